@@ -1,17 +1,17 @@
 import {type PropsWithChildren, useState} from 'react';
 import {Animated, PanResponder, StyleSheet} from 'react-native';
 
-const NUDGE = 4;
+const LONGEST_PRESS_MOVE = 4;
 
 function createDrag() {
-  const place = new Animated.ValueXY();
+  const position = new Animated.ValueXY();
   const {panHandlers} = PanResponder.create({
-    onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.hypot(dx, dy) > NUDGE,
-    onPanResponderGrant: () => place.extractOffset(),
-    onPanResponderMove: (_, {dx, dy}) => place.setValue({x: dx, y: dy}),
-    onPanResponderRelease: () => place.flattenOffset(),
+    onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.hypot(dx, dy) > LONGEST_PRESS_MOVE,
+    onPanResponderGrant: () => position.extractOffset(),
+    onPanResponderMove: (_, {dx, dy}) => position.setValue({x: dx, y: dy}),
+    onPanResponderRelease: () => position.flattenOffset(),
   });
-  return {panHandlers, transform: place.getTranslateTransform()};
+  return {panHandlers, transform: position.getTranslateTransform()};
 }
 
 /** Lies over the app and stays where it is dropped. A press that hardly moves goes to what it holds. */

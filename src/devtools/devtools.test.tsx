@@ -31,9 +31,9 @@ const press = (text: string) => fireEvent.press(screen.getByText(text));
 const track = (ec: string) => act(() => dispatch(actionsDebug.addLogTracker({data: {ec}, isTrackToAppsFlyer: false})));
 
 describe('the debug menu', () => {
-  test('points the whole app at another gateway, whose configuration holds even when the old one answers last', async () => {
+  test('switches the app to another gateway, and ignores a late response of the old one', async () => {
     open(<DebugMenu />);
-    const answer = backend.hold({path: 'omx/config'});
+    const respond = backend.hold({path: 'omx/config'});
     const change = (address: string) => fireEvent.changeText(screen.getByLabelText('endpoint'), address);
     change(`${backend.url}?`);
     const before = getState().config.value;
@@ -41,13 +41,13 @@ describe('the debug menu', () => {
     expect([api.endpoint, currentGateway().domain, stored.get('endpoint')]).toEqual(
       Array(3).fill(backend.url.replace('localhost', '127.0.0.1')),
     );
-    answer();
+    respond();
     await act(() => until(() => getState().config.value !== before && backend.isIdle()));
     expect(getState().config.value?.dpqConfig.omxMigrateFeatureFlag).toBeDefined();
     await waitFor(() => screen.getByText('getOrderByIdAllowedVersion'));
   });
 
-  test('leaves the gateway alone where somebody is signed in, and is no part of other builds', () => {
+  test('can not switch the gateway for a signed-in user, and is empty in release builds', () => {
     const {rerender} = open(<DebugMenu disableEndpointChange />);
     expect(screen.getByText(`Current API Server: ${backend.url}`)).toBeTruthy();
     expect(screen.queryByLabelText('endpoint')).toBeNull();
@@ -61,7 +61,7 @@ describe('the debug menu', () => {
     jest.restoreAllMocks();
   });
 
-  test('tells of orders that never were', async () => {
+  test('shows notifications of orders that do not exist', async () => {
     await signInAt(backend);
     open(<DebugMenu />);
     press('Add ORDER notification');
@@ -89,7 +89,7 @@ describe('the debug menu', () => {
     expect(reported.crashes).toBe(1);
   });
 
-  test('prints what the terminal is', async () => {
+  test('prints information about the terminal', async () => {
     plugged.imin = iminPrinter('1.3.1');
     open(<DebugMenu />);
     press('TEST PRINTING');
@@ -100,7 +100,7 @@ describe('the debug menu', () => {
   });
 });
 
-test('what is copied from the logs holds no credentials', async () => {
+test('texts copied from the logs contain no credentials', async () => {
   const secrets = {accessToken: 'hidden', pin: 'hidden', deep: [{newPassword: 'hidden'}]};
   const request = {url: 'auth/login', method: 'POST', data: JSON.stringify(secrets)};
   dispatch(actionsDebug.clearLogRequest());
@@ -118,7 +118,7 @@ test('what is copied from the logs holds no credentials', async () => {
   expect(copied.join() + JSON.stringify(getState().customAlert)).not.toContain('hidden');
 });
 
-test('tracked events are searched, stand still meanwhile, and go when the log is cleared', () => {
+test('the event list updates only with a search, and is empty after the log is cleared', () => {
   dispatch(actionsDebug.clearLogTracker());
   track('newOrderToast');
   track('login');

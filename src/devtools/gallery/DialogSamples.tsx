@@ -32,13 +32,13 @@ export function DialogSamples() {
     setTimeout(close, 2000);
   };
 
-  const ask = (...texts: string[]) => {
+  const showAlert = (...texts: string[]) => {
     const buttons = texts.map(text => ({text}));
     dispatch(actionsAlert.setCustomAlert('ออกจากหน้านี้?', message, buttons, {canGoBack: true, showCloseIcon: true}));
   };
 
-  const askTwice = () => {
-    const again = () => ask('Cancel', 'Leave');
+  const showAlertTwice = () => {
+    const again = () => showAlert('Cancel', 'Leave');
     const styled = (
       <TextMultipleStyle stylePositions={[undefined, FontWeight.Bold]}>
         Its button asks -$codeStyle-once more-$codeStyle-.
@@ -57,10 +57,10 @@ export function DialogSamples() {
         <AppButton mode="flat" onPress={wait} text="Spinner" />
       </Row>
       <Row>
-        <AppButton mode="flat" onPress={() => ask('OK')} text="Alert" />
-        <AppButton mode="flat" onPress={() => ask('Cancel', 'Leave')} text="Alert with two" />
-        <AppButton mode="flat" onPress={() => ask('Now', 'Later', 'Never')} text="Alert with three" />
-        <AppButton mode="flat" onPress={askTwice} text="Alert after alert" />
+        <AppButton mode="flat" onPress={() => showAlert('OK')} text="Alert" />
+        <AppButton mode="flat" onPress={() => showAlert('Cancel', 'Leave')} text="Alert with two" />
+        <AppButton mode="flat" onPress={() => showAlert('Now', 'Later', 'Never')} text="Alert with three" />
+        <AppButton mode="flat" onPress={showAlertTwice} text="Alert after alert" />
         <AppButton mode="flat" onPress={() => AlertAPI.showAlert('System alert', message)} text="System alert" />
       </Row>
       <Row>

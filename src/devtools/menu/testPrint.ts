@@ -9,11 +9,11 @@ import {i18n} from '@/i18n/i18n';
 import {PrinterFontSize, TextAlignment} from '@/shared/printing/orderPrinter';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 
-const PATIENCE = 3000;
+const TIMEOUT = 3000;
 
 /** A reading that fails, or never comes, is an empty text. */
 async function read<Value>(reading: Promise<Value>): Promise<Value | ''> {
-  const [value] = await execPromise<Value | ''>(withinTime(reading, PATIENCE, 'The device does not answer'), '');
+  const [value] = await execPromise<Value | ''>(withinTime(reading, TIMEOUT, 'The device does not answer'), '');
   return value ?? '';
 }
 

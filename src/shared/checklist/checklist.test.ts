@@ -13,7 +13,7 @@ runBackend();
 test.each([
   ['new-shop', 'Intermediate', 2],
   ['quiet-morning', 'Excellent', 4],
-])('the checklist of the situation %s: %s', async (situation, status, currentChecked) => {
+])('the checklist status in the situation "%s" is %s', async (situation, status, currentChecked) => {
   await startOverAt(backend, {situation});
   expect(getChecklistStatus(getState())).toBe('Beginning');
   await load();
@@ -21,7 +21,7 @@ test.each([
   expect(getChecklistStatus(getState())).toBe(status);
 });
 
-test('nobody has a checklist without a shop', async () => {
+test('a user without a shop has no checklist', async () => {
   await startOverAt(backend, {email: 'chain@example.com'});
   await expect(load()).rejects.toThrow('restaurant not found');
 });

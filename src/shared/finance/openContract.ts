@@ -6,13 +6,13 @@ import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 
 import {actionsEpayment} from './operations/epayment';
 
-/** Addresses of documents last only a while: the server gives a fresh one where it can. */
+/** Addresses of documents last only a while: the server gives a newest one where it can. */
 async function findAddress({contract_number, download_url}: GpContractFieldFragment) {
   const {dispatch, getState} = getStore();
   const publicId = getState().restaurant.value?.businessInformation.publicId;
   const [my] = publicId ? await execPromise(dispatch(actionsEpayment.getAllEpaymentStatus(publicId))) : [];
-  const fresh = my?.Contracts?.find(contract => contract.contract_number === contract_number);
-  return fresh?.download_url || download_url;
+  const newest = my?.Contracts?.find(contract => contract.contract_number === contract_number);
+  return newest?.download_url || download_url;
 }
 
 /** Opens the document of a contract. Call it at the press: later, browsers open no tab any more. */

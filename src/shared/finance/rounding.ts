@@ -24,6 +24,6 @@ export const NO_ROUNDING = roundingModes[0].type;
 
 /** A mode that the app doesn't know yet goes by the server's name. */
 export function roundingLabel(type?: string | null): string {
-  const mode = roundingModes.find(one => one.type === (type || NO_ROUNDING));
+  const mode = roundingModes.find(({type: known}) => known === (type || NO_ROUNDING));
   return mode ? t(mode.label) : (type ?? '');
 }

@@ -33,7 +33,7 @@ const Home = () => {
   return null;
 };
 
-it('tells that permissions are missing, asks for them when the line is back, and leaves other cards alone', async () => {
+it('shows a toast while permissions are missing, and reloads them when the network is back', async () => {
   await signInAt(backend);
   const {unmount} = renderNavigation({order: Home, settings: blank});
   customToast.show({type: 'insightToast', position: 'top'});
@@ -50,58 +50,59 @@ it('tells that permissions are missing, asks for them when the line is back, and
   unmount();
 });
 
-it.each<{operation: string; load: () => AppThunk<Promise<unknown>>; getHeld: (state: RootState) => unknown}>([
+it.each<{operation: string; load: () => AppThunk<Promise<unknown>>; getPermissions: (state: RootState) => unknown}>([
   {
     operation: 'permissionNamespace',
     load: actionsChain.update,
-    getHeld: selectPermissions,
+    getPermissions: selectPermissions,
   },
   {
     operation: 'getPermissionsInNamespaces',
     load: actionsNamespace.getPermissionsInNamespaces,
-    getHeld: ({namespace}) => namespace.permissionsInNamespaces.value?.data[0]?.permissions,
+    getPermissions: ({namespace}) => namespace.permissionsInNamespaces.value?.data[0]?.permissions,
   },
   {
     operation: 'namespaceQuery',
     load: actionsNamespace.getNamespace,
-    getHeld: ({namespace}) => namespace.namespaceList.value.data[0]?.permissions,
+    getPermissions: ({namespace}) => namespace.namespaceList.value.data[0]?.permissions,
   },
 ])(
-  'gets the answer of $operation once the server gives it, and tells staff only once that it is missing',
-  async each => {
-    const {operation, load, getHeld} = each;
+  'retries $operation until it succeeds, and shows the error toast only once',
+  async ({operation, load, getPermissions}) => {
     jest.spyOn(backgroundTimer, 'setTimeout');
     await signInAt(backend);
-    const mend = backend.fail({operation, status: 503, times: 99});
+    const endFault = backend.fail({operation, status: 503, times: 99});
     await execPromise(store.dispatch(load()));
     await settled(backend, 0);
     renderNavigation({order: Home});
     await act(() => settled(backend, 20));
-    // The query cache tells screens of an answer a moment after it has come.
+    // The query cache updates screens a moment after the response.
     await waitFor(() => expect(shown).toBe('permissionErrorToast'));
     act(() => {
       store.dispatch(eventPermissionErrorUi.setIsErrorToastAcknowledged(true));
       customToast.hide();
     });
 
-    const isAskedAfter = async (pause: number) => {
+    const isRequestedAfter = async (pause: number) => {
       backend.requests.length = 0;
       endWaits(pause);
       await act(() => settled(backend, 20));
       return backend.requests.some(request => request.operation === operation);
     };
-    expect([await isAskedAfter(5000), shown]).toEqual([true, undefined]);
-    mend();
-    expect([await isAskedAfter(10_000), shown]).toEqual([true, undefined]);
-    expect(getHeld(store.getState())).toContain('MENU_EDIT');
-    expect(await isAskedAfter(15_000)).toBe(false);
+    expect([await isRequestedAfter(5000), shown]).toEqual([true, undefined]);
+    endFault();
+    expect([await isRequestedAfter(10_000), shown]).toEqual([true, undefined]);
+    expect(getPermissions(store.getState())).toContain('MENU_EDIT');
+    expect(await isRequestedAfter(15_000)).toBe(false);
   },
 );
 
-it('misses nothing of the next user when what the last one asked for fails late', async () => {
+it('shows the next user no error of a request that the user before has sent', async () => {
   await signInAt(backend);
-  const late = await overtaken(backend, 'namespaceQuery', () => store.dispatch(actionsNamespace.getNamespace()));
+  const finishRequest = await overtaken(backend, 'namespaceQuery', () =>
+    store.dispatch(actionsNamespace.getNamespace()),
+  );
   await signInAt(backend, 'chain@example.com');
-  await expect(late()).rejects.toThrow('signed out');
+  await expect(finishRequest()).rejects.toThrow('signed out');
   expect(store.getState().namespace.namespaceList).toMatchObject({isError: false, value: {data: []}});
 });

@@ -9,36 +9,36 @@ import {customToast} from '@/ui/customToast';
 import {actionsNamespace} from './operations/namespace';
 
 /**
- * While the user's permissions can't be loaded, the screen offers to try again or to go on with fewer. They are asked for
- * until they come, whatever staff choose.
+ * Shows a toast on this screen while the user's permissions can't be loaded. It offers to retry, or to continue without them.
+ * Either way, the operations that load them retry in the background.
  */
 export function useShowPermissionErrorToast() {
   const dispatch = useAppDispatch();
-  const {isError: hasQueryFailed, refetch} = usePermissions();
-  const hasListFailed = useAppSelector(({namespace}) => namespace.permissionsInNamespaces.isError);
-  const haveNamespacesFailed = useAppSelector(({namespace}) => namespace.namespaceList.isError);
+  const {isError: hasShopFailed, refetch} = usePermissions();
+  const hasPermissionListFailed = useAppSelector(({namespace}) => namespace.permissionsInNamespaces.isError);
+  const hasNamespaceListFailed = useAppSelector(({namespace}) => namespace.namespaceList.isError);
   const isAcknowledged = useAppSelector(({namespace}) => namespace.permissionErrorUi.isErrorToastAcknowledged);
-  const isError = hasQueryFailed || hasListFailed || haveNamespacesFailed;
+  const isError = hasShopFailed || hasPermissionListFailed || hasNamespaceListFailed;
 
   useEffect(() => {
     if (isError) dispatch(eventPermissionErrorUi.setIsErrorToastAcknowledged(false));
   }, [dispatch, isError]);
 
-  const loadFailed = () => {
-    if (hasQueryFailed) refetch();
-    if (hasListFailed) fireAndForget(dispatch(actionsNamespace.getPermissionsInNamespaces()));
-    if (haveNamespacesFailed) fireAndForget(dispatch(actionsNamespace.getNamespace()));
+  const retry = () => {
+    if (hasShopFailed) refetch();
+    if (hasPermissionListFailed) fireAndForget(dispatch(actionsNamespace.getPermissionsInNamespaces()));
+    if (hasNamespaceListFailed) fireAndForget(dispatch(actionsNamespace.getNamespace()));
   };
-  const latest = useRef(loadFailed);
+  const latestRetry = useRef(retry);
   useEffect(() => {
-    latest.current = loadFailed;
+    latestRetry.current = retry;
   });
 
   const isShown = isError && !isAcknowledged;
   useFocusEffect(
     useCallback(() => {
       if (!isShown) return undefined;
-      customToast.show({type: 'permissionErrorToast', position: 'bottom', onPress: () => latest.current()});
+      customToast.show({type: 'permissionErrorToast', position: 'bottom', onPress: () => latestRetry.current()});
       return customToast.hide;
     }, [isShown]),
   );

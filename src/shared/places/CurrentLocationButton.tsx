@@ -22,26 +22,26 @@ const CrossHairs = () => (
   </Svg>
 );
 
-type Props = {onFound: (device: Coordinate) => void; style: StyleProp<ViewStyle>; testID: string};
+type Props = {onFound: (position: Coordinate) => void; style: StyleProp<ViewStyle>; testID: string};
 
-async function findDevice() {
+async function findPosition() {
   await enableLocationServices();
   return currentPosition();
 }
 
-/** Leads a map to where the device is, unless staff have left it by then. */
+/** Finds the device's position for a map. Doesn't call `onFound` if staff have left the page meanwhile. */
 export function CurrentLocationButton({onFound, style, testID}: Props) {
-  const [find, isLooking] = useOneAtATime(async () => {
+  const [findDevice, isSearching] = useOneAtATime(async () => {
     if (!(await requestPermissionWithAlert(AppPermission.Location))) return;
-    const [device] = await alertIfDeviceFails(failIfPageChanges(findDevice));
-    if (device) onFound(device);
+    const [position] = await alertIfDeviceFails(failIfPageChanges(findPosition));
+    if (position) onFound(position);
   });
   return (
     <AppIcon
       accessibilityLabel={t('common.permissionMessage.ACCESS_FINE_LOCATION')}
-      disabled={isLooking}
-      icon={isLooking ? <ActivityIndicator color={Orange[600]} style={styles.icon} /> : <CrossHairs />}
-      onPress={find}
+      disabled={isSearching}
+      icon={isSearching ? <ActivityIndicator color={Orange[600]} style={styles.icon} /> : <CrossHairs />}
+      onPress={findDevice}
       style={[styles.button, style]}
       testID={testID}
     />

@@ -16,46 +16,44 @@ import {Column, FontSize, FontWeight, Frame, Gray, Space} from '@/ui/tokens';
 import {useGoogleAPIConfig} from './internalConfig';
 
 type Props = {
-  /** Hears of each place that was picked. */
   onSelectPlace: (details: PlaceDetails) => void;
 };
 
-/** Finds a place in Thailand by its name. Lies over the map that goes there. */
+/** A search field for places in Thailand. It lies over a map, which the caller moves to the selected place. */
 export function GoogleMapSearchInput({onSelectPlace}: Props) {
   const config = useGoogleAPIConfig();
-  // The service counts what is asked from the first letter to the place as one search.
+  // The service charges all requests with the same token as one search: from the first letter to the selected place.
   const [sessionToken, setSessionToken] = useState(() => crypto.randomUUID());
   const [text, setText] = useState('');
-  const [found, setFound] = useState<PlaceSuggestion[]>([]);
-  /** Why there are none. */
+  const [suggestions, setSuggestions] = useState<PlaceSuggestion[]>([]);
+  /** Says why there are no suggestions. */
   const [explanation, setExplanation] = useState('');
   const [isFocused, setIsFocused] = useState(false);
-  /** The text or the place that the user wants by now: answers for anything else come too late. */
+  /** The newest text, or the id of the selected place. Responses for anything else are stale. */
   const wanted = useRef('');
   const search = {...config, sessionToken};
 
-  const [find, cancel] = useAfterTyping(async typed => {
-    const [suggestions = [], failure] = await execPromise(findPlaces(typed, search));
+  const [searchAfterTyping, cancelSearch] = useAfterTyping(async typed => {
+    const [found = [], failure] = await execPromise(findPlaces(typed, search));
     if (wanted.current !== typed) return;
-    setFound(suggestions);
-    if (suggestions.length === 0)
-      setExplanation(t(failure ? 'common.errorPopup.title' : 'onboarding.location.notFound'));
+    setSuggestions(found);
+    if (found.length === 0) setExplanation(t(failure ? 'common.errorPopup.title' : 'onboarding.location.notFound'));
   }, 500);
 
-  const type = (typed: string) => {
+  const changeText = (typed: string) => {
     setText(typed);
     setExplanation('');
     wanted.current = typed;
     if (typed.length >= 2) {
-      find(typed);
+      searchAfterTyping(typed);
     } else {
-      cancel();
-      setFound([]);
+      cancelSearch();
+      setSuggestions([]);
     }
   };
-  const pick = async ({place_id: id, description}: PlaceSuggestion) => {
-    // Beside a pin that hasn't moved yet, the name would lie.
-    type('');
+  const selectPlace = async ({place_id: id, description}: PlaceSuggestion) => {
+    // Show the place's name only with its position: until then, the map shows another place.
+    changeText('');
     wanted.current = id;
     setSessionToken(crypto.randomUUID());
     const isWanted = () => wanted.current === id;
@@ -71,7 +69,7 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
           <TextInput
             accessibilityLabel={t('onboarding.location.placeholder')}
             onBlur={() => setIsFocused(false)}
-            onChangeText={type}
+            onChangeText={changeText}
             onFocus={() => setIsFocused(true)}
             placeholder={t('onboarding.location.placeholder')}
             placeholderTextColor={Gray[300]}
@@ -85,7 +83,7 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
               ref={preventFocusOnPress}
               accessibilityLabel={t('common.delete')}
               hitSlop={12}
-              onPress={() => type('')}
+              onPress={() => changeText('')}
               testID="placeSearch_clear"
             >
               <Icon name="CloseCircle" width={20} height={20} color={Gray[500]} />
@@ -97,10 +95,10 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
             {explanation}
           </AppText>
         )}
-        {found.length > 0 && (
+        {suggestions.length > 0 && (
           <ScrollView keyboardShouldPersistTaps="handled" style={styles.list}>
-            {found.map(place => (
-              <TouchableOpacity key={place.place_id} onPress={() => pick(place)} style={styles.row}>
+            {suggestions.map(place => (
+              <TouchableOpacity key={place.place_id} onPress={() => selectPlace(place)} style={styles.row}>
                 <AppText>{place.description}</AppText>
               </TouchableOpacity>
             ))}

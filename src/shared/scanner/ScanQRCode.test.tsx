@@ -16,7 +16,7 @@ const read = (text: string) => screen.getByTestId('scanQRCode_camera').props.onR
 
 beforeEach(() => onBarCodeRead.mockReset());
 
-it('hands over the first code as it is, and leaves', async () => {
+it('passes on only the first code, unchanged, and closes', async () => {
   await openScanner({onBarCodeRead});
   await act(async () => {
     read(' first ');
@@ -26,14 +26,14 @@ it('hands over the first code as it is, and leaves', async () => {
   expect(openScreens()).toBe('main homepage manageBranch');
 });
 
-it('leaves the screen open that the code led to', async () => {
+it('closes itself, but not the screen that the code has opened', async () => {
   onBarCodeRead.mockImplementation(() => navigate('dealPage'));
   await openScanner({onBarCodeRead});
   await act(async () => read('coupon'));
   expect(openScreens()).toBe('main homepage manageBranch dealPage');
 });
 
-it('takes the text from the keyboard where there is no camera, also when a link opened it', async () => {
+it('offers a text field without a camera, and ignores an invalid callback from a link', async () => {
   await openScanner({onBarCodeRead: 'text'});
   await act(async () => screen.getByTestId('scanQRCode_camera').props.onMissing());
   fireEvent.press(screen.getByTestId('scanQRCode_ok'));

@@ -8,12 +8,12 @@ import {isPartDayClose} from './deliveryStatus';
 import {actionsDeliverySwitch} from './operations/deliverySwitch';
 import {endHoliday} from './operations/holiday';
 
-/** What the place that asks reports of the question and its answers. */
+/** Tracking of the alert: when it shows, and when the user presses one of its buttons. */
 export type Trackers = {shown: () => void; back: () => void; confirm: () => void};
 
-type Question = {title: string; message: string; back: string; confirm: string; trackers: Trackers};
+type Confirmation = {title: string; message: string; back: string; confirm: string; trackers: Trackers};
 
-const ask = ({title, message, back, confirm, trackers}: Question, run: () => void) =>
+const askToConfirm = ({title, message, back, confirm, trackers}: Confirmation, onConfirm: () => void) =>
   actionsAlert.setCustomAlert(
     title,
     message,
@@ -23,42 +23,43 @@ const ask = ({title, message, back, confirm, trackers}: Question, run: () => voi
         text: confirm,
         onPress: () => {
           trackers.confirm();
-          run();
+          onConfirm();
         },
       },
     ],
     {impressionTracker: trackers.shown},
   );
 
-const backToHours = (status: 'open_close.closetemporary' | 'open_close.opentemporary') => ({
+/** Texts for ending a status, after which the shop follows its hours again. */
+const getEndTexts = (status: 'open_close.closetemporary' | 'open_close.opentemporary') => ({
   title: t('open_close.alert_titleopen', {open: t(status)}),
   message: t('open_close.alert_body'),
 });
 
-/** Asks whether a delivery status that was forced open or closed shall end, and ends it. */
+/** Asks the user to confirm, and then ends a forced opening or closing. */
 export const askToEndForcedStatus =
   (business: Business, trackers: Trackers): AppThunk =>
   dispatch => {
-    const question = {
-      ...backToHours(business.deliveryStatus?.forceClose ? 'open_close.closetemporary' : 'open_close.opentemporary'),
+    const confirmation = {
+      ...getEndTexts(business.deliveryStatus?.forceClose ? 'open_close.closetemporary' : 'open_close.opentemporary'),
       back: t('open_close.alert_cancel'),
       confirm: t('open_close.alert_enter'),
       trackers,
     };
-    dispatch(ask(question, () => void dispatch(actionsDeliverySwitch.endByHand(business))));
+    dispatch(askToConfirm(confirmation, () => void dispatch(actionsDeliverySwitch.endByHand(business))));
   };
 
-/** Asks whether a temporary close shall end, and ends it. */
+/** Asks the user to confirm, and then ends a holiday, or a closing for some hours of a day. */
 export const askToEndHoliday =
   (business: Business, trackers: Trackers): AppThunk =>
   dispatch => {
-    const question = {
+    const confirmation = {
       ...(isPartDayClose(business)
-        ? backToHours('open_close.closetemporary')
+        ? getEndTexts('open_close.closetemporary')
         : {title: t('open_close.holiday.cancelAlert.title'), message: t('open_close.holiday.cancelAlert.description')}),
       back: t('common.back'),
       confirm: t('common.confirm'),
       trackers,
     };
-    dispatch(ask(question, () => fireAndForget(dispatch(endHoliday(business)))));
+    dispatch(askToConfirm(confirmation, () => fireAndForget(dispatch(endHoliday(business)))));
   };

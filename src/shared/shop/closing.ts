@@ -8,18 +8,20 @@ import {
   endOfBusinessDay,
   getDeliveryHours,
   lastEndOfDay,
+  nextOpeningTime,
   nextSlotStart,
-  nextStart,
   tradingDayOf,
 } from './openingHours';
 import {describeStatus, until} from './statusText';
 
+// All times here are timestamps, and all durations are in milliseconds.
+
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
-/** Nobody minds those, and the clocks of devices differ by as much. */
-const SOME_MINUTES = 10 * MINUTE;
+/** Closings whose ends differ by less count as equal. The clocks of devices may differ by as much, too. */
+const TOLERANCE = 10 * MINUTE;
 
-const closings = new Set<DeliveryStatusType>([
+const closedByStaff = new Set<DeliveryStatusType>([
   DeliveryStatusType.ForceClose,
   DeliveryStatusType.ForceHoliday,
   DeliveryStatusType.Holiday,
@@ -28,17 +30,17 @@ const closings = new Set<DeliveryStatusType>([
 
 export type Closing = ReturnType<typeof describeStatus>;
 
-/** What staff read of a shop that somebody has closed, until when included. */
+/** Returns what staff read about a shop that staff have closed, with the end. Undefined for all other shops. */
 export function describeClosing(business: Business) {
   const status = deliveryStatusOf(business);
-  return closings.has(status) ? describeStatus(business, status) : undefined;
+  return closedByStaff.has(status) ? describeStatus(business, status) : undefined;
 }
 
-/** Until when a shop is closed that closes until its next hours. */
+/** Returns the text "until …" with the time of the shop's next hours. */
 export const untilNextHours = (shop?: Business) =>
-  until(formatDate(nextStart(getDeliveryHours(shop), new Date()), 'D MMM HH:mm'));
+  until(formatDate(nextOpeningTime(getDeliveryHours(shop), new Date()), 'D MMM HH:mm'));
 
-/** Until when a shop is closed that staff close for a day, with its night. */
+/** Returns when a closing for a whole day ends. Hours after midnight may belong to that day. */
 export function endOfClosedDay(shop: Business | undefined, day: Date): number {
   const hours = getDeliveryHours(shop);
   const last = lastEndOfDay(hours, day);
@@ -47,56 +49,64 @@ export function endOfClosedDay(shop: Business | undefined, day: Date): number {
 
 const endOfToday = (shop?: Business) => endOfClosedDay(shop, tradingDayOf(getDeliveryHours(shop), new Date()));
 
-/** Whether a shop that closes until its next hours is only closed for a break. */
+/** True if the shop has more hours today: a closing until its next hours is only a break. */
 export const opensAgainToday = (shop?: Business) =>
-  (nextStart(getDeliveryHours(shop), new Date())?.getTime() ?? PERMANENT_TIME) < endOfToday(shop);
+  (nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime() ?? PERMANENT_TIME) < endOfToday(shop);
 
-/** Nothing where the server does it without a duration: it closes a shop until the next slot of its hours begins. */
-function lengthUntil(end: number | undefined, shop?: Business) {
-  const next = nextSlotStart(getDeliveryHours(shop), new Date())?.getTime();
-  return end && next && next < end ? end - Date.now() : undefined;
+/**
+ * Returns the duration that the server needs for a closing until `end`. Undefined if it needs none: without a duration, the
+ * server closes a shop until its next time slot begins.
+ */
+function requiredDuration(end: number | undefined, shop?: Business) {
+  const slotStart = nextSlotStart(getDeliveryHours(shop), new Date())?.getTime();
+  return end && slotStart && slotStart < end ? end - Date.now() : undefined;
 }
 
-/** How long staff close a shop for today. Nothing where it opens on another day only: it closes until then. */
-export const restOfToday = (shop?: Business) => lengthUntil(endOfToday(shop), shop);
+/** Returns the duration for a closing for the rest of today. Undefined if no more hours begin today. */
+export const durationForToday = (shop?: Business) => requiredDuration(endOfToday(shop), shop);
 
-/** How long a shop closes until its next hours. Nothing unless its night goes on in a slot of its own. */
-export const restOfNight = (shop?: Business) =>
-  lengthUntil(nextStart(getDeliveryHours(shop), new Date())?.getTime(), shop);
+/**
+ * Returns the duration for a closing until the shop's next hours. It is only defined in an evening whose hours go on after
+ * midnight in a time slot of their own.
+ */
+export const durationUntilNextHours = (shop?: Business) =>
+  requiredDuration(nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime(), shop);
 
-/** When a closing ends that begins now, without a duration with the next hours. */
-export const endOf = (duration: number | undefined, shop?: Business) =>
+/** Returns when a closing ends that begins now. Without a duration, it ends when the next hours begin. */
+export const getClosingEnd = (duration: number | undefined, shop?: Business) =>
   duration === undefined
-    ? (nextStart(getDeliveryHours(shop), new Date())?.getTime() ?? PERMANENT_TIME)
+    ? (nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime() ?? PERMANENT_TIME)
     : Date.now() + duration;
 
-/** Until when staff or a holiday keep a shop closed. */
+/** Returns until when staff or a holiday keep a shop closed. 0 if neither does. */
 export function closedUntil(shop?: Business): number {
   const {allowedToPlaceOrder, forceClose, forceStatusEndAt} = shop?.deliveryStatus ?? {};
   if (allowedToPlaceOrder) return 0;
-  if (forceClose) return forceStatusEndAt ?? endOf(undefined, shop);
+  if (forceClose) return forceStatusEndAt ?? getClosingEnd(undefined, shop);
   const {start = Infinity, end = Infinity} = getTemporaryCloseTimes(shop);
   return start <= Date.now() ? end : 0;
 }
 
-/** Whether it stays closed until its staff open it, or say when it opens. */
+/** True if the shop only opens after staff have opened it, or have confirmed that it opens today. */
 export const waitsForStaff = (shop?: Business) =>
   Boolean(shop?.businessSetting?.showPopupManualOpen) || closedUntil(shop) >= PERMANENT_TIME;
 
 /**
- * Whether a shop that staff or a holiday keep closed stays so until then, to the minute. After them its hours may do
- * that.
+ * True if a shop that staff or a holiday have closed doesn't open before `time`. Its hours may keep it closed for longer
+ * than they do.
  */
-export function staysClosed(shop: Business | undefined, end: number) {
-  const until = closedUntil(shop);
-  const followsHours = until > 0 && shop?.businessSetting?.autoOpenCloseDelivery;
-  const next = followsHours ? currentOrNextOpening(getDeliveryHours(shop), new Date(until)) : undefined;
-  return Math.max(until, next?.start.getTime() ?? 0) >= end - MINUTE;
+export function staysClosedUntil(shop: Business | undefined, time: number) {
+  const closingEnd = closedUntil(shop);
+  const followsHours = closingEnd > 0 && shop?.businessSetting?.autoOpenCloseDelivery;
+  const opening = followsHours ? currentOrNextOpening(getDeliveryHours(shop), new Date(closingEnd)) : undefined;
+  const opensAt = Math.max(closingEnd, opening?.start.getTime() ?? 0);
+  return opensAt >= time - MINUTE;
 }
 
-/** The same, but some minutes don't count. */
-export const staysNearlyClosed = (shop: Business | undefined, end: number) => staysClosed(shop, end - SOME_MINUTES);
+/** The same as `staysClosedUntil`, but the shop may open up to 10 minutes earlier. */
+export const staysNearlyClosedUntil = (shop: Business | undefined, time: number) =>
+  staysClosedUntil(shop, time - TOLERANCE);
 
-/** Whether a closed shop opens at that time: some minutes sooner, or a moment later. */
-export const isClosedUntil = (shop: Business, end: number) =>
-  staysNearlyClosed(shop, end) && closedUntil(shop) <= end + 2 * MINUTE;
+/** True if a closed shop opens at `time`, or up to 10 minutes earlier, or up to 2 minutes later. */
+export const opensAround = (shop: Business, time: number) =>
+  staysNearlyClosedUntil(shop, time) && closedUntil(shop) <= time + 2 * MINUTE;

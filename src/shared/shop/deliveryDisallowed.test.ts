@@ -12,9 +12,10 @@ async function open(email: string) {
   await startOverAt(backend, {situation: 'suspended-shops', email});
   backend.requests.length = 0;
 }
-const asked = () => backend.requests.some(({operation}) => operation === 'getRestaurantDeliveryDisallowedReason');
+const hasRequestedReason = () =>
+  backend.requests.some(({operation}) => operation === 'getRestaurantDeliveryDisallowedReason');
 
-it('knows a suspended shop, and asks the server only where there is something to ask', async () => {
+it('requests the reason only for a suspended managed shop, or for another shop', async () => {
   await open('owner@example.com');
   await expect(shouldShowDeliveryDisallowedDetail()).resolves.toBe(true);
   backend.fail({operation: 'getRestaurantDeliveryDisallowedReason', message: '500 Not now'});
@@ -22,12 +23,12 @@ it('knows a suspended shop, and asks the server only where there is something to
 
   await open('kitchen@example.com');
   await expect(shouldShowDeliveryDisallowedDetail()).resolves.toBe(false);
-  expect(asked()).toBe(false);
+  expect(hasRequestedReason()).toBe(false);
   await expect(shouldShowDeliveryDisallowedDetail(4001)).resolves.toBe(false);
-  expect(asked()).toBe(true);
+  expect(hasRequestedReason()).toBe(true);
 });
 
-it('counts what the managed shop owes for that one alone', async () => {
+it('applies the debts of the managed shop to no other shop', async () => {
   await open('kitchen@example.com');
   const shop = getState().restaurant.value;
   if (!shop) throw new Error('No shop is managed');

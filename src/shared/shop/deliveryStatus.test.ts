@@ -32,31 +32,34 @@ const today = day('2026-05-06T00:00');
 const endOfToday = day('2026-05-06T23:59:59.999');
 
 it.each<[DeliveryStatusType, string, object, object]>([
-  ['OPEN', 'nothing special', {}, {}],
-  ['CLOSE', 'out of its hours', {allowedToPlaceOrder: false}, {}],
-  ['FORCE_CLOSE', 'both forced', {forceClose: true, forceOpen: true}, {}],
-  ['FORCE_OPEN', 'opened by hand in a holiday', {forceOpen: true}, {start: yesterday, end: endOfToday}],
+  ['OPEN', 'a shop in its hours', {}, {}],
+  ['CLOSE', 'a shop outside its hours', {allowedToPlaceOrder: false}, {}],
+  ['FORCE_CLOSE', 'a shop that is forced open and closed', {forceClose: true, forceOpen: true}, {}],
+  ['FORCE_OPEN', 'a shop that staff opened in a holiday', {forceOpen: true}, {start: yesterday, end: endOfToday}],
   ['HOLIDAY', 'a holiday that ends today', {}, {start: yesterday, end: endOfToday}],
-  ['HOLIDAY', 'a holiday of today alone', {}, {start: today, end: endOfToday}],
-  ['FORCE_HOLIDAY', 'a close until the afternoon', {}, {start: today, end: day('2026-05-06T15:00')}],
-  ['OPEN', 'a holiday that is to come', {}, {start: day('2026-05-07T00:00'), end: day('2026-05-07T23:59:59.999')}],
-  ['HOLIDAY_FOREVER', 'a close without an end', {}, {start: day('2026-05-13T00:00')}],
+  ['HOLIDAY', 'a holiday of one day', {}, {start: today, end: endOfToday}],
+  ['FORCE_HOLIDAY', 'a closing until the afternoon', {}, {start: today, end: day('2026-05-06T15:00')}],
+  ['OPEN', 'a future holiday', {}, {start: day('2026-05-07T00:00'), end: day('2026-05-07T23:59:59.999')}],
+  ['HOLIDAY_FOREVER', 'a closing without an end', {}, {start: day('2026-05-13T00:00')}],
   ['OPEN', 'a cancelled holiday', {}, {start: -1, end: -1}],
-  ['OPEN', 'a cancelled one without an end', {}, {start: -1}],
-])('is %s for %s', (expected, _title, deliveryStatus, {start, end}: {start?: number; end?: number}) => {
+  ['OPEN', 'a cancelled closing without an end', {}, {start: -1}],
+])('the status is %s for %s', (expected, _title, deliveryStatus, {start, end}: {start?: number; end?: number}) => {
   const information = {...business.businessInformation, temporaryCloseStartDate: start, temporaryCloseEndDate: end};
   const status = {...business.deliveryStatus, ...deliveryStatus};
   expect(deliveryStatusOf({...business, businessInformation: information, deliveryStatus: status}, now)).toBe(expected);
 });
 
-it.each(['08:00:59.999', '07:59:59.999'])('a holiday to %s in the morning is over with the day before', time => {
-  const deliveryHours = DAYS.map(day => ({day, from: '08:00', to: '08:00'}));
-  const holiday = {temporaryCloseStartDate: today, temporaryCloseEndDate: day(`2026-05-09T${time}`)};
-  const businessInformation = {...business.businessInformation, ...holiday, deliveryHours};
-  expect(getTemporaryClosePeriod({...business, businessInformation}).end).toEqual(new Date('2026-05-08T00:00'));
-});
+it.each(['08:00:59.999', '07:59:59.999'])(
+  'a holiday that ends at %s in the morning lasts until the day before',
+  time => {
+    const deliveryHours = DAYS.map(day => ({day, from: '08:00', to: '08:00'}));
+    const holiday = {temporaryCloseStartDate: today, temporaryCloseEndDate: day(`2026-05-09T${time}`)};
+    const businessInformation = {...business.businessInformation, ...holiday, deliveryHours};
+    expect(getTemporaryClosePeriod({...business, businessInformation}).end).toEqual(new Date('2026-05-08T00:00'));
+  },
+);
 
-it('has no status without an approved menu or with delivery switched off', () => {
+it('a shop has no status without an approved menu, or with delivery switched off', () => {
   expect(selectDeliveryStatus(getState(), {...business, menuApproved: false})).toBe(DeliveryStatusType.Empty);
   const businessSetting = business.businessSetting && {...business.businessSetting, features: 96};
   dispatch(eventRestaurant.setRestaurant({...business, businessSetting}));
@@ -65,7 +68,7 @@ it('has no status without an approved menu or with delivery switched off', () =>
 
 const hasSent = (name: string) => backend.requests.some(({operation}) => operation === name);
 
-it('closes for an hour, and says until when', async () => {
+it('a shop closes for an hour, and its status says until when', async () => {
   backend.requests.length = 0;
   const before = Date.now();
   await dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false, duration: 3_600_000}));
@@ -89,44 +92,47 @@ const byHours = {deliveryStatus: {...closed(0).deliveryStatus, forceClose: false
 const onHoliday = {temporaryCloseStartDate: Date.now() - HOUR, temporaryCloseEndDate: Date.now() + 48 * HOUR};
 
 it.each<[string, object, object, DeliveryStatusType | undefined]>([
-  ['closed until tomorrow by a colleague', {}, closed(24), 'FORCE_CLOSE'],
+  ['closed by a colleague', {}, closed(24), 'FORCE_CLOSE'],
   ['closed for longer by a colleague', closed(1), closed(24), 'FORCE_CLOSE'],
   ['given a holiday by a colleague', {}, {businessInformation: onHoliday}, 'HOLIDAY'],
-  ['closed as staff have seen', closed(1), closed(1), undefined],
+  ['closed as staff saw it', closed(1), closed(1), undefined],
   ['closed by its hours', {}, byHours, undefined],
   ['open again', closed(1), {}, undefined],
-])('a shop that is %s: staff who want to open it read so first where it is news', async (_, seen, now, told) => {
-  const [shop] = backend.world.businesses;
-  Object.assign(shop?.businessInformation ?? {}, 'businessInformation' in now ? now.businessInformation : {});
-  if (shop && 'deliveryStatus' in now) Object.assign(shop, now);
-  const change = {allowedToPlaceOrder: true, duration: HOUR};
-  await dispatch(actionsDeliverySwitch.changeByHand({...business, ...seen}, change));
-  const newest = getState().restaurant.value ?? business;
-  expect([getState().customAlert.title, shop?.deliveryStatus.forceOpen]).toEqual([
-    told && describeStatus(newest, told).title,
-    !told,
-  ]);
-});
+])(
+  'before a shop opens, staff read about a closing that is new to them: a shop %s',
+  async (_, seen, now, shownStatus) => {
+    const [shop] = backend.world.businesses;
+    Object.assign(shop?.businessInformation ?? {}, 'businessInformation' in now ? now.businessInformation : {});
+    if (shop && 'deliveryStatus' in now) Object.assign(shop, now);
+    const change = {allowedToPlaceOrder: true, duration: HOUR};
+    await dispatch(actionsDeliverySwitch.changeByHand({...business, ...seen}, change));
+    const newest = getState().restaurant.value ?? business;
+    expect([getState().customAlert.title, shop?.deliveryStatus.forceOpen]).toEqual([
+      shownStatus && describeStatus(newest, shownStatus).title,
+      !shownStatus,
+    ]);
+  },
+);
 
 const untilSoon = closed(1);
 it.each([
-  ['as staff have seen it', untilSoon, undefined],
-  ['until tomorrow by now', closed(24), 'FORCE_CLOSE' as const],
-])('ends a closing, unless it is another one than staff have seen: %s', async (_, now, told) => {
+  ['that they saw', untilSoon, undefined],
+  ['only after an alert if a colleague has changed it', closed(24), 'FORCE_CLOSE' as const],
+])('staff end a closing %s', async (_, now, shownStatus) => {
   const [shop] = backend.world.businesses;
   Object.assign(shop ?? {}, now);
   await dispatch(actionsDeliverySwitch.endByHand({...business, ...untilSoon}));
   const newest = getState().restaurant.value ?? business;
   expect([getState().customAlert.title, shop?.deliveryStatus.forceClose]).toEqual([
-    told && describeStatus(newest, told).title,
-    Boolean(told),
+    shownStatus && describeStatus(newest, shownStatus).title,
+    Boolean(shownStatus),
   ]);
 });
 
-describe('a closing that follows from an order lasts at least as long as the one in force', () => {
+describe('a closing because of an order never shortens an earlier closing', () => {
   const open = {deliveryStatus: {...byHours.deliveryStatus, allowedToPlaceOrder: true}};
   const withoutEnd = {deliveryStatus: {...closed(0).deliveryStatus, forceStatusEndAt: null}};
-  /** The shop is open for two hours more, and then at ten, the day after tomorrow. */
+  /** The shop's hours: two hours more today, and then from ten o'clock on the day after tomorrow. */
   const begun = dateLib().startOf('minute').subtract(1, 'hour');
   const opening = dateLib().startOf('day').add(2, 'day').hour(10);
   const untilOpening = (opening.valueOf() - Date.now()) / HOUR;
@@ -137,8 +143,8 @@ describe('a closing that follows from an order lasts at least as long as the one
     return first;
   };
 
-  /** Staff see the shop as it was, and it is another way by now. */
-  async function begin(seen: object, now: object) {
+  /** `seen`: the shop as the app has loaded it. `now`: as it is on the server by now. */
+  async function setUpShop(seen: object, now: object) {
     const deliveryHours = [
       {day: DAYS[begun.day()], from: begun.format('HH:mm'), to: begun.add(3, 'hour').format('HH:mm')},
       {day: DAYS[opening.day()], from: '10:00', to: '11:00'},
@@ -150,22 +156,22 @@ describe('a closing that follows from an order lasts at least as long as the one
   }
   const close = (hours?: number) => dispatch(actionsDeliverySwitch.close(business.id, hours && hours * HOUR));
   const hoursLeft = () => Math.round((10 * ((shop().deliveryStatus.forceStatusEndAt ?? 0) - Date.now())) / HOUR) / 10;
-  const told = () => getState().customAlert.title;
+  const alertTitle = () => getState().customAlert.title;
 
   it.each<[string, object, number | undefined, number, boolean]>([
-    ['without an end, and then for days', withoutEnd, 72, 72, false],
-    ['for an hour, and then for today', closed(1), undefined, untilOpening, false],
-    ['for longer than today', closed(72), undefined, 72, true],
-  ])('closed %s', async (_case, now, hours, left, isTold) => {
+    ['until the next hours, and then for days', withoutEnd, 72, 72, false],
+    ['for an hour, and then until the next hours', closed(1), undefined, untilOpening, false],
+    ['for longer than until the next hours', closed(72), undefined, 72, true],
+  ])('a shop is closed %s', async (_case, now, hours, expectedHours, isAlertExpected) => {
     backend.world.holdsClosings = true;
-    await begin(now, now);
+    await setUpShop(now, now);
     expect(await close(hours)).toBe(true);
-    expect(Math.abs(hoursLeft() - left)).toBeLessThan(0.2);
-    expect(told() !== undefined).toBe(isTold);
+    expect(Math.abs(hoursLeft() - expectedHours)).toBeLessThan(0.2);
+    expect(alertTitle() !== undefined).toBe(isAlertExpected);
   });
 
-  it('ends no closing that lasts as long as the hours of today: the shop would be open in between', async () => {
-    await begin(closed(2), closed(2));
+  it('keeps a closing that lasts as long as the hours of today, since the shop would be open in between', async () => {
+    await setUpShop(closed(2), closed(2));
     backend.world.holdsClosings = true;
     backend.requests.length = 0;
     expect(await close()).toBe(true);
@@ -173,14 +179,14 @@ describe('a closing that follows from an order lasts at least as long as the one
   });
 
   it('a holiday stays as it is', async () => {
-    await begin({}, {});
+    await setUpShop({}, {});
     Object.assign(shop().businessInformation, onHoliday);
     expect(await close(1)).toBe(true);
-    expect([told(), shop().deliveryStatus.forceClose]).toEqual([t('open_close.holiday.revampDate'), false]);
+    expect([alertTitle(), shop().deliveryStatus.forceClose]).toEqual([t('open_close.holiday.revampDate'), false]);
   });
 
-  /** Nobody waits here for what pauses, or never comes. */
-  const hurry = () => {
+  /** Shortens all pauses and timeouts. */
+  const shortenTimers = () => {
     const {setTimeout} = backgroundTimer;
     const soon = (run: () => void, delay: number) => setTimeout(run, delay / 20);
     jest.spyOn(backgroundTimer, 'setTimeout').mockImplementation(soon);
@@ -189,28 +195,31 @@ describe('a closing that follows from an order lasts at least as long as the one
 
   it.each([
     ['still closed', closed(24)],
-    ['maybe opened again', open],
-  ])('also where the shop can not be read: %s', async (_case, now) => {
-    hurry();
-    await begin(closed(24), now);
+    ['opened again', open],
+  ])('keeps the earlier end if the shop can not be loaded and is %s', async (_case, now) => {
+    shortenTimers();
+    await setUpShop(closed(24), now);
     backend.fail({operation: 'getBusiness', message: '500 No', times: 9});
     expect(await close(1)).toBe(true);
-    expect([hoursLeft(), told()]).toEqual([24, t('open_close.closetemporary')]);
+    expect([hoursLeft(), alertTitle()]).toEqual([24, t('open_close.closetemporary')]);
   });
 
   it.each([
     ['until its next hours', closed(1), untilOpening],
-    ['as it was', closed(72), 72],
-  ])('a length that the server refuses: it stays closed %s, and staff read why', async (_case, now, left) => {
-    await begin(now, now);
-    backend.fail({operation: 'businessUpdate', message: '400 Too long', times: 2});
-    expect(await close(9999)).toBe(false);
-    expect(Math.abs(hoursLeft() - left)).toBeLessThan(0.2);
-    expect(selectApiError(getState())?.messageError).toBe('400 Too long');
-  });
+    ['until the earlier end', closed(72), 72],
+  ])(
+    'if the server refuses the duration, the shop closes %s, and staff read why',
+    async (_case, now, expectedHours) => {
+      await setUpShop(now, now);
+      backend.fail({operation: 'businessUpdate', message: '400 Too long', times: 2});
+      expect(await close(9999)).toBe(false);
+      expect(Math.abs(hoursLeft() - expectedHours)).toBeLessThan(0.2);
+      expect(selectApiError(getState())?.messageError).toBe('400 Too long');
+    },
+  );
 });
 
-it('counts a holiday that is over as none: nobody has ended it', async () => {
+it('saves a new holiday over a past one without asking staff', async () => {
   const over = {temporaryCloseStartDate: Date.now() - 72 * HOUR, temporaryCloseEndDate: Date.now() - 24 * HOUR};
   const seen = {...business, businessInformation: {...business.businessInformation, ...over}};
   const [start, end] = [Date.now() + 24 * HOUR, Date.now() + 48 * HOUR];
@@ -218,7 +227,7 @@ it('counts a holiday that is over as none: nobody has ended it', async () => {
   expect(backend.world.businesses[0]?.businessInformation.temporaryCloseEndDate).toBe(end);
 });
 
-it('switches the automatic hours on first, and does nothing without them', async () => {
+it('closes a shop only after it has been made to follow its hours', async () => {
   const [shop] = backend.world.businesses;
   if (shop) shop.businessSetting.autoOpenCloseDelivery = false;
   await dispatch(actionsChain.update());

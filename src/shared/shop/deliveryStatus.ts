@@ -4,16 +4,26 @@ import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BusinessFeature, hasBusinessFeature} from './businessFeature';
-import {getDeliveryHours, isToday, nextEnd, nextStart, openingAfter, type TimeSlot, tradingDayOf} from './openingHours';
+import {
+  getDeliveryHours,
+  isToday,
+  nextClosingTime,
+  nextOpeningTime,
+  openingAfter,
+  type TimeSlot,
+  tradingDayOf,
+} from './openingHours';
 
 export const DeliveryStatusType = {
-  /** Nothing to show. */
+  /** No status is shown: the menu isn't approved, or delivery is switched off. */
   Empty: 'EMPTY',
   ForceOpen: 'FORCE_OPEN',
   ForceClose: 'FORCE_CLOSE',
-  /** Closed for a part of today. */
+  /** Closed for some hours of today. */
   ForceHoliday: 'FORCE_HOLIDAY',
+  /** Closed for whole days. */
   Holiday: 'HOLIDAY',
+  /** A holiday without an end. */
   HolidayForever: 'HOLIDAY_FOREVER',
   Open: 'OPEN',
   Close: 'CLOSE',
@@ -21,34 +31,35 @@ export const DeliveryStatusType = {
 
 export type DeliveryStatusType = (typeof DeliveryStatusType)[keyof typeof DeliveryStatusType];
 
-/** Behind every closed state. */
+/** The background of all closed states. */
 export const CLOSE_COLOR = '#C73B2E';
 
-/** The first and the last moment of a temporary close. The server writes -1 where there is none. */
+/** Returns the first and the last moment of a temporary closing. The server sends -1 for a moment that isn't set. */
 export function getTemporaryCloseTimes(business?: Business): {start?: number; end?: number} {
   const {temporaryCloseStartDate, temporaryCloseEndDate} = business?.businessInformation ?? {};
-  const date = (value?: number | null) => (value && value > 0 ? value : undefined);
-  return {start: date(temporaryCloseStartDate), end: date(temporaryCloseEndDate)};
+  const read = (time?: number | null) => (time && time > 0 ? time : undefined);
+  return {start: read(temporaryCloseStartDate), end: read(temporaryCloseEndDate)};
 }
 
 const MINUTE = 60_000;
 
-/** The days of a temporary close. Its last one may have a night, and end on the day after. */
+/** Returns the first and the last day of a temporary closing. The last day may end after midnight. */
 export function getTemporaryClosePeriod(business?: Business): {start?: Date; end?: Date} {
   const {start, end} = getTemporaryCloseTimes(business);
   return {
     start: start ? new Date(start) : undefined,
-    // Some were saved through the minute in which the next hours begin.
+    // Some closings end in the minute in which the next hours begin.
     end: end ? tradingDayOf(getDeliveryHours(business), new Date(end - MINUTE)) : undefined,
   };
 }
 
-/** Whether a temporary close is one of some hours, not of whole days. */
+/** True if a temporary closing is for some hours of a day, not for whole days. */
 export function isPartDayClose(business?: Business, now: Date = new Date()): boolean {
   const {start, end = now.getTime()} = getTemporaryCloseTimes(business);
   return dateLib(end).isSame(start, 'day') && end !== dateLib(end).endOf('day').valueOf();
 }
 
+/** Returns the status by the business's own record. `selectDeliveryStatus` also checks whether delivery is switched off. */
 export function deliveryStatusOf(business: Business, now: Date = new Date()): DeliveryStatusType {
   const {allowedToPlaceOrder, forceClose, forceOpen} = business.deliveryStatus ?? {};
   if (forceClose) return DeliveryStatusType.ForceClose;
@@ -67,38 +78,45 @@ export function selectDeliveryStatus(state: RootState, business = state.restaura
   return deliveryStatusOf(business);
 }
 
-/** Of the screen's shop, unless another one is given. */
-export function useDeliveryStatus(given?: Business) {
-  const own = useRestaurant();
-  return useAppSelector(state => selectDeliveryStatus(state, given ?? own));
+/** `business`: the screen's shop by default. */
+export function useDeliveryStatus(business?: Business) {
+  const screenShop = useRestaurant();
+  return useAppSelector(state => selectDeliveryStatus(state, business ?? screenShop));
 }
 
-/** The app may hear so much later that a shop has opened or closed: until then that is the change to come. */
-const LATE = 10 * MINUTE;
+/**
+ * The app may learn so much later that a shop has opened or closed. Until then, that opening or closing is still shown as
+ * the next one.
+ */
+const LONGEST_DELAY = 10 * MINUTE;
 
-/** When a closed shop opens. Hours that begin in a holiday don't count; those that run as it ends begin then. */
-function nextStartOf(business: Business, hours: TimeSlot[], now: Date): Date | undefined {
-  const next = nextStart(hours, now);
+/** Returns when a closed shop opens by its hours. A holiday delays that. */
+function findNextOpening(business: Business, hours: TimeSlot[], now: Date): Date | undefined {
+  const next = nextOpeningTime(hours, now);
   const {start = Infinity, end = 0} = getTemporaryCloseTimes(business);
-  if (!next || next.getTime() < start || next.getTime() > end) return next;
-  // Who closes at midnight is closed by then, though the holiday ends a moment sooner.
+  const isInHoliday = next && next.getTime() >= start && next.getTime() <= end;
+  if (!isInHoliday) return next;
+  // A minute later, since a holiday ends shortly before midnight: hours that end at midnight are over by then.
   const opening = openingAfter(hours, new Date(end + MINUTE));
   return opening && new Date(Math.max(opening.start.getTime(), end));
 }
 
-/** Nothing for a shop that doesn't follow its hours. The day is named unless it is the present one, nights included. */
-function nextChangeOf(business: Business, isOpen: boolean) {
+/** Returns the time at which a shop opens or closes by its hours, with the date unless it is today. */
+function describeNextChange(business: Business, isOpen: boolean) {
   if (!business.businessSetting?.autoOpenCloseDelivery) return undefined;
   const hours = getDeliveryHours(business);
-  const now = new Date(Date.now() - LATE);
-  const change = isOpen ? nextEnd(hours, now) : nextStartOf(business, hours, now);
+  const now = new Date(Date.now() - LONGEST_DELAY);
+  const change = isOpen ? nextClosingTime(hours, now) : findNextOpening(business, hours, now);
   return change && formatDate(change, isToday(hours, change) ? 'HH:mm' : 'D MMM HH:mm');
 }
 
-/** When delivery opens or closes by itself, as staff read it. */
-export function useNextOpeningChange(given?: Business) {
-  const own = useRestaurant();
-  const business = given ?? own;
+/**
+ * Returns when a shop opens or closes next by its hours, as a text. `nextChange` is undefined if the shop doesn't follow
+ * its hours. `shop`: the screen's shop by default.
+ */
+export function useNextOpeningChange(shop?: Business) {
+  const screenShop = useRestaurant();
+  const business = shop ?? screenShop;
   const allowedToPlaceOrder = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);
-  return {nextChange: business && nextChangeOf(business, allowedToPlaceOrder), allowedToPlaceOrder};
+  return {nextChange: business && describeNextChange(business, allowedToPlaceOrder), allowedToPlaceOrder};
 }

@@ -23,9 +23,9 @@ export const isTranslationNoticeDue = (state: RootState): boolean =>
   hasPermissionInNamespace(state, 'BIZINFO_MANAGE');
 
 /** The places that a red dot leads to, once the sheet about the translation was seen. */
-type Place = 'expatTranslationMenuTab' | 'expatTranslationSettingTab' | 'expatTranslationRestaurantInfo';
+type RedDotKey = 'expatTranslationMenuTab' | 'expatTranslationSettingTab' | 'expatTranslationRestaurantInfo';
 
-export function useExpatTranslationReddotByKey(key: Place) {
+export function useExpatTranslationReddotByKey(key: RedDotKey) {
   const dispatch = useAppDispatch();
   const businessId = useRestaurantId();
   const isNew = useAppSelector(

@@ -12,7 +12,7 @@ const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}>{
 const isDue = () => renderHook(useIsShowMetricRecap, {wrapper}).result.current;
 const manage = (id: number) => act(() => void dispatch(eventRestaurant.setRestaurant({id} as Business)));
 
-test("each shop's figures are news on Mondays, until somebody has looked at them", async () => {
+test("each shop's badge for new metrics shows on Mondays until the user has opened them", async () => {
   dispatch({type: 'RESET'});
   jest.useFakeTimers({now: new Date('2026-12-20T12:00')});
   manage(1);

@@ -9,22 +9,28 @@ import type {RootState} from '@/store/types';
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const DAY = 24 * 60 * MINUTE;
-/** How much longer than its last hours a shop stays closed for a day: the clocks of devices differ. */
-const SPARE = 30 * MINUTE;
+/** A closing for a day ends so much later than the day's last hours, since the clocks of devices differ. */
+const CLOSING_MARGIN = 30 * MINUTE;
 
-/** One opening period of a weekday. `to` may lie on the next day; "00:00" to "23:59" is open all day. */
+/**
+ * One opening period of a weekday, such as "18:00" to "02:00". If `to` isn't later than `from`, it is a time of the next
+ * day. "00:00" to "23:59" is open all day.
+ */
 export type TimeSlot = {day: (typeof DAYS)[number]; from: string; to: string};
 
-/** A slot on a date. */
+/** A time slot on a certain date. */
 export type Opening = {slot: TimeSlot; start: Date; end: Date};
 
-/** The hours in which delivery orders are taken. */
+/** Returns the hours in which the shop takes delivery orders. */
 export function getDeliveryHours(business?: Business): TimeSlot[] {
   const {deliveryHours, workingHours} = business?.businessInformation ?? {};
   return deliveryHours?.length ? deliveryHours : (workingHours ?? []);
 }
 
-/** Whether the user has still to say that the shop opens today. Who may not would never get past the question. */
+/**
+ * True if the user has to confirm that the shop opens today. Users without the permission aren't asked: they couldn't
+ * answer, and would never get past the question.
+ */
 export const needsOpeningConfirmation = (state: RootState, business = state.restaurant.value): boolean =>
   Boolean(business?.businessSetting?.showPopupManualOpen) &&
   getDeliveryHours(business).length > 0 &&
@@ -35,7 +41,10 @@ function at(day: Dayjs, time: string) {
   return day.hour(hours).minute(minutes);
 }
 
-/** Every slot around a moment: from those of two days ago, whose night may still run, to more than a week ahead. */
+/**
+ * Returns all time slots around a moment, in order: from two days before, whose nights may still run, to more than a week
+ * ahead.
+ */
 const slotsAround = (hours: TimeSlot[], now: Date): Opening[] =>
   [-2, -1, 0, 1, 2, 3, 4, 5, 6, 7, 8]
     .flatMap(offset => {
@@ -50,100 +59,126 @@ const slotsAround = (hours: TimeSlot[], now: Date): Opening[] =>
     })
     .sort((one, other) => one.start.getTime() - other.start.getTime());
 
-/** "23:59" is the last minute that hours can name: who closes then is open through it. */
-const reaches = (end: Date, next: Opening) => next.start.getTime() <= end.getTime() + MINUTE;
+/** True if `next` begins without a break after `end`. "23:59" to "00:00" is no break: hours can't name a later minute. */
+const isWithoutBreak = (end: Date, next: Opening) => next.start.getTime() <= end.getTime() + MINUTE;
 
-/**
- * The same, but a night is one opening, also where it stands in two slots that join at midnight. A slot that goes on past
- * noon is that day's own, and ends the night before.
- */
-const openingsAround = (hours: TimeSlot[], now: Date) =>
-  slotsAround(hours, now).reduce<Opening[]>((openings, next) => {
+/** Joins the hours of an evening with a time slot that goes on at midnight. */
+function joinAtMidnight(evening: Opening, next: Opening): Opening[] {
+  const isNextDay = next.end.getTime() - next.start.getTime() > DAY / 2;
+  if (isNextDay) {
+    // These hours last past noon, so they belong to the next day. The evening ends at midnight.
+    const end = new Date(Math.min(evening.end.getTime(), next.start.getTime() - MINUTE));
+    return [{...evening, end}, next];
+  }
+  if (next.end <= evening.end) return [evening];
+  return [{slot: {...evening.slot, to: next.slot.to}, start: evening.start, end: next.end}];
+}
+
+/** Returns the same as `slotsAround`, but a night is one opening, even if it consists of two slots that join at midnight. */
+function openingsAround(hours: TimeSlot[], now: Date): Opening[] {
+  const openings: Opening[] = [];
+  for (const next of slotsAround(hours, now)) {
     const evening = openings.at(-1);
-    if (!evening || next.slot.from !== '00:00' || !reaches(evening.end, next)) return [...openings, next];
-    const earlier = openings.slice(0, -1);
-    if (next.end.getTime() - next.start.getTime() > DAY / 2) {
-      const end = new Date(Math.min(evening.end.getTime(), next.start.getTime() - MINUTE));
-      return [...earlier, {...evening, end}, next];
+    if (evening && next.slot.from === '00:00' && isWithoutBreak(evening.end, next)) {
+      openings.splice(-1, 1, ...joinAtMidnight(evening, next));
+    } else {
+      openings.push(next);
     }
-    if (next.end <= evening.end) return openings;
-    return [...earlier, {slot: {...evening.slot, to: next.slot.to}, start: evening.start, end: next.end}];
-  }, []);
+  }
+  return openings;
+}
 
-function earliest(openings: Opening[], edge: 'start' | 'end', now: Date): Opening | undefined {
+/** Returns the opening whose start, or end, is the first after `now`. */
+function findFirst(openings: Opening[], edge: 'start' | 'end', now: Date): Opening | undefined {
   const ahead = openings.filter(opening => opening[edge] > now);
   return ahead.sort((one, other) => one[edge].getTime() - other[edge].getTime())[0];
 }
 
-/** The opening that runs now, or the next one. */
-export const currentOrNextOpening = (hours: TimeSlot[], now: Date) => earliest(openingsAround(hours, now), 'end', now);
+/** Returns the opening that runs now, or else the next one. */
+export const currentOrNextOpening = (hours: TimeSlot[], now: Date) => findFirst(openingsAround(hours, now), 'end', now);
 
-/** When a shop opens next. */
-export const nextStart = (hours: TimeSlot[], now: Date) => earliest(openingsAround(hours, now), 'start', now)?.start;
+/** Returns when the shop opens next. */
+export const nextOpeningTime = (hours: TimeSlot[], now: Date) =>
+  findFirst(openingsAround(hours, now), 'start', now)?.start;
 
-/** The earliest hours after a moment. They may run by then. */
+/** Returns the earliest opening that ends after a moment. It may have begun before. */
 export const openingAfter = (hours: TimeSlot[], moment: Date) =>
   openingsAround(hours, moment).find(({end}) => end > moment);
 
-/** When the next slot begins, though it may only go on with a night. */
-export const nextSlotStart = (hours: TimeSlot[], now: Date) => earliest(slotsAround(hours, now), 'start', now)?.start;
+/** Returns when the next time slot begins. The shop may be open already: a slot at midnight can continue an evening. */
+export const nextSlotStart = (hours: TimeSlot[], now: Date) => findFirst(slotsAround(hours, now), 'start', now)?.start;
 
-/** When an open shop closes next: nothing for one that never does. */
-export function nextEnd(hours: TimeSlot[], now: Date): Date | undefined {
+/** Returns when an open shop closes next. Undefined if it is always open. */
+export function nextClosingTime(hours: TimeSlot[], now: Date): Date | undefined {
   const openings = openingsAround(hours, now);
-  const first = earliest(openings, 'end', now)?.end;
-  const end = first && openings.reduce((end, next) => (reaches(end, next) && next.end > end ? next.end : end), first);
-  return end && end.getTime() - now.getTime() <= 7 * DAY ? end : undefined;
+  let end = findFirst(openings, 'end', now)?.end;
+  if (!end) return undefined;
+  for (const next of openings) {
+    if (isWithoutBreak(end, next) && next.end > end) end = next.end;
+  }
+  const closesWithinWeek = end.getTime() - now.getTime() <= 7 * DAY;
+  return closesWithinWeek ? end : undefined;
 }
 
-/** The openings that begin on a day. */
+/** Returns the openings that begin on a day. */
 export const openingsOf = (hours: TimeSlot[], day: Date) =>
   openingsAround(hours, day).filter(({start}) => dateLib(start).isSame(day, 'day'));
 
-/** When the last hours end that begin on a day, maybe after midnight. Some shops have slots within others. */
+/** Returns when the last hours end that begin on a day. That may be after midnight. */
 export const lastEndOfDay = (hours: TimeSlot[], day: Date): Date | undefined =>
   openingsOf(hours, day)
     .map(({end}) => end)
-    .reduce<Date | undefined>((last, end) => (last && last > end ? last : end), undefined);
+    // The last one isn't always the latest: some shops have time slots within others.
+    .reduce<Date | undefined>((latest, end) => (latest && latest > end ? latest : end), undefined);
 
-/** When the next hours begin after the last ones of a day, maybe in the minute in which those end. */
-const startAfter = (hours: TimeSlot[], last: Date) =>
-  nextStart(hours, new Date(last.getTime() - 1))?.getTime() ?? Number.POSITIVE_INFINITY;
+/** Returns when the next hours begin after the end of a day's last hours. They may begin in the same minute. */
+const nextStartAfter = (hours: TimeSlot[], lastEnd: Date) =>
+  nextOpeningTime(hours, new Date(lastEnd.getTime() - 1))?.getTime() ?? Number.POSITIVE_INFINITY;
 
-/** The last moment of a shop's day: at midnight, or when its night is over. It doesn't reach into the next hours. */
+/**
+ * Returns the last moment of a shop's day, as a timestamp: midnight, or the end of the hours that go on after midnight. It is
+ * always before the next hours.
+ */
 export function endOfBusinessDay(hours: TimeSlot[], day: Date): number {
-  const midnight = dateLib(day).endOf('day').valueOf();
-  const last = lastEndOfDay(hours, day);
-  // Who closes at 00:00 has no night.
-  if (!last || last.getTime() <= midnight + 1) return midnight;
-  return Math.min(dateLib(last).endOf('minute').valueOf(), startAfter(hours, last) - 1);
+  const endOfDay = dateLib(day).endOf('day').valueOf();
+  const lastEnd = lastEndOfDay(hours, day);
+  // Hours until "00:00" end one millisecond after the day, and don't go on after midnight.
+  if (!lastEnd || lastEnd.getTime() <= endOfDay + 1) return endOfDay;
+  return Math.min(dateLib(lastEnd).endOf('minute').valueOf(), nextStartAfter(hours, lastEnd) - 1);
 }
 
-/** The day that people mean at a moment: after midnight the one before, until the next hours are nearer than its last. */
+/**
+ * Returns the day that staff mean by "today" at a moment. After midnight it is still the day before, until the next hours
+ * are nearer than the end of the last ones.
+ */
 export function tradingDayOf(hours: TimeSlot[], moment: Date): Date {
   const today = dateLib(moment).startOf('day');
   const yesterday = today.subtract(1, 'day').toDate();
-  const end = lastEndOfDay(hours, yesterday)?.getTime() ?? Number.NEGATIVE_INFINITY;
-  const next = openingsOf(hours, moment)[0]?.start ?? today.endOf('day').toDate();
-  return moment.getTime() - end < next.getTime() - moment.getTime() ? yesterday : today.toDate();
+  const lastEnd = lastEndOfDay(hours, yesterday)?.getTime() ?? Number.NEGATIVE_INFINITY;
+  const nextStart = openingsOf(hours, moment)[0]?.start ?? today.endOf('day').toDate();
+  const isNearerToYesterday = moment.getTime() - lastEnd < nextStart.getTime() - moment.getTime();
+  return isNearerToYesterday ? yesterday : today.toDate();
 }
 
-/** Whether people need no date to understand when that is: today, or in its night. */
+/** True if a moment belongs to today, or to its night after midnight. Then staff understand its time without a date. */
 export function isToday(hours: TimeSlot[], moment: Date): boolean {
   return dateLib(moment).isToday() || dateLib(tradingDayOf(hours, moment)).isSame(tradingDayOf(hours, new Date()));
 }
 
-/** When a closing ends that lasts for a day's hours, to the last of them. It doesn't reach into the next ones. */
-export const addClosingMargin = (hours: TimeSlot[], last: Date) =>
-  Math.min(last.getTime() + SPARE, startAfter(hours, last) - SECOND);
+/**
+ * Returns when a closing for a day ends, as a timestamp: half an hour after the day's last hours, but before the next hours.
+ * `lastEnd`: the end of the last hours.
+ */
+export const addClosingMargin = (hours: TimeSlot[], lastEnd: Date) =>
+  Math.min(lastEnd.getTime() + CLOSING_MARGIN, nextStartAfter(hours, lastEnd) - SECOND);
 
-/** What staff read of the end of a closing: that of the hours for which it was meant. */
+/** Returns the end of a closing as staff read it: without the margin of `addClosingMargin`, if it has one. */
 export function removeClosingMargin(hours: TimeSlot[], end: Date): Date {
-  const last = lastEndOfDay(hours, tradingDayOf(hours, end));
-  return last && Math.abs(end.getTime() - last.getTime() - SPARE) < 2 * MINUTE ? last : end;
+  const lastEnd = lastEndOfDay(hours, tradingDayOf(hours, end));
+  return lastEnd && Math.abs(end.getTime() - lastEnd.getTime() - CLOSING_MARGIN) < 2 * MINUTE ? lastEnd : end;
 }
 
-/** The opening of a date's day that runs at that time, or the next one of the day. */
+/** Returns the time slot that runs at a moment, or else the next one of the same day. */
 export function findOpeningSlot(hours: TimeSlot[], date: Date): TimeSlot | undefined {
   const opening = currentOrNextOpening(hours, date);
   return opening && (opening.start <= date || dateLib(opening.start).isSame(date, 'day')) ? opening.slot : undefined;

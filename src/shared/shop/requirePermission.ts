@@ -4,11 +4,11 @@ import type {Permission} from '@/store/permission';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
 
-/** Takes a step towards delivery that only some staff may take, and tells the others so. */
+/** Runs `proceed` if the user has the permission. If not, an alert says that it takes other staff. */
 export const requirePermission =
-  (right: Permission, take: () => void): AppThunk =>
+  (permission: Permission, proceed: () => void): AppThunk =>
   (dispatch, getState) => {
-    if (hasPermissionInNamespace(getState(), right)) return take();
+    if (hasPermissionInNamespace(getState(), permission)) return proceed();
     const [title, message] = [t('onboarding.alert.permission_title'), t('onboarding.alert.permission_description')];
     dispatch(actionsAlert.setCustomAlert(title, message));
   };

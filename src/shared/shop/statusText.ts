@@ -6,7 +6,7 @@ import type {Business} from '@/store/business';
 import {DeliveryStatusType, getTemporaryClosePeriod, getTemporaryCloseTimes} from './deliveryStatus';
 import {getDeliveryHours, isToday, removeClosingMargin} from './openingHours';
 
-/** Nothing without a time, as where a shop doesn't follow its hours. */
+/** Returns the text "until …", or an empty text without a time. */
 export const until = (time?: string) => (time ? `${t('open_close.until')} ${time}` : '');
 
 function untilForceEnd(business: Business): string {
@@ -18,8 +18,8 @@ function untilForceEnd(business: Business): string {
 }
 
 /**
- * What a shop's state is called, and until when it lasts; `changeTime` is when it opens by itself. An ordinary open
- * shop is described by whoever shows it.
+ * Returns the name of a shop's status, and until when it lasts. Don't use it for an open shop, whose status isn't forced.
+ * `changeTime`: when a shop that its hours have closed opens again.
  */
 export function describeStatus(business: Business, status: DeliveryStatusType, changeTime = '') {
   const isPermanent = business.deliveryStatus?.forceStatusEndAt === PERMANENT_TIME;

@@ -33,4 +33,4 @@ it.each([
   ['ถนน Silom', false],
   ['Silom ก', false],
   ['Silom', false],
-])('takes "%s" for Thai: %s', (text, isThai) => expect(isThaiText(text)).toBe(isThai));
+])('the text "%s" counts as Thai: %s', (text, isThai) => expect(isThaiText(text)).toBe(isThai));

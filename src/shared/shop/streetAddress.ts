@@ -26,8 +26,8 @@ const regionTitles = ['ตำบล|ต\\.|แขวง', 'อำเภอ|อ\\
 /** The regions at the end of an address, in their order: a road may be called like one of them. */
 function findOwnEnding(text: string, regions: (string | null | undefined)[]): number {
   if (!regions.every(Boolean)) return -1;
-  const escape = (name = '') => name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
-  const names = regions.map((name, index) => `[\\s,]+(?:${regionTitles[index]})?\\s*${escape(name ?? '')}`);
+  const escapeForRegExp = (name = '') => name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
+  const names = regions.map((name, index) => `[\\s,]+(?:${regionTitles[index]})?\\s*${escapeForRegExp(name ?? '')}`);
   return text.search(new RegExp(`${names.join('')}[\\s,]*(?:\\d{5})?[\\s,]*$`));
 }
 
@@ -46,17 +46,17 @@ export function getStreetName(address: Address): string {
 
   const ends = [...regionWords, ...regions, zipcode, ',']
     .map(word => (word ? rest.indexOf(word) : -1))
-    .filter(place => place >= 0);
+    .filter(index => index >= 0);
   return rest.slice(0, Math.min(rest.length, ...ends)).trim();
 }
 
 type StreetParts = {houseNo: string; street: string};
 
-/** Of shops whose pin has moved, by the whole street address. */
-const partsOf = new Map<string, StreetParts>();
+/** Parts kept by `keepStreetParts`, by the whole street address. */
+const keptParts = new Map<string, StreetParts>();
 
 export const streetPartsOf = (address: Address): StreetParts =>
-  partsOf.get(address.streetAddress ?? '') ?? {
+  keptParts.get(address.streetAddress ?? '') ?? {
     houseNo: getHouseNumber(address.streetAddress ?? ''),
     street: getStreetName(address),
   };
@@ -65,5 +65,5 @@ export const streetPartsOf = (address: Address): StreetParts =>
 export function keepStreetParts(address: Address) {
   const text = address.streetAddress ?? '';
   // Without its own regions at its end they are no more than a guess.
-  if (findOwnEnding(text, regionsFor(text, address)) >= 0) partsOf.set(text, streetPartsOf(address));
+  if (findOwnEnding(text, regionsFor(text, address)) >= 0) keptParts.set(text, streetPartsOf(address));
 }

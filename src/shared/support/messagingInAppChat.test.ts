@@ -6,7 +6,7 @@ import {messagingInAppChat, startNewSalesforceChat} from './messagingInAppChat';
 import {eventSalesforceChat} from './state/salesforceChat';
 
 const {dispatch} = store;
-const names = () => calls.map(([name]) => name);
+const calledMethods = () => calls.map(([name]) => name);
 
 const desk = {
   salesforceMessagingUrl: 'https://chat.example',
@@ -21,7 +21,7 @@ beforeEach(() => {
   calls.length = 0;
 });
 
-test('a new conversation begins with who writes, a known one goes on', async () => {
+test('a new conversation starts with the customer id, an existing one continues without it', async () => {
   await startNewSalesforceChat();
   const conversation = {url: 'https://chat.example', organizationId: 'org', developerName: 'desk'};
   expect(calls).toEqual([
@@ -34,7 +34,7 @@ test('a new conversation begins with who writes, a known one goes on', async () 
   expect(calls).toEqual([['configureChat', {...conversation, conversationId: 'known'}], ['startChat']]);
 });
 
-test('data that the service would refuse never reaches it', async () => {
+test('invalid data is never sent to the chat service', async () => {
   const {configureChat, createPreChatData, registerToken} = messagingInAppChat;
   const configuration = {url: 'a', organizationId: 'b', developerName: '', conversationId: 'd'};
   expect(await Promise.all([createPreChatData({a: 1}), configureChat(configuration), registerToken('')])).toEqual([
@@ -46,10 +46,10 @@ test('data that the service would refuse never reaches it', async () => {
   expect(await createPreChatData({})).toBe(true);
   dispatch(eventConfig.setConfig({omxConfig: {...desk, salesforceMessagingDeveloperName: undefined}}));
   await startNewSalesforceChat('known');
-  expect(names()).toEqual(['createPreChatData', 'startChat']);
+  expect(calledMethods()).toEqual(['createPreChatData', 'startChat']);
 });
 
-test('only the last listeners hear of the chat', () => {
+test('new chat listeners replace the earlier ones', () => {
   const [first, second] = [jest.fn(), jest.fn()];
   messagingInAppChat.listenChatEvents({onChatStopped: first});
   messagingInAppChat.listenChatEvents({onChatStopped: second});
@@ -57,7 +57,7 @@ test('only the last listeners hear of the chat', () => {
   expect([first.mock.calls.length, second.mock.calls.length]).toEqual([0, 1]);
 });
 
-test('a build without the module says so, and opens no chat', async () => {
+test('a build without the chat module fails with an explanation, and opens no chat', async () => {
   const module = linked.messaging;
   linked.messaging = undefined;
   await expect(messagingInAppChat.registerToken('token')).rejects.toThrow('not linked');

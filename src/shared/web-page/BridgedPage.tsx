@@ -18,7 +18,7 @@ import {GET_CONTEXT, MESSAGE, type PageMessage} from './messages';
 import {onShouldStartLoadWithRequest} from './onShouldStartLoadWithRequest';
 import {onWebviewError} from './onWebviewError';
 import {PageFrame} from './PageFrame';
-import {buildPageBridgeScript, pageAnswers, updateGetTokenWindowApi} from './pageBridge';
+import {buildPageBridgeScript, getApiValues, updateGetTokenWindowApi} from './pageBridge';
 import {usePageContext} from './usePageContext';
 import {usePageHeader} from './usePageHeader';
 import {getOMXUserAgent, useAppInUserAgent} from './userAgent';
@@ -26,33 +26,36 @@ import {useSitesWithDeviceAccess} from './useSitesWithDeviceAccess';
 
 export type WebPageProps = ComponentProps<typeof WebPage>;
 
-/** What the screen around a page can do with it. */
+/** Lets the screen around a web page control it. */
 export type Page = {
   canGoBack: boolean;
   goBack: () => void;
   load: (url: string) => void;
-  /** Puts the user's wish to leave to the page. Answers false where nobody would hear it: then the screen decides. */
-  ask: (question: string) => boolean;
+  /**
+   * Sends the page a message that the user wants to leave. Returns false if the page doesn't react, or isn't the platform's:
+   * then the screen decides.
+   */
+  askToLeave: (action: string) => boolean;
 };
 
 type Props = {
   url: string;
   title?: string;
   hasCloseButton: boolean;
-  /** Whether the page may put a button of its own where the close button is missing. */
+  /** The page may show a button of its own in the header, in place of the close button. */
   allowsCustomButton?: boolean;
   candidateId?: string;
-  /** Runs in front of each script of the app. */
+  /** Runs before each script that the app injects. */
   firstScript?: string;
   onLoadNewUrl?: (url: string) => void;
   onBack: (page: Page) => void;
   wayBack?: (() => void) | null;
   onClose: (page: Page) => void;
-  /** Beyond those that all pages have in common. */
-  reactions: (page: Page) => MessageHandlers;
-  /** Hears each text of the platform's pages before the app acts on it. */
+  /** Handles messages in addition to `commonMessageHandlers`, or in their place. */
+  messageHandlers: (page: Page) => MessageHandlers;
+  /** Called with each text that a page of the platform sends, before its message is handled. */
   onText?: (text: string) => void;
-  /** Hears it afterwards, read. */
+  /** Called after the message was handled. */
   onMessage?: (message: PageMessage) => void;
   webviewProps?: Partial<WebPageProps>;
   testID?: string;
@@ -68,12 +71,15 @@ function readMessage(text: string): PageMessage {
   }
 }
 
-/** A living page answers a question with some message, be it that it wants to go on deciding. */
+/**
+ * If a page sends no message for so many milliseconds after `askToLeave`, it hangs. A working page sends one at once, even if
+ * it only says that it is still deciding.
+ */
 const LONGEST_SILENCE = 1000;
 
 /**
- * A web page with a header of its own. Pages of the platform get the bridge to the app, and with it the session's token;
- * others get nothing, and the app doesn't listen to them.
+ * A web page that controls the header of its screen. Only pages of the platform get the bridge to the app, which contains the
+ * session's token. Messages of other pages are ignored.
  */
 export function BridgedPage({
   url,
@@ -86,7 +92,7 @@ export function BridgedPage({
   onBack,
   wayBack,
   onClose,
-  reactions,
+  messageHandlers,
   onText,
   onMessage,
   webviewProps,
@@ -100,6 +106,7 @@ export function BridgedPage({
   const view = useRef<PageHandle>(null);
   const shownUrl = useRef(url);
   const [headerUrl, setHeaderUrl] = useState(url);
+  /** When `askToLeave` was called first since the page's last message. */
   const askedAt = useRef<number>(undefined);
   const hasCustomClose = useRef(false);
   const [canGoBack, setCanGoBack] = useState(false);
@@ -108,12 +115,12 @@ export function BridgedPage({
   const context = usePageContext(candidateId);
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
   const {token} = context;
-  /** What a page in a browser has got. Like on phones only the token follows: its shop stays the one that it began with. */
+  /** The context that a page in a browser has got. Only its token is updated, like on phones: the page keeps its shop. */
   const givenContext = useRef(context);
-  const asScript = (script: string) => (firstScript ? `${firstScript};${script}` : script);
+  const withFirstScript = (script: string) => (firstScript ? `${firstScript};${script}` : script);
   const pageScript = useMemo(() => buildPageBridgeScript(context), [context]);
 
-  /** Only to the page shown: the one that asked may have gone meanwhile. */
+  /** Sends a message to the page, unless the user has gone on to a page of another site. */
   const post = (action: string, payload?: unknown) => {
     if (!isAllowed(shownUrl.current)) return false;
     view.current?.post(JSON.stringify({action, payload}), shownUrl.current);
@@ -124,10 +131,10 @@ export function BridgedPage({
     canGoBack,
     goBack: () => view.current?.goBack(),
     load: address => view.current?.load(address),
-    ask: question => {
+    askToLeave: action => {
       const now = performance.now();
-      if (askedAt.current !== undefined && now - askedAt.current > LONGEST_SILENCE) return false;
-      if (!post(question)) return false;
+      const hangs = askedAt.current !== undefined && now - askedAt.current > LONGEST_SILENCE;
+      if (hangs || !post(action)) return false;
       askedAt.current ??= now;
       return true;
     },
@@ -135,9 +142,10 @@ export function BridgedPage({
 
   const back = () => onBack(page);
   const close = () => {
-    if (!hasCustomClose.current || !page.ask(MESSAGE.CUSTOM_CLOSE_CALLBACK)) onClose(page);
+    const doesPageDecide = hasCustomClose.current && page.askToLeave(MESSAGE.CUSTOM_CLOSE_CALLBACK);
+    if (!doesPageDecide) onClose(page);
   };
-  const {title, headerReactions} = usePageHeader({
+  const {title, headerHandlers} = usePageHeader({
     shownUrl: headerUrl,
     title: firstTitle,
     hasCloseButton,
@@ -158,38 +166,38 @@ export function BridgedPage({
     });
   }, [isFocused]);
 
-  const note = useEffectEvent((value: string) => {
+  const logInjection = useEffectEvent((value: string) => {
     if (isAllowed(shownUrl.current) && !isE2E()) userLog.record('webview', value);
   });
-  useEffect(() => note('injectJavascript'), [pageScript]);
+  useEffect(() => logInjection('injectJavascript'), [pageScript]);
 
   const renewToken = useEffectEvent(() => {
     if (!isAllowed(shownUrl.current)) return;
-    view.current?.run(asScript(updateGetTokenWindowApi(token)), shownUrl.current);
-    if (facts.os === 'web') post(GET_CONTEXT, pageAnswers({...givenContext.current, token}));
-    note('injectJavascript on use effect');
+    view.current?.run(withFirstScript(updateGetTokenWindowApi(token)), shownUrl.current);
+    if (facts.os === 'web') post(GET_CONTEXT, getApiValues({...givenContext.current, token}));
+    logInjection('injectJavascript on use effect');
   });
   useEffect(() => renewToken(), [token]);
 
-  const hear = async (text: string, from: string) => {
-    if (!isAllowed(from)) return;
+  const handleText = async (text: string, sender: string) => {
+    if (!isAllowed(sender)) return;
     askedAt.current = undefined;
     onText?.(text);
     const message = readMessage(text);
-    const all: MessageHandlers = {
+    const handlers: MessageHandlers = {
       ...commonMessageHandlers,
-      ...headerReactions,
+      ...headerHandlers,
       [GET_CONTEXT]: () => {
         givenContext.current = context;
-        post(GET_CONTEXT, pageAnswers(context));
+        post(GET_CONTEXT, getApiValues(context));
       },
       [MESSAGE.SET_CUSTOM_CLOSE]: withPayload(v.boolean(), isOn => {
         hasCustomClose.current = isOn;
       }),
-      ...reactions(page),
+      ...messageHandlers(page),
     };
     const {action = '', payload} = message;
-    if (Object.hasOwn(all, action)) await all[action]?.(payload, post);
+    if (Object.hasOwn(handlers, action)) await handlers[action]?.(payload, post);
     onMessage?.(message);
     dispatch(actionsDebug.addLogWebviewMessage(message));
   };
@@ -206,14 +214,14 @@ export function BridgedPage({
         mayLoad={request => onShouldStartLoadWithRequest(request, url, onLoadNewUrl)}
         minimumFontSize={isE2E() ? undefined : 1}
         onError={onWebviewError}
-        onMessage={hear}
+        onMessage={handleText}
         onState={state => {
           shownUrl.current = state.url;
           setHeaderUrl(state.url);
           setCanGoBack(state.canGoBack);
           if (!state.isLoading) setIsLoaded(true);
         }}
-        scriptFor={address => (isAllowed(address) ? asScript(pageScript) : undefined)}
+        scriptFor={address => (isAllowed(address) ? withFirstScript(pageScript) : undefined)}
         testID={testID}
         title={title}
         url={url}

@@ -16,31 +16,31 @@ type Props = ComponentProps<typeof WebPage> & {
  */
 export function DocumentPage(props: Props) {
   const [attempt, setAttempt] = useState(0);
-  return <Attempt key={`${attempt} ${props.url}`} {...props} retry={() => setAttempt(attempt + 1)} />;
+  return <DocumentAttempt key={`${attempt} ${props.url}`} {...props} retry={() => setAttempt(attempt + 1)} />;
 }
 
-function Attempt({url, onShown, onState, onError, retry, ...page}: Props & {retry: () => void}) {
-  const [, isMissing, isLookingFor] = useLoad(() => lookFor(url));
-  const [hasBroken, setHasBroken] = useState(false);
+function DocumentAttempt({url, onShown, onState, onError, retry, ...page}: Props & {retry: () => void}) {
+  const [, isMissing, isChecking] = useLoad(() => lookFor(url));
+  const [hasLoadFailed, setHasLoadFailed] = useState(false);
   const [hasLoaded, setHasLoaded] = useState(false);
-  const hasFailed = isMissing || hasBroken || !canShow(url);
+  const hasFailed = isMissing || hasLoadFailed || !canShow(url);
   const isShown = hasLoaded && !hasFailed;
 
-  const tell = useEffectEvent((isShown: boolean) => onShown?.(isShown));
+  const notify = useEffectEvent((isShown: boolean) => onShown?.(isShown));
   useEffect(() => {
     if (!isShown) return undefined;
-    tell(true);
-    return () => tell(false);
+    notify(true);
+    return () => notify(false);
   }, [isShown]);
 
   if (hasFailed) return <WaitingPage hasFailed retry={retry} />;
   return (
     <View style={styles.page}>
-      {!isLookingFor && (
+      {!isChecking && (
         <WebPage
           {...page}
           onError={error => {
-            setHasBroken(true);
+            setHasLoadFailed(true);
             onError?.(error);
           }}
           onState={state => {

@@ -20,7 +20,7 @@ import type {WebPageProps} from './BridgedPage';
 import {OMXWebview} from './OMXWebview';
 
 const OURS = 'https://manager.example';
-const STRANGERS = `${OURS}.evil.example`;
+const UNKNOWN = `${OURS}.evil.example`;
 
 const deepLinks = {
   handleDeepLink: jest.fn(async () => {}),
@@ -47,8 +47,10 @@ beforeEach(() => {
 
 const page = (): Partial<WebPageProps> => screen.getByTestId('page', {includeHiddenElements: true}).props;
 const show = (url: string, canGoBack = false) => act(() => page().onState?.({url, canGoBack, isLoading: false}));
+/** Lets the page send a message to the app. */
 const say = (action: string, payload?: unknown, from = `${OURS}/form`) =>
   act(async () => page().onMessage?.(JSON.stringify({action, payload}), from));
+/** The actions of the messages that the app has sent to the page. */
 const posted = () => given.flatMap(({text}) => (text ? [JSON.parse(text).action] : []));
 
 async function open(at = `${OURS}/form`, params = {}) {
@@ -58,55 +60,55 @@ async function open(at = `${OURS}/form`, params = {}) {
 const isOpen = () => openScreens().endsWith('form');
 
 test.each([
-  ['its own shop', undefined, '["P1"]'],
+  ["the screen's shop", undefined, '["P1"]'],
   ['the branch that staff chose', ['P2'], '["P2"]'],
-  ['all', [], '[]'],
-])('a report is about %s', async (_, businessIds, told) => {
+  ['all branches', [], '[]'],
+])('a report is about %s', async (_, businessIds, expectedIds) => {
   const businessInformation = {id: 1, publicId: 'P1'} as Business['businessInformation'];
   store.dispatch(eventRestaurant.setRestaurant({id: 1, businessInformation} as Business));
   await open(`${OURS}/form`, {businessIds});
-  expect(page().scriptFor?.(page().url ?? '')).toContain(`"businessIds":${told}`);
+  expect(page().scriptFor?.(page().url ?? '')).toContain(`"businessIds":${expectedIds}`);
 });
 
-test('the address takes the language and the parameters of the route along', async () => {
+test('the language and the route params are added to the address', async () => {
   await open(`${OURS}/form?source=page&step=1#end`, {step: 2});
   expect(page().url).toMatch(`${OURS}/form?at=`);
   expect(page().url).toMatch('&locale=th&source=page&step=2#end');
 });
 
-test("the header keeps the route's title until the page names itself", async () => {
+test("the header shows the route's title until the page sends one", async () => {
   await open();
   expect(screen.getByRole('heading')).toHaveTextContent('form');
   await say('CHANGE_TITLE', {title: 'Debt'});
   expect(screen.getByRole('heading')).toHaveTextContent('Debt');
 });
 
-test('without an address there is none to load', async () => {
+test('without an address no page loads', async () => {
   await open('', {step: 2});
   expect([page().url, screen.queryByTestId('page_cover')]).toEqual(['', null]);
 });
 
-describe("a stranger's page", () => {
-  test('gets nothing, and nobody listens to it', async () => {
-    await open(`${STRANGERS}/form`);
-    await say('UPDATE_TOKEN', undefined, STRANGERS);
-    await say('CLOSE', undefined, STRANGERS);
+describe('a page of an unknown site', () => {
+  test('gets no data, and its messages are ignored', async () => {
+    await open(`${UNKNOWN}/form`);
+    await say('UPDATE_TOKEN', undefined, UNKNOWN);
+    await say('CLOSE', undefined, UNKNOWN);
     act(() => void setToken('token 2'));
     expect(page().scriptFor?.(page().url ?? '')).toBeUndefined();
     expect([given, onMessage.mock.calls, isOpen()]).toEqual([[], [], true]);
   });
 
-  test("takes the platform's place without getting what was meant for it", async () => {
+  test('gets no response to a request of the page before', async () => {
     await open();
     expect(page().scriptFor?.(page().url ?? '')).toContain('token 1');
-    expect(page().scriptFor?.(STRANGERS)).toBeUndefined();
+    expect(page().scriptFor?.(UNKNOWN)).toBeUndefined();
     await say('SET_SHOULD_INTERCEPT_BACK', true);
     given.length = 0;
-    const answer = say('UPDATE_TOKEN');
-    void show(`${STRANGERS}/`);
-    await answer;
+    const response = say('UPDATE_TOKEN');
+    void show(`${UNKNOWN}/`);
+    await response;
     act(() => void setToken('token 2'));
-    // A page of the platform in one of its frames asks for it as well.
+    // The same request, sent by a page of the platform in a frame of the unknown page.
     await say('UPDATE_TOKEN');
     expect(given).toEqual([]);
     act(() => void pressBackKey());
@@ -114,7 +116,7 @@ describe("a stranger's page", () => {
   });
 });
 
-test("the platform's page hears of each new token", async () => {
+test('a page of the platform gets each new token', async () => {
   await open();
   act(() => void setToken('token 2'));
   expect(given.at(-1)).toMatchObject({script: expect.stringContaining('"token 2"'), url: expect.stringMatching(OURS)});
@@ -122,8 +124,8 @@ test("the platform's page hears of each new token", async () => {
   expect(posted()).toEqual(['UPDATE_TOKEN']);
 });
 
-describe('back', () => {
-  test('goes back in the page first, then to the screen before', async () => {
+describe('the back key', () => {
+  test('goes back in the page first, and then closes the screen', async () => {
     await open();
     void show(`${OURS}/second`, true);
     act(() => void pressBackKey());
@@ -133,7 +135,7 @@ describe('back', () => {
     expect([isOpen(), deepLinks.resetDeeplink.mock.calls.length]).toEqual([false, 2]);
   });
 
-  test('is up to a page that has asked for it, as long as it reacts', async () => {
+  test('is decided by a page that has asked for it, as long as the page responds', async () => {
     await open();
     const now = jest.spyOn(performance, 'now').mockReturnValue(10_000);
     await say('SET_SHOULD_INTERCEPT_BACK', true);
@@ -150,7 +152,7 @@ describe('back', () => {
     now.mockRestore();
   });
 
-  test('is none of its business while another screen lies over it', async () => {
+  test('does not change when a page closes below another screen', async () => {
     await open();
     act(() => openRoute('order'));
     await say('CLOSE');
@@ -185,7 +187,7 @@ test('a page shares, downloads and opens other apps', async () => {
   expect(opened).toHaveLength(2);
 });
 
-test('a refused permission leads to the settings; names that nobody knows ask for nothing', async () => {
+test('a blocked permission opens an alert, and unknown permissions are ignored', async () => {
   permissionAnswers.camera = 'blocked';
   await open();
   await say('REQUEST_APP_PERMISSION', ['Contacts', 'constructor']);
@@ -202,14 +204,14 @@ test.each([
   ['SET_HEADER_VISIBLE', 'no'],
   ['constructor', {}],
   [undefined, null],
-])('nothing comes of %s with %j, but the screen hears of it', async (action, payload) => {
+])('the invalid message %s with %j has no effect, but reaches the screen', async (action, payload) => {
   await open();
   await say(String(action), payload);
   expect([given.filter(({text}) => text), isOpen()]).toEqual([[], true]);
   expect(onMessage).toHaveBeenCalledWith({action: String(action), payload});
 });
 
-test('the bare word reaches the screen as it is', async () => {
+test('the text "success" reaches the screen as it is', async () => {
   await open();
   await act(async () => page().onMessage?.('success', OURS));
   expect(onMessage.mock.calls).toEqual([['success'], [{}]]);

@@ -18,37 +18,41 @@ import {mockE2EFileUpload} from './mockE2EFileUpload';
 type Props = {
   /** The page's address. The parameters of the screen's route and the language are added to it. */
   url: string;
-  /** Set: the header has a close button from the start. */
+  /** Any value shows a close button in the header. The page can hide it. */
   headerRight?: unknown;
-  /** Hears what the platform's pages say: their messages, and the bare text "success". */
+  /** Called with the messages of the platform's pages, and with the text "success", which isn't JSON. */
   onMessage?: (message: PageMessage | typeof SUCCESS) => void;
-  /** What the arrow in the header does, in place of a step back in the page or out of it. `null`: there is none. */
+  /** Replaces what the back arrow does: a step back in the page, or else out of the screen. `null` hides the arrow. */
   wayBack?: (() => void) | null;
   testID?: string;
-  /** Takes all addresses that the page wants to go on to. */
+  /** If set, the web view never leaves `url`. Called with each other address that the page wants to open. */
   onLoadNewUrl?: (url: string) => void;
-  /** Win over the settings that all pages have. */
+  /** Overrides the settings that all pages have in common. */
   webviewProps?: Partial<WebPageProps>;
 };
 
-/** In an address a record travels as its JSON text. */
-const asText = (value: unknown) => (isRecord(value) ? JSON.stringify(value) : value);
+/** Returns a record as JSON, so that it can be a parameter of an address. */
+const toParameter = (value: unknown) => (isRecord(value) ? JSON.stringify(value) : value);
 
 const holdsToken = (url: string) => url.includes('#rtoken=');
 
-/** A page that signs itself in by its address may send its reader on to what a parameter names, and the token with them. */
-const isNoAddress = (value: unknown) => [value].flat().every(one => !/[%:/\\]|\w\.[a-z]{2}/i.test(String(one)));
+const mayBeAddress = (value: unknown) => [value].flat().some(one => /[%:/\\]|\w\.[a-z]{2}/i.test(String(one)));
 
-/** Without an address of its own there is no page: what is added to it would be one of the app's. */
+/**
+ * Adds route params and the language to a page's address. An empty address stays empty: otherwise it would become one of the
+ * app's own. `isLinked`: the params come from a link.
+ */
 function withParams(url: string, params: object = {}, isLinked = false): string {
-  const isKept = isLinked && holdsToken(url) ? isNoAddress : () => true;
-  const texts = Object.entries(params)
-    .filter(([, value]) => isKept(value))
-    .map(([name, value]) => [name, asText(value)]);
-  return url && buildUrlWithParams(url, Object.fromEntries(texts), currentLocale());
+  if (!url) return url;
+  // A page may redirect to an address in its parameters, and pass the token on. So no link may bring it an address.
+  const dropsAddresses = isLinked && holdsToken(url);
+  const parameters = Object.entries(params)
+    .filter(([, value]) => !(dropsAddresses && mayBeAddress(value)))
+    .map(([name, value]) => [name, toParameter(value)]);
+  return buildUrlWithParams(url, Object.fromEntries(parameters), currentLocale());
 }
 
-/** A page of the platform inside a screen, whose header it takes over while it is shown. */
+/** Shows a page of the platform inside a screen. The page controls the screen's header. */
 export function OMXWebview({url, headerRight, onMessage, wayBack, testID, onLoadNewUrl, webviewProps}: Props) {
   const {params, path} = useRoute();
   const address = useMemo(() => withParams(url, params, path !== undefined), [url, params, path]);
@@ -75,13 +79,14 @@ export function OMXWebview({url, headerRight, onMessage, wayBack, testID, onLoad
       firstScript={isE2E() ? mockE2EFileUpload : undefined}
       hasCloseButton={Boolean(headerRight)}
       onBack={page => {
-        if (!interceptsBack.current || !page.ask(BACK_INTERCEPTOR_MESSAGE.INVALIDATE)) stepBack(page);
+        const doesPageDecide = interceptsBack.current && page.askToLeave(BACK_INTERCEPTOR_MESSAGE.INVALIDATE);
+        if (!doesPageDecide) stepBack(page);
       }}
       onClose={close}
       onLoadNewUrl={onLoadNewUrl}
       onMessage={onMessage}
       onText={text => text === SUCCESS && onMessage?.(SUCCESS)}
-      reactions={page => ({
+      messageHandlers={page => ({
         [MESSAGE.CLOSE]: close,
         [MESSAGE.REQUEST_ARTISEL_TOKEN]: createSignRequestHandler(true),
         [BACK_INTERCEPTOR_MESSAGE.SET_SHOULD_INTERCEPT_BACK]: withPayload(v.boolean(), isOn => {

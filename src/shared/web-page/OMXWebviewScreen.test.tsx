@@ -23,10 +23,11 @@ beforeEach(() => {
 
 const page = (): Partial<WebPageProps> => screen.getByTestId('omxWebview', {includeHiddenElements: true}).props;
 const show = (url: string, canGoBack = false) => act(() => page().onState?.({url, canGoBack, isLoading: false}));
+/** Lets the page send a message to the app. */
 const say = (action: string, payload?: unknown) =>
   act(async () => page().onMessage?.(JSON.stringify({action, payload}), OURS));
 const alert = () => store.getState().customAlert;
-const answer = (index: number) => act(async () => alert().buttons?.[index]?.onPress?.());
+const pressAlertButton = (index: number) => act(async () => alert().buttons?.[index]?.onPress?.());
 const isOpen = () => openScreens().endsWith('omxWebview');
 
 async function open(params: object = {url: OURS}) {
@@ -39,18 +40,18 @@ test.each([
   ['DEFAULT', 'default'],
   ['DOWNLOAD', 'downloadTitle'],
   ['CHANGE', 'changeTitle'],
-] as const)('closing a page that said %s asks "%s"', async (status, title) => {
+] as const)('closing a page with the status %s shows the alert "%s"', async (status, title) => {
   await open();
   if (status) await say('CLOSE', {status});
   fireEvent.press(screen.getByTestId('header_close_button'));
   expect(alert().title).toBe(t(`webview.closeWebView.${title}`));
-  await answer(0);
+  await pressAlertButton(0);
   expect(isOpen()).toBe(true);
-  await answer(1);
+  await pressAlertButton(1);
   expect(isOpen()).toBe(false);
 });
 
-test('a page closes itself without a question', async () => {
+test('a page that closes itself shows no alert', async () => {
   await open();
   await say('CLOSE', {status: 'FORCE_CLOSE'});
   expect([isOpen(), alert()]).toEqual([false, {}]);
@@ -62,7 +63,7 @@ test('going back in a page with unsaved changes asks once', async () => {
   void show(`${OURS}/second`, true);
   act(() => void pressBackKey());
   expect(wentTo).toEqual([]);
-  await answer(1);
+  await pressAlertButton(1);
   act(() => void pressBackKey());
   expect([wentTo, isOpen()]).toEqual([['back', 'back'], true]);
 });
@@ -70,7 +71,7 @@ test('going back in a page with unsaved changes asks once', async () => {
 test.each([
   [{url: OURS, forceBack: true}, true],
   [{url: OURS}, false],
-])('with %j back leaves the screen at once, whatever the page does', async (params, canGoBack) => {
+])('with %j the back key closes the screen without an alert', async (params, canGoBack) => {
   await open(params);
   await say('CLOSE', {status: 'CHANGE'});
   void show(OURS, canGoBack);
@@ -78,25 +79,25 @@ test.each([
   expect(isOpen()).toBe(false);
 });
 
-test('a link without an address closes it', async () => {
+test('a link without an address closes the screen', async () => {
   await open({});
   expect(isOpen()).toBe(false);
 });
 
-test('opens with whatever a link brings', async () => {
+test('the screen opens with invalid params from a link', async () => {
   await open({url: 5, title: 7, requestPermissions: 'x'});
   fireEvent.press(screen.getByTestId('header_back_button'));
   await waitFor(() => expect(isOpen()).toBe(false));
 });
 
-test.each([true, false])('refused permissions close the screen where they are a must: %s', async isMust => {
+test.each([true, false])('refused permissions close the screen if they are required: %s', async isRequired => {
   permissionAnswers.camera = 'blocked';
-  await open({url: OURS, requestPermissions: ['camera'], forceRequestPermission: isMust});
-  await answer(0);
-  expect(isOpen()).toBe(!isMust);
+  await open({url: OURS, requestPermissions: ['camera'], forceRequestPermission: isRequired});
+  await pressAlertButton(0);
+  expect(isOpen()).toBe(!isRequired);
 });
 
-test("a link asks for nothing in the name of a stranger's page", async () => {
+test('a link can not request permissions for a page of an unknown site', async () => {
   permissionAnswers.camera = 'blocked';
   await open({url: 'https://evil.example', requestPermissions: ['camera'], forceRequestPermission: true});
   expect(alert()).toEqual({});
@@ -104,18 +105,18 @@ test("a link asks for nothing in the name of a stranger's page", async () => {
   expect(page().deviceSites).not.toContain('https://evil.example');
 });
 
-test('a request that nobody could sign has no answer here', async () => {
+test('a request that could not be signed gets no response', async () => {
   const {signer} = jest.requireActual('@/device/signer');
   jest.spyOn(signer, 'sign').mockRejectedValueOnce(new Error('No'));
   await open();
   const value = {httpMethod: 'GET', url: OURS, headers: {}};
   await say('REQUEST_ARTISEL_TOKEN', {value, requestId: 1});
   await say('REQUEST_ARTISEL_TOKEN', {value, requestId: 2});
-  const answers = given.flatMap(({text}) => (text ? [JSON.parse(text).payload.requestId] : []));
-  expect(answers).toEqual([2]);
+  const responses = given.flatMap(({text}) => (text ? [JSON.parse(text).payload.requestId] : []));
+  expect(responses).toEqual([2]);
 });
 
-test("over a stranger's page the header names its site, and neither link nor page can say anything else", async () => {
+test('the header shows the name of an unknown site, which neither link nor page can change', async () => {
   await open({url: OURS, title: 'Log in'});
   expect(screen.getByText('Log in')).toBeTruthy();
   await say('SET_HEADER_VISIBLE', false);
@@ -126,7 +127,7 @@ test("over a stranger's page the header names its site, and neither link nor pag
   void show(`${OURS}/second`);
   await say('SET_HEADER_VISIBLE', true);
   expect(screen.getByText('Log in again')).toBeTruthy();
-  // In a browser, where nobody tells which page it is.
+  // In browsers, the app can't read the page's address.
   void show('');
   expect(screen.queryByText(/Log in/)).toBeNull();
 });

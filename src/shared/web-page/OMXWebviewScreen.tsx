@@ -18,42 +18,43 @@ import {isOnSite, useSitesWithDeviceAccess} from './useSitesWithDeviceAccess';
 type Params = {
   url: string;
   title?: string;
-  /** Back always leaves the screen. */
+  /** The back arrow always leaves the screen, and never goes back in the page. */
   forceBack?: boolean;
   headerRightShown?: boolean;
   requestPermissions?: AppPermission[];
-  /** Without these permissions the page is of no use. */
+  /** The screen closes if the user refuses `requestPermissions`. */
   forceRequestPermission?: boolean;
 };
 
 type Props = {
   route: {params: Params};
-  /** For a screen that shows this one inside itself: hears each text of the platform's pages. */
+  /** For a screen that renders this one inside itself. Called with each text that a page of the platform sends. */
   onMessage?: (text: string) => void;
 };
 
 const {DOWNLOAD, CHANGE, DEFAULT, FORCE_CLOSE} = CLOSE_WEBVIEW_STATUS;
 
-const openPlace = withPayload(v.string(), (place, answer) => {
-  if (place === DEEPLINK.DINE_IN_SERVICE)
+const openDeeplink = withPayload(v.string(), (target, reply) => {
+  if (target === DEEPLINK.DINE_IN_SERVICE)
     void subscribeDeeplinkNavigation({pageName: 'omxService' satisfies RouteName});
-  if (place === DEEPLINK.POS_SUBSCRIPTION_STATUS)
+  if (target === DEEPLINK.POS_SUBSCRIPTION_STATUS)
     void subscribeDeeplinkNavigation({pageName: 'posSubscriptionStatus' satisfies RouteName});
-  return commonMessageHandlers[MESSAGE.DEEPLINK]?.(place, answer);
+  return commonMessageHandlers[MESSAGE.DEEPLINK]?.(target, reply);
 });
 
-/** Any web page, the platform's or somebody else's, as a screen of its own. A link may bring any parameters, or none. */
+/** Shows any web page as a screen, also one that isn't the platform's. Deep links can open it with any params, or none. */
 export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
   const {title = '', forceBack, headerRightShown = true, requestPermissions, forceRequestPermission} = params;
   useLeaveUnless(Boolean(params.url));
   const leave = useLeaveScreen();
   const allowsCustomButton = useUnleashToggle('dpq.omx-app.webview-header-custom-button.enabled');
-  /** What the page is doing, as far as it matters for leaving it. */
+  /** A `CLOSE_WEBVIEW_STATUS`, sent by the page. Decides what the user is asked before leaving. */
   const status = useRef('');
 
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
-  useRequestDevicePermissions(isOnSite(String(params.url ?? ''), sitesWithDeviceAccess) && requestPermissions, asked =>
-    tellNoAccess(asked, forceRequestPermission ? leave : undefined),
+  useRequestDevicePermissions(
+    isOnSite(String(params.url ?? ''), sitesWithDeviceAccess) && requestPermissions,
+    permissions => tellNoAccess(permissions, forceRequestPermission ? leave : undefined),
   );
 
   const stepBack = (page: Page) => {
@@ -83,12 +84,12 @@ export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
         alertCloseWebview(status.current, leave);
       }}
       onText={onMessage}
-      reactions={() => ({
+      messageHandlers={() => ({
         [MESSAGE.CLOSE]: withPayload(v.object({status: v.string()}), ({status: next}) => {
           if (next === FORCE_CLOSE) leave();
           else status.current = next;
         }),
-        [MESSAGE.DEEPLINK]: openPlace,
+        [MESSAGE.DEEPLINK]: openDeeplink,
         [MESSAGE.REQUEST_ARTISEL_TOKEN]: createSignRequestHandler(false),
       })}
       testID="omxWebview"

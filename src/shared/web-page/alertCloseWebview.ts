@@ -5,8 +5,8 @@ import {actionsAlert} from '@/store/operations/alert';
 
 import {CLOSE_WEBVIEW_STATUS} from './messages';
 
-/** What would be lost, by what the page is doing. */
-function question(status: string): [title: string, message?: string] {
+/** Returns the texts of the alert, which say what the user would lose. */
+function getTexts(status: string): [title: string, message?: string] {
   switch (status) {
     case CLOSE_WEBVIEW_STATUS.DOWNLOAD:
       return [t('webview.closeWebView.downloadTitle'), t('webview.closeWebView.downloadDescription')];
@@ -19,10 +19,10 @@ function question(status: string): [title: string, message?: string] {
 
 const track = (ec: string, ea: string) => customTrackEvent({ec, ea, el: 'closePopup'});
 
-/** Asks before a page is closed, or before a step back in it. */
+/** Asks the user to confirm before a page closes, or before a step back in it. `status`: a `CLOSE_WEBVIEW_STATUS`. */
 export function alertCloseWebview(status: string, onAccept: () => void, isBack = false) {
   if (status === CLOSE_WEBVIEW_STATUS.DOWNLOAD) track('closePopupDownload', EVENT_ACTION.impress);
-  const [title, message = ''] = question(status);
+  const [title, message = ''] = getTexts(status);
   getStore().dispatch(
     actionsAlert.setCustomAlert(title, message, [
       {text: t('webview.button.cancel'), onPress: () => track('cancelButton', EVENT_ACTION.click)},

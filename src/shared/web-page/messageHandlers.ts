@@ -19,40 +19,45 @@ import {actionsToast} from '@/ui/operations/toast';
 
 import {DEEPLINK, MESSAGE} from './messages';
 
-type Answer = (action: string, payload?: unknown) => void;
+/** Sends a message back to the page. */
+type Reply = (action: string, payload?: unknown) => void;
 
-/** What the app does at a page's message, by its action. */
-export type MessageHandlers = {[action: string]: (payload: unknown, answer: Answer) => unknown};
+/** Functions that handle the messages of a web page, by the message's `action`. */
+export type MessageHandlers = {[action: string]: (payload: unknown, reply: Reply) => unknown};
 
-/** A reaction to payloads of one form, which leaves others alone. */
+/** Returns a handler that ignores messages whose payload doesn't match the schema. */
 export const withPayload =
-  <Payload>(form: v.Type<Payload>, react: (payload: Payload, answer: Answer) => unknown) =>
-  (payload: unknown, answer: Answer) => {
-    const fitting = tryRead(form, payload);
-    return fitting === undefined ? undefined : react(fitting, answer);
+  <Payload>(schema: v.Type<Payload>, handle: (payload: Payload, reply: Reply) => unknown) =>
+  (payload: unknown, reply: Reply) => {
+    const valid = tryRead(schema, payload);
+    return valid === undefined ? undefined : handle(valid, reply);
   };
 
-const text = v.string().assert(text => text !== '');
-const record = v.record();
+const nonEmptyText = v.string().assert(text => text !== '');
 
-const file = v
-  .object({base64: text, name: v.string(), type: v.string().optional(() => 'application/pdf')})
+const fileSchema = v
+  .object({base64: nonEmptyText, name: v.string(), type: v.string().optional(() => 'application/pdf')})
   .map(({base64, ...rest}) => ({data: base64, ...rest}));
 
-const tracked = v.object({
+const trackedEventSchema = v.object({
   event: v.object({ec: v.string(), ea: v.string()}).rest(v.unknown()),
-  params: record.optional(),
-  options: record.optional(),
+  params: v.record().optional(),
+  options: v.record().optional(),
 });
 
-const shared = v.object({title: v.string().optional(), message: v.string().optional(), url: v.string().optional()});
+const sharedTextSchema = v.object({
+  title: v.string().optional(),
+  message: v.string().optional(),
+  url: v.string().optional(),
+});
 
-const toSign = v.object({
+const signRequestSchema = v.object({
   value: v.object({httpMethod: v.string(), url: v.string(), headers: v.record(v.string()).optional(() => ({}))}),
   requestId: v.unknown().optional(),
 });
 
-const permissions = v
+/** Reads the permissions that the app knows, and ignores other names. */
+const permissionsSchema = v
   .array()
   .map(names => Object.entries(AppPermission).flatMap(([name, value]) => (names.includes(name) ? [value] : [])));
 
@@ -61,39 +66,45 @@ async function save(file: SavedFile) {
   if (isSaved) getStore().dispatch(actionsToast.show(t('common.finishDownload')));
 }
 
-async function refreshToken(_payload: unknown, answer: Answer) {
+async function refreshToken(_payload: unknown, reply: Reply) {
   const [session] = await execPromise(getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
-  answer(MESSAGE.UPDATE_TOKEN, session?.accessToken);
+  reply(MESSAGE.UPDATE_TOKEN, session?.accessToken);
 }
 
-async function askPermissions(asked: AppPermission[]) {
-  if (asked.length > 0) await requestPermissionWithAlert(asked);
+async function requestPermissions(permissions: AppPermission[]) {
+  if (permissions.length > 0) await requestPermissionWithAlert(permissions);
 }
 
-function openPlace(place: string) {
-  if (place.startsWith('dpq')) openAppLink(place, true);
-  if (place === DEEPLINK.CONTACT_SUPPORT) {
+/** `target`: a deep link, or a value of `DEEPLINK`. */
+function openDeeplink(target: string) {
+  if (target.startsWith('dpq')) openAppLink(target, true);
+  if (target === DEEPLINK.CONTACT_SUPPORT) {
     startSalesforceChat({restaurant: getStore().getState().restaurant.value});
   }
 }
 
-/** The headers that prove where the page's own request comes from. */
-export const createSignRequestHandler = (answersFailure: boolean) =>
-  withPayload(toSign, async ({value, requestId}, answer) => {
+/**
+ * Returns a handler that signs a request of the page, and sends the signature's headers back. `repliesToFailure`: if signing
+ * fails, replies without headers. Otherwise the page gets no reply.
+ */
+export const createSignRequestHandler = (repliesToFailure: boolean) =>
+  withPayload(signRequestSchema, async ({value, requestId}, reply) => {
     const [signed] = await execPromise(ArtiselClient.sign(value));
-    if (signed || answersFailure) answer(MESSAGE.REQUEST_ARTISEL_TOKEN, {headers: signed?.headers, requestId});
+    if (signed || repliesToFailure) reply(MESSAGE.REQUEST_ARTISEL_TOKEN, {headers: signed?.headers, requestId});
   });
 
-/** What every page of the platform can ask of the app, whichever screen shows it. */
+/** Handles the messages that all pages of the platform can send, in any screen. */
 export const commonMessageHandlers: MessageHandlers = {
-  [MESSAGE.DOWNLOAD_FILE]: withPayload(file, save),
-  [MESSAGE.DEEPLINK]: withPayload(text, openPlace),
-  [MESSAGE.TRACK_EVENT]: withPayload(tracked, ({event, params, options}) => customTrackEvent(event, params, options)),
-  [MESSAGE.SHARE_NATIVE]: withPayload(shared, ({message, ...rest}) =>
+  [MESSAGE.DOWNLOAD_FILE]: withPayload(fileSchema, save),
+  [MESSAGE.DEEPLINK]: withPayload(nonEmptyText, openDeeplink),
+  [MESSAGE.TRACK_EVENT]: withPayload(trackedEventSchema, ({event, params, options}) =>
+    customTrackEvent(event, params, options),
+  ),
+  [MESSAGE.SHARE_NATIVE]: withPayload(sharedTextSchema, ({message, ...rest}) =>
     alertIfDeviceFails(sharing.share({...rest, text: message})),
   ),
   [MESSAGE.UPDATE_TOKEN]: refreshToken,
-  [MESSAGE.OPEN_EXTERNAL_URL]: withPayload(text, openOutside),
-  [MESSAGE.OPEN_ROAMLY_URL]: withPayload(text, openDeliveryApp),
-  [MESSAGE.REQUEST_APP_PERMISSION]: withPayload(permissions, askPermissions),
+  [MESSAGE.OPEN_EXTERNAL_URL]: withPayload(nonEmptyText, openOutside),
+  [MESSAGE.OPEN_ROAMLY_URL]: withPayload(nonEmptyText, openDeliveryApp),
+  [MESSAGE.REQUEST_APP_PERMISSION]: withPayload(permissionsSchema, requestPermissions),
 };

@@ -16,8 +16,8 @@ const context: PageContext = {
   isRooted: false,
 };
 
-/** A page of the platform, as far as the app's scripts can see it. */
-function openPage(known: Partial<PageContext> = {}, hash = '') {
+/** Runs the app's scripts in an imitation of a web page. */
+function openPage(data: Partial<PageContext> = {}, hash = '') {
   const listeners = new Set<Listener>();
   const messages: Message[] = [];
   const page = vm.createContext({
@@ -30,22 +30,22 @@ function openPage(known: Partial<PageContext> = {}, hash = '') {
     history: {state: null, replaceState: (_state: unknown, _title: string, url: string) => (page.location.hash = url)},
   });
   page.window = page;
-  const load = () => vm.runInContext(buildPageBridgeScript({...context, ...known}), page);
+  const load = () => vm.runInContext(buildPageBridgeScript({...context, ...data}), page);
   load();
   return {
     load,
     api: () => page.api,
     run: (script: string) => vm.runInContext(script, page),
-    hear: (action: string, payload?: unknown) => {
+    receive: (action: string, payload?: unknown) => {
       for (const listener of listeners) listener({data: JSON.stringify({action, payload})});
     },
-    /** What it has told the app since the last time. */
-    said: () => messages.splice(0).map(({action, payload}) => (payload === undefined ? action : [action, payload])),
+    /** Returns the messages that the page has sent since the last call. */
+    takeSent: () => messages.splice(0).map(({action, payload}) => (payload === undefined ? action : [action, payload])),
   };
 }
 
 test.each(['o\'neil "the cook"\\@example.com', '\u2028</script>${1}`\n@example.com'])(
-  'no text can end the script early: %j',
+  'a value can not break the script: %j',
   email => {
     const {api} = openPage({userSettings: {id: 7, email} as UserSettings, token: email, deeplinkParams: {email}});
     expect(JSON.parse(api().getUserSettings())).toEqual({id: 7, email});
@@ -53,7 +53,7 @@ test.each(['o\'neil "the cook"\\@example.com', '\u2028</script>${1}`\n@example.c
   },
 );
 
-/** What pages of version 1.19.0 may call. */
+/** All functions that pages can call in version 1.19.0 of the API. */
 const functions = `
   addBackInterceptor back closeWebView downloadFile getApiVersion getAppName getAppVersion getArtiselToken
   getBusinessPublicId getCandidateId getDeeplinkParams getDeviceId getDeviceModel getFontScale getLocalStorage
@@ -62,14 +62,14 @@ const functions = `
   sendMessage setCustomClose setHeaderVisible setLocalStorage setWebviewTitle trackEvent
 `;
 
-test('a page gets every function of its version, and empty answers where there is nothing to know', () => {
+test('a page gets all functions of its version, which return empty values without data', () => {
   const {api} = openPage();
   expect(api().getApiVersion()).toBe('1.19.0');
   expect(Object.keys(api()).sort()).toEqual(functions.trim().split(/\s+/));
   expect([api().getUserSettings(), api().getBusinessPublicId(), api().getCandidateId()]).toEqual(['{}', '', '']);
 });
 
-test('a newer token reaches a page that has the bridge, and does no harm in one that has none yet', () => {
+test('a new token reaches a page with the bridge, and a page without it ignores the script', () => {
   const {api, run} = openPage();
   run(updateGetTokenWindowApi('token "2"'));
   expect(api().getToken()).toBe('token "2"');
@@ -79,62 +79,62 @@ test('a newer token reaches a page that has the bridge, and does no harm in one 
 test.each([
   ['#rtoken=1', '#rtoken=2'],
   ['#step-1', '#step-1'],
-])('a newer token changes the address "%s" to "%s"', (before, after) => {
+])('a new token changes the hash "%s" to "%s"', (before, after) => {
   const {run} = openPage({}, before);
   run(updateGetTokenWindowApi('2'));
   expect(run('location.hash')).toBe(after);
 });
 
-test('answers find their questions, in whatever order they come', async () => {
-  const {api, hear} = openPage();
+test('responses resolve their own requests, in any order', async () => {
+  const {api, receive} = openPage();
   const [first, second] = [api().getArtiselToken({url: 'a'}, 1), api().getArtiselToken({url: 'b'}, 2)];
   const tokens = [api().refreshToken(), api().refreshToken()];
-  hear('REQUEST_ARTISEL_TOKEN', {headers: {signature: 'b'}, requestId: 2});
-  hear('UPDATE_TOKEN', 'token 2');
-  hear('REQUEST_ARTISEL_TOKEN', {requestId: 1});
+  receive('REQUEST_ARTISEL_TOKEN', {headers: {signature: 'b'}, requestId: 2});
+  receive('UPDATE_TOKEN', 'token 2');
+  receive('REQUEST_ARTISEL_TOKEN', {requestId: 1});
   expect(await Promise.all([first, second, ...tokens])).toEqual([undefined, {signature: 'b'}, 'token 2', 'token 2']);
 });
 
-describe('the way back', () => {
-  const holding = ['SET_SHOULD_INTERCEPT_BACK', true];
-  const free = ['SET_SHOULD_INTERCEPT_BACK', false];
+describe('going back', () => {
+  const intercepted = ['SET_SHOULD_INTERCEPT_BACK', true];
+  const notIntercepted = ['SET_SHOULD_INTERCEPT_BACK', false];
 
-  test('is free when a page begins, whatever the one before it wanted', () => {
-    expect(openPage().said()).toEqual([free, ['SET_CUSTOM_CLOSE', false]]);
+  test('is not intercepted when a new page loads', () => {
+    expect(openPage().takeSent()).toEqual([notIntercepted, ['SET_CUSTOM_CLOSE', false]]);
   });
 
-  test('opens once every interceptor has agreed, also those from before the page had loaded', () => {
-    const {api, load, hear, said} = openPage();
+  test('happens once all interceptors have agreed, also those added before the page had loaded', () => {
+    const {api, load, receive, takeSent} = openPage();
     const agree: (() => void)[] = [];
     api().addBackInterceptor((next: () => void) => agree.push(next));
     load();
     api().addBackInterceptor((next: () => void) => agree.push(next));
-    said();
-    hear('INVALIDATE');
-    expect([agree.length, said()]).toEqual([2, [holding]]);
+    takeSent();
+    receive('INVALIDATE');
+    expect([agree.length, takeSent()]).toEqual([2, [intercepted]]);
     agree[0]?.();
     agree[0]?.();
-    expect(said()).not.toContain('FORCE_BACK');
+    expect(takeSent()).not.toContain('FORCE_BACK');
     agree[1]?.();
     agree[1]?.();
-    expect(said().filter(message => message === 'FORCE_BACK')).toHaveLength(1);
+    expect(takeSent().filter(message => message === 'FORCE_BACK')).toHaveLength(1);
   });
 
-  test('an interceptor that goes by itself leaves the page where it is', () => {
-    const {api, said} = openPage();
+  test('does not happen when an interceptor is removed', () => {
+    const {api, takeSent} = openPage();
     const remove = api().addBackInterceptor(() => {});
-    said();
+    takeSent();
     remove();
-    expect(said()).toEqual([free]);
+    expect(takeSent()).toEqual([notIntercepted]);
   });
 });
 
-test('the close button tells the page that has taken it', () => {
-  const {api, hear, said} = openPage();
+test('the close button calls the function that the page has set for it', () => {
+  const {api, receive, takeSent} = openPage();
   const onClose = jest.fn();
   api().setCustomClose(onClose);
-  said();
-  hear('CUSTOM_CLOSE_CALLBACK');
-  expect([onClose.mock.calls.length, said()]).toEqual([1, [['SET_CUSTOM_CLOSE', true]]]);
-  expect([api().setCustomClose(false), said()]).toEqual([undefined, [['SET_CUSTOM_CLOSE', false]]]);
+  takeSent();
+  receive('CUSTOM_CLOSE_CALLBACK');
+  expect([onClose.mock.calls.length, takeSent()]).toEqual([1, [['SET_CUSTOM_CLOSE', true]]]);
+  expect([api().setCustomClose(false), takeSent()]).toEqual([undefined, [['SET_CUSTOM_CLOSE', false]]]);
 });

@@ -6,24 +6,24 @@ import type {UserSettings} from '@/store/state/userSettings';
 
 import {pageBridgeScript} from './pageScript';
 
-/** What a page of the platform may ask for. */
+/** Data that a page of the platform can read through `window.api`. */
 export type PageContext = {
   token: string;
   /** The business for which the page was opened. */
   restaurant?: Business;
   userSettings?: UserSettings;
   reportFilters: {reportDate: object; endDate: Date; businessIds: string[]};
-  /** Of the buy-now-pay-later offer. */
+  /** Id of the shop's buy-now-pay-later offer. */
   candidateId: string;
-  /** The parameters of the screen that shows the page. */
+  /** Route params of the screen that shows the page. */
   deeplinkParams?: object;
   insets: {top: number; right: number; bottom: number; left: number};
   deviceId: string;
   isRooted: boolean;
 };
 
-/** What the getters of the page's `api` answer, by their names. */
-export const pageAnswers = (context: PageContext) => ({
+/** Returns the results of the getters in the page's `window.api`, by their names. */
+export const getApiValues = (context: PageContext) => ({
   getAppName: 'omx',
   getPlatform: facts.os,
   getAppVersion: facts.appVersion,
@@ -31,7 +31,7 @@ export const pageAnswers = (context: PageContext) => ({
   getApiVersion: '1.19.0',
   getToken: context.token,
   getBusinessPublicId: context.restaurant?.businessInformation?.publicId ?? '',
-  // A text, unlike the others.
+  // Pages expect a JSON text here, but an object from the other getters.
   getUserSettings: JSON.stringify({email: context.userSettings?.email, id: context.userSettings?.id}),
   getReportFilters: context.reportFilters,
   getDeviceModel: facts.model,
@@ -43,20 +43,20 @@ export const pageAnswers = (context: PageContext) => ({
   getRootStatus: String(context.isRooted),
 });
 
-/** JSON is a literal of the page's language too, but for two line ends that older web views take as a text's end. */
+/** Returns a value as JavaScript code. JSON is valid code, except for two line separators that end a string in old web views. */
 export const literal = (value: unknown) =>
   JSON.stringify(value).replace(/[\u2028\u2029]/g, end => `\\u${end.charCodeAt(0).toString(16)}`);
 
 const receiver = facts.os === 'android' ? 'document' : 'window';
 
-/** The script that gives a page its `api`. It holds the session: only for pages of the platform. */
+/** Returns the script that creates `window.api` in a page. It contains the session's token: only for pages of the platform. */
 export const buildPageBridgeScript = (context: PageContext) =>
-  `(${pageBridgeScript})(${literal(pageAnswers(context))}, text => window.ReactNativeWebView.postMessage(text), ${receiver});
+  `(${pageBridgeScript})(${literal(getApiValues(context))}, text => window.ReactNativeWebView.postMessage(text), ${receiver});
 true;`;
 
 /**
- * The script that gives a page a newer token, also in the address of one that got the first there: what its user has
- * written so far stays. It holds the session too.
+ * Returns the script that updates the token of a loaded page, so that the page needn't reload and keeps the user's input. The
+ * token may also be in the page's address. Only for pages of the platform.
  */
 export const updateGetTokenWindowApi = (
   token: string,

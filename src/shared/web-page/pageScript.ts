@@ -1,39 +1,49 @@
 /**
- * The page's side of the bridge, as a function in the text of the pages' own language: phones run it in the page, pages
- * in browsers bring it along. It takes what the getters of `api` answer, by their names, how a text gets to the app, and
- * where the app's messages arrive.
+ * The page's side of the bridge: the source code of a JavaScript function. On phones the app runs it inside the page. In
+ * browsers, where that is impossible, the platform's pages include it themselves. Its parameters:
+ * - `values`: the results of the getters in `window.api`, by their names
+ * - `send`: sends a text to the app
+ * - `receiver`: the object that gets the app's messages as events
  *
- * It runs twice, before the page's content and after it. The second run brings fresh getters and keeps the interceptors.
+ * Phones run it twice, before the page's content and after it. The second run updates the getters and keeps the interceptors.
  */
-export const pageBridgeScript = /* js */ `function (answers, send, receiver) {
+export const pageBridgeScript = /* js */ `function (values, send, receiver) {
   const post = (action, payload) => send(JSON.stringify({action, payload}));
 
-  // Other windows can post to this one too. What the app says comes from nowhere, or from the window around this one.
-  const listen = (action, react, fail) => {
+  const listen = (action, onPayload, onError) => {
     const listener = event => {
+      // Other windows can send messages, too. Those of the app have no source, or come from the window around this one.
       if (event.source && event.source !== window.parent) return;
       let message;
       try {
         message = JSON.parse(event.data);
       } catch (error) {
-        if (fail) fail(error);
+        if (onError) onError(error);
         return;
       }
-      if (message && message.action === action) react(message.payload);
+      if (message && message.action === action) onPayload(message.payload);
     };
     receiver.addEventListener('message', listener);
     return listener;
   };
   const stop = listener => receiver.removeEventListener('message', listener);
 
-  const ask = (action, question, isAnswer) =>
+  // Sends a request to the app, and resolves with the payload of the response.
+  const request = (action, payload, isResponse) =>
     new Promise((resolve, reject) => {
-      const end = settle => value => {
-        stop(listener);
-        settle(value);
-      };
-      const listener = listen(action, answer => isAnswer(answer) && end(resolve)(answer), end(reject));
-      post(action, question);
+      const listener = listen(
+        action,
+        response => {
+          if (!isResponse(response)) return;
+          stop(listener);
+          resolve(response);
+        },
+        error => {
+          stop(listener);
+          reject(error);
+        },
+      );
+      post(action, payload);
     });
 
   class BackInterceptor {
@@ -64,9 +74,9 @@ export const pageBridgeScript = /* js */ `function (answers, send, receiver) {
       post('SET_SHOULD_INTERCEPT_BACK', isOn);
     }
 
-    /** The user wants to go back. The page is left once every interceptor has called its next. */
+    /** Called when the user wants to go back. The page closes after all interceptors have called their next function. */
     invalidate() {
-      // A sign of life: the app lets the user leave a page that doesn't react.
+      // Tells the app that the page works. If a page doesn't respond, the app lets the user leave.
       post('SET_SHOULD_INTERCEPT_BACK', true);
       for (const {id, callback} of [...this.interceptors]) {
         callback(() => {
@@ -82,7 +92,7 @@ export const pageBridgeScript = /* js */ `function (answers, send, receiver) {
 
   if (!window.backInterceptor) {
     window.backInterceptor = new BackInterceptor();
-    // What the page before this one has asked for doesn't hold for this one.
+    // The page before this one may have switched these on.
     post('SET_SHOULD_INTERCEPT_BACK', false);
     post('SET_CUSTOM_CLOSE', false);
     listen('CUSTOM_CLOSE_CALLBACK', () => post('SET_CUSTOM_CLOSE', true));
@@ -99,7 +109,7 @@ export const pageBridgeScript = /* js */ `function (answers, send, receiver) {
     sendMessage: value => post('SEND_MESSAGE', value),
     trackEvent: (event, params, options) => post('TRACK_EVENT', {event, params, options}),
     openShareNative: value => post('SHARE_NATIVE', value),
-    refreshToken: () => ask('UPDATE_TOKEN', undefined, () => true),
+    refreshToken: () => request('UPDATE_TOKEN', undefined, () => true),
     openExternalUrl: value => post('OPEN_EXTERNAL_URL', value),
     setCustomClose: callbackOrValue => {
       const isOn = callbackOrValue !== false;
@@ -113,9 +123,9 @@ export const pageBridgeScript = /* js */ `function (answers, send, receiver) {
     back: () => window.backInterceptor.forceBack(),
     requestAppPermission: value => post('REQUEST_APP_PERMISSION', value),
     getArtiselToken: (value, requestId) =>
-      ask('REQUEST_ARTISEL_TOKEN', {value, requestId}, answer => answer.requestId === requestId).then(
+      request('REQUEST_ARTISEL_TOKEN', {value, requestId}, response => response.requestId === requestId).then(
         ({headers}) => headers,
       ),
   };
-  for (const name of Object.keys(answers)) window.api[name] = () => answers[name];
+  for (const name of Object.keys(values)) window.api[name] = () => values[name];
 }`;

@@ -13,11 +13,11 @@ import {useRestaurant} from '@/store/useRestaurant';
 
 import type {PageContext} from './pageBridge';
 
-/** A report may have been opened for others than the shop of its screen. */
-const aboutShops = v.object({businessIds: v.array(v.string())});
+/** Route params of a report. Without `businessIds`, the report is about the screen's shop. */
+const reportParams = v.object({businessIds: v.array(v.string())});
 
-/** What only the device can tell takes a moment: a page that asks earlier gets empty answers. */
-function useReadings() {
+/** Reads the device's id and whether it is rooted. The values are empty until the device has returned them. */
+function useDeviceReadings() {
   const [deviceId, setDeviceId] = useState('');
   const [rootStatus, setRootStatus] = useState<unknown>();
   useEffect(() => {
@@ -27,7 +27,7 @@ function useReadings() {
   return {deviceId, isRooted: rootStatus === 'Yes'};
 }
 
-/** What a page of the platform gets to know, as it stands now. */
+/** Returns the current data for a page of the platform. `candidateId`: id of the shop's buy-now-pay-later offer. */
 export function usePageContext(candidateId: string): PageContext {
   const token = useAppSelector(selectAccessToken) ?? '';
   const restaurant = useRestaurant();
@@ -35,17 +35,17 @@ export function usePageContext(candidateId: string): PageContext {
   const chosenDate = useAppSelector(state => state.report.value.date);
   const deeplinkParams = useRoute().params;
   const insets = useSafeAreaInsets();
-  const {deviceId, isRooted} = useReadings();
+  const {deviceId, isRooted} = useDeviceReadings();
 
   return useMemo(() => {
     const reportDate = refreshWebReportDate(chosenDate);
     const shopId = restaurant?.businessInformation?.publicId;
-    const businessIds = tryRead(aboutShops, deeplinkParams)?.businessIds ?? (shopId ? [shopId] : []);
+    const businessIds = tryRead(reportParams, deeplinkParams)?.businessIds ?? (shopId ? [shopId] : []);
     return {
       token,
       restaurant,
       userSettings,
-      // Without an id it is about all branches.
+      // No ids: the report is about all branches.
       reportFilters: {reportDate, endDate: reportDate.endDate, businessIds},
       candidateId,
       deeplinkParams,

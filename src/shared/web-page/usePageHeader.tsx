@@ -16,28 +16,29 @@ import {usePageTitle} from './usePageTitle';
 type Options = {
   /** The address of the page shown. */
   shownUrl: string;
-  /** Without one the route's own stands there until the page names itself. */
+  /** The first title. Without it, the route's title shows until the page sends one. */
   title?: string;
   hasCloseButton: boolean;
-  /** Then a swipe goes back in the page, and not to the screen before. */
+  /** True if the user can go back within the page. Then the swipe that closes the screen is off. */
   canGoBack: boolean;
   onBack: () => void;
-  /** What the arrow does on a screen that says so itself, whatever the page says. `null`: there is none. */
+  /** Replaces `onBack`. The page can't hide the arrow then. `null` hides the arrow. */
   wayBack?: (() => void) | null;
   onClose: () => void;
-  /** Whether the page may put a button of its own where the close button is missing. */
+  /** The page may show a button of its own in place of the close button. */
   allowsCustomButton: boolean;
   onNavigate: (url: string) => void;
 };
 
-const change = v.object({
+/** Payload of `CHANGE_TITLE`. An absent button stays as it is. */
+const headerChange = v.object({
   title: v.string().optional(() => ''),
   backButton: v.boolean().nullable().optional(),
   closeButton: v.boolean().nullable().optional(),
   customRightButton: customButton.nullable().optional(),
 });
 
-/** The header of the screen around a web page. Gives its title, and the reactions by which the page changes it. */
+/** Controls the header of a screen with a web page. Returns the title, and the handlers by which the page changes the header. */
 export function usePageHeader({
   shownUrl,
   title: firstTitle,
@@ -45,20 +46,24 @@ export function usePageHeader({
   wayBack,
   allowsCustomButton,
   ...options
-}: Options): {title?: string; headerReactions: MessageHandlers} {
+}: Options): {title?: string; headerHandlers: MessageHandlers} {
   const navigation = useNavigation<NativeStackNavigationProp<ParamListBase>>();
   const [ownTitle, setTitle] = useState(firstTitle);
-  const {isStrange, title} = usePageTitle(shownUrl, ownTitle);
-  const [keepsBackButton, setHasBackButton] = useState(true);
+  const {isUnknownSite, title} = usePageTitle(shownUrl, ownTitle);
+  const [isBackButtonWanted, setIsBackButtonWanted] = useState(true);
   const [hasCloseButton, setHasCloseButton] = useState(options.hasCloseButton);
   const [customRightButton, setCustomRightButton] = useState<CustomButton | null>();
-  const [keepsHeader, setIsVisible] = useState(true);
-  const isOwnWay = wayBack !== undefined;
-  // What has been taken away from one of our pages is back when it leads on to a stranger's. Where the screen has no way
-  // back, only one in the page is left.
-  const hasBackButton =
-    (isOwnWay ? wayBack !== null : keepsBackButton) || (isStrange && (wayBack !== null || canGoBack));
-  const isVisible = keepsHeader || isStrange;
+  const [isHeaderWanted, setIsHeaderWanted] = useState(true);
+  const doesScreenControlArrow = wayBack !== undefined;
+  // A page of the platform can hide the header or its back arrow. A page of an unknown site can't.
+  const isVisible = isHeaderWanted || isUnknownSite;
+  const showsArrow = () => {
+    if (wayBack) return true;
+    // The user can't leave the screen here, but can go back from an unknown site to the page before.
+    if (wayBack === null) return isUnknownSite && canGoBack;
+    return isBackButtonWanted || isUnknownSite;
+  };
+  const hasBackButton = showsArrow();
   const onBack = useEffectEvent(wayBack ?? options.onBack);
   const onClose = useEffectEvent(options.onClose);
   const onNavigate = useEffectEvent(options.onNavigate);
@@ -78,18 +83,18 @@ export function usePageHeader({
       headerTitleAlign: hasBackButton ? 'left' : 'center',
       headerLeft: () => (hasBackButton ? backButton : null),
       headerRight: () => (hasCloseButton ? closeButton : otherButton),
-      gestureEnabled: !canGoBack && !isOwnWay,
+      gestureEnabled: !canGoBack && !doesScreenControlArrow,
     });
-  }, [navigation, title, isVisible, hasBackButton, hasCloseButton, ownButton, canGoBack, isOwnWay]);
+  }, [navigation, title, isVisible, hasBackButton, hasCloseButton, ownButton, canGoBack, doesScreenControlArrow]);
 
-  const headerReactions = {
-    [MESSAGE.CHANGE_TITLE]: withPayload(change, ({title, backButton, closeButton, customRightButton}) => {
+  const headerHandlers = {
+    [MESSAGE.CHANGE_TITLE]: withPayload(headerChange, ({title, backButton, closeButton, customRightButton}) => {
       setTitle(title);
-      setHasBackButton(before => backButton ?? before);
+      setIsBackButtonWanted(before => backButton ?? before);
       setHasCloseButton(before => closeButton ?? before);
       setCustomRightButton(customRightButton);
     }),
-    [MESSAGE.SET_HEADER_VISIBLE]: withPayload(v.boolean(), isVisible => setIsVisible(isVisible)),
+    [MESSAGE.SET_HEADER_VISIBLE]: withPayload(v.boolean(), isVisible => setIsHeaderWanted(isVisible)),
   };
-  return {title, headerReactions};
+  return {title, headerHandlers};
 }

@@ -6,21 +6,21 @@ import {api} from '@/services/api/client';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 
-const selectNamedSites = createSelector(
+const selectKnownSites = createSelector(
   [(state: RootState) => state.config.value],
   config => new Set(collectUrls([config, siteAddresses, api.endpoint]).map(address => new URL(address).origin)),
 );
 
 /**
- * What the header says over a web page: the app's title on the sites that the configuration names, the site's own name on
- * any other, as its page may look like one of ours. Nothing where a browser keeps the page's address to itself.
+ * Returns the header's title for a web page. On sites that the app's configuration doesn't contain, that is the site's name,
+ * since their pages may imitate the platform's. It is empty if a browser hides the page's address from the app.
  */
 export function usePageTitle<Title extends string | undefined>(
   shownUrl: string,
   title: Title,
-): {isStrange: boolean; title: Title | string} {
-  const sites = useAppSelector(selectNamedSites);
+): {isUnknownSite: boolean; title: Title | string} {
+  const sites = useAppSelector(selectKnownSites);
   const {origin = '', host = ''} = URL.canParse(shownUrl) ? new URL(shownUrl) : {};
-  const isStrange = !sites.has(origin);
-  return {isStrange, title: isStrange ? host : title};
+  const isUnknownSite = !sites.has(origin);
+  return {isUnknownSite, title: isUnknownSite ? host : title};
 }

@@ -4,21 +4,23 @@ import {AppPermission, requestAppPermission} from '@/ui/appPermission';
 
 const known: unknown[] = Object.values(AppPermission);
 
-/** A link can name anything. */
-const accessNames = (asked: unknown) => [asked].flat().filter((name): name is AppPermission => known.includes(name));
+/** Returns the permissions that the app knows. A deep link can contain anything. */
+const readPermissions = (value: unknown) =>
+  [value].flat().filter((name): name is AppPermission => known.includes(name));
 
 /**
- * Asks for what the calling screen's page needs of the device, once, when the screen opens. `onRefused` hears what was
- * asked for, unless the screen has gone by then.
+ * Requests permissions for a web page, once, when its screen opens. `requested`: one or several `AppPermission`; anything else
+ * is ignored. `onRefused` is called if the user refuses, unless the screen has closed by then.
  */
-export function useRequestDevicePermissions(asked: unknown, onRefused: (asked: AppPermission[]) => void) {
-  const ask = useEffectEvent(async (isOpen: () => boolean) => {
-    const names = accessNames(asked);
-    if (names.length > 0 && !(await requestAppPermission(names)) && isOpen()) onRefused(names);
+export function useRequestDevicePermissions(requested: unknown, onRefused: (permissions: AppPermission[]) => void) {
+  const request = useEffectEvent(async (isOpen: () => boolean) => {
+    const permissions = readPermissions(requested);
+    if (permissions.length === 0 || (await requestAppPermission(permissions))) return;
+    if (isOpen()) onRefused(permissions);
   });
   useEffect(() => {
     let isOpen = true;
-    void ask(() => isOpen);
+    void request(() => isOpen);
     return () => {
       isOpen = false;
     };

@@ -18,13 +18,13 @@ const tabs = [
 
 /** What the app exchanged with its servers and web pages. */
 function LogRequest() {
-  const [front, onSelectTab] = useState<keyof typeof lists>('api');
-  const List = lists[front];
+  const [selected, setSelected] = useState<keyof typeof lists>('api');
+  const List = lists[selected];
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.screen}>
       <LogHeader>
         <View style={styles.tabs}>
-          <Tabs onSelect={onSelectTab} selected={front} tabs={tabs} testID="logRequest" />
+          <Tabs onSelect={setSelected} selected={selected} tabs={tabs} testID="logRequest" />
         </View>
       </LogHeader>
       <List />

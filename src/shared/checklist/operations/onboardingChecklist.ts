@@ -9,7 +9,7 @@ import {eventGrowthMissionChecklist} from '../state/growthMissionChecklist';
 import {type BusinessChecklist, eventOnboardingChecklist} from '../state/onboardingChecklist';
 
 export const actionsOnboardingChecklist = {
-  /** Loads a checklist of the business being managed, as the server finds it done by now. */
+  /** Loads a checklist of the managed shop, with the steps that are done. */
   getOnboardingChecklist:
     (
       checklistGroup: BusinessChecklistType = BusinessChecklistType.Fundamental,
@@ -19,16 +19,17 @@ export const actionsOnboardingChecklist = {
       if (!business) throw new Error('restaurant not found');
       const userId = requireUserId(getState());
       const {checker} = business.businessInformation;
-      const {setGrowthMission, isFetching: growthMissionFetching} = eventGrowthMissionChecklist;
-      const {setOnboardingChecklist, isFetching: onboardingFetching} = eventOnboardingChecklist;
       const isGrowthMission = checklistGroup === BusinessChecklistType.GrowthMission;
-      const store = isGrowthMission ? setGrowthMission : setOnboardingChecklist;
-      const {my} = await whileFetching(dispatch, isGrowthMission ? growthMissionFetching : onboardingFetching, () =>
+      const {isFetching: setFetching} = isGrowthMission ? eventGrowthMissionChecklist : eventOnboardingChecklist;
+      const setChecklist = isGrowthMission
+        ? eventGrowthMissionChecklist.setGrowthMission
+        : eventOnboardingChecklist.setOnboardingChecklist;
+      const {my} = await whileFetching(dispatch, setFetching, () =>
         failIfShopChanges(() =>
           getGraphqlSdk().getBusinessChecklist({userId, businessId: business.id, checklistGroup, checker}),
         ),
       );
-      dispatch(store(my.checklist));
+      dispatch(setChecklist(my.checklist));
       return my.checklist;
     },
 };

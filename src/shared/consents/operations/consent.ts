@@ -11,7 +11,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';
 import {whileFetching} from '@/store/whileFetching';
 
-/** Opens a screen that the user can't pass without an answer. Popups wait until the last such screen is left. */
+/** Opens a consent screen. The user can't leave it without an answer, and no popups open until then. */
 export const openConsentScreen =
   (route: 'termsCondition' | 'sensitiveInformation'): AppThunk =>
   dispatch => {
@@ -20,6 +20,7 @@ export const openConsentScreen =
     navigate(route);
   };
 
+/** A slice with a consent in its store field. `getHeld` and `setHeld` read and write the consent's record. */
 export type ConsentSlice = {
   setFetching: (isFetching: boolean) => UnknownAction;
   getHeld: (state: RootState) => UserConsent | undefined;
@@ -28,24 +29,24 @@ export type ConsentSlice = {
 
 export type ConsentAccepted = NonNullable<AcceptConsentMutation['userTermsAndConditionsCreate']>;
 
-/** Accepts one version of a consent and marks the record that the slice holds. */
+/** Accepts a consent on the server, and marks its record in the store as accepted. `consentId`: id of the text's version. */
 export const acceptConsent =
   (consentId: number, {setFetching, getHeld, setHeld}: ConsentSlice): AppThunk<Promise<ConsentAccepted>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, setFetching, async () => {
-      const answer = await getGraphqlSdk().acceptConsent({in: {userId, consentId}});
-      const accepted = required(answer.userTermsAndConditionsCreate);
-      const held = getHeld(getState());
-      if (held) dispatch(setHeld({...held, value: true, shouldShow: false}));
+      const response = await getGraphqlSdk().acceptConsent({in: {userId, consentId}});
+      const accepted = required(response.userTermsAndConditionsCreate);
+      const consent = getHeld(getState());
+      if (consent) dispatch(setHeld({...consent, value: true, shouldShow: false}));
       return accepted;
     });
   };
 
-/** Leaves the question to the next start, for who couldn't read what it is about. */
+/** Stops asking for a consent until the app starts again, also if the user's answer doesn't reach the server. */
 export const putOffConsent =
   ({getHeld, setHeld}: ConsentSlice): AppThunk =>
   (dispatch, getState) => {
-    const held = getHeld(getState());
-    if (held) dispatch(setHeld({...held, shouldShow: false}));
+    const consent = getHeld(getState());
+    if (consent) dispatch(setHeld({...consent, shouldShow: false}));
   };

@@ -20,11 +20,11 @@ jest.spyOn(navigationRef, 'dispatch').mockImplementation(action => {
 
 const {dispatch} = store;
 
-const answered = (...answers: [key: string, accepted: boolean][]) => {
-  const [person] = backend.world.users;
-  if (person) person.privacy = Object.fromEntries(answers.map(([key, accepted]) => [key, {accepted, time: 1}]));
+const setAnswers = (...answers: [key: string, accepted: boolean][]) => {
+  const [user] = backend.world.users;
+  if (user) user.privacy = Object.fromEntries(answers.map(([key, accepted]) => [key, {accepted, time: 1}]));
 };
-const collection = () => [known.collects, autoLog.isOn, !attributionService.isStopped];
+const trackingSwitches = () => [known.collects, autoLog.isOn, !attributionService.isStopped];
 
 runBackend();
 
@@ -40,15 +40,15 @@ beforeEach(async () => {
 });
 
 it.each([
-  ['a new user is asked, and nothing is switched before the answer', [], [true, true, true], true],
+  ['a new user is asked, and tracking stays as it is until the answer', [], [true, true, true], true],
   [
-    'no answer to the behaviour consent is a refusal, once others are there',
+    'a missing answer to the behaviour consent counts as refused if other consents are answered',
     [[promotional, true]],
     [false, false, false],
     true,
   ],
   [
-    'a refusal ends all watching',
+    'a refused behaviour consent switches tracking off',
     [
       [behaviorConsentKey, false],
       [promotional, true],
@@ -58,7 +58,7 @@ it.each([
     false,
   ],
   [
-    'only the lending partners wait for an answer',
+    'a missing answer to the data sharing with lenders opens no screen',
     [
       [behaviorConsentKey, true],
       [promotional, false],
@@ -67,26 +67,26 @@ it.each([
     [true, true, true],
     false,
   ],
-] as const)('%s', async (_, answers, watching, isAsked) => {
-  answered(...answers.map(([key, accepted]): [string, boolean] => [key, accepted]));
+] as const)('%s', async (_, answers, expectedSwitches, isAsked) => {
+  setAnswers(...answers.map(([key, accepted]): [string, boolean] => [key, accepted]));
   await dispatch(actionsPdpa.updateStatus());
-  expect(collection()).toEqual(watching);
+  expect(trackingSwitches()).toEqual(expectedSwitches);
   expect(asked.times).toBe(answers.some(([key, accepted]) => key === behaviorConsentKey && accepted) ? 1 : 0);
   expect(opened).toEqual(isAsked ? ['pdpaAgreement'] : []);
   expect(store.getState().popup.disable).toBe(isAsked);
   expect(store.getState().pdpa.status.map(({key}) => key)).toContain(dataSharingKey);
 });
 
-it('leaves the way to the terms, which may have opened while the answers were loading', async () => {
-  answered();
+it('does not open over the terms if those opened while the answers were loading', async () => {
+  setAnswers();
   const loading = dispatch(actionsPdpa.updateStatus());
   pretendOpen('termsCondition');
   await loading;
   expect([opened, store.getState().popup.disable]).toEqual([[], false]);
 });
 
-it('saves answers; a failure keeps the old ones, and the next load asks again', async () => {
-  answered();
+it('saves answers, and keeps the old ones after a failure', async () => {
+  setAnswers();
   await dispatch(actionsPdpa.updateStatus());
   const {status} = store.getState().pdpa;
   const answers = status.map(({key, id}) => ({key, id, accepted: key !== promotional}));

@@ -27,7 +27,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {setTrackingEnabled} from '../collection';
 
 const userIdOf = (state: RootState) => requireUserId(state, 'User id not found');
-const locale = () => (isThaiLocale() ? TGenLocale.Th : TGenLocale.En);
+const currentConsentLocale = () => (isThaiLocale() ? TGenLocale.Th : TGenLocale.En);
 
 export async function getConsentPDPAAgreement(variables: GetConsentPdpaAgreementQueryVariables) {
   const {my} = await getGraphqlSdk().getConsentPDPAAgreement(variables);
@@ -39,11 +39,14 @@ export async function getUserConsentPDPA(variables: GetUserConsentPdpaQueryVaria
   return my.consent?.userConsents?.data;
 }
 
-const tellTracker = (answers: Pick<UserConsentRecord, 'id' | 'key' | 'accepted'>[]) =>
-  kelvraAnalytics.setConsents(answers.map(({id, key, accepted}) => ({id, key, accepted: accepted === true})));
+const sendToAnalytics = (consents: Pick<UserConsentRecord, 'id' | 'key' | 'accepted'>[]) =>
+  kelvraAnalytics.setConsents(consents.map(({id, key, accepted}) => ({id, key, accepted: accepted === true})));
 
-/** Switches the outside services by the stored answer. Someone who was never asked changes nothing. */
-async function followBehaviorConsent(status: UserConsentRecord[]) {
+/**
+ * Switches tracking by other companies on or off, by the user's answer to the behaviour consent. Changes nothing if the user
+ * hasn't answered any consent yet.
+ */
+async function applyBehaviorConsent(status: UserConsentRecord[]) {
   const behavior = status.find(({key}) => key === behaviorConsentKey);
   if (!behavior || pdpaStatusHasNeverBeenConsented(status)) return;
 
@@ -55,36 +58,39 @@ async function followBehaviorConsent(status: UserConsentRecord[]) {
   fireAndForget(askToTrack());
 }
 
-/** What the user has agreed to, by the server: all that goes by it follows. */
-const takeStatus =
+/** Stores the user's answers that the server has sent, and applies them to tracking. */
+const applyStatus =
   (status: UserConsentRecord[]): AppThunk =>
   dispatch => {
     dispatch(eventPdpa.setPdpaStatus(status));
-    tellTracker(status);
-    // Nobody waits for the outside services that it switches.
-    fireAndForget(followBehaviorConsent(status));
+    sendToAnalytics(status);
+    // Not awaited: the tracking services may be slow.
+    fireAndForget(applyBehaviorConsent(status));
   };
 
 const loadStatus = (userId: number, agreements: ConsentAgreement[] = []) =>
-  getUserConsentPDPA({userId, userConsentInput: {keys: agreements.map(({key}) => key), locale: locale()}});
+  getUserConsentPDPA({
+    userId,
+    userConsentInput: {keys: agreements.map(({key}) => key), locale: currentConsentLocale()},
+  });
 
 const loadAgreements =
   (userId: number): AppThunk<Promise<ConsentAgreement[] | undefined>> =>
   async dispatch => {
-    const agreements = await getConsentPDPAAgreement({userId, locale: locale()});
+    const agreements = await getConsentPDPAAgreement({userId, locale: currentConsentLocale()});
     dispatch(eventPdpa.setPdpaAgreement(agreements));
     return agreements;
   };
 
 /** Consents to the use of personal data. */
 export const actionsPdpa = {
-  /** Unused. Loads what the app asks the user's consent for. */
+  /** Unused. Loads the consents that the app asks the user for. */
   update: (): AppThunk<Promise<ConsentAgreement[] | undefined>> => async (dispatch, getState) => {
     const userId = userIdOf(getState());
     return whileFetching(dispatch, eventPdpa.setPdpaFetching, () => dispatch(loadAgreements(userId)));
   },
 
-  /** Loads what the user has agreed to, and asks for what is missing. */
+  /** Loads the user's answers, and opens the screen that asks for the missing ones. */
   updateStatus: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const userId = userIdOf(getState());
     await whileFetching(dispatch, eventPdpa.setPdpaFetching, async () => {
@@ -92,19 +98,19 @@ export const actionsPdpa = {
       const status = await loadStatus(userId, agreements);
       if (!status) return;
 
-      dispatch(takeStatus(status));
-      // The terms and the sensitive information come first; their screens lead on to this one.
+      dispatch(applyStatus(status));
+      // The screens for the terms and for sensitive information come first. They open this one when they are done.
       if (isLoginConsentOpen() || !shouldShowPDPAPopup(status)) return;
       dispatch(actionsPopup.setDisable(true, 'consents'));
       navigate('pdpaAgreement');
     });
   },
 
-  /** Asks whether the user has answered on another device: those answers hold here, too. */
+  /** Returns true if the user has answered all consents by now, maybe on another device. Then those answers are applied. */
   isAnswered: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
     const status = await loadStatus(userIdOf(getState()), getState().pdpa.consents);
     if (!status || shouldShowPDPAPopup(status)) return false;
-    dispatch(takeStatus(status));
+    dispatch(applyStatus(status));
     return true;
   },
 
@@ -113,8 +119,8 @@ export const actionsPdpa = {
     (consents: ConsentAnswerInput[]): AppThunk<Promise<void>> =>
     dispatch =>
       whileFetching(dispatch, eventPdpa.setPdpaFetching, async () => {
-        const answer = await getGraphqlSdk().createUserConsentPDPA({in: {consents}});
-        dispatch(eventPdpa.setPdpaStatus(answer.userConsentCreate?.data));
-        tellTracker(consents);
+        const response = await getGraphqlSdk().createUserConsentPDPA({in: {consents}});
+        dispatch(eventPdpa.setPdpaStatus(response.userConsentCreate?.data));
+        sendToAnalytics(consents);
       }),
 };

@@ -23,10 +23,10 @@ export const actionsEpayment = {
     (restaurantId: string): AppThunk<Promise<GetAllEpaymentStatusQuery['my']>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
-      const answer = await whileFetching(dispatch, eventEPayment.setEpaymentFetching, () =>
+      const response = await whileFetching(dispatch, eventEPayment.setEpaymentFetching, () =>
         failIfShopChanges(() => getGraphqlSdk().getAllEpaymentStatus({userId, restaurantId})),
       );
-      const my = required(answer.my);
+      const my = required(response.my);
       dispatch(eventEPayment.setEpayment(my));
       return my;
     },

@@ -14,7 +14,7 @@ const {dispatch, getState} = store;
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'money-matters'}));
 
-test('loads what the shop has with the platform', async () => {
+test('loads contracts, billing, advertising and the loan offer of a shop', async () => {
   await dispatch(actionsAdsCredit.update());
   await dispatch(actionsAdsStatus.update(1001));
   await dispatch(actionsBillingInfo.getBillingInfo(1001));
@@ -31,28 +31,28 @@ test('loads what the shop has with the platform', async () => {
   expect([adsCredit, adsStatus, billingInfo, bnpl, ePayment].some(({isFetching}) => isFetching)).toBe(false);
 });
 
-test('a credit that is used up is told of no more', async () => {
+test('an advertising credit that is used up is stored as 0', async () => {
   await dispatch(actionsAdsCredit.update());
   moneyOf(backend.world, 1001).adCredit = 0;
   await dispatch(actionsAdsCredit.update());
   expect(getState().adsCredit.value).toBe(0);
 });
 
-describe('a new version of the contract', () => {
+describe('a new contract version', () => {
   test.each([
     {flag: '', popups: ['gpContractVersion']},
     {flag: 'novate-gp-contract', popups: []},
-  ])('is told by a popup, or by the home with the flag $flag', async ({flag, popups}) => {
+  ])('opens a popup, unless the flag "$flag" lets the home open the contract', async ({flag, popups}) => {
     flagsOn.add(flag);
     await dispatch(actionsEpayment.getGPContractVersion());
     expect(getState().ePayment.value.gpContractVersion).toEqual({show_banner: true, force_show_banner: false});
     expect(getState().popup.list).toEqual(popups);
   });
 
-  test('that the server keeps to itself is a failure that can be told', async () => {
+  test('is rejected with an error if the server fails', async () => {
     backend.fail({operation: 'getGPContractVersion', status: 500});
-    const asked = dispatch(actionsEpayment.getGPContractVersion());
-    await expect(asked).rejects.toBeInstanceOf(Error);
+    const loading = dispatch(actionsEpayment.getGPContractVersion());
+    await expect(loading).rejects.toBeInstanceOf(Error);
     expect(getState().ePayment).toMatchObject({isGpContractVersionFetching: false, value: {checkAddendum: {}}});
   });
 });

@@ -18,98 +18,107 @@ import {
 } from '@/store/state/namespace';
 import type {AppThunk, RootState} from '@/store/types';
 
-type Question = {userId: number; id: string; token?: string};
+/** Variables of the queries. `id`: the namespace's. `token`: the page's; without it, the first page. */
+type PageRequest = {userId: number; id: string; token?: string};
 
-type Answer<Item> = Page<Item> | null | undefined;
+type PageResponse<Item> = Page<Item> | null | undefined;
 
+/** How one of the lists is loaded, and kept in the store. */
 type List<Item> = {
-  ask: (question: Question) => Promise<Answer<Item>>;
+  fetchPage: (request: PageRequest) => Promise<PageResponse<Item>>;
   select: (state: RootState) => {value?: Page<Item>};
   setFetching: (isFetching: boolean) => UnknownAction;
   clear: () => UnknownAction;
-  set: (page: Answer<Item>) => UnknownAction;
-  add: (page: Answer<Item>) => UnknownAction;
+  /** Replaces the list. */
+  set: (page: PageResponse<Item>) => UnknownAction;
+  /** Adds a page to the list. */
+  add: (page: PageResponse<Item>) => UnknownAction;
 };
 
 type Load<Item> = AppThunk<Promise<Page<Item> | undefined>>;
 
 /**
- * A list of a namespace, loaded page by page. Whoever asks for its first page anew, for this namespace or another, wants
- * no earlier answer any more: who waits for one waits for the newest. What is listed stays until the answer, but for another
- * namespace's.
+ * Returns two operations for a list of a namespace: `loadFirst` loads the list anew, `loadMore` adds its next page.
+ * After a new `loadFirst`, responses to earlier requests are stale: their callers get the newest result.
  */
-function pagedList<Item>({ask, select, setFetching, clear, set, add}: List<Item>) {
-  let newest = 0;
-  let latest: Promise<Page<Item> | undefined>;
-  let listed: string | undefined;
+function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List<Item>) {
+  /** Number of the newest `loadFirst`. */
+  let newestLoad = 0;
+  let newestResult: Promise<Page<Item> | undefined>;
+  let listedNamespaceId: string | undefined;
 
   const load =
-    (question: Question, number: number): Load<Item> =>
+    (request: PageRequest, loadNumber: number): Load<Item> =>
     async (dispatch, getState) => {
-      const {token} = question;
+      const {token} = request;
       try {
-        // Whoever has scrolled on keeps the rows under their eyes.
-        const count = token ? 0 : (select(getState()).value?.data.length ?? 0);
-        const first = await ask(question);
+        // A list that is loaded anew keeps its length, so that staff who have scrolled down still see the same rows.
+        const rowCount = token ? 0 : (select(getState()).value?.data.length ?? 0);
+        const firstPage = await fetchPage(request);
         const page =
-          first &&
+          firstPage &&
           (await loadFirstPages(
-            async next => (next ? required(await ask({...question, token: next})) : first),
-            () => count,
+            async nextToken => (nextToken ? required(await fetchPage({...request, token: nextToken})) : firstPage),
+            () => rowCount,
           ));
-        if (number !== newest) return await latest;
-        if (!page || (token && token !== select(getState()).value?.nextPage)) return undefined;
+        if (loadNumber !== newestLoad) return await newestResult;
+        // Two presses can request the same next page.
+        const isAddedAlready = token && token !== select(getState()).value?.nextPage;
+        if (!page || isAddedAlready) return undefined;
         dispatch(token ? add(page) : set(page));
         return page;
       } finally {
-        if (number === newest) dispatch(setFetching(false));
+        if (loadNumber === newestLoad) dispatch(setFetching(false));
       }
     };
 
-  const first =
+  const loadFirst =
     (id: string): Load<Item> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
       dispatch(setFetching(true));
-      if (id !== listed) dispatch(clear());
-      listed = id;
-      latest = dispatch(load({userId, id}, ++newest));
-      return latest;
+      if (id !== listedNamespaceId) dispatch(clear());
+      listedNamespaceId = id;
+      newestResult = dispatch(load({userId, id}, ++newestLoad));
+      return newestResult;
     };
 
-  const more =
+  const loadMore =
     (id: string): Load<Item> =>
     async (dispatch, getState) => {
       const token = select(getState()).value?.nextPage;
       if (!token) return undefined;
       const userId = requireUserId(getState(), 'User id not found');
       dispatch(setFetching(true));
-      return dispatch(load({userId, id, token}, newest));
+      return dispatch(load({userId, id, token}, newestLoad));
     };
 
-  return {first, more};
+  return {loadFirst, loadMore};
 }
 
-/** Reads a list as the server has it now, for those who are about to change it. The store keeps its own. */
-const readNow =
+/**
+ * Reads a list from the server, and leaves the one in the store alone. For changes that need the newest record.
+ * `read` gets a function that fetches a page.
+ */
+const readFromServer =
   <Item, Result>(
-    ask: List<Item>['ask'],
+    fetchPage: List<Item>['fetchPage'],
     id: string,
-    read: (pages: (token?: string) => Promise<Page<Item>>) => Promise<Result>,
+    read: (fetch: (token?: string) => Promise<Page<Item>>) => Promise<Result>,
   ): AppThunk<Promise<Result>> =>
   async (_dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
-    return read(async token => required(await ask({userId, id, token})));
+    return read(async token => required(await fetchPage({userId, id, token})));
   };
 
-/** So many of an employee's shops, and of a namespace's, come at once. */
+/** How many shops a page has: those of an employee, and those of a namespace. */
 const businessSize = () => getRemoteConfigValue('namespaceBusinessAccessibleSize');
 
-const askEmployees = async (question: Question) =>
-  (await getGraphqlSdk().employeeQuery({...question, businessSize: businessSize()})).my?.namespace?.employees;
+const fetchEmployees = async (request: PageRequest) =>
+  (await getGraphqlSdk().employeeQuery({...request, businessSize: businessSize()})).my?.namespace?.employees;
 
 const employees = pagedList({
-  ask: askEmployees,
+  fetchPage: fetchEmployees,
   setFetching: eventEmployeeList.isFetching,
   clear: eventEmployeeList.resetEmployees,
   set: eventEmployeeList.setEmployees,
@@ -117,11 +126,11 @@ const employees = pagedList({
   select: state => state.namespace.employeeList,
 });
 
-const askInvitations = async (question: Question) =>
-  (await getGraphqlSdk().pendingEmployeesQuery(question)).my?.namespace?.pendingEmployees;
+const fetchInvitations = async (request: PageRequest) =>
+  (await getGraphqlSdk().pendingEmployeesQuery(request)).my?.namespace?.pendingEmployees;
 
 const invitations = pagedList({
-  ask: askInvitations,
+  fetchPage: fetchInvitations,
   setFetching: eventPendingEmployee.isFetching,
   clear: eventPendingEmployee.resetPendingEmployees,
   set: eventPendingEmployee.setPendingEmployees,
@@ -129,12 +138,14 @@ const invitations = pagedList({
   select: state => state.namespace.pendingEmployee,
 });
 
-const askRoles = async (question: Question) =>
-  (await getGraphqlSdk().namespaceRolesQuery(question)).my?.namespace?.roles;
+const fetchRoles = async (request: PageRequest) =>
+  (await getGraphqlSdk().namespaceRolesQuery(request)).my?.namespace?.roles;
 
-/** They come at once: whoever gets a role has to find it. */
 const roles = pagedList({
-  ask: async question => ({data: await loadAllPages(async token => required(await askRoles({...question, token})))}),
+  // All pages at once: staff who give an employee a role choose from the whole list.
+  fetchPage: async request => ({
+    data: await loadAllPages(async token => required(await fetchRoles({...request, token}))),
+  }),
   setFetching: eventRoleList.isFetching,
   clear: eventRoleList.resetRoles,
   set: eventRoleList.setRoleList,
@@ -143,9 +154,9 @@ const roles = pagedList({
 });
 
 const businesses = pagedList({
-  ask: async question =>
-    (await getGraphqlSdk().loadAllBusinessQuery({...question, size: businessSize()})).my?.namespace?.businesses,
-  // No page of namespaces comes meanwhile.
+  fetchPage: async request =>
+    (await getGraphqlSdk().loadAllBusinessQuery({...request, size: businessSize()})).my?.namespace?.businesses,
+  // The busy flag of the namespace list. It blocks the "Show more" buttons, which load more shops of a namespace.
   setFetching: eventNamespaceList.isFetching,
   clear: eventBusinessList.resetBusinesses,
   set: eventBusinessList.setBusinesses,
@@ -154,9 +165,9 @@ const businesses = pagedList({
 });
 
 const posBusinesses = pagedList({
-  // None is an answer, too.
-  ask: async question =>
-    (await getGraphqlSdk().loadAllPOSBusinessQuery({...question, size: businessSize()})).my?.namespace?.businesses ?? {
+  // If the server sends no list, no shop has the point-of-sale service.
+  fetchPage: async request =>
+    (await getGraphqlSdk().loadAllPOSBusinessQuery({...request, size: businessSize()})).my?.namespace?.businesses ?? {
       data: [],
     },
   setFetching: eventPosBusinessList.isFetching,
@@ -166,10 +177,14 @@ const posBusinesses = pagedList({
   select: state => state.namespace.posBusinessList,
 });
 
+/** Finds an employee of a namespace on the server. Undefined if the user doesn't work there. */
 export const findEmployee = (id: string, userId: number) =>
-  readNow(askEmployees, id, pages => findInPages([pages], employee => employee.userId === userId));
+  readFromServer(fetchEmployees, id, fetch => findInPages([fetch], employee => employee.userId === userId));
 
-/** For those who change the lists and don't wait for them: the old ones would say that nothing was done. */
+/**
+ * Reloads lists after a change, without waiting for them. Retries until the server answers: with the old lists, the change
+ * would seem to have failed.
+ */
 export const reloadLists =
   (...loads: ((namespaceId: string) => AppThunk<Promise<unknown>>)[]): AppThunk =>
   (dispatch, getState) => {
@@ -186,25 +201,28 @@ export const reloadLists =
     }
   };
 
-/** What the staff screens show of a namespace. */
+/**
+ * The lists of the staff screens, by the namespace's id. `get…` and `load…` fill the store. `read…` returns the newest
+ * records from the server, and leaves the store alone.
+ */
 export const actionsStaffLists = {
-  getEmployees: employees.first,
-  loadMoreEmployees: employees.more,
-  getPendingEmployees: invitations.first,
-  loadMorePendingEmployees: invitations.more,
-  readEmployees: (id: string) => readNow(askEmployees, id, loadAllPages),
-  readPendingEmployees: (id: string) => readNow(askInvitations, id, loadAllPages),
-  readRoles: (id: string) => readNow(askRoles, id, loadAllPages),
+  getEmployees: employees.loadFirst,
+  loadMoreEmployees: employees.loadMore,
+  getPendingEmployees: invitations.loadFirst,
+  loadMorePendingEmployees: invitations.loadMore,
+  readEmployees: (id: string) => readFromServer(fetchEmployees, id, loadAllPages),
+  readPendingEmployees: (id: string) => readFromServer(fetchInvitations, id, loadAllPages),
+  readRoles: (id: string) => readFromServer(fetchRoles, id, loadAllPages),
   readRole: (id: string, roleId: string) =>
-    readNow(askRoles, id, pages => findInPages([pages], role => role.id === roleId)),
-  getRoles: roles.first,
-  getPosBusinessInNamespace: posBusinesses.first,
+    readFromServer(fetchRoles, id, fetch => findInPages([fetch], role => role.id === roleId)),
+  getRoles: roles.loadFirst,
+  getPosBusinessInNamespace: posBusinesses.loadFirst,
 
-  /** All shops of a namespace, and beside them those with the point-of-sale service. Fails when one of the lists does. */
+  /** Loads all shops of a namespace, and the list of those with the point-of-sale service. Fails if one of the two fails. */
   getAllBusinessInNamespace:
     (id: string): AppThunk<Promise<Page<LoadAllBusinessInNamespaceFragment> | undefined>> =>
     async dispatch => {
-      const [page] = await Promise.all([dispatch(businesses.first(id)), dispatch(posBusinesses.first(id))]);
+      const [page] = await Promise.all([dispatch(businesses.loadFirst(id)), dispatch(posBusinesses.loadFirst(id))]);
       return page;
     },
 };

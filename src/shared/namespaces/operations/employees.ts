@@ -16,7 +16,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {actionsStaffLists, findEmployee, reloadLists} from './actionsStaffLists';
 import {getPermissionsInNamespaces} from './permissionsInNamespaces';
-import {showStaffFailure} from './withoutOwner';
+import {showStaffFailure} from './showStaffFailure';
 
 const currentId = (state: RootState) => state.namespace.namespaceList.current?.id;
 
@@ -26,14 +26,14 @@ function requireNamespaceId(state: RootState): string {
   return id;
 }
 
-/** Longer than this, nobody waits for an answer that the network may have lost. */
-const PATIENCE = 25_000;
+/** How long a change of an employee waits for the one before. Its response may have got lost. */
+const LONGEST_WAIT = 25_000;
 
 const {getEmployees, getPendingEmployees, getRoles} = actionsStaffLists;
 
-/** Sends a change of the staff and tells why it failed. */
-const change =
-  <Answer>(send: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
+/** Sends a change of the staff. If it fails, an alert says why. */
+const sendChange =
+  <Response>(send: () => Promise<Response>): AppThunk<Promise<Response>> =>
   async dispatch => {
     try {
       return await send();
@@ -43,8 +43,11 @@ const change =
     }
   };
 
-/** Changes the list as the server has it by now, unless it is another namespace's. It may not load again. */
-const updateList =
+/**
+ * Changes the listed employees after the server has accepted a change, unless staff have gone on to another namespace. Don't
+ * rely on a reload alone: it may fail, or the user may have lost the permission for it.
+ */
+const updateEmployees =
   (namespaceId: string, change: (employees: Employee[]) => Employee[]): AppThunk =>
   (dispatch, getState) => {
     if (currentId(getState()) !== namespaceId) return;
@@ -52,10 +55,13 @@ const updateList =
     dispatch(eventEmployeeList.setEmployees({...value, data: change(value.data)}));
   };
 
-const updateListed = (namespaceId: string, userId: number, edit: (employee: Employee) => Employee) =>
-  updateList(namespaceId, employees => employees.map(each => (each.userId === userId ? edit(each) : each)));
+const updateEmployee = (namespaceId: string, userId: number, update: (employee: Employee) => Employee) =>
+  updateEmployees(namespaceId, employees =>
+    employees.map(employee => (employee.userId === userId ? update(employee) : employee)),
+  );
 
-const listBusinesses =
+/** Shows in the list that an employee works in the shops with these ids. */
+const showBusinesses =
   (namespaceId: string, userId: number, ids: number[]): AppThunk =>
   (dispatch, getState) => {
     const shops = getState().namespace.businessList.value.data.filter(({id}) => ids.includes(id));
@@ -65,25 +71,29 @@ const listBusinesses =
       businessChecker: checker,
       businessBranch: branch,
     }));
-    dispatch(updateListed(namespaceId, userId, each => ({...each, businesses: {data}})));
+    dispatch(updateEmployee(namespaceId, userId, employee => ({...employee, businesses: {data}})));
   };
 
 type BusinessesChange = AddEmployeeBusinessMutationVariables;
 type EmployeeChange = Omit<UpdateBusinessMutationVariables, 'namespaceId' | 'userId' | 'pin'>;
 
-/** The newest change of each employee. The next one waits for its answer: a late one would win over it. */
-const changes = new Map<number, Promise<unknown>>();
+/** By employee, the newest change. */
+const newestChanges = new Map<number, Promise<unknown>>();
 
-function inTurn<Answer>(userId: number, send: () => Promise<Answer>): Promise<Answer> {
-  const before = changes.get(userId) ?? Promise.resolve();
-  const own = execPromise(withinTime(before, PATIENCE, 'No answer')).then(send);
-  changes.set(userId, own);
-  return own;
+/** Sends a change after the employee's earlier one is done. Otherwise the earlier one could arrive later, and undo this one. */
+function sendInOrder<Response>(userId: number, send: () => Promise<Response>): Promise<Response> {
+  const earlierChange = newestChanges.get(userId) ?? Promise.resolve();
+  const change = execPromise(withinTime(earlierChange, LONGEST_WAIT, 'No answer')).then(send);
+  newestChanges.set(userId, change);
+  return change;
 }
 
-/** Who works in the namespace whose staff is managed. */
+/** Changes of the employees of the current namespace: the group of shops whose staff the user manages. */
 export const employeeChanges = {
-  /** Gives an employee shops and takes others away. Tells where they work then, and whether all of it was done. */
+  /**
+   * Adds shops to an employee, and removes others. `before`: the shops where the employee works now. Returns the shops after
+   * the change, and whether all requests worked.
+   */
   changeBusinesses:
     (
       userId: number,
@@ -93,52 +103,56 @@ export const employeeChanges = {
       const namespaceId = requireNamespaceId(getState());
       const {addEmployeeBusiness, removeEmployeeBusiness} = getGraphqlSdk();
       type Send = (change: BusinessesChange, options: SdkOptions) => Promise<unknown>;
-      const isDone = async (businessIds: number[], send: Send) => {
+      const hasWorked = async (businessIds: number[], send: Send) => {
         if (businessIds.length === 0) return true;
         const request = () => send({namespaceId, userId, businessIds}, {showDefaultAlert: false});
-        const [, failure] = await execPromise(dispatch(change(request)));
+        const [, failure] = await execPromise(dispatch(sendChange(request)));
         return !failure;
       };
-      const list = (hasAdded: boolean, hasRemoved: boolean) => {
+      const showResult = (hasAdded: boolean, hasRemoved: boolean) => {
         const kept = hasRemoved ? before.filter(id => !removed.includes(id)) : before;
         const businessIds = hasAdded ? [...kept, ...added] : kept;
-        dispatch(listBusinesses(namespaceId, userId, businessIds));
+        dispatch(showBusinesses(namespaceId, userId, businessIds));
         return {businessIds, isDone: hasAdded && hasRemoved};
       };
-      // Whoever opens the employee before the answer sees what was chosen.
-      list(true, true);
-      const done = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
-        inTurn(userId, () =>
+      // Show the chosen shops at once: staff may open the employee again before the response.
+      showResult(true, true);
+      const [hasAdded, hasRemoved] = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
+        sendInOrder(userId, () =>
           Promise.all([
-            isDone(added, async (...sent) => required((await addEmployeeBusiness(...sent)).employeeAddBusinesses)),
-            isDone(removed, async (...sent) =>
+            hasWorked(added, async (...sent) => required((await addEmployeeBusiness(...sent)).employeeAddBusinesses)),
+            hasWorked(removed, async (...sent) =>
               required((await removeEmployeeBusiness(...sent)).employeeRemoveBusinesses),
             ),
           ]),
         ),
       );
-      const outcome = list(...done);
+      const result = showResult(hasAdded, hasRemoved);
       dispatch(reloadLists(getEmployees));
-      return outcome;
+      return result;
     },
 
-  /** For those who don't know what has become of a new employee. Nobody waits for it. */
+  /** Reloads employees, invitations and roles, without waiting for them. Call it if a change failed, but may have worked. */
   reloadStaff: () => reloadLists(getEmployees, getPendingEmployees, getRoles),
 
-  /** Whoever has an account works there at once; others get an invitation. The caller tells a failure, and loads the lists. */
+  /**
+   * Adds an employee. People without an account get an invitation instead. If it fails, the caller shows the failure, and
+   * reloads the lists.
+   */
   addEmployee:
     (invitation: InviteEmployeeInput): AppThunk<Promise<EmployeeInviteMutation>> =>
     async dispatch => {
-      const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
+      const response = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
         getGraphqlSdk().employeeInvite({in: invitation}, {showDefaultAlert: false}),
       );
-      const {existingUser, invitationType} = required(answer.employeeInvite);
-      // With the roles: each tells how many employees have it.
-      dispatch(reloadLists(!existingUser && invitationType ? getPendingEmployees : getEmployees, getRoles));
-      return answer;
+      const {existingUser, invitationType} = required(response.employeeInvite);
+      const isInvited = !existingUser && invitationType;
+      // The list of roles shows how many employees have each role.
+      dispatch(reloadLists(isInvited ? getPendingEmployees : getEmployees, getRoles));
+      return response;
     },
 
-  /** The caller tells a failure. */
+  /** Sends an invitation again. The caller shows a failure. */
   reInvitePendingEmployees:
     (pendingEmployeeId: string): AppThunk<Promise<void>> =>
     async (_dispatch, getState) => {
@@ -147,13 +161,16 @@ export const employeeChanges = {
       required((await getGraphqlSdk().reinviteEmployee(sent, {showDefaultAlert: false})).employeeReInvite);
     },
 
-  /** An employee as the server has them now; nothing where they work there no more. */
+  /** Reads an employee from the server. Undefined if they don't work in the namespace any more. */
   readEmployee:
     (userId: number): AppThunk<Promise<Employee | undefined>> =>
     async (dispatch, getState) =>
       dispatch(findEmployee(requireNamespaceId(getState()), userId)),
 
-  /** Gives the employee as the server has them now, but for their shops. The caller loads the lists after a failure. */
+  /**
+   * Changes an employee's details or role. Returns the changed record without the shops. After a failure the caller reloads
+   * the lists.
+   */
   setEmployee:
     (
       userId: number,
@@ -163,22 +180,22 @@ export const employeeChanges = {
       const namespaceId = requireNamespaceId(getState());
       const sent = {namespaceId, userId, name, roleId, email: email ?? undefined, phone: phone ?? undefined};
       const isSelf = userId === selectUserId(getState());
-      const answer = await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
+      const changedEmployee = await whileFetching(dispatch, eventEmployeeList.isFetching, async () => {
         const send = async () =>
           required((await getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false})).employeeUpdate);
-        const saved = await dispatch(change(() => inTurn(userId, send)));
-        // The answer may lack some of the shops.
+        const saved = await dispatch(sendChange(() => sendInOrder(userId, send)));
+        // The response may contain only some of the shops.
         const {businesses: _some, ...changed}: Partial<Employee> = saved.employee ?? {};
-        dispatch(updateListed(namespaceId, userId, each => ({...each, ...changed})));
-        // They may do other things from now on.
+        dispatch(updateEmployee(namespaceId, userId, employee => ({...employee, ...changed})));
+        // Another role has other permissions.
         if (isSelf) await execPromise(dispatch(getPermissionsInNamespaces()));
         return changed;
       });
       if (!isSelf) dispatch(reloadLists(getEmployees, getRoles));
-      return answer;
+      return changedEmployee;
     },
 
-  /** Gives whether there was a namespace to remove the employee from. */
+  /** Removes an employee from the namespace. Returns false if none is current, so that nothing was removed. */
   removeEmployee:
     (userId: number): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
@@ -188,13 +205,15 @@ export const employeeChanges = {
         required(
           (await getGraphqlSdk().removeEmployee({namespaceId, userId}, {showDefaultAlert: false})).employeeDelete,
         );
-      await whileFetching(dispatch, eventEmployeeList.isFetching, () => dispatch(change(() => unlessGone(remove()))));
-      dispatch(updateList(namespaceId, employees => employees.filter(each => each.userId !== userId)));
+      await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
+        dispatch(sendChange(() => unlessGone(remove()))),
+      );
+      dispatch(updateEmployees(namespaceId, employees => employees.filter(employee => employee.userId !== userId)));
       if (userId !== selectUserId(getState())) dispatch(reloadLists(getEmployees, getRoles));
       return true;
     },
 
-  /** A PIN that nobody in the namespace has. */
+  /** Returns a PIN that no employee of the namespace has. `id`: the namespace's. */
   randomPin:
     (id: string): AppThunk<Promise<string | undefined>> =>
     async (_dispatch, getState) => {
@@ -203,7 +222,7 @@ export const employeeChanges = {
       return my?.namespace?.randomPin?.pin;
     },
 
-  /** Gives nothing when the server was asked too often. The caller tells that, and a failure. */
+  /** Checks that no employee has the PIN. Undefined if the server was asked too often. The caller shows that, and failures. */
   validatePin:
     (namespaceId: string, pin: string): AppThunk<Promise<{valid: boolean} | undefined>> =>
     async () =>

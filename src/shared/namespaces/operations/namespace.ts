@@ -11,20 +11,20 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {actionsStaffLists} from './actionsStaffLists';
-import {askUntilThere} from './askUntilThere';
 import {employeeChanges} from './employees';
+import {loadWithRetry} from './loadWithRetry';
 import {getPermissionsInNamespaces, renewPermissions} from './permissionsInNamespaces';
 import {roleChanges} from './roles';
-import {showStaffFailure} from './withoutOwner';
+import {showStaffFailure} from './showStaffFailure';
 
-/** Opens what the user has left: the list of businesses, the only one, or an empty start. */
-const openRest = (): AppThunk => (dispatch, getState) => {
+/** Opens the list of the user's remaining shops, the only one, or the start screen for users without a shop. */
+const openRemainingShops = (): AppThunk => (dispatch, getState) => {
   const page = getState().chain.value ?? {data: []};
-  // The mode and the branch may still be those of a shop that is gone.
+  // The business type and the branch in the store may still belong to a removed shop.
   fireAndForget(dispatch(actionsChain.checkBusiness(page)));
   const [business, ...others] = page.data;
   if (others.length > 0) {
-    // The home may still lie below, and would go on asking for its shop.
+    // The home may still be open below this list. Without the reset, it would go on loading the removed shop.
     if (!page.data.some(({id}) => id === getState().restaurant.value?.id)) dispatch(eventRestaurant.resetRestaurant());
     navigate('chainRestaurant');
   } else if (business) {
@@ -32,22 +32,25 @@ const openRest = (): AppThunk => (dispatch, getState) => {
     navigate('homepage', {screen: 'manageBranch'});
   } else {
     dispatch(eventRestaurant.resetRestaurant());
-    // The stack has this screen only once it is drawn for a user without businesses.
+    // The navigator only has this screen after the next render, when the user has no businesses.
     setTimeout(() => navigate('mainMenu'));
   }
 };
 
-/** The user works in a namespace no more: goes on to what is left. */
+/** Removes a namespace (a group of shops) and its shops from the store, and opens the user's remaining shops. */
 export const forgetNamespace =
   (namespaceId: string): AppThunk =>
   (dispatch, getState) => {
     dispatch(eventNamespaceList.removeNamespaceById(namespaceId));
-    const left = getState().chain.value?.data.filter(({namespace}) => namespace?.id === namespaceId) ?? [];
-    dispatch(eventChain.removeBusinessByIds(left.map(({id}) => id)));
-    dispatch(openRest());
+    const removed = getState().chain.value?.data.filter(({namespace}) => namespace?.id === namespaceId) ?? [];
+    dispatch(eventChain.removeBusinessByIds(removed.map(({id}) => id)));
+    dispatch(openRemainingShops());
   };
 
-/** Namespaces, their businesses, employees, roles, invitations and permissions. */
+/**
+ * Loads and changes namespaces: groups of shops with the same staff. With their businesses, employees, invitations, roles
+ * and permissions.
+ */
 export const actionsNamespace = {
   ...actionsStaffLists,
   ...employeeChanges,
@@ -55,13 +58,13 @@ export const actionsNamespace = {
   getPermissionsInNamespaces,
   renewPermissions,
 
-  /** Loads the first page of the user's namespaces. A failure leaves the loaded ones in place. */
-  getNamespace: askUntilThere(eventNamespaceList.setIsError, (dispatch, getState): Promise<NamespaceQueryQuery> => {
+  /** Loads the first page of the user's namespaces. After a failure, the loaded ones stay, and the request is retried. */
+  getNamespace: loadWithRetry(eventNamespaceList.setIsError, (dispatch, getState): Promise<NamespaceQueryQuery> => {
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
-      const answer = await getGraphqlSdk().namespaceQuery({userId});
-      if (answer.my) dispatch(eventNamespaceList.setNamespace(answer.my.namespaces));
-      return answer;
+      const response = await getGraphqlSdk().namespaceQuery({userId});
+      if (response.my) dispatch(eventNamespaceList.setNamespace(response.my.namespaces));
+      return response;
     });
   }),
 
@@ -72,7 +75,7 @@ export const actionsNamespace = {
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
       const page = (await getGraphqlSdk().namespaceQuery({userId, token})).my?.namespaces;
-      // The list may have begun anew, or have this page already.
+      // Meanwhile the list may have been reloaded, or have got this page by another press.
       if (!page || selectToken() !== token) return undefined;
       dispatch(eventNamespaceList.setLoadMoreNamespace(page));
       return page;
@@ -88,22 +91,25 @@ export const actionsNamespace = {
       const token = selectEntry()?.businesses.nextPage;
       if (!id || !token) return undefined;
       return whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
-        const answer = await getGraphqlSdk().getBusinessesByNamespaceId({userId, id, businessPage: {size: 20, token}});
-        const page = answer.my?.namespace?.businesses;
+        const response = await getGraphqlSdk().getBusinessesByNamespaceId({
+          userId,
+          id,
+          businessPage: {size: 20, token},
+        });
+        const page = response.my?.namespace?.businesses;
         const {value, current} = getState().namespace.namespaceList;
         const entry = selectEntry();
-        if (!page || entry?.businesses.nextPage !== token) return answer;
+        if (!page || entry?.businesses.nextPage !== token) return response;
         const data = [...entry.businesses.data, ...page.data];
-        const longer = {...entry, businesses: {...entry.businesses, data, nextPage: page.nextPage}};
-        dispatch(
-          eventNamespaceList.setNamespace({...value, data: value.data.map(each => (each === entry ? longer : each))}),
-        );
-        if (current?.id === id) dispatch(eventNamespaceList.setCurrentNamespace(longer));
-        return answer;
+        const longerEntry = {...entry, businesses: {...entry.businesses, data, nextPage: page.nextPage}};
+        const namespaces = value.data.map(each => (each === entry ? longerEntry : each));
+        dispatch(eventNamespaceList.setNamespace({...value, data: namespaces}));
+        if (current?.id === id) dispatch(eventNamespaceList.setCurrentNamespace(longerEntry));
+        return response;
       });
     },
 
-  /** Names a group of businesses. */
+  /** Renames a namespace. */
   editNamespaceName:
     (namespaceId: string, name: string): AppThunk<Promise<void>> =>
     (dispatch, getState) =>
@@ -116,13 +122,13 @@ export const actionsNamespace = {
         dispatch(eventNamespaceList.setNamespace({...value, data}));
       }),
 
-  /** Gives up the user's access to all businesses of a namespace, and goes where there are others. */
+  /** Takes the user off the staff of a namespace, and opens the remaining shops. If it fails, an alert says why. */
   leaveNamespace:
     (namespaceId: string): AppThunk<Promise<string>> =>
     async dispatch => {
       try {
-        const answer = await getGraphqlSdk().employeeLeave({in: {namespaceId}}, {showDefaultAlert: false});
-        required(answer.employeeLeave);
+        const response = await getGraphqlSdk().employeeLeave({in: {namespaceId}}, {showDefaultAlert: false});
+        required(response.employeeLeave);
       } catch (failure) {
         dispatch(showStaffFailure(failure, 'leaving'));
         throw failure;

@@ -4,10 +4,10 @@ import {requireUserId} from '@/store/requireUserId';
 import {eventPermissionsInNamespaces, type NamespacePermission, type Page} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
-import {askUntilThere} from './askUntilThere';
+import {loadWithRetry} from './loadWithRetry';
 
-/** A shop that opens looks for its rights there, and would ask for them again. */
-const shareWithShops = (userId: number, permissions: NamespacePermission[]) =>
+/** Puts the permissions into the query cache. A shop that opens reads them there, and doesn't request them again. */
+const cachePermissions = (userId: number, permissions: NamespacePermission[]) =>
   namespacePermissionsApi.util.upsertQueryEntries(
     permissions.map(({id, permissions: value}) => ({
       endpointName: 'getPermissionNamespace' as const,
@@ -16,7 +16,10 @@ const shareWithShops = (userId: number, permissions: NamespacePermission[]) =>
     })),
   );
 
-/** For who has them already, and may have been given others since. When that fails, nobody is told that they lack any. */
+/**
+ * Updates the user's permissions in all namespaces, which may have changed. If that fails, the loaded permissions stay, and
+ * no error shows.
+ */
 export const renewPermissions =
   (): AppThunk<Promise<Page<NamespacePermission> | undefined>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
@@ -24,9 +27,9 @@ export const renewPermissions =
     const page = my?.namespaces ?? undefined;
     if (!page) return undefined;
     dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces(page));
-    dispatch(shareWithShops(userId, page.data));
+    dispatch(cachePermissions(userId, page.data));
     return page;
   };
 
-/** Loads what the user may do in each namespace. Gives nothing when the server says nothing about it. */
-export const getPermissionsInNamespaces = askUntilThere(eventPermissionsInNamespaces.setIsError, renewPermissions());
+/** Loads the user's permissions in all namespaces. After a failure an error toast shows, and the request is retried. */
+export const getPermissionsInNamespaces = loadWithRetry(eventPermissionsInNamespaces.setIsError, renewPermissions());

@@ -11,22 +11,22 @@ import {whileFetching} from '@/store/whileFetching';
 import {actionsStaffLists, reloadLists} from './actionsStaffLists';
 import {renewPermissions} from './permissionsInNamespaces';
 
-/** Changes the loaded roles as they are when the server has answered. */
-const changeRoles =
-  (change: (roles: RoleFragment[]) => RoleFragment[]): AppThunk =>
+/** Changes the listed roles after the server has accepted a change. */
+const updateRoles =
+  (update: (roles: RoleFragment[]) => RoleFragment[]): AppThunk =>
   (dispatch, getState) => {
     const {value} = getState().namespace.roleList;
-    dispatch(eventRoleList.setRoleList({...value, data: change(value.data)}));
+    dispatch(eventRoleList.setRoleList({...value, data: update(value.data)}));
   };
 
-/** The roles of a namespace's own. */
+/** Changes of the roles that a namespace (a group of shops) has defined itself. */
 export const roleChanges = {
   createRole:
     (input: AddRoleInput): AppThunk<Promise<void>> =>
     (dispatch, getState) =>
       whileFetching(dispatch, eventRoleList.isFetching, async () => {
         const {role} = required((await getGraphqlSdk().roleCreate({in: input})).roleCreate);
-        // Nobody waits for it: the list may be another namespace's by now.
+        // Staff may have gone on to another namespace meanwhile.
         const {current} = getState().namespace.namespaceList;
         if (role?.namespace.id === current?.id) dispatch(eventRoleList.appendRole(role));
       }),
@@ -36,8 +36,8 @@ export const roleChanges = {
     dispatch =>
       whileFetching(dispatch, eventRoleList.isFetching, async () => {
         const {role} = required((await getGraphqlSdk().roleUpdate({in: input})).roleUpdate);
-        if (role) dispatch(changeRoles(roles => roles.map(each => (each.id === role.id ? role : each))));
-        // It may be the user's own, and the employees go by its name.
+        if (role) dispatch(updateRoles(roles => roles.map(each => (each.id === role.id ? role : each))));
+        // It may be the user's own role. The list of employees shows the role's name.
         fireAndForget(askSurely(() => dispatch(renewPermissions()), createSameUserCheck()));
         dispatch(reloadLists(actionsStaffLists.getEmployees));
       }),
@@ -49,6 +49,6 @@ export const roleChanges = {
         await deleteRecord(async options => {
           required((await getGraphqlSdk().roleDelete({in: input}, options)).roleDelete);
         });
-        dispatch(changeRoles(roles => roles.filter(({id}) => id !== input.id)));
+        dispatch(updateRoles(roles => roles.filter(({id}) => id !== input.id)));
       }),
 };

@@ -16,8 +16,9 @@ import {actionsNamespace, forgetNamespace} from './namespace';
 const {dispatch, getState} = store;
 const lists = () => getState().namespace;
 
-const asked = (operation: string) => backend.requests.filter(request => request.operation === operation).length;
+const countRequests = (operation: string) => backend.requests.filter(request => request.operation === operation).length;
 
+/** Makes a namespace the current one, and returns its id. */
 async function manage(name: string) {
   await dispatch(actionsNamespace.getNamespace());
   const found = lists().namespaceList.value.data.find(({namespace}) => namespace.name === name);
@@ -34,35 +35,39 @@ function addOwners(count: number) {
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'two-modes', email: 'chain@example.com'}));
 
-it('shows no staff of a namespace that was chosen before', async () => {
+it('ignores responses for a namespace that staff have left', async () => {
   const first = await manage('ข้าวมันไก่มาลี');
-  const answer = await overtaken(backend, 'employeeQuery', () => dispatch(actionsNamespace.getEmployees(first)));
+  const finishLoad = await overtaken(backend, 'employeeQuery', () => dispatch(actionsNamespace.getEmployees(first)));
   const role = {namespaceId: first, name: 'Night', permissions: []};
-  const made = await overtaken(backend, 'roleCreate', () => dispatch(actionsNamespace.createRole({role})));
+  const finishCreation = await overtaken(backend, 'roleCreate', () => dispatch(actionsNamespace.createRole({role})));
   await dispatch(actionsNamespace.getEmployees(await manage('มาร์ทสดใส')));
   const shown = lists().employeeList.value.data;
-  await answer();
-  await made();
+  await finishLoad();
+  await finishCreation();
   expect(lists().roleList.value.data).toEqual([]);
   expect(lists().employeeList).toEqual({value: {data: shown, nextPage: null}, isFetching: false});
   expect(shown.map(({userId}) => userId)).toContain(104);
 });
 
-it('lists a new employee, though a page has asked for the list, too, and that answer gets lost', async () => {
+it('lists a new employee, even if another reload of the list fails meanwhile', async () => {
   const id = await manage('ข้าวมันไก่มาลี');
   await dispatch(actionsNamespace.getEmployees(id));
   addOwners(1);
-  const answer = await overtaken(backend, 'employeeQuery', async () => void dispatch(actionsNamespace.reloadStaff()));
+  const finishReload = await overtaken(
+    backend,
+    'employeeQuery',
+    async () => void dispatch(actionsNamespace.reloadStaff()),
+  );
   backend.fail({operation: 'employeeQuery', status: 503});
   await expect(dispatch(actionsNamespace.getEmployees(id))).rejects.toThrow('503');
-  await answer();
+  await finishReload();
   await settled(backend, 20);
   tellLineBack();
   await settled(backend, 20);
   expect(lists().employeeList.value.data.map(({userId}) => userId)).toContain(900);
 });
 
-it('offers all roles of a namespace, and none of another one', async () => {
+it("loads all pages of a namespace's roles, and none of another namespace", async () => {
   const id = await manage('ข้าวมันไก่มาลี');
   const nights = Array.from({length: 12}, (_, index) => ({
     id: `night${index}`,
@@ -78,37 +83,37 @@ it('offers all roles of a namespace, and none of another one', async () => {
   expect(lists().roleList.value.data).toEqual([]);
 });
 
-it('adds each next page once, behind its own list', async () => {
+it('adds each next page of employees only once', async () => {
   const id = await manage('ข้าวมันไก่มาลี');
   addOwners(12);
   await dispatch(actionsNamespace.getEmployees(id));
   const more = () => dispatch(actionsNamespace.loadMoreEmployees(id));
   await Promise.all([more(), more()]);
-  const before = asked('employeeQuery');
+  const before = countRequests('employeeQuery');
   await more();
-  expect(asked('employeeQuery')).toBe(before);
+  expect(countRequests('employeeQuery')).toBe(before);
   expect(lists().employeeList.value.data).toHaveLength(14);
-  // One who is about to be changed is looked for no further than on their page.
+  // Reading one employee stops at the page that contains them.
   expect(await dispatch(actionsNamespace.readEmployee(102))).toMatchObject({userId: 102});
-  expect(asked('employeeQuery')).toBe(before + 1);
+  expect(countRequests('employeeQuery')).toBe(before + 1);
 });
 
-it('whoever changes their own role may do other things at once', async () => {
+it('users who change their own role get its permissions at once', async () => {
   const id = await manage('ข้าวมันไก่มาลี');
   addOwners(1);
   await dispatch(actionsNamespace.getEmployees(id));
-  const before = asked('employeeQuery');
+  const before = countRequests('employeeQuery');
   await dispatch(actionsNamespace.setEmployee(102, {employee: {name: 'Malee', roleId: '4', email: null}}));
   const may = (code: Permission) => mayInNamespace(getState(), lists().namespaceList.current, code);
   expect([may('OFFLINEORDER_ORDER_MENU'), may('EMPLOYEE_EMPLOYEE')]).toEqual([true, false]);
   const select = namespacePermissionsApi.endpoints.getPermissionNamespace.select({userId: 102, id});
   expect(select(getState()).data).toHaveLength(2);
-  // They may not load the list again, and see their change there all the same.
-  expect(asked('employeeQuery')).toBe(before);
+  // The new role may not load the list of employees. Still, the list shows the change.
+  expect(countRequests('employeeQuery')).toBe(before);
   expect(lists().employeeList.value.data[0]).toMatchObject({userId: 102, name: 'Malee', roleName: 'Staff'});
 });
 
-it('goes on with the shop that is left, in its own mode', async () => {
+it('opens the remaining shop with its own business type after the user has left a namespace', async () => {
   await dispatch(actionsChain.update());
   const [restaurant] = filterBusinessesByType('FOOD');
   const [kitchen] = filterBusinessesByType('CLOUD_KITCHEN');
@@ -123,7 +128,7 @@ it('goes on with the shop that is left, in its own mode', async () => {
   });
 });
 
-it('tells why the last owner stays, and of other failures what they are', async () => {
+it('says that the last owner can not leave or change the role, and shows other errors', async () => {
   const id = await manage('ข้าวมันไก่มาลี');
   const title = () => getState().customAlert.title;
   await expect(dispatch(actionsNamespace.leaveNamespace(id))).rejects.toThrow('will not have an owner');

@@ -14,8 +14,8 @@ import type * as world from '../../../../backend/world/businesses';
 import {describeClosing} from '../closing';
 import {actionsDeliverySwitch} from './deliverySwitch';
 
-// Plays all ways in which a press meets what was in force, what a colleague has just done, the kinds of servers, and
-// trouble with its requests. Whatever happens, the sentences below hold.
+// Plays thousands of cases: each choice of staff with each status before it, change by a colleague, kind of server and
+// failing request. The `invariants` below must hold in all of them.
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -24,23 +24,25 @@ const DAY = 24 * HOUR;
 const YEAR = 365 * DAY;
 const NOON = new Date('2026-05-06T12:00').getTime();
 
-/** What staff choose, and how long the shop is closed then. */
+/** By choice of staff, how long the shop is closed then. "Staff answer": to the question whether the shop opens today. */
 const choices = {
-  'an order closes it for an hour': HOUR,
-  'an order closes it for today': undefined,
-  'closed by hand for three days': 3 * DAY,
-  'closed for an hour of the day': HOUR,
-  'opened by hand': 0,
-  'open as normal': 0,
+  'an order closes the shop for an hour': HOUR,
+  'an order closes the shop for today': undefined,
+  'staff close the shop for three days': 3 * DAY,
+  'staff answer that it stays closed for an hour': HOUR,
+  'staff open the shop': 0,
+  'staff answer that it opens as normal': 0,
 };
 type Choice = keyof typeof choices;
-const space = {
+const conditions = {
+  /** The shop's status before the press. */
   before: ['open', 'closed by its hours', 'closed for 30 minutes', 'closed for 57 minutes', 'always closed'],
-  kind: ['has hours', 'has none', 'has a device whose clock is 11 minutes ahead'],
-  /** What it does with a change while another one is in force. */
-  server: ['takes it', 'holds on to the old one', 'refuses it'],
-  colleague: ['nobody', 'closes it until tomorrow', 'opens it for two hours'],
-  /** With which request. */
+  kind: ['has hours', 'has no hours', 'has a device whose clock is 11 minutes ahead'],
+  /** How the server reacts to a change while a forced status is in force. */
+  server: ['accepts the change', 'keeps the old status', 'refuses the change'],
+  /** What a colleague does between the moment when staff saw the shop and their press. */
+  colleague: ['does nothing', 'closes it until tomorrow', 'opens it for two hours'],
+  /** Which request fails, by its name or number, and how. */
   trouble: [
     'getBusiness never answered',
     'businessUpdate never answered',
@@ -49,33 +51,34 @@ const space = {
     ...[1, 2, 3, 4].flatMap(count => [`${count} refused`, `${count} takes 24.5 s`, `${count} answer lost`]),
   ],
 } as const;
-type Case = {[Key in keyof typeof space]: (typeof space)[Key][number]};
+type Case = {[Key in keyof typeof conditions]: (typeof conditions)[Key][number]};
 
-const cases = Object.entries(space).reduce<object[]>(
+const cases = Object.entries(conditions).reduce<object[]>(
   (cases, [key, values]) => cases.flatMap(one => values.map(value => ({...one, [key]: value}))),
   [{}],
 ) as Case[];
 
-/** What is in force makes a difference to an order above all. Staff can close only what nobody has closed. */
+/** Leaves out cases that can't happen or that add nothing, so that the test stays fast. */
 function isPlayed(choice: Choice, {before, kind, colleague}: Case) {
   if (before === 'open') return true;
-  if (before === 'closed by its hours') return kind !== 'has none';
-  if (before === 'closed for 30 minutes') return !choice.startsWith('closed by hand');
-  return choice.startsWith('an order') && colleague === 'nobody';
+  if (before === 'closed by its hours') return kind !== 'has no hours';
+  if (before === 'closed for 30 minutes') return !choice.startsWith('staff close');
+  return choice.startsWith('an order') && colleague === 'does nothing';
 }
 
 const mockSdk: Record<string, unknown> = {};
 jest.mock('@/services/graphql/sdk', () => ({getGraphqlSdk: () => mockSdk}));
 
 const {dispatch, getState} = store;
-const read: string[] = [];
+/** The texts that staff have read. 'refused' stands for the error popup of a refused request. */
+const shownTexts: string[] = [];
 
 beforeAll(() => {
   jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
-  registerFailureWords(() => read.push('refused'));
+  registerFailureWords(() => shownTexts.push('refused'));
   featureThunks.updateAdsStatus = () => async () => {};
   dispatch(eventApiToken.setToken({accessToken: 'access', refreshToken: 'refresh', userId: 1, expiresAt: 0}));
-  // The others have nothing to do here, and take most of the time.
+  // The other reducers aren't needed here, and take most of the time.
   store.replaceReducer((state = getState(), action) => ({
     ...state,
     apiToken: apiToken(state.apiToken, action),
@@ -85,17 +88,21 @@ beforeAll(() => {
 });
 
 const passes = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds));
-const noAnswer = () => handleError(new NoAnswer('Network request failed'));
+const noResponse = () => handleError(new NoAnswer('Network request failed'));
 const refusal = () => handleError(new HttpFailure('No', 409, {traceId: '-'}, 'No'));
 
 let lastId = 0;
 
-/** One shop, and the server that keeps it. */
+/** A shop, and the server that stores it. */
 class Shop {
   readonly id = ++lastId;
+  /** The requests that change the shop, with their time since noon. */
   readonly sent: {name: string; at: number}[] = [];
+  /** The shop was loaded before the first change. */
   isRead = false;
+  /** The shop has taken orders after some request. */
   hasOpened = false;
+  /** A forced status was ended. */
   hasEnded = false;
   private readonly record: world.Business;
   private readonly clockAhead: number;
@@ -103,14 +110,14 @@ class Shop {
 
   constructor(private readonly given: Case) {
     const hours = (from: string) => DAYS.map(day => ({day, from, to: '20:00'}));
-    const hasHours = given.kind !== 'has none';
+    const hasHours = given.kind !== 'has no hours';
     this.clockAhead = given.kind.endsWith('ahead') ? 11 * MINUTE : 0;
-    const isOut = given.before === 'closed by its hours';
-    const deliveryHours = hasHours ? hours(isOut ? '18:00' : '10:00') : [];
+    const isClosedByHours = given.before === 'closed by its hours';
+    const deliveryHours = hasHours ? hours(isClosedByHours ? '18:00' : '10:00') : [];
     this.record = {
       id: this.id,
       businessInformation: {deliveryHours, workingHours: []},
-      businessSetting: {autoOpenCloseDelivery: hasHours || isOut, showPopupManualOpen: true},
+      businessSetting: {autoOpenCloseDelivery: hasHours || isClosedByHours, showPopupManualOpen: true},
       deliveryStatus: unforced,
     } as unknown as world.Business;
     const minutes = /\d+/.exec(given.before);
@@ -132,7 +139,7 @@ class Shop {
     return {...this.record, deliveryStatus: this.status} as unknown as Business;
   }
 
-  /** How long it takes no orders from noon on, up to a year. */
+  /** How long the shop takes no orders from noon on, up to a year. */
   get closedFor() {
     let time = this.now();
     for (;;) {
@@ -144,19 +151,19 @@ class Shop {
     }
   }
 
-  private async answer<Answer>(name: string, work: () => Answer): Promise<Answer> {
+  private async respond<Response>(name: string, work: () => Response): Promise<Response> {
     const {trouble} = this.given;
-    const isMeant = trouble.startsWith(`${++this.requests} `);
+    const isTroubledNumber = trouble.startsWith(`${++this.requests} `);
     if (name !== 'getBusiness') this.sent.push({name, at: Date.now() - NOON});
-    const [, seconds = 0.3] = (isMeant && /takes (.*) s/.exec(trouble)) || [];
+    const [, seconds = 0.3] = (isTroubledNumber && /takes (.*) s/.exec(trouble)) || [];
     await passes(Number(seconds) * SECOND);
-    const isOf = trouble.startsWith(name);
-    if (isOf && trouble.endsWith('answered')) throw noAnswer();
-    if ((isOf || isMeant) && trouble.endsWith('refused')) throw refusal();
-    const answer = work();
+    const isTroubledName = trouble.startsWith(name);
+    if (isTroubledName && trouble.endsWith('answered')) throw noResponse();
+    if ((isTroubledName || isTroubledNumber) && trouble.endsWith('refused')) throw refusal();
+    const response = work();
     this.hasOpened ||= this.status.allowedToPlaceOrder;
-    if (isMeant && trouble.endsWith('lost')) throw noAnswer();
-    return answer;
+    if (isTroubledNumber && trouble.endsWith('lost')) throw noResponse();
+    return response;
   }
 
   private get isForced() {
@@ -165,22 +172,22 @@ class Shop {
 
   readonly sdk = {
     getBusiness: () =>
-      this.answer('getBusiness', () => {
+      this.respond('getBusiness', () => {
         this.isRead ||= this.sent.length === 0;
         return {my: {business: this.business}};
       }),
     businessUpdate: ({in: {deliveryStatus}}: {in: BusinessUpdate}) =>
-      this.answer('businessUpdate', () => {
+      this.respond('businessUpdate', () => {
         const isTooLong = (deliveryStatus?.duration ?? 0) > YEAR;
-        if (isTooLong || (this.isForced && this.given.server === 'refuses it')) throw refusal();
-        const isHeld = this.isForced && this.given.server === 'holds on to the old one';
-        if (deliveryStatus && !isHeld) this.change(deliveryStatus.allowedToPlaceOrder, deliveryStatus.duration);
+        if (isTooLong || (this.isForced && this.given.server === 'refuses the change')) throw refusal();
+        const keepsStatus = this.isForced && this.given.server === 'keeps the old status';
+        if (deliveryStatus && !keepsStatus) this.change(deliveryStatus.allowedToPlaceOrder, deliveryStatus.duration);
         return {businessUpdate: {id: this.id, deliveryStatus: this.status}};
       }),
     removeDeliveryStatus: () =>
-      this.answer('removeDeliveryStatus', () => {
+      this.respond('removeDeliveryStatus', () => {
         const isAsked = this.record.businessSetting.showPopupManualOpen;
-        if (!isAsked && !this.isForced && this.given.server === 'refuses it') throw refusal();
+        if (!isAsked && !this.isForced && this.given.server === 'refuses the change') throw refusal();
         this.hasEnded = true;
         this.record.deliveryStatus = unforced;
         this.record.businessSetting = {...this.record.businessSetting, showPopupManualOpen: false};
@@ -193,14 +200,13 @@ function press(choice: Choice, seen: Business) {
   const {close, answerDay, changeByHand, endByHand} = actionsDeliverySwitch;
   const duration = choices[choice];
   if (choice.startsWith('an order')) return dispatch(close(seen.id, duration));
-  if (choice === 'open as normal') return dispatch(answerDay(seen.id));
-  if (choice.endsWith('of the day')) return dispatch(answerDay(seen.id, duration));
+  if (choice.startsWith('staff answer')) return dispatch(answerDay(seen.id, duration || undefined));
   if (duration) return dispatch(changeByHand(seen, {allowedToPlaceOrder: false, duration}));
   if (seen.deliveryStatus?.forceClose) return dispatch(endByHand(seen));
   return dispatch(changeByHand(seen, {allowedToPlaceOrder: true, duration: HOUR}));
 }
 
-/** Lets time pass as soon as nothing else happens. */
+/** Moves the fake clock on whenever the app only waits for timers. */
 async function runUntil(end: number) {
   while (Date.now() < end) {
     await new Promise(setImmediate);
@@ -211,7 +217,7 @@ async function runUntil(end: number) {
 
 const inWords = ({title, description} = {title: '', description: ''}) => `${title} ${description}`;
 
-/** A new shop at noon, which the app knows as it is. */
+/** Returns a new shop at noon. The app has its newest record. */
 function start(given: Case) {
   jest.clearAllTimers();
   jest.setSystemTime(NOON);
@@ -219,90 +225,95 @@ function start(given: Case) {
   Object.assign(mockSdk, shop.sdk);
   dispatch(eventChain.setChain({data: [shop.business]}));
   dispatch(eventCustomAlert.resetCustomAlert());
-  read.length = 0;
+  shownTexts.length = 0;
   return shop;
 }
 
 async function play(choice: Choice, given: Case) {
-  const [shop, ideal] = [start(given), new Shop(given)];
+  const shop = start(given);
+  /** The same shop without colleagues and trouble. */
+  const ideal = new Shop(given);
   const seen = shop.business;
   if (given.colleague === 'closes it until tomorrow') shop.change(false, 24 * HOUR);
   if (given.colleague === 'opens it for two hours') shop.change(true, 2 * HOUR);
   ideal.change(false, choices[choice]);
   const [before, wanted] = [shop.closedFor, ideal.closedFor];
 
-  let answer: {isDone: boolean; after: number} | undefined;
+  let result: {isDone: boolean; after: number} | undefined;
   void press(choice, seen).then(isDone => {
-    answer = {isDone, after: Date.now() - NOON};
+    result = {isDone, after: Date.now() - NOON};
   });
   await runUntil(NOON + 70 * SECOND);
   const {title, message} = getState().customAlert;
-  if (title) read.push(`${title} ${message}`);
+  if (title) shownTexts.push(`${title} ${message}`);
   return {
     given,
     shop,
+    /** How long the shop was closed from noon on, before the press. */
     before,
+    /** How long the shop should be closed from noon on. */
     wanted,
-    answer,
-    isTold: read.length > 0,
+    result,
+    hasRead: shownTexts.length > 0,
     isOpening: choices[choice] === 0,
-    isOfDay: choice === 'closed for an hour of the day' || choice === 'open as normal',
+    isAnswer: choice.startsWith('staff answer'),
     isForOrder: choice.startsWith('an order'),
   };
 }
 
 type Played = Awaited<ReturnType<typeof play>>;
 
-const sentences: Record<string, (played: Played) => boolean> = {
-  'Staff soon know what came of it': ({answer}) => answer !== undefined && answer.after < 25 * SECOND,
+const invariants: Record<string, (played: Played) => boolean> = {
+  'The press ends within 25 seconds': ({result}) => result !== undefined && result.after < 25 * SECOND,
 
-  'What fails is told': ({answer, isTold}) => answer?.isDone || isTold,
+  'After a failure staff read that it failed': ({result, hasRead}) => result?.isDone || hasRead,
 
-  'Who reads only a refusal has a shop that is as it was, or closed': ({shop, before}) =>
-    read.join() !== 'refused' || before === 0 || !shop.status.allowedToPlaceOrder,
+  'If staff read only a refusal, the shop is closed, or open as before': ({shop, before}) =>
+    shownTexts.join() !== 'refused' || before === 0 || !shop.status.allowedToPlaceOrder,
 
-  'Else the shop is as they want it, and no order opens it sooner': played => {
-    const {given, shop, before, wanted, answer, isTold, isOpening, isOfDay, isForOrder} = played;
-    if (!answer?.isDone) return true;
-    if (isOpening && isOfDay) return shop.hasEnded && !shop.status.forceClose;
-    // What a colleague has opened stays open, also out of its hours.
-    const isOpened = given.colleague === 'opens it for two hours' && shop.isRead;
-    if (isOpening) return isTold || (isOpened ? shop.status.forceOpen : shop.status.allowedToPlaceOrder);
-    // Where the shop can't be read, nobody can know what a colleague has done.
-    const isKnown = given.colleague === 'nobody' || shop.isRead;
-    if (isTold && !(isForOrder && isKnown)) return !shop.status.allowedToPlaceOrder;
+  'After a success the shop has the chosen status, and an order has not shortened a closing': played => {
+    const {given, shop, before, wanted, result, hasRead, isOpening, isAnswer, isForOrder} = played;
+    if (!result?.isDone) return true;
+    if (isOpening && isAnswer) return shop.hasEnded && !shop.status.forceClose;
+    // A shop that a colleague has opened stays open, even outside its hours.
+    const hasColleagueOpened = given.colleague === 'opens it for two hours' && shop.isRead;
+    if (isOpening) return hasRead || (hasColleagueOpened ? shop.status.forceOpen : shop.status.allowedToPlaceOrder);
+    // The app only learns what a colleague has done if it can load the shop.
+    const isKnown = given.colleague === 'does nothing' || shop.isRead;
+    if (hasRead && !(isForOrder && isKnown)) return !shop.status.allowedToPlaceOrder;
     return shop.closedFor >= (isForOrder && isKnown ? Math.max(before, wanted) : wanted) - 10 * MINUTE;
   },
 
-  'They read until when it stays closed for longer, and that is true': ({answer, shop, wanted, isTold, isOpening}) => {
-    if (!answer?.isDone) return true;
-    if (isTold) return read[0] === inWords(describeClosing(shop.business));
+  'If the shop stays closed for longer than chosen, staff read the true end': played => {
+    const {result, shop, wanted, hasRead, isOpening} = played;
+    if (!result?.isDone) return true;
+    if (hasRead) return shownTexts[0] === inWords(describeClosing(shop.business));
     return isOpening || !(shop.closedFor > wanted + 10 * MINUTE);
   },
 
-  'Nothing fails by a lost answer, or because the shop can not be read': ({given, answer, isOfDay}) => {
+  'A lost response, or a shop that can not be loaded, lets no press fail': ({given, result, isAnswer}) => {
     const {trouble, colleague} = given;
-    // The day's question is answered without reading the shop first.
-    const isReading = trouble.startsWith('getBusiness') || (!isOfDay && trouble.startsWith('1 '));
-    const isHarmless = trouble.endsWith('lost') || isReading;
-    return !isHarmless || colleague !== 'nobody' || answer?.isDone === true;
+    // An answer to the question of the day is sent without loading the shop first.
+    const isLoading = trouble.startsWith('getBusiness') || (!isAnswer && trouble.startsWith('1 '));
+    const isHarmless = trouble.endsWith('lost') || isLoading;
+    return !isHarmless || colleague !== 'does nothing' || result?.isDone === true;
   },
 
-  'A closed shop takes no orders in between for nothing': played => {
-    const {given, shop, before, wanted, isOpening, isOfDay} = played;
-    if (isOpening || isOfDay || before === 0 || given.trouble.endsWith('refused')) return true;
-    // Another server holds on to what it has, or refuses: but what lasts nearly as long will do.
+  'A closed shop does not open in between without need': played => {
+    const {given, shop, before, wanted, isOpening, isAnswer} = played;
+    if (isOpening || isAnswer || before === 0 || given.trouble.endsWith('refused')) return true;
+    // Other servers only close the shop after its old status has ended. A closing that lasts nearly as long needs no change.
     const isKnown = shop.isRead && !given.trouble.includes('takes') && !given.kind.endsWith('ahead');
-    const isForNothing = given.server === 'takes it' || (isKnown && before > wanted - 10 * MINUTE);
-    return !isForNothing || !shop.hasOpened;
+    const isNeedless = given.server === 'accepts the change' || (isKnown && before > wanted - 10 * MINUTE);
+    return !isNeedless || !shop.hasOpened;
   },
 
-  'What was ended to close the shop is followed by that': ({given, shop, isOpening}) => {
-    const isMeant = !isOpening && shop.hasEnded && !given.trouble.startsWith('businessUpdate');
-    return !isMeant || shop.status.forceClose;
+  'If a status was ended in order to close the shop, the closing follows': ({given, shop, isOpening}) => {
+    const isClosing = !isOpening && shop.hasEnded && !given.trouble.startsWith('businessUpdate');
+    return !isClosing || shop.status.forceClose;
   },
 
-  'Nothing else is sent once nobody waits': ({shop: {sent, hasEnded}}) =>
+  'After 25 seconds nothing but that closing is sent': ({shop: {sent, hasEnded}}) =>
     sent.every(({name, at}) => at < 25 * SECOND || (name === 'businessUpdate' && hasEnded)),
 };
 
@@ -310,8 +321,8 @@ test.each(Object.keys(choices) as Choice[])('%s', async choice => {
   const broken: string[] = [];
   for (const given of cases.filter(one => isPlayed(choice, one))) {
     const played = await play(choice, given);
-    for (const [sentence, holds] of Object.entries(sentences)) {
-      if (!holds(played)) broken.push(`${sentence}: ${Object.values(given).join(', ')}`);
+    for (const [invariant, holds] of Object.entries(invariants)) {
+      if (!holds(played)) broken.push(`${invariant}: ${Object.values(given).join(', ')}`);
     }
   }
   expect(broken).toEqual([]);
@@ -320,30 +331,36 @@ test.each(Object.keys(choices) as Choice[])('%s', async choice => {
 const outOfHours = {...cases[0], before: 'closed by its hours'} as Case;
 
 test.each<[Choice, string, number, Choice, boolean, number]>([
-  ['closed by hand for three days', '2 answer lost', 0.7, 'an order closes it for an hour', false, 72],
-  ['opened by hand', '1 takes 24.5 s', 3, 'an order closes it for today', false, 6],
-  ['opened by hand', '2 takes 24.5 s', 3, 'an order closes it for today', false, 6],
-  ['an order closes it for an hour', '2 takes 20 s', 3, 'opened by hand', true, 1],
-  ['an order closes it for an hour', '2 takes 24.5 s', 13, 'open as normal', false, 0],
-  ['closed for an hour of the day', '1 takes 24.5 s', 13, 'opened by hand', true, 1],
-])('%s, request %s; %s s later: %s', async (first, trouble, seconds, second, forceOpen, hours) => {
-  const shop = start({...outOfHours, trouble} as Case);
-  const seen = shop.business;
-  void press(first, seen);
-  setTimeout(() => press(second, seen), seconds * SECOND);
-  await runUntil(NOON + 70 * SECOND);
-  const {status} = shop;
-  expect([status.forceOpen, Math.round(((status.forceStatusEndAt ?? NOON) - NOON) / HOUR)]).toEqual([forceOpen, hours]);
-});
+  ['staff close the shop for three days', '2 answer lost', 0.7, 'an order closes the shop for an hour', false, 72],
+  ['staff open the shop', '1 takes 24.5 s', 3, 'an order closes the shop for today', false, 6],
+  ['staff open the shop', '2 takes 24.5 s', 3, 'an order closes the shop for today', false, 6],
+  ['an order closes the shop for an hour', '2 takes 20 s', 3, 'staff open the shop', true, 1],
+  ['an order closes the shop for an hour', '2 takes 24.5 s', 13, 'staff answer that it opens as normal', false, 0],
+  ['staff answer that it stays closed for an hour', '1 takes 24.5 s', 13, 'staff open the shop', true, 1],
+])(
+  '%s, but request %s; after %s s %s: the last press counts',
+  async (first, trouble, seconds, second, forceOpen, hours) => {
+    const shop = start({...outOfHours, trouble} as Case);
+    const seen = shop.business;
+    void press(first, seen);
+    setTimeout(() => press(second, seen), seconds * SECOND);
+    await runUntil(NOON + 70 * SECOND);
+    const {status} = shop;
+    expect([status.forceOpen, Math.round(((status.forceStatusEndAt ?? NOON) - NOON) / HOUR)]).toEqual([
+      forceOpen,
+      hours,
+    ]);
+  },
+);
 
-test('nothing is ended any more for who has signed out', async () => {
+test('after a sign-out no forced status is ended', async () => {
   const shop = start({
     ...outOfHours,
     before: 'closed for 30 minutes',
-    server: 'holds on to the old one',
+    server: 'keeps the old status',
     trouble: '',
   } as never);
-  void press('an order closes it for an hour', shop.business);
+  void press('an order closes the shop for an hour', shop.business);
   setTimeout(() => dispatch(eventApiToken.removeToken()), 500);
   await runUntil(NOON + 70 * SECOND);
   expect(shop.sent.map(({name}) => name)).toEqual(['businessUpdate']);

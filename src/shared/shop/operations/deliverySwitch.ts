@@ -22,166 +22,187 @@ import {
   type Closing,
   closedUntil,
   describeClosing,
-  endOf,
+  durationForToday,
+  durationUntilNextHours,
   endOfClosedDay,
-  isClosedUntil,
-  restOfNight,
-  restOfToday,
-  staysClosed,
-  staysNearlyClosed,
+  getClosingEnd,
+  opensAround,
+  staysClosedUntil,
+  staysNearlyClosedUntil,
   waitsForStaff,
 } from '../closing';
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
-/** The server takes no longer closing. */
-const YEAR = 365 * 24 * 60 * MINUTE;
-const PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
+/** The server refuses longer closings. */
+const LONGEST_CLOSING = 365 * 24 * 60 * MINUTE;
+const RETRY_PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
 /**
- * How long staff wait for all requests of a change together. One that hangs lasts longer: so none is sent again that
- * may still arrive, after what has followed.
+ * How long staff wait for all requests of a press together. A request times out later, after 25 seconds. So no request is
+ * sent again while its first try may still arrive.
  */
-const PATIENCE = 24 * SECOND;
-/** What reading the shop may take of that. An earlier press may take as much. */
-const READING = 10 * SECOND;
+const PRESS_TIMEOUT = 24 * SECOND;
+/** The part of `PRESS_TIMEOUT` for reading the shop. Waiting for an earlier press may take as long. */
+const READ_TIMEOUT = 10 * SECOND;
 
-const LATE = 'Nobody waits for it any more';
+const TOO_LATE = 'Nobody waits for it any more';
+const UNCHANGED = 'The shop is not as staff want it';
 
 const silent = {showDefaultAlert: false};
 
+/** What staff choose for a shop. `duration` is in milliseconds; without it, a closing lasts until the next hours. */
 type Choice = {allowedToPlaceOrder: boolean; duration?: number};
 type Status = Business['deliveryStatus'];
 
-const knownShop = (state: RootState, id: number) =>
+const findListedShop = (state: RootState, id: number) =>
   businessSelectors.allBusinessList(state).find(business => business.id === id);
 
-/** For a closing that shall last as long as another one. */
-const durationUntil = (end: number) => Math.min(end - Date.now(), YEAR);
+const durationUntil = (end: number) => Math.min(end - Date.now(), LONGEST_CLOSING);
 
 const isForced = (status: Status) => Boolean(status?.forceClose || status?.forceOpen);
 
-/** Does the work for so long at most: then it learns that nobody waits any more. Never fails. */
-async function patiently<Result>(milliseconds: number, work: (isAwaited: () => boolean) => Promise<Result>) {
-  let isAwaited = true;
-  const done = work(() => isAwaited);
-  const result = await execPromise(withinTime(done, milliseconds, LATE));
-  isAwaited = false;
+/**
+ * Waits for the work, but not longer than the timeout. The work may go on after it, and learns from `isWaiting` that its
+ * result comes too late. Never fails: returns [result, failure].
+ */
+async function runWithTimeout<Result>(milliseconds: number, work: (isWaiting: () => boolean) => Promise<Result>) {
+  let isWaiting = true;
+  const done = work(() => isWaiting);
+  const result = await execPromise(withinTime(done, milliseconds, TOO_LATE));
+  isWaiting = false;
   return result;
 }
 
-/** Sends a request until it is answered, or refused, or nobody wants it any more. */
-async function ask<Answer>(isWanted: () => boolean, send: () => Promise<Answer>): Promise<Answer> {
-  if (!isWanted()) throw new Error(LATE);
-  return tryAgain(send, PAUSES, failure => isWanted() && !isRefused(failure));
+/** Sends a request, and retries until the server answers or refuses it, or until it isn't wanted any more. */
+async function sendWithRetry<Response>(isWanted: () => boolean, send: () => Promise<Response>): Promise<Response> {
+  if (!isWanted()) throw new Error(TOO_LATE);
+  return tryAgain(send, RETRY_PAUSES, failure => isWanted() && !isRefused(failure));
 }
 
-/** One press of staff, and what it may still do to the shop. */
+/** A press of staff that opens or closes a shop. */
 type Press = {
+  /** The shop's id. */
   id: number;
+  /** False once the user who pressed has signed out. */
   isSignedIn: () => boolean;
+  /** False once the user has signed out, or `PRESS_TIMEOUT` is over. */
   isAwaited: () => boolean;
+  /** Loads the shop from the server. */
   load: () => Promise<Business | undefined>;
 };
 
-/** Reads the shop before anything is done with it. Gives nothing where that takes too long. */
+/** Loads the shop before it is changed. Returns undefined if that fails, or takes too long. */
 async function readShop({load}: Press) {
-  const [shop] = await patiently(READING, isAwaited => ask(isAwaited, load));
+  const [shop] = await runWithTimeout(READ_TIMEOUT, isWaiting => sendWithRetry(isWaiting, load));
   return shop;
 }
 
 /**
- * What staff have chosen last, by shop; without a choice it follows its hours. That is what goes out also when an
- * earlier press sends again, or late.
+ * By shop, the newest choice of staff. Undefined: the shop follows its hours. Each request sends this choice, also the
+ * retry of an earlier press: an outdated choice never replaces a newer one.
  */
-const choices = new Map<number, Choice | undefined>();
+const latestChoices = new Map<number, Choice | undefined>();
 
-const sendEnd = async (id: number) =>
+const sendEndOfForced = async (id: number) =>
   (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
 
-async function sendLast(id: number): Promise<Status> {
-  const deliveryStatus = choices.get(id);
+async function sendLatestChoice(id: number): Promise<Status> {
+  const deliveryStatus = latestChoices.get(id);
   const status = deliveryStatus
     ? (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate?.deliveryStatus
-    : await sendEnd(id);
-  // One that was on its way for long may have undone what staff have chosen since.
-  return choices.get(id) === deliveryStatus ? status : sendLast(id);
+    : await sendEndOfForced(id);
+  // If staff chose something else meanwhile, this request may have undone that: send the newer choice again.
+  return latestChoices.get(id) === deliveryStatus ? status : sendLatestChoice(id);
 }
 
-/** Notes a choice, and gives what sends it. */
-function choose(id: number, choice?: Choice) {
-  choices.set(id, choice);
-  return () => sendLast(id);
+function sendChoice(id: number, choice: Choice | undefined, isWanted: () => boolean): Promise<Status> {
+  latestChoices.set(id, choice);
+  return sendWithRetry(isWanted, () => sendLatestChoice(id));
 }
 
 /**
- * What a change has come to. Where its answer doesn't tell, the shop does: when one got lost, the next may be that
- * there is nothing to change.
+ * Returns the shop's status after a change. If the response doesn't tell it, the shop is loaded: after a lost response,
+ * the server may refuse the retry because the shop is changed already.
  */
-async function outcomeOf({isSignedIn, load}: Press, [answer, failure]: [Status, unknown]) {
-  const [shop] = answer ? [] : await settleOrTimeOut(ask(isSignedIn, load));
-  return {status: answer ?? shop?.deliveryStatus, failure, shop};
+async function getOutcome({isSignedIn, load}: Press, [response, failure]: [Status, unknown]) {
+  const [shop] = response ? [] : await settleOrTimeOut(sendWithRetry(isSignedIn, load));
+  return {status: response ?? shop?.deliveryStatus, failure, shop};
 }
 
-/** Changes a shop as long as staff wait. */
-const change = async (press: Press, choice?: Choice) =>
-  outcomeOf(press, await execPromise(ask(press.isAwaited, choose(press.id, choice))));
-
-const UNCHANGED = 'The shop is not as staff want it';
+/** Sends a choice for as long as staff wait. Without a choice, the shop follows its hours. */
+const changeShop = async (press: Press, choice?: Choice) =>
+  getOutcome(press, await execPromise(sendChoice(press.id, choice, press.isAwaited)));
 
 async function openShop(press: Press, choice: Choice): Promise<undefined> {
-  const {status, failure = new Error(UNCHANGED)} = await change(press, choice);
+  const {status, failure = new Error(UNCHANGED)} = await changeShop(press, choice);
   if (!status?.forceOpen) throw failure;
 }
 
-/** Lets a shop follow its hours. */
+/** Makes a shop follow its hours, which ends a forced opening or closing. */
 async function endForced(press: Press): Promise<undefined> {
-  const {status, failure = new Error(UNCHANGED), shop} = await change(press);
-  // The end answers also whether the shop opens today: while that is still asked, the server hasn't taken it.
-  if (!status || isForced(status) || shop?.businessSetting?.showPopupManualOpen) throw failure;
+  const {status, failure = new Error(UNCHANGED), shop} = await changeShop(press);
+  // The request also answers whether the shop opens today. If the server still asks that, it didn't accept the request.
+  const isStillAsked = shop?.businessSetting?.showPopupManualOpen;
+  if (!status || isForced(status) || isStillAsked) throw failure;
 }
 
-const closed = (duration?: number): Choice => ({allowedToPlaceOrder: false, duration});
+const toClosing = (duration?: number): Choice => ({allowedToPlaceOrder: false, duration});
 
-/** A closing is known by when it ends. How far away that is nobody asks: the device's clock may be wrong. */
+/**
+ * True if `status` is another closing than the one in `before`. Closings are told apart by their exact end. Don't compare
+ * the end with the time now: the device's clock may be wrong.
+ */
 const isNewClosing = (status: Status, before: Status) =>
   status?.forceClose && !(before?.forceClose && before.forceStatusEndAt === status.forceStatusEndAt);
 
+/** Closes a shop until its next hours, or until the end of its earlier closing if that is later. */
+function closeWithoutChosenDuration({id, isSignedIn}: Press, shop?: Business) {
+  const earlierEnd = closedUntil(shop);
+  const isLonger = earlierEnd > getClosingEnd(undefined, shop);
+  return execPromise(sendChoice(id, toClosing(isLonger ? durationUntil(earlierEnd) : undefined), isSignedIn));
+}
+
 /**
- * Ends what is forced, and closes the shop. In between it takes orders: so the closing follows whatever comes of the
- * end, and also when nobody waits any more.
+ * Ends a forced status, and then closes the shop. The shop takes orders between the two requests. So the closing is
+ * always sent, even if the first request failed or staff don't wait any more.
  */
-async function closeAnew(press: Press, duration?: number, shop?: Business) {
+async function endForcedAndClose(press: Press, duration?: number, shop?: Business) {
   const {id, isSignedIn, isAwaited} = press;
-  const choice = closed(duration);
-  const send = choose(id, choice);
-  const [ended] = await execPromise(ask(isAwaited, () => sendEnd(id)));
-  const answer = await execPromise(ask(isSignedIn, send));
-  if (isRefused(answer[1]) && choices.get(id) === choice) {
-    // It may be the time. So the shop closes until its next hours, or as it was, before anything else; staff read why.
-    const until = closedUntil(shop);
-    const last = closed(until > endOf(undefined, shop) ? durationUntil(until) : undefined);
-    const [isClosed] = await execPromise(ask(isSignedIn, choose(id, last)));
-    if (isClosed?.forceClose) throw answer[1];
+  const choice = toClosing(duration);
+  latestChoices.set(id, choice);
+  const [statusBetween] = await execPromise(sendWithRetry(isAwaited, () => sendEndOfForced(id)));
+  const response = await execPromise(sendWithRetry(isSignedIn, () => sendLatestChoice(id)));
+  const [, refusal] = response;
+  if (isRefused(refusal) && latestChoices.get(id) === choice) {
+    // The server may have refused the chosen duration. So first close the shop without it, and then show the refusal.
+    const [status] = await closeWithoutChosenDuration(press, shop);
+    if (status?.forceClose) throw refusal;
   }
-  const {status, failure} = await outcomeOf(press, answer);
-  if (isNewClosing(status, ended ?? shop?.deliveryStatus)) return shop && {...shop, deliveryStatus: status};
+  const {status, failure} = await getOutcome(press, response);
+  if (isNewClosing(status, statusBetween ?? shop?.deliveryStatus)) return shop && {...shop, deliveryStatus: status};
   throw (status?.forceClose && failure) || new Error(UNCHANGED);
 }
 
 /**
- * Closes a shop. Where the server holds on to what was forced before, as its answer or a refusal shows, that is ended
- * first. A closing that lasts nearly as long will do: to end it would open the shop for some minutes more.
+ * Closes a shop. Some servers keep or refuse to replace a forced status: then that status is ended first. An earlier
+ * closing that lasts nearly as long may stay: to end it would open the shop for a moment, only to gain some minutes.
  */
-async function closeShop(press: Press, length?: number, shop?: Business) {
-  const duration = length ?? restOfNight(shop);
-  const before = staysNearlyClosed(shop, endOf(duration, shop)) ? undefined : shop?.deliveryStatus;
-  const choice = closed(duration);
-  const {status, failure} = await change(press, choice);
-  if (isNewClosing(status, before)) return shop && {...shop, deliveryStatus: status};
-  // Of a shop that can't be read nobody knows what is forced.
-  const isHeld = (!status || isForced(status)) && (!failure || isRefused(failure));
-  if (!isHeld || !press.isAwaited() || choices.get(press.id) !== choice) throw failure ?? new Error(UNCHANGED);
-  return closeAnew(press, duration, shop);
+async function closeShop(press: Press, chosenDuration?: number, shop?: Business) {
+  const duration = chosenDuration ?? durationUntilNextHours(shop);
+  const mayKeepClosing = staysNearlyClosedUntil(shop, getClosingEnd(duration, shop));
+  const choice = toClosing(duration);
+  const {status, failure} = await changeShop(press, choice);
+  if (isNewClosing(status, mayKeepClosing ? undefined : shop?.deliveryStatus)) {
+    return shop && {...shop, deliveryStatus: status};
+  }
+  // Without a status, the shop couldn't be loaded, and may be forced.
+  const mayBeForced = !status || isForced(status);
+  const hasServerAnswered = !failure || isRefused(failure);
+  const isNewestChoice = latestChoices.get(press.id) === choice;
+  if (mayBeForced && hasServerAnswered && press.isAwaited() && isNewestChoice) {
+    return endForcedAndClose(press, duration, shop);
+  }
+  throw failure ?? new Error(UNCHANGED);
 }
 
 const showClosing =
@@ -189,76 +210,91 @@ const showClosing =
   dispatch =>
     dispatch(actionsAlert.setCustomAlert(title, description));
 
-type Tell = (closing: Closing) => void;
+/** Shows staff until when the shop is closed, in place of the alert. */
+type ShowClosing = (closing: Closing) => void;
 
-/** Where a closed shop opens at another time than staff have chosen, they read when. */
-const tellUntil =
-  (shop: Business, duration?: number, tell?: Tell): AppThunk =>
+/** Shows when a closed shop opens, if that isn't the time that staff have chosen. */
+const showUnexpectedEnd =
+  (shop: Business, duration?: number, show?: ShowClosing): AppThunk =>
   dispatch => {
-    const closing = isClosedUntil(shop, endOf(duration, shop)) ? undefined : describeClosing(shop);
-    if (closing && tell) tell(closing);
-    else if (closing) dispatch(showClosing(closing));
+    const closing = opensAround(shop, getClosingEnd(duration, shop)) ? undefined : describeClosing(shop);
+    if (!closing) return;
+    if (show) show(closing);
+    else dispatch(showClosing(closing));
   };
 
+/** Sends a change. Returns the shop if the change has closed it. */
+type SendChange = () => Promise<Business | undefined>;
+
 /**
- * Reads the shop, and gives what is to be done; that gives a shop which it has closed. Nothing is to be done where it
- * is so already, or staff have to decide anew.
+ * Decides about a press, mostly after loading the shop. Returns undefined if nothing is to be changed: the shop is as
+ * staff want it already, or they have to decide again.
  */
-type Plan = (press: Press) => Promise<(() => Promise<Business | undefined>) | undefined>;
+type Plan = (press: Press) => Promise<SendChange | undefined>;
 
-/** By shop, the work of the last press, also when nobody waits for it any more. */
-const underWay = new Map<number, Promise<unknown>>();
+/** By shop, the work of its newest press. It may go on after staff have stopped waiting. */
+const runningPresses = new Map<number, Promise<unknown>>();
 
-/** Changes whether a shop takes orders. Answers whether it went well. If not, they have read so. */
-const run =
-  (id: number, {allowedToPlaceOrder, duration}: Choice, plan: Plan, tell?: Tell): AppThunk<Promise<boolean>> =>
+/** Shows why a shop couldn't be opened or closed. */
+const showChangeFailure =
+  (failure: unknown, isOpening: boolean, isSignedIn: () => boolean): AppThunk =>
+  dispatch => {
+    if (isRefused(failure)) {
+      showFailure(failure);
+    } else if (isSignedIn()) {
+      const texts = isOpening ? 'notOpened' : 'notClosed';
+      dispatch(actionsAlert.setCustomAlert(t(`open_close.${texts}.title`), t(`open_close.${texts}.description`)));
+    }
+  };
+
+/** Opens or closes a shop. Returns true if that worked. If not, an alert has said so. */
+const runPress =
+  (id: number, {allowedToPlaceOrder, duration}: Choice, plan: Plan, show?: ShowClosing): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const isSignedIn = createSameUserCheck();
-    const earlier = underWay.get(id);
-    let shown: Promise<unknown> | undefined;
+    const earlierPress = runningPresses.get(id);
+    let reload: Promise<unknown> | undefined;
+
     const work = async (isWaiting: () => boolean) => {
       const isAwaited = () => isWaiting() && isSignedIn();
       const load = async () => (isSignedIn() ? dispatch(refreshBusiness(id)) : undefined);
-      // An earlier press comes first: only then the shop tells what it has come to.
-      await patiently(READING, async () => earlier);
-      const make = await plan({id, isSignedIn, isAwaited, load});
-      if (!make) return undefined;
-      const made = make();
-      // Also what comes too late for staff shows as soon as it is known.
-      shown = execPromise(dispatch(changeOpening(id, () => made)));
-      return made;
+      // Only after an earlier press is done, the server knows the status that it led to.
+      await runWithTimeout(READ_TIMEOUT, async () => earlierPress);
+      const sendChange = await plan({id, isSignedIn, isAwaited, load});
+      if (!sendChange) return undefined;
+      const closedShop = sendChange();
+      // Reloads the shop after the change, also if staff don't wait for the change any more.
+      reload = execPromise(dispatch(changeOpening(id, () => closedShop)));
+      return closedShop;
     };
-    const [shop, failure] = await whileFetching(dispatch, setShopStatusChanging(id), async () => {
-      const result = await patiently(PATIENCE, isWaiting => {
+
+    const [closedShop, failure] = await whileFetching(dispatch, setShopStatusChanging(id), async () => {
+      const result = await runWithTimeout(PRESS_TIMEOUT, isWaiting => {
         const done = work(isWaiting);
-        underWay.set(id, execPromise(done));
+        runningPresses.set(id, execPromise(done));
         return done;
       });
-      if (!result[1] && shown) await settleOrTimeOut(shown);
+      if (!result[1] && reload) await settleOrTimeOut(reload);
       return result;
     });
-    if (!failure) {
-      if (!waitsForStaff(knownShop(getState(), id))) dispatch(actionsNotification.removeManualOpenNotification(id));
-      if (shop && isSignedIn()) dispatch(tellUntil(shop, duration, tell));
-      return true;
+
+    if (failure) {
+      dispatch(showChangeFailure(failure, allowedToPlaceOrder, isSignedIn));
+      return false;
     }
-    if (isRefused(failure)) showFailure(failure);
-    else if (isSignedIn()) {
-      const words = allowedToPlaceOrder ? 'notOpened' : 'notClosed';
-      dispatch(actionsAlert.setCustomAlert(t(`open_close.${words}.title`), t(`open_close.${words}.description`)));
-    }
-    return false;
+    if (!waitsForStaff(findListedShop(getState(), id))) dispatch(actionsNotification.removeManualOpenNotification(id));
+    if (closedShop && isSignedIn()) dispatch(showUnexpectedEnd(closedShop, duration, show));
+    return true;
   };
 
 /**
- * Reads a shop that staff are about to change. Where a colleague has closed it in another way than they have seen, they
- * read until when, and decide anew: then it gives nothing. A shop that takes orders stops nobody, nor one that its
- * hours have closed: that may be news to the app only.
+ * Loads a shop that staff are about to change. `seen`: the shop as staff saw it. If a colleague has closed it since, an
+ * alert shows until when, and the result is undefined: staff have to press again.
  */
 const readUnlessClosed =
   (press: Press, seen: Business): AppThunk<Promise<Business | undefined>> =>
   async dispatch => {
-    // Where the shop can't be read, the change goes on as if nothing had happened: if that fails, too, it tells so.
+    // If the shop can't be loaded, try the change all the same. If that fails, too, an alert says so.
     const now = (await readShop(press)) ?? seen;
     const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
     if (!closing || isSame(closing, describeClosing(seen))) return now;
@@ -268,8 +304,8 @@ const readUnlessClosed =
 
 export const actionsDeliverySwitch = {
   /**
-   * Opens or closes the delivery of a shop as staff have chosen. `followsHours`: it does from then on, else the change
-   * would be for good.
+   * Opens or closes a shop as staff have chosen. `seen`: the shop as staff saw it.
+   * `followsHours`: if the shop doesn't follow its hours, switches that on first. Otherwise the change would never end.
    */
   changeByHand:
     (seen: Business, choice: Choice, followsHours = false): AppThunk<Promise<boolean>> =>
@@ -282,30 +318,31 @@ export const actionsDeliverySwitch = {
           if (followsHours && !now.businessSetting?.autoOpenCloseDelivery) {
             const setting = {id, autoOpenCloseDelivery: true};
             const send = () => getGraphqlSdk().businessSettingUpdate({in: setting}, silent);
-            required((await ask(press.isAwaited, send)).businessSettingUpdate);
+            required((await sendWithRetry(press.isAwaited, send)).businessSettingUpdate);
           }
           return choice.allowedToPlaceOrder ? openShop(press, choice) : closeShop(press, choice.duration, now);
         };
       };
-      return dispatch(run(id, choice, plan));
+      return dispatch(runPress(id, choice, plan));
     },
 
-  /** Lets a shop follow its hours again that staff have seen forced open or closed. */
+  /** Makes a shop follow its hours again, after staff have seen it forced open or closed. */
   endByHand:
     (seen: Business): AppThunk<Promise<boolean>> =>
     dispatch => {
       const wasClosed = Boolean(seen.deliveryStatus?.forceClose);
       const plan: Plan = async press => {
         const now = await dispatch(readUnlessClosed(press, seen));
-        // What a colleague has opened meanwhile stays so.
-        if (!now || (wasClosed && now.deliveryStatus?.allowedToPlaceOrder)) return undefined;
-        return () => endForced(press);
+        if (!now) return undefined;
+        const hasColleagueOpened = wasClosed && now.deliveryStatus?.allowedToPlaceOrder;
+        return hasColleagueOpened ? undefined : () => endForced(press);
       };
-      return dispatch(run(seen.id, {allowedToPlaceOrder: wasClosed}, plan));
+      return dispatch(runPress(seen.id, {allowedToPlaceOrder: wasClosed}, plan));
     },
 
   /**
-   * How long a shop is closed that closes until the end of a day. When that has passed it says so, and gives nothing.
+   * Returns how long a shop is closed if it closes until the end of a day, in milliseconds. If that day is over, an alert
+   * says so, and the result is undefined.
    */
   timeToEndOf:
     (day: Date, shop?: Business): AppThunk<number | undefined> =>
@@ -318,47 +355,43 @@ export const actionsDeliverySwitch = {
     },
 
   /**
-   * Closes a shop because of an order, without a duration until its next hours. One that is closed for longer stays so.
-   * Where it opens at another time than staff have chosen, they read when: by an alert, or as `tell` says it. Answers
-   * whether it is closed; if not, they read so.
+   * Closes a shop because of an order. Without a duration it closes until its next hours. A shop that is closed for longer
+   * already stays so; then `show`, or an alert, says when it opens. Returns true if the shop is closed.
    */
   close:
-    (id: number, duration?: number, tell?: Tell): AppThunk<Promise<boolean>> =>
+    (id: number, duration?: number, show?: ShowClosing): AppThunk<Promise<boolean>> =>
     (dispatch, getState) => {
       const plan: Plan = async press => {
-        const now = await readShop(press);
-        const shop = now ?? knownShop(getState(), id);
-        const end = endOf(duration, shop);
-        if (now && staysClosed(now, end)) {
-          dispatch(tellUntil(now, duration, tell));
+        const loaded = await readShop(press);
+        const shop = loaded ?? findListedShop(getState(), id);
+        const end = getClosingEnd(duration, shop);
+        if (loaded && staysClosedUntil(loaded, end)) {
+          dispatch(showUnexpectedEnd(loaded, duration, show));
           return undefined;
         }
-        // One that can't be read may have been opened again: it closes for as long as it was closed.
-        const until = closedUntil(shop);
-        return () => closeShop(press, until > end ? durationUntil(until) : duration, shop);
+        // If the shop couldn't be loaded, somebody may have opened it. Then close it for as long as it was closed.
+        const earlierEnd = closedUntil(shop);
+        return () => closeShop(press, earlierEnd > end ? durationUntil(earlierEnd) : duration, shop);
       };
-      return dispatch(run(id, {allowedToPlaceOrder: false, duration}, plan, tell));
+      return dispatch(runPress(id, {allowedToPlaceOrder: false, duration}, plan, show));
     },
 
-  /** The same for the rest of the shop's day: also its later hours, and a night. */
+  /** Does the same as `close`, for the rest of the shop's day: with its later hours, and those after midnight. */
   closeForToday:
-    (id: number, tell?: Tell): AppThunk<Promise<boolean>> =>
+    (id: number, show?: ShowClosing): AppThunk<Promise<boolean>> =>
     (dispatch, getState) =>
-      dispatch(actionsDeliverySwitch.close(id, restOfToday(knownShop(getState(), id)), tell)),
+      dispatch(actionsDeliverySwitch.close(id, durationForToday(findListedShop(getState(), id)), show)),
 
   /**
-   * What staff say of the day, whatever was forced before: the shop follows its hours, or stays closed for so long.
-   * Answers whether that is so.
+   * Sends what staff answer when they are asked whether the shop opens today. It follows its hours or, with `closedFor`
+   * (milliseconds), stays closed for so long. Replaces any forced status. Returns true if that worked.
    */
   answerDay:
     (id: number, closedFor?: number): AppThunk<Promise<boolean>> =>
-    (dispatch, getState) =>
-      dispatch(
-        run(
-          id,
-          {allowedToPlaceOrder: closedFor === undefined, duration: closedFor},
-          async press => async () =>
-            closedFor === undefined ? endForced(press) : closeAnew(press, closedFor, knownShop(getState(), id)),
-        ),
-      ),
+    (dispatch, getState) => {
+      const opensAsNormal = closedFor === undefined;
+      const plan: Plan = async press => async () =>
+        opensAsNormal ? endForced(press) : endForcedAndClose(press, closedFor, findListedShop(getState(), id));
+      return dispatch(runPress(id, {allowedToPlaceOrder: opensAsNormal, duration: closedFor}, plan));
+    },
 };

@@ -13,33 +13,36 @@ import {whileFetching} from '@/store/whileFetching';
 import {DeliveryStatusType, getTemporaryCloseTimes, isPartDayClose} from '../deliveryStatus';
 import {describeStatus} from '../statusText';
 
-/** The server's way to say that there is no holiday. */
+/** Tells the server that there is no holiday. */
 const NONE = -1;
 
-/** The first and the last moment for which a shop is closed. */
-const closing = (start = NONE, end = NONE) => ({temporaryCloseStartDate: start, temporaryCloseEndDate: end});
+const toHolidayFields = (start = NONE, end = NONE) => ({temporaryCloseStartDate: start, temporaryCloseEndDate: end});
 
-/** Gives a shop the holiday of a form. */
+/** Saves the holiday of a form. `opened`: the shop with which the form was filled. `form`: the form's id. */
 export const saveHoliday = (opened: Business, {start, end}: {start: number; end: number}, form: string) =>
   saveShop({
     form,
     opened,
-    edited: closing(start, end),
+    edited: toHolidayFields(start, end),
     untouched: shop => {
       const {start, end} = getTemporaryCloseTimes(shop);
-      // The server forgets one that is over, and nobody has done that.
-      return end && end < Date.now() ? closing() : closing(start, end);
+      // The server deletes a holiday when it is over. That must not look as if a colleague had changed it.
+      const isOver = end && end < Date.now();
+      return isOver ? toHolidayFields() : toHolidayFields(start, end);
     },
     together: [['temporaryCloseStartDate', 'temporaryCloseEndDate']],
     send: (holiday, {id}) => actionsRestaurant.updateBusinessById({id, ...holiday}),
   });
 
-/** Ends the holiday that staff have seen. Where a colleague has moved it, they read its days: the next press ends that one. */
+/**
+ * Ends a holiday. If a colleague has changed its days since staff saw the shop (`seen`), an alert shows the new days, and
+ * staff have to press again.
+ */
 export const endHoliday =
   (seen: Business): AppThunk<Promise<void>> =>
   async dispatch => {
-    const read = () => dispatch(readForUpdate(refreshBusiness(seen.id)));
-    const newest = await whileFetching(dispatch, setShopStatusChanging(seen.id), read);
+    const load = () => dispatch(readForUpdate(refreshBusiness(seen.id)));
+    const newest = await whileFetching(dispatch, setShopStatusChanging(seen.id), load);
     const holiday = getTemporaryCloseTimes(newest);
     if (holiday.start && !isSame(holiday, getTemporaryCloseTimes(seen))) {
       const status = isPartDayClose(newest) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;
@@ -47,5 +50,5 @@ export const endHoliday =
       dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), `${title} ${description}`));
       return;
     }
-    await dispatch(actionsRestaurant.updateBusinessById({id: seen.id, ...closing()}));
+    await dispatch(actionsRestaurant.updateBusinessById({id: seen.id, ...toHolidayFields()}));
   };

@@ -9,38 +9,39 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {eventOmxService, type ServiceInformation} from '../state/omxService';
 
-/** What a shop takes part in of which the server says nothing. */
-const none: ServiceInformation = {pickupAvailable: false, deliveryAvailable: false, dineInAvailable: false};
+/** For a shop without this part of its record. */
+const noServices: ServiceInformation = {pickupAvailable: false, deliveryAvailable: false, dineInAvailable: false};
 
-/** Several parts of a page may lack it. */
-const ask = sharedAnswer((userId: number, restaurantId: number) =>
+/** Several parts of a page may request the services at the same time. They share one request. */
+const requestServices = sharedAnswer((userId: number, restaurantId: number) =>
   getGraphqlSdk().getDPQInFormation({userId, restaurantId}),
 );
 
-/** Grows when a switch was answered: an answer to an earlier question tells what was before. */
-let changes = 0;
+/** Number of responses to changes. A response that was requested before the newest change is stale. */
+let changeCount = 0;
 
 export const actionsOMXService = {
   getOMXService:
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
-      const asked = changes;
-      const {my} = await failIfShopChanges(() => ask(userId, restaurantId));
-      const services = required(my.business).dpqInformation ?? none;
-      if (asked === changes) dispatch(eventOmxService.updateOMXService(services));
-      else await dispatch(actionsOMXService.getOMXService(restaurantId));
+      const countBefore = changeCount;
+      const {my} = await failIfShopChanges(() => requestServices(userId, restaurantId));
+      const services = required(my.business).dpqInformation ?? noServices;
+      const isStale = changeCount !== countBefore;
+      if (isStale) await dispatch(actionsOMXService.getOMXService(restaurantId));
+      else dispatch(eventOmxService.updateOMXService(services));
     },
 
-  /** Switches self pick-up and dine-in; what is left out stays as it is. Without an answer it may have come about. */
+  /** Switches self-pickup and dine-in on or off. After a failure the services are reloaded: the change may have worked. */
   setOMXService:
     (restaurantId: number, switches: {pickupEnable?: boolean; dineInEnable?: boolean}): AppThunk<Promise<void>> =>
     async dispatch => {
-      const answer = getGraphqlSdk().updateDPQInformation({in: {...switches, restaurantId}});
+      const request = getGraphqlSdk().updateDPQInformation({in: {...switches, restaurantId}});
       const [available, failure] = await execPromise(
-        answer.then(sent => required(sent.restaurantFeatureSettingsUpdate)),
+        request.then(response => required(response.restaurantFeatureSettingsUpdate)),
       );
-      changes++;
+      changeCount++;
       if (!available) {
         dispatch(reloadWithRetry(({id}) => actionsOMXService.getOMXService(id)));
         throw failure;

@@ -4,8 +4,11 @@ import {isNotFound, THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
-/** What the server says to a change after which nobody would own a shop, and what the user reads then. */
-const refusals = {
+/**
+ * For changes after which a shop would have no owner: the server's error message (`pattern`), and the keys of the texts that
+ * the user reads.
+ */
+const noOwnerErrors = {
   leaving: {
     pattern: /restaurant ids \[\d+(,\s*\d+)*\] will not have an owner/,
     title: 'namespace.leaveNoOwnerAlert.title',
@@ -20,11 +23,11 @@ const refusals = {
   },
 } as const;
 
-/** Tells of a failed change of who works in a shop: that it needs an owner, that they are gone, or what else went wrong. */
+/** Shows why a change of the staff failed: a shop needs an owner, the employee was deleted, or something else. */
 export const showStaffFailure =
-  (failure: unknown, kind: keyof typeof refusals): AppThunk =>
+  (failure: unknown, kind: keyof typeof noOwnerErrors): AppThunk =>
   dispatch => {
-    const {pattern, title, description, understood} = refusals[kind];
+    const {pattern, title, description, understood} = noOwnerErrors[kind];
     if (failure instanceof THandleErrorResponse && pattern.test(failure.errorMessage)) {
       dispatch(actionsAlert.setCustomAlert(t(title), t(description), [{text: t(understood)}]));
     } else if (isNotFound(failure)) {
