@@ -10,7 +10,7 @@ const Gallery = lazy(async () => ({default: (await import('./gallery/Gallery')).
 
 const GALLERY = 'dpq://gallery';
 
-/** What sandbox builds lay over the app. The link `dpq://gallery` puts the page of all widgets there. */
+/** Lies over all screens. The link `dpq://gallery` shows all widgets. */
 export default function DeveloperTools() {
   const [link, setLink] = useState<string | null>(null);
   useEffect(() => {
@@ -34,5 +34,5 @@ export default function DeveloperTools() {
   );
 }
 
-// Over the screens, and under the toasts and the spinner, which it shows too.
+// No `zIndex`, so that the gallery's toasts and spinners show above it.
 const styles = StyleSheet.create({gallery: StyleSheet.absoluteFill});

@@ -1,6 +1,7 @@
 import {type PropsWithChildren, useState} from 'react';
 import {Animated, PanResponder, StyleSheet} from 'react-native';
 
+/** In points. */
 const LONGEST_PRESS_MOVE = 4;
 
 function createDrag() {
@@ -14,7 +15,7 @@ function createDrag() {
   return {panHandlers, transform: position.getTranslateTransform()};
 }
 
-/** Lies over the app and stays where it is dropped. A press that hardly moves goes to what it holds. */
+/** Can be dragged over the app. Short moves count as presses on the children. */
 export function Draggable({children}: PropsWithChildren) {
   const [{panHandlers, transform}] = useState(createDrag);
   return (
@@ -25,6 +26,6 @@ export function Draggable({children}: PropsWithChildren) {
 }
 
 const styles = StyleSheet.create({
-  // A mouse would select its text instead of dragging it.
+  // Otherwise a mouse would select text instead of dragging.
   start: {position: 'absolute', top: 80, left: 0, zIndex: 7000, userSelect: 'none'},
 });

@@ -11,7 +11,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Blue, Gray, Green, Orange, Radius, Red, Space} from '@/ui/tokens';
 
-/** Counts what the logs hold, and leads to them. Floats over every screen while the debug menu's switch is on. */
+/** Shows the number of log entries, and opens the logs. The debug menu switches this panel on. */
 export function LogRequestButton() {
   const dispatch = useAppDispatch();
   const [showsTracker, setShowsTracker] = useState(false);

@@ -37,7 +37,7 @@ const sections = {
 
 const languages = {ไทย: Locale.TH, English: Locale.EN};
 
-/** All widgets on one page, to look at them on a phone, a tablet and in the browser. */
+/** Shows samples of all widgets on one page. */
 export function Gallery() {
   useTranslationUpdates();
   const language = currentLocale();
@@ -51,7 +51,7 @@ export function Gallery() {
           <Radio key={locale} active={language === locale} onActive={() => void changeLanguage(locale)} text={name} />
         ))}
       </Row>
-      {/* Some widgets ask whether their screen is in front. The gallery lies over all screens. */}
+      {/* Some widgets use navigation hooks, but the gallery lies outside the navigation container. */}
       <NavigationContainerRefContext value={navigationRef}>
         {Object.entries(sections).map(([title, Samples]) => (
           <Section key={title} title={title}>

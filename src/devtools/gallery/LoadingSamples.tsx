@@ -14,7 +14,7 @@ import {Row} from './Section';
 
 const Stack = createNativeStackNavigator();
 
-/** A whole screen in a frame. */
+/** Shows a sample of a whole screen, in a small frame. */
 const Frame = ({children}: {children: ReactNode}) => (
   <View style={styles.frame}>
     <NavigationIndependentTree>

@@ -13,7 +13,7 @@ export const Section = ({title, children}: {title: string; children: ReactNode})
   </View>
 );
 
-/** Samples side by side, as many as fit. */
+/** Shows samples side by side. They wrap if the page is too narrow. */
 export const Row = ({children}: {children: ReactNode}) => <View style={styles.row}>{children}</View>;
 
 const styles = StyleSheet.create({

@@ -24,7 +24,7 @@ const palettes = {Gray, Orange, Blue, MxBlue, Green, Red, Yellow};
 
 const keys = <Key extends string>(record: Record<Key, unknown>) => Object.keys(record) as Key[];
 
-/** Marks above and below: none may be cut. */
+/** Has marks above and below the letters, to check that none is cut off. */
 const thai = 'ที่อยู่ ปู่ ญี่ปุ่น กั้น';
 
 export const TokenSamples = () => (

@@ -99,7 +99,7 @@ function WebPageTester({onLeave}: {onLeave?: () => void}) {
   );
 }
 
-/** The signer's answer as it came; nothing without a signer. */
+/** Returns the raw result of the check for a rooted device. */
 const readRoot = async () => (await execPromise<unknown>(signer.root?.check() ?? Promise.resolve()))[0];
 
 function Tests() {

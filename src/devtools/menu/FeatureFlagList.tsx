@@ -5,7 +5,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
 import {Gray, Green, Red, Space} from '@/ui/tokens';
 
-/** What the gateway keeps for newer apps: each feature with its first version, green where this app has it. */
+/** Server features with their first app version. Green: this app may use them. */
 export function FeatureFlagList() {
   const versions = useAppSelector(({config}) => config.value?.dpqConfig.omxMigrateFeatureFlag);
   return (

@@ -11,7 +11,7 @@ import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Blue, FontSize, FontWeight, Gray, Radius, Red, Space} from '@/ui/tokens';
 
-/** For those who are signed in: their session belongs to the gateway in use. */
+/** For signed-in users, whose session is only valid on this server. */
 export const CurrentServer = () => (
   <View>
     <AppText>Logout before changing API Server.</AppText>
@@ -19,7 +19,7 @@ export const CurrentServer = () => (
   </View>
 );
 
-/** Points the whole app at another gateway, from the first letter on. The next start finds it again. */
+/** Changes the server with each letter, and keeps it for the next start. */
 export function ServerChoice() {
   const dispatch = useAppDispatch();
   const [endpoint, setEndpoint] = useState(api.endpoint);
@@ -42,7 +42,7 @@ export function ServerChoice() {
         autoCapitalize="none"
         autoCorrect={false}
         inputMode="url"
-        // Half an address fails, and the popup would take the field away from who writes it.
+        // An unfinished address fails. An error popup would interrupt the typing.
         onChangeText={address => setApiEndpoint(address, false)}
         onSubmitEditing={() => refreshConfig()}
         style={styles.field}

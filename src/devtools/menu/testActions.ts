@@ -31,7 +31,7 @@ function confirmCrash(label: string, crash: () => void) {
   ]);
 }
 
-/** Each sets off one of the app's own roads, without the event that it waits for in daily life. */
+/** Each action starts something that otherwise needs an event, such as a new order. */
 export const testActions = {
   addOrder: (): AppThunk => (dispatch, getState) => {
     const isAutoAccept = getState().restaurant.value?.businessSetting?.autoAccept ?? false;
@@ -72,7 +72,7 @@ export const testActions = {
   },
 
   onCallGqlWithError: (): AppThunk => dispatch =>
-    // On its way this becomes null, which is no business.
+    // NaN becomes null in the request, which is invalid.
     fireAndForget(dispatch(actionsAdsStatus.update(Number.NaN))),
 
   onCallRestWithError:

@@ -11,13 +11,13 @@ import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 
 const TIMEOUT = 3000;
 
-/** A reading that fails, or never comes, is an empty text. */
+/** Returns an empty text if reading fails or takes too long. */
 async function read<Value>(reading: Promise<Value>): Promise<Value | ''> {
   const [value] = await execPromise<Value | ''>(withinTime(reading, TIMEOUT, 'The device does not answer'), '');
   return value ?? '';
 }
 
-/** Nothing where the device can't tell. */
+/** Undefined if the device can't tell. */
 async function readRooted() {
   if (!signer.root) return undefined;
   const [state, constants] = await Promise.all([read(signer.root.check()), read(signer.root.constants())]);
@@ -60,7 +60,7 @@ export async function buildDeviceInfo() {
   };
 }
 
-/** Prints what the terminal is. Without a built-in printer nothing happens. */
+/** Prints information about the terminal. Does nothing without a built-in printer. */
 export async function printTestPage() {
   const printer = await PrinterFactory.getPrinter();
   if (!printer) return;

@@ -7,7 +7,7 @@ import {AppIcon} from '@/ui/AppIcon';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 
-/** The way back, and beside it what the log is looked through with. */
+/** A back arrow, and the log's tabs or search field. */
 export const LogHeader = ({children}: {children: ReactNode}) => (
   <View style={styles.header}>
     <AppIcon

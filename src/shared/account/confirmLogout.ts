@@ -3,14 +3,14 @@ import {trackEvent} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import {actionsAlert} from '@/store/operations/alert';
 
-/** Asks before the session ends: without one the counter hears of no order. */
+/** Asks before the logout, since the device gets no orders without a session. */
 export const askToLogout = () =>
   actionsAlert.setCustomAlert('', t('settings.logout_confirm'), [
     {text: t('settings.logout_confirm_cancel')},
     {text: t('settings.logout_confirm_confirm'), onPress: () => navigate('logoutPage')},
   ]);
 
-/** For the app's own buttons. */
+/** For buttons: also tracks the press. */
 export function confirmLogout() {
   trackEvent('logout_pressed');
   return askToLogout();

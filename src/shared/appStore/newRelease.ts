@@ -1,5 +1,5 @@
-/** The store has every version that the platform tells of. */
+/** On phones always true: the server only names versions that are in the app store. */
 export const hasNewRelease = async () => true;
 
-/** Only a page can bring its new release by itself. */
+/** Does nothing: only browsers reload to get a new version. */
 export const beginAnewOnce = () => {};

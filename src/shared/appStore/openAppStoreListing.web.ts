@@ -1,4 +1,4 @@
 import {reloadPage} from '@/ui/browserPage';
 
-/** A page has its newest version on its own site. */
+/** Reloads the page. In browsers, that updates the app. */
 export const openAppStoreListing = async () => reloadPage();

@@ -1,6 +1,6 @@
 import type {RootState} from '@/store/types';
 
-/** The checklists of a business: what every shop needs first, and what lets it grow. */
+/** `Fundamental`: what a new shop sets up. `GrowthMission`: tasks to sell more. */
 export const BusinessChecklistType = {
   GrowthMission: 'GROWTH',
   Fundamental: 'FUNDAMENTAL',
@@ -15,13 +15,13 @@ export const ChecklistStepStatus = {
 } as const;
 export type ChecklistStepStatus = (typeof ChecklistStepStatus)[keyof typeof ChecklistStepStatus];
 
-/** Unused. How far the shop has come with what it needs first. */
+/** Unused. Returns how much of the fundamental checklist is done. */
 export function getChecklistStatus({onboardingChecklist: {value}}: RootState): ChecklistStepStatus {
   const done = value?.currentChecked ?? 0;
   if (!done) return ChecklistStepStatus.Beginning;
   return done < (value?.totalChecklist ?? 0) ? ChecklistStepStatus.Intermediate : ChecklistStepStatus.Excellent;
 }
 
-/** Whether the user has put away the congratulations on a checklist that was done. */
+/** True if the user has closed the congratulations on the finished checklist. */
 export const selectIsChecklistDismissed = ({storage, restaurant}: RootState) =>
   storage.onboardingChecklistBanner[restaurant.value?.id ?? 0] === false;

@@ -11,7 +11,6 @@ export async function queryUserConsents(variables: GetUserConsentsQueryVariables
   return my;
 }
 
-/** What the server knows of the user's consents with these keys. */
 export const getUserConsents = async (variables: GetUserConsentsQueryVariables) =>
   (await queryUserConsents(variables)).userTermsAndConditions;
 
@@ -21,7 +20,7 @@ export const findConsent = (consents: UserConsent[] | null | undefined, key: str
 export const getUserConsent = async (variables: GetUserConsentsQueryVariables, key: string) =>
   findConsent(await getUserConsents(variables), key);
 
-/** Asks whether the user has accepted, on whichever device. */
+/** Returns true if the user has accepted the consent, on any device. */
 export const fetchIsConsentAccepted =
   (key: string, consentKeys = [key]): AppThunk<Promise<boolean>> =>
   async (_dispatch, getState) => {

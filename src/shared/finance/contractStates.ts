@@ -1,6 +1,6 @@
 import {CONTRACT_STATE, E_CONTRACT_STATE} from '@/base/constants/businesses';
 
-// How people read the state of a contract, whichever of the two systems keeps it.
+// Contract states of two systems, grouped as the app shows them.
 
 export const DRAFT_STATE: readonly string[] = [CONTRACT_STATE.DRAFT, E_CONTRACT_STATE.DRAFT];
 
@@ -27,7 +27,7 @@ export const REJECT: readonly string[] = [
 
 export const APPROVED: readonly string[] = [CONTRACT_STATE.APPROVED, E_CONTRACT_STATE.APPROVED];
 
-/** The business has applied, and nobody has decided for it yet. */
+/** States of a commission (GP) contract that isn't approved yet. */
 export const HAS_GP_CONTRACT: readonly string[] = [
   CONTRACT_STATE.PENDING_DEPOSIT,
   ...DRAFT_STATE,

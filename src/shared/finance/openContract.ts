@@ -6,7 +6,7 @@ import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 
 import {actionsEpayment} from './operations/epayment';
 
-/** Addresses of documents last only a while: the server gives a newest one where it can. */
+/** Returns a new address of the document, if possible: addresses expire. */
 async function findAddress({contract_number, download_url}: GpContractFieldFragment) {
   const {dispatch, getState} = getStore();
   const publicId = getState().restaurant.value?.businessInformation.publicId;
@@ -15,6 +15,6 @@ async function findAddress({contract_number, download_url}: GpContractFieldFragm
   return newest?.download_url || download_url;
 }
 
-/** Opens the document of a contract. Call it at the press: later, browsers open no tab any more. */
+/** Call it directly in `onPress`: browsers block tabs that open later. */
 export const openContract = (contract: GpContractFieldFragment) =>
   alertIfDeviceFails(links.openLater(findAddress(contract)));

@@ -1,6 +1,6 @@
 import {t} from '@/i18n/i18n';
 
-/** How totals at the table are rounded, in the order in which the ways are offered. */
+/** Ways to round dine-in bills, in the order of the form. */
 export const roundingModes = [
   {type: 'NO_ROUNDING', label: 'vatAndServiceCharge.noRounding', description: undefined},
   {
@@ -22,7 +22,7 @@ export const roundingModes = [
 
 export const NO_ROUNDING = roundingModes[0].type;
 
-/** A mode that the app doesn't know yet goes by the server's name. */
+/** Returns the server's `type` for modes that this app version doesn't know. */
 export function roundingLabel(type?: string | null): string {
   const mode = roundingModes.find(({type: known}) => known === (type || NO_ROUNDING));
   return mode ? t(mode.label) : (type ?? '');

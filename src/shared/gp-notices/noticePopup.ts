@@ -16,10 +16,10 @@ import {outcome} from '@/store/outcome';
 import {selectUserId} from '@/store/selectUserId';
 import type {RootState} from '@/store/types';
 
-/** Tells of a change of the platform's commission, until somebody has acknowledged it. */
+/** A notice about a new commission rate. Shown until the user acknowledges it. */
 export type NoticePopup = AnswerPart<GetNoticePopupQuery, ['my', 'popup', 'popups', number]>;
 
-/** What to ask for: the notices of all businesses whose contracts the user sees to. */
+/** Variables for the notices of all shops whose contracts the user may see. */
 export const selectNoticeRequest = createSelector(
   [selectUserId, (state: RootState) => businessSelectors.businessesFilterPermission(state, 'CONTRACT_CONTRACT')],
   (userId, businesses): GetNoticePopupQueryVariables => ({
@@ -43,7 +43,7 @@ const noticeApi = baseApi.injectEndpoints({
     }),
     acknowledgeNoticePopup: build.mutation<RecordPopupActionMutation, RecordPopupActionMutationVariables>({
       queryFn: variables => outcome(() => getGraphqlSdk().recordPopupAction(variables)),
-      // The notice goes at once, and comes back when the server didn't hear of it.
+      // Removes the notice at once. After a failure it comes back.
       onQueryStarted: async ({in: {popupId}}, {dispatch, getState, queryFulfilled}) => {
         const request = selectNoticeRequest(getState() as RootState);
         const removal = dispatch(

@@ -5,7 +5,7 @@ import type {StorageState} from '@/store/storageState';
 
 import type {NoticePopup} from './noticePopup';
 
-/** The content comes as a record written in a text. What can't be read counts as empty. */
+/** Returns the date in the notice's JSON text, in seconds, or 0. */
 function effectiveDateOf({contentThai, contentEnglish}: NoticePopup): number {
   try {
     return Number(JSON.parse((isThaiLocale() ? contentThai : contentEnglish) ?? '')?.effectiveDate) || 0;
@@ -15,8 +15,8 @@ function effectiveDateOf({contentThai, contentEnglish}: NoticePopup): number {
 }
 
 /**
- * Whether a notice is due: nobody has put it off, or that was days ago, or its change comes into force today. `seen`:
- * when each notice was put off.
+ * True if the user hasn't put the notice off in the last days, or if its change takes effect today. `seen`: when each
+ * notice was put off.
  */
 export function shouldShowNextGpPopup(seen: StorageState['seenNoticePopupIdDate'], notice: NoticePopup): boolean {
   const {hideDurationInDays, forceShowOnEndDate} = getRemoteConfigValue('gpIncreaseNoticeConfig');

@@ -1,6 +1,6 @@
 import {t} from '@/i18n/i18n';
 
-/** The roles that every namespace has, as the server names them. */
+/** The server's names for the roles that all namespaces (groups of shops) have. */
 export const Role = {OWNER: 'Owner', MANAGER: 'Manager', CASHIER: 'Cashier', STAFF: 'Staff'} as const;
 
 const titles = new Map<string, 'role.owner' | 'role.manager' | 'role.cashier' | 'role.staff'>([
@@ -10,7 +10,7 @@ const titles = new Map<string, 'role.owner' | 'role.manager' | 'role.cashier' | 
   [Role.STAFF, 'role.staff'],
 ]);
 
-/** What people read for a role. One of a namespace's own is called what its maker called it. */
+/** Returns the translated name of a role. Roles that staff have created keep theirs. */
 export function mapEmployeeRole(name: string | null | undefined): string {
   const title = titles.get(name ?? '');
   return title ? t(title) : (name ?? '');

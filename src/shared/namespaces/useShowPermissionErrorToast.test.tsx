@@ -33,7 +33,7 @@ const Home = () => {
   return null;
 };
 
-it('shows a toast while permissions are missing, and reloads them when the network is back', async () => {
+it('a toast shows while permissions are missing, which reload when the network is back', async () => {
   await signInAt(backend);
   const {unmount} = renderNavigation({order: Home, settings: blank});
   customToast.show({type: 'insightToast', position: 'top'});
@@ -67,7 +67,7 @@ it.each<{operation: string; load: () => AppThunk<Promise<unknown>>; getPermissio
     getPermissions: ({namespace}) => namespace.namespaceList.value.data[0]?.permissions,
   },
 ])(
-  'retries $operation until it succeeds, and shows the error toast only once',
+  '$operation is retried until it succeeds, and the error toast shows only once',
   async ({operation, load, getPermissions}) => {
     jest.spyOn(backgroundTimer, 'setTimeout');
     await signInAt(backend);
@@ -97,7 +97,7 @@ it.each<{operation: string; load: () => AppThunk<Promise<unknown>>; getPermissio
   },
 );
 
-it('shows the next user no error of a request that the user before has sent', async () => {
+it('the next user sees no error of a request that the user before has sent', async () => {
   await signInAt(backend);
   const finishRequest = await overtaken(backend, 'namespaceQuery', () =>
     store.dispatch(actionsNamespace.getNamespace()),

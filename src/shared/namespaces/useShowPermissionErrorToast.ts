@@ -9,8 +9,8 @@ import {customToast} from '@/ui/customToast';
 import {actionsNamespace} from './operations/namespace';
 
 /**
- * Shows a toast on this screen while the user's permissions can't be loaded. It offers to retry, or to continue without them.
- * Either way, the operations that load them retry in the background.
+ * Shows a toast while the user's permissions can't be loaded, with a retry button. They are also retried in the
+ * background.
  */
 export function useShowPermissionErrorToast() {
   const dispatch = useAppDispatch();

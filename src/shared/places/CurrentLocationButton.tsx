@@ -29,7 +29,7 @@ async function findPosition() {
   return currentPosition();
 }
 
-/** Finds the device's position for a map. Doesn't call `onFound` if staff have left the page meanwhile. */
+/** Finds the device's position for a map, unless staff leave the page meanwhile. */
 export function CurrentLocationButton({onFound, style, testID}: Props) {
   const [findDevice, isSearching] = useOneAtATime(async () => {
     if (!(await requestPermissionWithAlert(AppPermission.Location))) return;

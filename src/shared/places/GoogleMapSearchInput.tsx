@@ -19,14 +19,14 @@ type Props = {
   onSelectPlace: (details: PlaceDetails) => void;
 };
 
-/** A search field for places in Thailand. It lies over a map, which the caller moves to the selected place. */
+/** Searches places in Thailand. Lies over a map, which the caller moves to the selected place. */
 export function GoogleMapSearchInput({onSelectPlace}: Props) {
   const config = useGoogleAPIConfig();
-  // The service charges all requests with the same token as one search: from the first letter to the selected place.
+  // The service counts all requests with the same token as one search.
   const [sessionToken, setSessionToken] = useState(() => crypto.randomUUID());
   const [text, setText] = useState('');
   const [suggestions, setSuggestions] = useState<PlaceSuggestion[]>([]);
-  /** Says why there are no suggestions. */
+  /** Why there are no suggestions. */
   const [explanation, setExplanation] = useState('');
   const [isFocused, setIsFocused] = useState(false);
   /** The newest text, or the id of the selected place. Responses for anything else are stale. */
@@ -52,7 +52,7 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
     }
   };
   const selectPlace = async ({place_id: id, description}: PlaceSuggestion) => {
-    // Show the place's name only with its position: until then, the map shows another place.
+    // Until the position is loaded, the map shows another place. So don't show the new name yet.
     changeText('');
     wanted.current = id;
     setSessionToken(crypto.randomUUID());

@@ -21,7 +21,7 @@ export const {useGetInternalConfigQuery} = baseApi.injectEndpoints({
   }),
 });
 
-/** By what the place search knows the app: empty until it is loaded. */
+/** Returns the API key and certificate for the place search, or empty texts until they are loaded. */
 export function useInternalConfig() {
   const userId = useUserId();
   const {currentData} = useGetInternalConfigQuery(userId ? {userId} : skipToken);

@@ -16,7 +16,7 @@ const read = (text: string) => screen.getByTestId('scanQRCode_camera').props.onR
 
 beforeEach(() => onBarCodeRead.mockReset());
 
-it('passes on only the first code, unchanged, and closes', async () => {
+it('the scanner passes on only the first code, unchanged, and closes', async () => {
   await openScanner({onBarCodeRead});
   await act(async () => {
     read(' first ');
@@ -26,14 +26,14 @@ it('passes on only the first code, unchanged, and closes', async () => {
   expect(openScreens()).toBe('main homepage manageBranch');
 });
 
-it('closes itself, but not the screen that the code has opened', async () => {
+it('the scanner closes, but not the screen that the code has opened', async () => {
   onBarCodeRead.mockImplementation(() => navigate('dealPage'));
   await openScanner({onBarCodeRead});
   await act(async () => read('coupon'));
   expect(openScreens()).toBe('main homepage manageBranch dealPage');
 });
 
-it('offers a text field without a camera, and ignores an invalid callback from a link', async () => {
+it('a text field replaces the missing camera, and an invalid callback from a link is ignored', async () => {
   await openScanner({onBarCodeRead: 'text'});
   await act(async () => screen.getByTestId('scanQRCode_camera').props.onMissing());
   fireEvent.press(screen.getByTestId('scanQRCode_ok'));

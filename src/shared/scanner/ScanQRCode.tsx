@@ -11,7 +11,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-/** Reads one QR code for the screen that opened it, which must have asked for the camera. */
+/** Scans one QR code. Request the camera permission before you open it. */
 const ScanQRCode: Screen<{onBarCodeRead?: (text: string) => void} | undefined> = ({route: {params}}) => {
   const leave = useLeaveScreen();
   const isDetecting = useRef(true);
@@ -20,7 +20,7 @@ const ScanQRCode: Screen<{onBarCodeRead?: (text: string) => void} | undefined> =
   const onBarCodeRead = (text: string) => {
     if (!isDetecting.current) return;
     isDetecting.current = false;
-    // A link can put anything here.
+    // Deep links can set any params.
     if (typeof params?.onBarCodeRead === 'function') params.onBarCodeRead(text);
     leave();
   };
@@ -48,7 +48,7 @@ const ScanQRCode: Screen<{onBarCodeRead?: (text: string) => void} | undefined> =
 
 export default ScanQRCode;
 
-/** Darkens the picture around the square that the code belongs in. */
+/** Darkens the picture around the square for the code. */
 function Frame() {
   const {width, height} = useWindowDimensions();
   const side = 0.75 * Math.min(width, height);
@@ -74,7 +74,7 @@ function Frame() {
   );
 }
 
-/** Where there is no camera, the text comes from the keyboard, or from a scanner that types it. */
+/** For devices without a camera: the user types the text, or a scanner does. */
 function CodeField({onDone}: {onDone: (text: string) => void}) {
   const [text, setText] = useState('');
   const finish = () => text && onDone(text);

@@ -16,16 +16,17 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {
   visible?: boolean;
-  /** The branch that the page is about, if it is about one by now. */
+  /** Id of the current choice, or `ALL_BRANCHES`. */
   chosenId?: number;
-  /** Puts a row for all branches first. */
+  /** Adds a row for all branches. */
   canSelectAll?: boolean;
+  /** Lists shops with the point-of-sale service. */
   onlyPos?: boolean;
-  /** Wins over every other choice of what is listed. */
+  /** Replaces the default list of shops. */
   businesses?: Business[];
-  /** What the user must be allowed to do in a business to choose it. */
+  /** Disables the shops where the user lacks this permission. */
   permission?: Permission;
-  /** Gets the choice, or nothing when the sheet was sent away: set `visible` to false then. */
+  /** Called without a choice if the user closes the sheet. Set `visible` to false in both cases. */
   onCloseModal: (choice?: BranchChoice) => void;
 };
 
@@ -35,7 +36,7 @@ const businessesOfMode = (state: RootState) =>
     businessSelectors.allBusinessList(state),
   );
 
-/** Chooses one of the account's businesses, or all of them. Each page keeps its own choice. */
+/** Lets the user choose one of their shops, or all. */
 export function BranchBottomSheet({
   visible = false,
   chosenId,

@@ -13,13 +13,13 @@ import {Gray, Red, Space} from '@/ui/tokens';
 
 type OverdueProps = {
   business?: Business;
-  /** Called before the press leads to the page with the invoices. */
+  /** Called before the invoices open. */
   onInvoice?: () => void;
-  /** Called before the press leads to support. */
+  /** Called before the support chat opens. */
   onSupport?: () => void;
 };
 
-/** Stands in place of a page while the shop is behind with its commission. */
+/** Replaces a shop's page while the shop owes commission. */
 export function Overdue({business, onInvoice, onSupport}: OverdueProps) {
   const value = formatNumber(business?.gpSummary?.outstandingBalance, '0,0.00');
   return (
@@ -46,7 +46,7 @@ export function Overdue({business, onInvoice, onSupport}: OverdueProps) {
 
 type StopNoticeProps = {title?: string | null; body?: string | null; children?: ReactNode};
 
-/** Why the shop can't go on. */
+/** Says why the page is blocked. */
 export const StopNotice = ({title, body, children}: StopNoticeProps) => (
   <View style={styles.notice}>
     <Icon name="Alert" width={60} height={60} color={Red[600]} />

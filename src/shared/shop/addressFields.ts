@@ -1,6 +1,6 @@
 import type {Field} from '@/store/pageForm';
 
-/** Where a shop stands, as its forms ask for it. */
+/** Form fields for a shop's address. */
 export type AddressFields = {
   /** A landmark or hint for finding the place. */
   spot: Field<string>;

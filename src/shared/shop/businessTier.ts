@@ -8,5 +8,5 @@ const managedByPlatform: readonly (string | null | undefined)[] = [
   TBusinessTier.TopChainFranchise,
 ];
 
-/** Whether the shop belongs to a strategic partner or a top chain: those settle some settings with the platform. */
+/** True for strategic partners and top chains. The platform manages some of their settings. */
 export const isSpTcTier = (business?: Business) => managedByPlatform.includes(business?.businessInformation?.tier);

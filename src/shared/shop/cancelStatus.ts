@@ -8,7 +8,7 @@ import {isPartDayClose} from './deliveryStatus';
 import {actionsDeliverySwitch} from './operations/deliverySwitch';
 import {endHoliday} from './operations/holiday';
 
-/** Tracking of the alert: when it shows, and when the user presses one of its buttons. */
+/** Tracks that the alert shows, and the presses on its buttons. */
 export type Trackers = {shown: () => void; back: () => void; confirm: () => void};
 
 type Confirmation = {title: string; message: string; back: string; confirm: string; trackers: Trackers};
@@ -30,13 +30,13 @@ const askToConfirm = ({title, message, back, confirm, trackers}: Confirmation, o
     {impressionTracker: trackers.shown},
   );
 
-/** Texts for ending a status, after which the shop follows its hours again. */
+/** Texts of the alert before a shop follows its hours again. */
 const getEndTexts = (status: 'open_close.closetemporary' | 'open_close.opentemporary') => ({
   title: t('open_close.alert_titleopen', {open: t(status)}),
   message: t('open_close.alert_body'),
 });
 
-/** Asks the user to confirm, and then ends a forced opening or closing. */
+/** Ends a forced opening or closing, after the user has confirmed it. */
 export const askToEndForcedStatus =
   (business: Business, trackers: Trackers): AppThunk =>
   dispatch => {
@@ -49,7 +49,7 @@ export const askToEndForcedStatus =
     dispatch(askToConfirm(confirmation, () => void dispatch(actionsDeliverySwitch.endByHand(business))));
   };
 
-/** Asks the user to confirm, and then ends a holiday, or a closing for some hours of a day. */
+/** Ends a temporary closing, after the user has confirmed it. */
 export const askToEndHoliday =
   (business: Business, trackers: Trackers): AppThunk =>
   dispatch => {

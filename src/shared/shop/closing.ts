@@ -14,11 +14,11 @@ import {
 } from './openingHours';
 import {describeStatus, until} from './statusText';
 
-// All times here are timestamps, and all durations are in milliseconds.
+// Times are timestamps. Durations are in milliseconds.
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
-/** Closings whose ends differ by less count as equal. The clocks of devices may differ by as much, too. */
+/** Smaller differences between closings don't count, since the clocks of devices differ. */
 const TOLERANCE = 10 * MINUTE;
 
 const closedByStaff = new Set<DeliveryStatusType>([
@@ -30,17 +30,17 @@ const closedByStaff = new Set<DeliveryStatusType>([
 
 export type Closing = ReturnType<typeof describeStatus>;
 
-/** Returns what staff read about a shop that staff have closed, with the end. Undefined for all other shops. */
+/** Returns the text about a closing by staff. Undefined for shops that are open, or closed by their hours. */
 export function describeClosing(business: Business) {
   const status = deliveryStatusOf(business);
   return closedByStaff.has(status) ? describeStatus(business, status) : undefined;
 }
 
-/** Returns the text "until …" with the time of the shop's next hours. */
+/** Returns "until …" with the start of the shop's next hours. */
 export const untilNextHours = (shop?: Business) =>
   until(formatDate(nextOpeningTime(getDeliveryHours(shop), new Date()), 'D MMM HH:mm'));
 
-/** Returns when a closing for a whole day ends. Hours after midnight may belong to that day. */
+/** Returns when a closing for a whole day ends. That may be after midnight. */
 export function endOfClosedDay(shop: Business | undefined, day: Date): number {
   const hours = getDeliveryHours(shop);
   const last = lastEndOfDay(hours, day);
@@ -49,30 +49,30 @@ export function endOfClosedDay(shop: Business | undefined, day: Date): number {
 
 const endOfToday = (shop?: Business) => endOfClosedDay(shop, tradingDayOf(getDeliveryHours(shop), new Date()));
 
-/** True if the shop has more hours today: a closing until its next hours is only a break. */
+/** True if the shop has more hours today, so that a closing until then is only a break. */
 export const opensAgainToday = (shop?: Business) =>
   (nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime() ?? PERMANENT_TIME) < endOfToday(shop);
 
 /**
- * Returns the duration that the server needs for a closing until `end`. Undefined if it needs none: without a duration, the
- * server closes a shop until its next time slot begins.
+ * Returns the duration for a closing until `end`. Undefined if the server needs none: by default, it closes a shop
+ * until the next time slot begins.
  */
 function requiredDuration(end: number | undefined, shop?: Business) {
   const slotStart = nextSlotStart(getDeliveryHours(shop), new Date())?.getTime();
   return end && slotStart && slotStart < end ? end - Date.now() : undefined;
 }
 
-/** Returns the duration for a closing for the rest of today. Undefined if no more hours begin today. */
+/** Returns the duration for a closing for the rest of today, see `requiredDuration`. */
 export const durationForToday = (shop?: Business) => requiredDuration(endOfToday(shop), shop);
 
 /**
- * Returns the duration for a closing until the shop's next hours. It is only defined in an evening whose hours go on after
- * midnight in a time slot of their own.
+ * Returns the duration for a closing until the next hours, see `requiredDuration`. One is needed before a time slot at
+ * midnight that only continues an evening.
  */
 export const durationUntilNextHours = (shop?: Business) =>
   requiredDuration(nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime(), shop);
 
-/** Returns when a closing ends that begins now. Without a duration, it ends when the next hours begin. */
+/** Returns when a closing ends that begins now. Without a duration, it lasts until the next hours. */
 export const getClosingEnd = (duration: number | undefined, shop?: Business) =>
   duration === undefined
     ? (nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime() ?? PERMANENT_TIME)
@@ -87,14 +87,11 @@ export function closedUntil(shop?: Business): number {
   return start <= Date.now() ? end : 0;
 }
 
-/** True if the shop only opens after staff have opened it, or have confirmed that it opens today. */
+/** True if the shop stays closed until staff open it, or confirm that it opens today. */
 export const waitsForStaff = (shop?: Business) =>
   Boolean(shop?.businessSetting?.showPopupManualOpen) || closedUntil(shop) >= PERMANENT_TIME;
 
-/**
- * True if a shop that staff or a holiday have closed doesn't open before `time`. Its hours may keep it closed for longer
- * than they do.
- */
+/** True if a closed shop doesn't open before `time`. Its hours may begin later than the closing ends. */
 export function staysClosedUntil(shop: Business | undefined, time: number) {
   const closingEnd = closedUntil(shop);
   const followsHours = closingEnd > 0 && shop?.businessSetting?.autoOpenCloseDelivery;
@@ -103,10 +100,10 @@ export function staysClosedUntil(shop: Business | undefined, time: number) {
   return opensAt >= time - MINUTE;
 }
 
-/** The same as `staysClosedUntil`, but the shop may open up to 10 minutes earlier. */
+/** Like `staysClosedUntil`, but the shop may open up to 10 minutes earlier. */
 export const staysNearlyClosedUntil = (shop: Business | undefined, time: number) =>
   staysClosedUntil(shop, time - TOLERANCE);
 
-/** True if a closed shop opens at `time`, or up to 10 minutes earlier, or up to 2 minutes later. */
+/** True if a closed shop opens at `time`: up to 10 minutes earlier, or 2 minutes later. */
 export const opensAround = (shop: Business, time: number) =>
   staysNearlyClosedUntil(shop, time) && closedUntil(shop) <= time + 2 * MINUTE;

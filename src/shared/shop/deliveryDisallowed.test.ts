@@ -15,7 +15,7 @@ async function open(email: string) {
 const hasRequestedReason = () =>
   backend.requests.some(({operation}) => operation === 'getRestaurantDeliveryDisallowedReason');
 
-it('requests the reason only for a suspended managed shop, or for another shop', async () => {
+it('the reason is requested only for a suspended managed shop, or for another shop', async () => {
   await open('owner@example.com');
   await expect(shouldShowDeliveryDisallowedDetail()).resolves.toBe(true);
   backend.fail({operation: 'getRestaurantDeliveryDisallowedReason', message: '500 Not now'});
@@ -28,7 +28,7 @@ it('requests the reason only for a suspended managed shop, or for another shop',
   expect(hasRequestedReason()).toBe(true);
 });
 
-it('applies the debts of the managed shop to no other shop', async () => {
+it('the debts of the managed shop block no other shop', async () => {
   await open('kitchen@example.com');
   const shop = getState().restaurant.value;
   if (!shop) throw new Error('No shop is managed');
@@ -40,7 +40,7 @@ it('applies the debts of the managed shop to no other shop', async () => {
   await expect(shouldShowDeliveryDisallowedDetail(other?.id ?? 0)).resolves.toBe(false);
 });
 
-it('counts a fee as overdue from the day after it was due', async () => {
+it('a fee is overdue from the day after it was due', async () => {
   await open('mart@example.com');
   const shop = getState().restaurant.value;
   if (!shop?.gpSummary) throw new Error('The shop came without its fees');

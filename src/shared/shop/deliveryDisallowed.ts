@@ -7,29 +7,29 @@ import {useRestaurantPart} from '@/store/useRestaurant';
 import {actionsRestaurantDelivery} from './operations/restaurantDelivery';
 import type {VisibilityRecord} from './state/restaurantDelivery';
 
-/** Why the platform took the business off the delivery service. Other reasons don't concern the staff. */
+/** Returns why the platform has blocked the shop's delivery. Ignores other reasons why customers don't see it. */
 export const blockingReason = (record?: VisibilityRecord) =>
   record?.reasons?.find(reason => reason?.reasonType === TGenRestaurantVisibleReason.DeliveryDisallow) ?? undefined;
 
 export const isBlocked = (record?: VisibilityRecord) =>
   Boolean(record && !record.restaurantVisible && blockingReason(record));
 
-/** The platform stops the delivery of a business that is behind with its commission: from the day after the due day. */
+/** True from the day after the due date, if delivery is blocked for unpaid commission. */
 export function isGpOverdue(business?: Business, now: Date = new Date()): boolean {
   const {outstandingBalance, dueTime} = business?.gpSummary ?? {};
   if (!dueTime || !business?.businessInformation?.deliveryDisallowed) return false;
   return dateLib(now).isAfter(dueTime, 'day') && Number(outstandingBalance ?? 0) > 0;
 }
 
-/** For the screen's shop. */
+/** Returns `isGpOverdue` of the screen's shop. */
 export const useIsGpOverdue = () => useRestaurantPart(shop => isGpOverdue(shop));
 
-/** Whether the pages of a business stay closed, by what the platform says of it. */
+/** True if the shop's pages must not open. */
 export const isStopped = (record: VisibilityRecord, business?: Business) => isBlocked(record) || isGpOverdue(business);
 
 /**
- * Whether the platform took a business off the delivery service, so that its pages stay closed: by default the one
- * being managed. Never fails; without an answer the pages open.
+ * Returns true if the platform has blocked a shop's delivery: then its pages must not open. `businessId`: the managed
+ * shop by default. If the request fails, the pages may open.
  */
 export async function shouldShowDeliveryDisallowedDetail(businessId?: number): Promise<boolean> {
   const {dispatch, getState} = getStore();
@@ -37,6 +37,6 @@ export async function shouldShowDeliveryDisallowedDetail(businessId?: number): P
   const id = businessId ?? current?.id;
   if (!id || (businessId === undefined && !current?.businessInformation?.deliveryDisallowed)) return false;
   const [record] = await execPromise(dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(id)));
-  // What one shop owes says nothing of another one.
+  // The store has the debts of the managed shop only.
   return record !== undefined && isStopped(record, id === current?.id ? current : undefined);
 }

@@ -170,7 +170,7 @@ describe('a closing because of an order never shortens an earlier closing', () =
     expect(alertTitle() !== undefined).toBe(isAlertExpected);
   });
 
-  it('keeps a closing that lasts as long as the hours of today, since the shop would be open in between', async () => {
+  it('a closing that lasts as long as the hours of today is kept, since the shop would be open in between', async () => {
     await setUpShop(closed(2), closed(2));
     backend.world.holdsClosings = true;
     backend.requests.length = 0;
@@ -196,7 +196,7 @@ describe('a closing because of an order never shortens an earlier closing', () =
   it.each([
     ['still closed', closed(24)],
     ['opened again', open],
-  ])('keeps the earlier end if the shop can not be loaded and is %s', async (_case, now) => {
+  ])('the earlier end is kept if the shop can not be loaded and is %s', async (_case, now) => {
     shortenTimers();
     await setUpShop(closed(24), now);
     backend.fail({operation: 'getBusiness', message: '500 No', times: 9});
@@ -219,7 +219,7 @@ describe('a closing because of an order never shortens an earlier closing', () =
   );
 });
 
-it('saves a new holiday over a past one without asking staff', async () => {
+it('a new holiday replaces a past one without an alert', async () => {
   const over = {temporaryCloseStartDate: Date.now() - 72 * HOUR, temporaryCloseEndDate: Date.now() - 24 * HOUR};
   const seen = {...business, businessInformation: {...business.businessInformation, ...over}};
   const [start, end] = [Date.now() + 24 * HOUR, Date.now() + 48 * HOUR];
@@ -227,7 +227,7 @@ it('saves a new holiday over a past one without asking staff', async () => {
   expect(backend.world.businesses[0]?.businessInformation.temporaryCloseEndDate).toBe(end);
 });
 
-it('closes a shop only after it has been made to follow its hours', async () => {
+it('a shop closes only after it has been made to follow its hours', async () => {
   const [shop] = backend.world.businesses;
   if (shop) shop.businessSetting.autoOpenCloseDelivery = false;
   await dispatch(actionsChain.update());

@@ -15,7 +15,7 @@ import {
 } from './openingHours';
 
 export const DeliveryStatusType = {
-  /** No status is shown: the menu isn't approved, or delivery is switched off. */
+  /** The menu isn't approved, or delivery is switched off. */
   Empty: 'EMPTY',
   ForceOpen: 'FORCE_OPEN',
   ForceClose: 'FORCE_CLOSE',
@@ -31,10 +31,10 @@ export const DeliveryStatusType = {
 
 export type DeliveryStatusType = (typeof DeliveryStatusType)[keyof typeof DeliveryStatusType];
 
-/** The background of all closed states. */
+/** Background of all closed states. */
 export const CLOSE_COLOR = '#C73B2E';
 
-/** Returns the first and the last moment of a temporary closing. The server sends -1 for a moment that isn't set. */
+/** Returns the first and last moment of a temporary closing. The server sends -1 for none. */
 export function getTemporaryCloseTimes(business?: Business): {start?: number; end?: number} {
   const {temporaryCloseStartDate, temporaryCloseEndDate} = business?.businessInformation ?? {};
   const read = (time?: number | null) => (time && time > 0 ? time : undefined);
@@ -43,7 +43,7 @@ export function getTemporaryCloseTimes(business?: Business): {start?: number; en
 
 const MINUTE = 60_000;
 
-/** Returns the first and the last day of a temporary closing. The last day may end after midnight. */
+/** Returns the first and last day of a temporary closing. It may end after midnight of the last day. */
 export function getTemporaryClosePeriod(business?: Business): {start?: Date; end?: Date} {
   const {start, end} = getTemporaryCloseTimes(business);
   return {
@@ -53,13 +53,13 @@ export function getTemporaryClosePeriod(business?: Business): {start?: Date; end
   };
 }
 
-/** True if a temporary closing is for some hours of a day, not for whole days. */
+/** True for a temporary closing of some hours, not of whole days. */
 export function isPartDayClose(business?: Business, now: Date = new Date()): boolean {
   const {start, end = now.getTime()} = getTemporaryCloseTimes(business);
   return dateLib(end).isSame(start, 'day') && end !== dateLib(end).endOf('day').valueOf();
 }
 
-/** Returns the status by the business's own record. `selectDeliveryStatus` also checks whether delivery is switched off. */
+/** Doesn't check whether delivery is switched off. `selectDeliveryStatus` does. */
 export function deliveryStatusOf(business: Business, now: Date = new Date()): DeliveryStatusType {
   const {allowedToPlaceOrder, forceClose, forceOpen} = business.deliveryStatus ?? {};
   if (forceClose) return DeliveryStatusType.ForceClose;
@@ -84,24 +84,21 @@ export function useDeliveryStatus(business?: Business) {
   return useAppSelector(state => selectDeliveryStatus(state, business ?? screenShop));
 }
 
-/**
- * The app may learn so much later that a shop has opened or closed. Until then, that opening or closing is still shown as
- * the next one.
- */
+/** The app may learn so late that a shop has opened or closed. Until then, that change still shows as the next one. */
 const LONGEST_DELAY = 10 * MINUTE;
 
-/** Returns when a closed shop opens by its hours. A holiday delays that. */
+/** Returns when a closed shop opens, by its hours and its holiday. */
 function findNextOpening(business: Business, hours: TimeSlot[], now: Date): Date | undefined {
   const next = nextOpeningTime(hours, now);
   const {start = Infinity, end = 0} = getTemporaryCloseTimes(business);
   const isInHoliday = next && next.getTime() >= start && next.getTime() <= end;
   if (!isInHoliday) return next;
-  // A minute later, since a holiday ends shortly before midnight: hours that end at midnight are over by then.
+  // Holidays end shortly before midnight. A minute later, hours until midnight are over.
   const opening = openingAfter(hours, new Date(end + MINUTE));
   return opening && new Date(Math.max(opening.start.getTime(), end));
 }
 
-/** Returns the time at which a shop opens or closes by its hours, with the date unless it is today. */
+/** Returns when a shop opens or closes by its hours, with the date unless it is today. */
 function describeNextChange(business: Business, isOpen: boolean) {
   if (!business.businessSetting?.autoOpenCloseDelivery) return undefined;
   const hours = getDeliveryHours(business);
@@ -111,8 +108,8 @@ function describeNextChange(business: Business, isOpen: boolean) {
 }
 
 /**
- * Returns when a shop opens or closes next by its hours, as a text. `nextChange` is undefined if the shop doesn't follow
- * its hours. `shop`: the screen's shop by default.
+ * Returns when a shop opens or closes by itself, as a text. Undefined if it doesn't follow its hours. `shop`: the
+ * screen's by default.
  */
 export function useNextOpeningChange(shop?: Business) {
   const screenShop = useRestaurant();

@@ -7,22 +7,22 @@ import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 import {useRestaurantId, useRestaurantPart} from '@/store/useRestaurant';
 
-/** Marts and shops with the point-of-sale product don't have their names translated. */
+/** The platform translates all shops but marts and those with the point-of-sale service. */
 const isTranslated = (shop: Business | undefined) =>
   shop?.businessInformation?.uiMode !== 'MART' && shop?.mxEnabled !== true;
 
-/** Whether the platform translates the names of the screen's shop for visitors from abroad. */
+/** True if the platform translates the texts of the screen's shop for customers from abroad. */
 export const useExpatTranslationEnabled = () => useRestaurantPart(isTranslated);
 
 export const getExpatTranslationEnabled = () => isTranslated(getStore().getState().restaurant.value);
 
-/** Whether the user is yet to hear that the shop's texts are translated. */
+/** True if the user may edit a translated shop, and hasn't seen the popup about the translation. */
 export const isTranslationNoticeDue = (state: RootState): boolean =>
   isTranslated(state.restaurant.value) &&
   state.storage.visibleExpatTranslationBottomsheet &&
   hasPermissionInNamespace(state, 'BIZINFO_MANAGE');
 
-/** The places that a red dot leads to, once the sheet about the translation was seen. */
+/** Keys in `storage` of the red dots that show after the popup about the translation. */
 type RedDotKey = 'expatTranslationMenuTab' | 'expatTranslationSettingTab' | 'expatTranslationRestaurantInfo';
 
 export function useExpatTranslationReddotByKey(key: RedDotKey) {
@@ -32,7 +32,7 @@ export function useExpatTranslationReddotByKey(key: RedDotKey) {
     ({storage}) => storage.visibleExpatTranslationBottomsheet === false && storage[key] === true,
   );
   const shouldShow = useExpatTranslationEnabled() && isNew;
-  /** The user has been there. */
+  /** Removes the red dot. Call it when its page opens. */
   const update = () => {
     if (businessId && shouldShow) fireAndForget(dispatch(actionsStorage.set(key, false)));
   };

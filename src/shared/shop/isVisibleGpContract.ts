@@ -4,7 +4,7 @@ import type {RootState} from '@/store/types';
 
 type Contract = RootState['ePayment']['value']['gpContract'];
 
-/** Whether the business is offered to join the commission programme. */
+/** True if the app should offer the shop a commission (GP) contract. `contract`: the shop's present contract. */
 export function isVisibleGpContract(business?: Business, contract?: Contract): boolean {
   const isUnregistered = !contract || ['unregistered', 'cancelled'].includes(contract.state ?? '');
   const {grossProfitInformation, inServiceRegion, inOpenSoonServiceRegion} = business?.businessInformation ?? {};

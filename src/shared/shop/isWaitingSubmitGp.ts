@@ -6,8 +6,8 @@ import type {RootState} from '@/store/types';
 type Contract = RootState['ePayment']['value']['gpContract'];
 
 /**
- * Whether the business is on its way into the commission programme: it has applied, or was accepted and the contract
- * isn't in force yet. Only for who may see contracts.
+ * True if the shop has applied for a commission (GP) contract that isn't in force yet. Always false without the
+ * permission to see contracts.
  */
 export function isWaitingSubmitGp(business?: Business, contract?: Contract): boolean {
   const state = contract?.state ?? '';

@@ -5,7 +5,7 @@ import {useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import type {AppThunk} from '@/store/types';
 
-/** The sides of the shop's work that the page "omxMetrics" shows by themselves. */
+/** Values of the param `page` of the screen "omxMetrics". */
 export const MetricsPage = {
   ReadyToPickUp: 'ready-to-pick-up',
   Cancellation: 'cancellation',
@@ -15,17 +15,16 @@ export const MetricsPage = {
 
 export const MetricRecapKey = 'metricBadgeRecap';
 
-/** Languages begin their weeks on different days; the number that is kept must not depend on that. */
+/** Weeks begin on another day in some languages. The stored number must not depend on that. */
 const thisWeek = () => dateLib().locale(Locale.EN).week();
 
-/** Whether the figures of last week are out and nobody has looked at them yet for the business being managed. */
+/** True if last week's metrics of the managed shop are out, and the user hasn't opened them. */
 export function useIsShowMetricRecap(): boolean {
   const {resultDay} = useRemoteConfigValue('metric');
   const seenWeek = useAppSelector(({storage, restaurant}) => storage[MetricRecapKey]?.[restaurant.value?.id ?? '']);
   return seenWeek !== thisWeek() && resultDay.includes(dateLib().day());
 }
 
-/** Notes that somebody has looked at them. */
 export const markMetricRecapSeen = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const {storage, restaurant} = getState();
   const id = restaurant.value?.id;

@@ -2,8 +2,8 @@ import {navigate} from '@/base/navigate';
 import {isMart} from '@/store/mart';
 
 /**
- * Opens the sign-up for the commission programme. For the event of its success: where the user pressed, and what the
- * programme is wanted for.
+ * Opens the sign-up for a commission (GP) contract. For tracking: `source` is the pressed button, `purpose` the feature
+ * that needs the contract.
  */
 export function openGpSelfSignUp(source: string, purpose?: string) {
   const ec = isMart() ? 'GPsignupsuccessMart' : 'GPsignupsuccessFood';

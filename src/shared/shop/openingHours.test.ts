@@ -76,7 +76,7 @@ it.each<[string, TimeSlot[], string]>([
   expect(format(addClosingMargin(hours, lastEndOfDay(hours, at('00:00')) ?? at('00:00')))).toBe(expected);
 });
 
-it('finds the current or next time slot of the same day', () => {
+it('the opening slot of a date is the current one, or the next of the same day', () => {
   expect(findOpeningSlot(lunchAndDinner, at('15:00'))?.to).toBe('22:00');
   expect(findOpeningSlot(lunchAndDinner, at('23:00'))).toBeUndefined();
   expect(findOpeningSlot(mondays, at('12:00'))).toBeUndefined();
@@ -98,7 +98,7 @@ it.each<[string, TimeSlot[], string, string, Date, ReturnType<typeof openLate>]>
   expect(openLate(picked, today, at(askedAt), at(answeredAt))).toEqual(expected);
 });
 
-it('returns past times if the hours of today are over', () => {
+it('the times of today are in the past if its hours are over', () => {
   const {end} = slotOfToday(everyDay(['09:00', '17:00']), at('18:00'));
   expect(end).toEqual(at('17:00'));
 });

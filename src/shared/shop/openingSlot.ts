@@ -3,8 +3,8 @@ import {dateLib} from '@/i18n/dates';
 import {currentOrNextOpening, lastEndOfDay, openingsOf, type TimeSlot} from './openingHours';
 
 /**
- * Today's hours as the prompt asks about them, from those that run or come next. A day that is over gives times that have
- * passed.
+ * The hours for which the app asks whether the shop opens. `slots`: the current and later ones of a day. If that isn't
+ * today, `start` and `end` are moved to today.
  */
 export type OpeningSlot = {slots: TimeSlot[]; start: Date; end: Date};
 
@@ -24,12 +24,12 @@ export function slotOfToday(hours: TimeSlot[], now: Date): OpeningSlot {
 type Result = {duration: number} | {refusal: 'past' | 'unavailable'} | undefined;
 
 /**
- * How long the shop stays closed when it opens at the picked time of today; nothing for a picker that was left as it
- * came up. The server gets a length: it counts from the press, not from when the question came up.
+ * Returns how long the shop stays closed if it opens at the `picked` time, or why that isn't possible. Undefined if the
+ * picker still has its first value, `askedAt`.
  */
 export function openLate(picked: Date, {end}: OpeningSlot, askedAt: Date, now: Date): Result {
   if (picked.getTime() === askedAt.getTime()) return undefined;
-  // After midnight of an opening that runs into the next day.
+  // An earlier time is meant for after midnight, if the hours last that long.
   const tomorrow = dateLib(picked).add(1, 'day').toDate();
   const opensAt = picked < askedAt && tomorrow <= end ? tomorrow : picked;
   if (opensAt < askedAt) return {refusal: 'past'};

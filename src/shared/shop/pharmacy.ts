@@ -3,15 +3,16 @@ import {useAppSelector} from '@/store/hooks';
 import {useIsMart} from '@/store/mart';
 import {useRestaurantPart} from '@/store/useRestaurant';
 
+/** Default id of the category for pharmacies. */
 const PHARMACIES = 5022;
 
-/** Whether the shop of the screen is a grocery shop that sells medicines. */
+/** True if the screen's shop is a mart (grocery shop) that sells medicines. */
 export function useIsMartPharmacy(): boolean {
-  const isWatched = useFeatureFlagEnabled('dpq.omx-app.validate-mart-pharmacy.allowed-version');
+  const isEnabled = useFeatureFlagEnabled('dpq.omx-app.validate-mart-pharmacy.allowed-version');
   const id = useAppSelector(({config}) => Number(config.value?.omxConfig.martPharmacyId) || PHARMACIES);
   const isPharmacy = useRestaurantPart(shop => {
     const {main, all} = shop?.businessInformation.categories ?? {};
     return [main, ...(all ?? [])].some(category => Number(category?.id) === id);
   });
-  return useIsMart() && isWatched && isPharmacy;
+  return useIsMart() && isEnabled && isPharmacy;
 }

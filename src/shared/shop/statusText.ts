@@ -18,8 +18,8 @@ function untilForceEnd(business: Business): string {
 }
 
 /**
- * Returns the name of a shop's status, and until when it lasts. Don't use it for an open shop, whose status isn't forced.
- * `changeTime`: when a shop that its hours have closed opens again.
+ * Returns the name of a status, and until when it lasts. Not for `Open`. `changeTime`: the next opening of a shop that
+ * is closed by its hours.
  */
 export function describeStatus(business: Business, status: DeliveryStatusType, changeTime = '') {
   const isPermanent = business.deliveryStatus?.forceStatusEndAt === PERMANENT_TIME;

@@ -2,12 +2,12 @@ import type {Business} from '@/store/business';
 
 export type Address = Partial<NonNullable<NonNullable<Business['businessInformation']['contact']>['address']>>;
 
-/** Whether the text ends in Thai. */
+/** True if the text ends with Thai letters. */
 export const isThaiText = (text: string) => /[\u0E00-\u0E7F'][^A-Za-z]+$/.test(text);
 
 const numberInWords = /^เลขที่\s\d{1,4}-?\/?\d{0,4}\/?\d{0,4}/;
 
-/** The house number at the beginning of a street address; empty when there is none. */
+/** Returns an empty text if the address begins with no house number. */
 export function getHouseNumber(address: string): string {
   const [beforeComma = '', ...afterComma] = address.split(', ');
   if (afterComma.length > 0) return beforeComma;
@@ -17,13 +17,16 @@ export function getHouseNumber(address: string): string {
   return others.length > 0 && /\d/.test(first) ? first.replace(/[,\s]/g, '') : '';
 }
 
-/** What a sub-district, a district or the country begins with. */
+/** Words with which a sub-district, a district or the country begins. */
 const regionWords = ['ตำบล', 'ต.', 'แขวง', 'เขต', 'อ.', 'อำเภอ', 'ประเทศไทย', 'Thailand'];
 
-/** What may stand before the names of a sub-district, a district and a province. */
+/** Titles before the names of a sub-district, a district and a province. */
 const regionTitles = ['ตำบล|ต\\.|แขวง', 'อำเภอ|อ\\.|เขต', 'จังหวัด|จ\\.'];
 
-/** The regions at the end of an address, in their order: a road may be called like one of them. */
+/**
+ * Returns where the regions begin at the end of an address, or -1. They must be complete, since a road can have a
+ * region's name.
+ */
 function findOwnEnding(text: string, regions: (string | null | undefined)[]): number {
   if (!regions.every(Boolean)) return -1;
   const escapeForRegExp = (name = '') => name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
@@ -31,11 +34,10 @@ function findOwnEnding(text: string, regions: (string | null | undefined)[]): nu
   return text.search(new RegExp(`${names.join('')}[\\s,]*(?:\\d{5})?[\\s,]*$`));
 }
 
-/** What the regions are called in the language of the text. */
 const regionsFor = (text: string, {subDistrict, district, city}: Address) =>
   [subDistrict, district, city].map(region => region?.name?.[isThaiText(text) ? 'thai' : 'english']);
 
-/** The street address between the house number and the regions. */
+/** Returns the text between the house number and the regions. */
 export function getStreetName(address: Address): string {
   const {streetAddress, zipcode} = address;
   if (!streetAddress) return '';
@@ -52,7 +54,7 @@ export function getStreetName(address: Address): string {
 
 type StreetParts = {houseNo: string; street: string};
 
-/** Parts kept by `keepStreetParts`, by the whole street address. */
+/** Kept by `keepStreetParts`, by street address. */
 const keptParts = new Map<string, StreetParts>();
 
 export const streetPartsOf = (address: Address): StreetParts =>
@@ -61,9 +63,12 @@ export const streetPartsOf = (address: Address): StreetParts =>
     street: getStreetName(address),
   };
 
-/** For a shop whose pin moves: among the regions of another place, a road called like that would lose its name. */
+/**
+ * Keeps house number and street before the shop's pin moves. With the regions of another place, the same text could be
+ * split wrongly.
+ */
 export function keepStreetParts(address: Address) {
   const text = address.streetAddress ?? '';
-  // Without its own regions at its end they are no more than a guess.
+  // If the text doesn't end with its regions, the parts are only a guess.
   if (findOwnEnding(text, regionsFor(text, address)) >= 0) keptParts.set(text, streetPartsOf(address));
 }

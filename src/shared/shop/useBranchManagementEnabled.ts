@@ -5,5 +5,5 @@ import type {RootState} from '@/store/types';
 export const selectHasOtherShops = (state: RootState) =>
   businessSelectors.isChain(state) || businessSelectors.isSelectedMode(state);
 
-/** Whether the user has other businesses to go back to from the one being managed. */
+/** True if the user can switch to other shops. */
 export const useBranchManagementEnabled = () => useAppSelector(selectHasOtherShops);

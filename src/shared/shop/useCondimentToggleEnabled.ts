@@ -1,4 +1,4 @@
 import {useRestaurantPart} from '@/store/useRestaurant';
 
-/** Whether the shop has the two options of its own, for condiments and cutlery. The server says null where it hasn't. */
+/** True if the shop can switch condiments and cutlery separately. Otherwise the server sends null. */
 export const useCondimentToggleEnabled = () => useRestaurantPart(shop => shop?.businessSetting?.condiment !== null);

@@ -4,8 +4,8 @@ import {useLoadEachVisit} from '@/store/useEnsureLoaded';
 import {actionsOMXService} from './operations/omxService';
 
 /**
- * In which of the platform's services the managed shop takes part, asked for whenever somebody looks. Nothing is known before
- * the server has told it.
+ * Returns the platform's services in which the managed shop takes part, such as self-pickup. Reloads them at each visit
+ * of the screen.
  */
 export function useServices(isWanted = true) {
   const services = useAppSelector(({omxService}) => omxService.value);

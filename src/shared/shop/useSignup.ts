@@ -4,19 +4,20 @@ import {facts} from '@/device/facts';
 import {enableLocationServices} from '@/device/locationServices';
 import type {AppPermission} from '@/ui/appPermission';
 
-/** On Android the page can't find the shop's place by itself before the user allows it. */
-const needs: {requestPermissions?: AppPermission[]} = facts.os === 'android' ? {requestPermissions: ['location']} : {};
+/** On Android, the app must request the permission, or the page can't read the device's position. */
+const permissionParams: {requestPermissions?: AppPermission[]} =
+  facts.os === 'android' ? {requestPermissions: ['location']} : {};
 
 /**
- * Gives what opens the sign-up of a new shop. `onSuccessNavigationType` tells its page where to go afterwards: "back",
- * or home.
+ * `onPressed`: called first. `onSuccessNavigationType`: the screen that opens after the sign-up of a new shop, "back"
+ * or "home".
  */
 export function useSignup(onPressed?: () => void, onSuccessNavigationType = 'back') {
   const onSignup = async () => {
     onPressed?.();
-    // Whoever keeps them off chooses the place in the form.
+    // If the location services stay off, the user enters the address.
     await execPromise(enableLocationServices());
-    navigate('omxSignUp', {...needs, onSuccessNavigationType});
+    navigate('omxSignUp', {...permissionParams, onSuccessNavigationType});
   };
   return {onSignup};
 }

@@ -4,12 +4,12 @@ const {impress, click} = EVENT_ACTION;
 
 type Text = string | null | undefined;
 
-/** An announcement as these events name it. */
+/** `id`: the announcement's `mid`. */
 type Campaign = {category: string; id: string; campaignId: Text};
 type GroupItem = {position: string; notiNumber: string};
 type ListItem = {position: string};
 
-/** What we count of the announcements. An `id` is the announcement's `mid`. */
+/** The parameters are named like the event's fields: `el` is the label, `ev` the value, `c` more data. */
 export const announcementTracker = {
   impressionAnnouncementPopup: (el: string, id: string) =>
     customTrackEvent({ec: 'impressionAnnouncementPopup', ea: impress, el, ev: id}, {id}),
@@ -42,7 +42,7 @@ export const announcementTracker = {
   clickAnnouncementList: (el: string, id: string, c: ListItem) =>
     customTrackEvent({ec: 'clickAnnouncement', ea: click, el, ev: id, c}, {id}),
 
-  /** A click: it is the press that opened the announcement. */
+  /** Tracked as a click, since a press has opened the announcement. */
   impressionAnnouncementDetail: (el: string, ev: string) =>
     customTrackEvent({ec: 'impressionAnnouncementDetail', ea: click, el, ev}),
 

@@ -16,7 +16,7 @@ function linkedChat() {
 
 let subscriptions: (() => void)[] = [];
 
-/** The support service's newer chat. What is asked of it with missing data never reaches it. */
+/** The newer of the two support chats. Invalid data never reaches the native module. */
 export const messagingInAppChat = {
   createPreChatData: async (data?: Record<string, unknown>): Promise<boolean> => {
     if (!isTexts(data)) return false;
@@ -32,7 +32,7 @@ export const messagingInAppChat = {
 
   startChat: async () => linkedChat().startChat(),
 
-  /** Takes the place of who listened before. */
+  /** Replaces the earlier handlers. */
   listenChatEvents(handlers: Handlers = {}) {
     linkedChat();
     messagingInAppChat.removeChatEvents();
@@ -43,19 +43,19 @@ export const messagingInAppChat = {
     for (const stop of subscriptions.splice(0)) stop();
   },
 
-  /** Lets the service push its messages to this device. */
+  /** Registers the push token for the chat's notifications. */
   registerToken: async (token: string): Promise<unknown> => (token ? linkedChat().registerToken(token) : undefined),
 };
 
 const isTexts = (data?: Record<string, unknown>): data is Record<string, string> =>
   data !== undefined && Object.values(data).every(value => typeof value === 'string');
 
-async function start(conversationId?: string) {
+async function openConversation(conversationId?: string) {
   const {config, salesforceChat} = getStore().getState();
   if (!config.value) return;
   const {salesforceMessagingUrl, salesforceMessagingOrganizationId, salesforceMessagingDeveloperName} =
     config.value.omxConfig;
-  // An agent of an old conversation knows who writes.
+  // In an existing conversation, the agent already has the customer's id.
   if (!conversationId) {
     await messagingInAppChat.createPreChatData({CustomChatId: String(salesforceChat.value.customerChatId)});
   }
@@ -69,6 +69,6 @@ async function start(conversationId?: string) {
   messagingInAppChat.listenChatEvents();
 }
 
-/** Opens a conversation with support, or a new one. Without the service nothing happens. */
+/** Opens the chat with support, by default with a new conversation. Does nothing without the native module. */
 export const startNewSalesforceChat = async (conversationId?: string): Promise<void> =>
-  void (await execPromise(start(conversationId)));
+  void (await execPromise(openConversation(conversationId)));

@@ -5,14 +5,14 @@ import type {AppThunk} from '@/store/types';
 
 import {startSalesforceChat} from './supportChat';
 
-/** What a shop that wants to leave is about, for support. */
+/** Returns the chat's topic for a shop that leaves the platform. */
 export function getCloseShopChatUseCase(hasDebt: boolean, gpActive: boolean) {
   const billing = gpActive ? 'GP_ACTIVE' : 'GP_NOT_ACTIVE';
   const debt = hasDebt ? 'HAS_DEBT' : 'HAS_NO_DEBT';
   return `CLOSE_SHOP_${billing}_${debt}` as const;
 }
 
-/** Hands over to support, which needs to know first what the shop owes and what still runs. */
+/** Opens the chat for a shop that leaves the platform. Support has to know its debts and contract. */
 export const startCloseShopChat =
   (business: Business): AppThunk<Promise<void>> =>
   async dispatch => {

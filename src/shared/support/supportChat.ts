@@ -9,7 +9,7 @@ import {getStore} from '@/store/current';
 import {openOutside} from '@/ui/alertIfDeviceFails';
 import {registerSupportDesk} from '@/ui/supportDesk';
 
-/** Why somebody writes to support, in the platform's own words. */
+/** Topics of the support chat, as the platform names them. */
 export type UseCaseLiveChat =
   | 'APPEAL'
   | 'CANCEL_ORDER'
@@ -24,23 +24,23 @@ export type UseCaseLiveChat =
   | 'MERCHANT_REPORT'
   | 'REQUEST_TO_CHANGE_MERCHANT_CATEGORY';
 
-/** Lists and screens know more or less of an order. */
+/** An order, with the fields that the caller has. */
 export type ChatOrder = Partial<OrderDetail>;
 
-/** What support gets to know before the conversation starts. */
+/** Sent to support when the chat opens. */
 export type SupportChat = {
-  /** The business that it is about. */
+  /** The shop that the chat is about. */
   restaurant?: Business;
   order?: ChatOrder;
-  /** A general question when absent. */
+  /** `GENERAL_INQUIRY` by default. */
   useCase?: UseCaseLiveChat;
-  /** More fields for the chat's first form, or their JSON text. */
+  /** More data, as an object or as JSON. */
   preChatData?: object | string;
-  /** Called when somebody comes back from the chat's first form. */
+  /** Called if the user leaves the first form without starting the chat. */
   onLeave?: () => void;
 };
 
-/** Opens the chat with support, or the support desk's phone where the platform has no chat. */
+/** Opens the chat with support, or its phone number if the chat is off. Terminals can't call, so they always chat. */
 export function startSalesforceChat(chat: SupportChat = {}) {
   if (getRemoteConfigValue('isSalesforceChat') || PrinterFactory.hasPrinter()) {
     navigate('salesforceChat', chat);
@@ -51,5 +51,5 @@ export function startSalesforceChat(chat: SupportChat = {}) {
 
 registerSupportDesk(startSalesforceChat);
 
-/** Makes the open window of a live chat small, so that a page can be seen. */
+/** Minimizes an open live chat, so that it covers no page. */
 export const minimizeSupportChat = async (): Promise<unknown> => supportChats.liveAgent?.minimize();

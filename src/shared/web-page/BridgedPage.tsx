@@ -26,15 +26,12 @@ import {useSitesWithDeviceAccess} from './useSitesWithDeviceAccess';
 
 export type WebPageProps = ComponentProps<typeof WebPage>;
 
-/** Lets the screen around a web page control it. */
+/** Lets the screen control its web page. */
 export type Page = {
   canGoBack: boolean;
   goBack: () => void;
   load: (url: string) => void;
-  /**
-   * Sends the page a message that the user wants to leave. Returns false if the page doesn't react, or isn't the platform's:
-   * then the screen decides.
-   */
+  /** Tells the page that the user wants to leave. Returns false if the page can't react: then the screen decides. */
   askToLeave: (action: string) => boolean;
 };
 
@@ -42,18 +39,18 @@ type Props = {
   url: string;
   title?: string;
   hasCloseButton: boolean;
-  /** The page may show a button of its own in the header, in place of the close button. */
+  /** The page may replace the close button by its own. */
   allowsCustomButton?: boolean;
   candidateId?: string;
-  /** Runs before each script that the app injects. */
+  /** Runs before each injected script. */
   firstScript?: string;
   onLoadNewUrl?: (url: string) => void;
   onBack: (page: Page) => void;
   wayBack?: (() => void) | null;
   onClose: (page: Page) => void;
-  /** Handles messages in addition to `commonMessageHandlers`, or in their place. */
+  /** Added to `commonMessageHandlers`. Replaces handlers of the same action. */
   messageHandlers: (page: Page) => MessageHandlers;
-  /** Called with each text that a page of the platform sends, before its message is handled. */
+  /** Called with each text of a platform's page, before the message is handled. */
   onText?: (text: string) => void;
   /** Called after the message was handled. */
   onMessage?: (message: PageMessage) => void;
@@ -71,15 +68,12 @@ function readMessage(text: string): PageMessage {
   }
 }
 
-/**
- * If a page sends no message for so many milliseconds after `askToLeave`, it hangs. A working page sends one at once, even if
- * it only says that it is still deciding.
- */
+/** In milliseconds. A page that works reacts to `askToLeave` within this time, even if it is still deciding. */
 const LONGEST_SILENCE = 1000;
 
 /**
- * A web page that controls the header of its screen. Only pages of the platform get the bridge to the app, which contains the
- * session's token. Messages of other pages are ignored.
+ * A web page that controls its screen's header. Only the platform's pages get the session's token, and can send
+ * messages.
  */
 export function BridgedPage({
   url,
@@ -106,7 +100,7 @@ export function BridgedPage({
   const view = useRef<PageHandle>(null);
   const shownUrl = useRef(url);
   const [headerUrl, setHeaderUrl] = useState(url);
-  /** When `askToLeave` was called first since the page's last message. */
+  /** When `askToLeave` was called first after the page's last message. */
   const askedAt = useRef<number>(undefined);
   const hasCustomClose = useRef(false);
   const [canGoBack, setCanGoBack] = useState(false);
@@ -115,12 +109,12 @@ export function BridgedPage({
   const context = usePageContext(candidateId);
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
   const {token} = context;
-  /** The context that a page in a browser has got. Only its token is updated, like on phones: the page keeps its shop. */
+  /** Data that a page in a browser has got. Later, only the token is updated, as on phones. */
   const givenContext = useRef(context);
   const withFirstScript = (script: string) => (firstScript ? `${firstScript};${script}` : script);
   const pageScript = useMemo(() => buildPageBridgeScript(context), [context]);
 
-  /** Sends a message to the page, unless the user has gone on to a page of another site. */
+  /** Returns false if the page isn't the platform's. Such pages get no messages. */
   const post = (action: string, payload?: unknown) => {
     if (!isAllowed(shownUrl.current)) return false;
     view.current?.post(JSON.stringify({action, payload}), shownUrl.current);

@@ -6,13 +6,13 @@ import {canShow, lookFor, WebPage} from '@/device/webPage';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 type Props = ComponentProps<typeof WebPage> & {
-  /** Hears whether there is something to read. */
+  /** Called when the document appears or disappears. */
   onShown?: (isShown: boolean) => void;
 };
 
 /**
- * A text of a web site that somebody is asked to read, such as terms. A sign stands there until it has come, and another
- * try where it didn't: nobody takes a server's error page for it.
+ * Shows a document from the web, such as terms. If it doesn't load, a retry button shows in place of the server's error
+ * page.
  */
 export function DocumentPage(props: Props) {
   const [attempt, setAttempt] = useState(0);

@@ -8,7 +8,6 @@ type Props = {onPress: () => void; color?: string; testID?: string};
 
 const size = facts.os === 'ios' ? 22 : 18;
 
-/** Closes a web page, at the right end of its header. */
 export const HeaderCloseButton = ({onPress, color = Gray[700], testID}: Props) => (
   <TouchableOpacity
     accessibilityLabel={t('webview.button.close')}

@@ -7,12 +7,12 @@ import {Space} from '@/ui/tokens';
 import {InfoCircleOutlineIcon} from './InfoCircleOutlineIcon';
 import {CUSTOM_ACTION} from './messages';
 
-/** A button that a page puts into the header. */
+/** A header button that the web page defines. */
 export const customButton = v.object({
-  /** Only "info" has a picture. */
+  /** Only "info" has an icon. Other types show nothing. */
   type: v.string().optional(),
   action: v.string().optional(),
-  /** The address that it leads to. */
+  /** The address to open. */
   value: v.string().optional(),
   size: number().optional(),
 });

@@ -47,10 +47,10 @@ beforeEach(() => {
 
 const page = (): Partial<WebPageProps> => screen.getByTestId('page', {includeHiddenElements: true}).props;
 const show = (url: string, canGoBack = false) => act(() => page().onState?.({url, canGoBack, isLoading: false}));
-/** Lets the page send a message to the app. */
+/** Sends a message from the page. */
 const say = (action: string, payload?: unknown, from = `${OURS}/form`) =>
   act(async () => page().onMessage?.(JSON.stringify({action, payload}), from));
-/** The actions of the messages that the app has sent to the page. */
+/** Actions of the messages to the page. */
 const posted = () => given.flatMap(({text}) => (text ? [JSON.parse(text).action] : []));
 
 async function open(at = `${OURS}/form`, params = {}) {
@@ -108,7 +108,7 @@ describe('a page of an unknown site', () => {
     void show(`${UNKNOWN}/`);
     await response;
     act(() => void setToken('token 2'));
-    // The same request, sent by a page of the platform in a frame of the unknown page.
+    // The same request from a frame inside the unknown page.
     await say('UPDATE_TOKEN');
     expect(given).toEqual([]);
     act(() => void pressBackKey());

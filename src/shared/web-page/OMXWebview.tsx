@@ -16,35 +16,32 @@ import {BACK_INTERCEPTOR_MESSAGE, MESSAGE, type PageMessage, SUCCESS} from './me
 import {mockE2EFileUpload} from './mockE2EFileUpload';
 
 type Props = {
-  /** The page's address. The parameters of the screen's route and the language are added to it. */
+  /** Route params and the language are added to it. */
   url: string;
-  /** Any value shows a close button in the header. The page can hide it. */
+  /** Any value shows a close button. */
   headerRight?: unknown;
-  /** Called with the messages of the platform's pages, and with the text "success", which isn't JSON. */
+  /** Called with the messages of the platform's pages, and with the text "success". */
   onMessage?: (message: PageMessage | typeof SUCCESS) => void;
-  /** Replaces what the back arrow does: a step back in the page, or else out of the screen. `null` hides the arrow. */
+  /** Replaces what the back arrow does. `null` hides the arrow. */
   wayBack?: (() => void) | null;
   testID?: string;
-  /** If set, the web view never leaves `url`. Called with each other address that the page wants to open. */
+  /** If set, the page stays at `url`. Called with the other addresses that it opens. */
   onLoadNewUrl?: (url: string) => void;
-  /** Overrides the settings that all pages have in common. */
+  /** Overrides the common settings. */
   webviewProps?: Partial<WebPageProps>;
 };
 
-/** Returns a record as JSON, so that it can be a parameter of an address. */
+/** Returns records as JSON. */
 const toParameter = (value: unknown) => (isRecord(value) ? JSON.stringify(value) : value);
 
 const holdsToken = (url: string) => url.includes('#rtoken=');
 
 const mayBeAddress = (value: unknown) => [value].flat().some(one => /[%:/\\]|\w\.[a-z]{2}/i.test(String(one)));
 
-/**
- * Adds route params and the language to a page's address. An empty address stays empty: otherwise it would become one of the
- * app's own. `isLinked`: the params come from a link.
- */
+/** Adds route params and the language to an address. `isLinked`: a deep link has opened the screen. */
 function withParams(url: string, params: object = {}, isLinked = false): string {
   if (!url) return url;
-  // A page may redirect to an address in its parameters, and pass the token on. So no link may bring it an address.
+  // The page could redirect to an address in its parameters, and pass its token on. So no link may add one.
   const dropsAddresses = isLinked && holdsToken(url);
   const parameters = Object.entries(params)
     .filter(([, value]) => !(dropsAddresses && mayBeAddress(value)))
@@ -52,7 +49,7 @@ function withParams(url: string, params: object = {}, isLinked = false): string 
   return buildUrlWithParams(url, Object.fromEntries(parameters), currentLocale());
 }
 
-/** Shows a page of the platform inside a screen. The page controls the screen's header. */
+/** Shows a page of the platform, which controls the screen's header. */
 export function OMXWebview({url, headerRight, onMessage, wayBack, testID, onLoadNewUrl, webviewProps}: Props) {
   const {params, path} = useRoute();
   const address = useMemo(() => withParams(url, params, path !== undefined), [url, params, path]);

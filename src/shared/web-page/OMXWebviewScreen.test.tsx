@@ -23,7 +23,7 @@ beforeEach(() => {
 
 const page = (): Partial<WebPageProps> => screen.getByTestId('omxWebview', {includeHiddenElements: true}).props;
 const show = (url: string, canGoBack = false) => act(() => page().onState?.({url, canGoBack, isLoading: false}));
-/** Lets the page send a message to the app. */
+/** Sends a message from the page. */
 const say = (action: string, payload?: unknown) =>
   act(async () => page().onMessage?.(JSON.stringify({action, payload}), OURS));
 const alert = () => store.getState().customAlert;
@@ -127,7 +127,7 @@ test('the header shows the name of an unknown site, which neither link nor page 
   void show(`${OURS}/second`);
   await say('SET_HEADER_VISIBLE', true);
   expect(screen.getByText('Log in again')).toBeTruthy();
-  // In browsers, the app can't read the page's address.
+  // Browsers hide the page's address.
   void show('');
   expect(screen.queryByText(/Log in/)).toBeNull();
 });

@@ -18,17 +18,17 @@ import {isOnSite, useSitesWithDeviceAccess} from './useSitesWithDeviceAccess';
 type Params = {
   url: string;
   title?: string;
-  /** The back arrow always leaves the screen, and never goes back in the page. */
+  /** The back arrow leaves the screen, and doesn't go back in the page. */
   forceBack?: boolean;
   headerRightShown?: boolean;
   requestPermissions?: AppPermission[];
-  /** The screen closes if the user refuses `requestPermissions`. */
+  /** Closes the screen if the user refuses `requestPermissions`. */
   forceRequestPermission?: boolean;
 };
 
 type Props = {
   route: {params: Params};
-  /** For a screen that renders this one inside itself. Called with each text that a page of the platform sends. */
+  /** For screens that contain this one. Called with each text of a platform's page. */
   onMessage?: (text: string) => void;
 };
 
@@ -42,13 +42,13 @@ const openDeeplink = withPayload(v.string(), (target, reply) => {
   return commonMessageHandlers[MESSAGE.DEEPLINK]?.(target, reply);
 });
 
-/** Shows any web page as a screen, also one that isn't the platform's. Deep links can open it with any params, or none. */
+/** Shows any web page. Deep links can open it with any params. */
 export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
   const {title = '', forceBack, headerRightShown = true, requestPermissions, forceRequestPermission} = params;
   useLeaveUnless(Boolean(params.url));
   const leave = useLeaveScreen();
   const allowsCustomButton = useUnleashToggle('dpq.omx-app.webview-header-custom-button.enabled');
-  /** A `CLOSE_WEBVIEW_STATUS`, sent by the page. Decides what the user is asked before leaving. */
+  /** The page's `CLOSE_WEBVIEW_STATUS`. */
   const status = useRef('');
 
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();

@@ -4,7 +4,7 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Gray, Orange} from '@/ui/tokens';
 
-/** The place of a web page in its screen, covered while the page loads. */
+/** Covers a web page with a spinner while it loads. */
 export const PageFrame = ({isLoading, children}: {isLoading: boolean; children: ReactNode}) => (
   <CustomSafeAreaView isWebview>
     <View style={styles.page}>

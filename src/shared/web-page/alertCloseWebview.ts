@@ -5,7 +5,7 @@ import {actionsAlert} from '@/store/operations/alert';
 
 import {CLOSE_WEBVIEW_STATUS} from './messages';
 
-/** Returns the texts of the alert, which say what the user would lose. */
+/** Says what the user would lose. */
 function getTexts(status: string): [title: string, message?: string] {
   switch (status) {
     case CLOSE_WEBVIEW_STATUS.DOWNLOAD:
@@ -19,7 +19,7 @@ function getTexts(status: string): [title: string, message?: string] {
 
 const track = (ec: string, ea: string) => customTrackEvent({ec, ea, el: 'closePopup'});
 
-/** Asks the user to confirm before a page closes, or before a step back in it. `status`: a `CLOSE_WEBVIEW_STATUS`. */
+/** Asks before a page closes, or before a step back in it. `status`: the page's `CLOSE_WEBVIEW_STATUS`. */
 export function alertCloseWebview(status: string, onAccept: () => void, isBack = false) {
   if (status === CLOSE_WEBVIEW_STATUS.DOWNLOAD) track('closePopupDownload', EVENT_ACTION.impress);
   const [title, message = ''] = getTexts(status);

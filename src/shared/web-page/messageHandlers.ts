@@ -19,13 +19,12 @@ import {actionsToast} from '@/ui/operations/toast';
 
 import {DEEPLINK, MESSAGE} from './messages';
 
-/** Sends a message back to the page. */
 type Reply = (action: string, payload?: unknown) => void;
 
-/** Functions that handle the messages of a web page, by the message's `action`. */
+/** Handlers of a web page's messages, by `action`. */
 export type MessageHandlers = {[action: string]: (payload: unknown, reply: Reply) => unknown};
 
-/** Returns a handler that ignores messages whose payload doesn't match the schema. */
+/** Ignores messages whose payload doesn't match the schema. */
 export const withPayload =
   <Payload>(schema: v.Type<Payload>, handle: (payload: Payload, reply: Reply) => unknown) =>
   (payload: unknown, reply: Reply) => {
@@ -56,7 +55,7 @@ const signRequestSchema = v.object({
   requestId: v.unknown().optional(),
 });
 
-/** Reads the permissions that the app knows, and ignores other names. */
+/** Ignores unknown names. */
 const permissionsSchema = v
   .array()
   .map(names => Object.entries(AppPermission).flatMap(([name, value]) => (names.includes(name) ? [value] : [])));
@@ -84,8 +83,7 @@ function openDeeplink(target: string) {
 }
 
 /**
- * Returns a handler that signs a request of the page, and sends the signature's headers back. `repliesToFailure`: if signing
- * fails, replies without headers. Otherwise the page gets no reply.
+ * Signs a request for the page, and sends back the headers. `repliesToFailure`: if that fails, replies without headers.
  */
 export const createSignRequestHandler = (repliesToFailure: boolean) =>
   withPayload(signRequestSchema, async ({value, requestId}, reply) => {
@@ -93,7 +91,7 @@ export const createSignRequestHandler = (repliesToFailure: boolean) =>
     if (signed || repliesToFailure) reply(MESSAGE.REQUEST_ARTISEL_TOKEN, {headers: signed?.headers, requestId});
   });
 
-/** Handles the messages that all pages of the platform can send, in any screen. */
+/** Messages that all pages of the platform can send. */
 export const commonMessageHandlers: MessageHandlers = {
   [MESSAGE.DOWNLOAD_FILE]: withPayload(fileSchema, save),
   [MESSAGE.DEEPLINK]: withPayload(nonEmptyText, openDeeplink),

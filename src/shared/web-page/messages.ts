@@ -1,8 +1,8 @@
-/** What pages and the app say to each other: JSON texts {action, payload}. */
+/** Actions of messages between web pages and the app: JSON texts of {action, payload}. */
 export const MESSAGE = {
   CLOSE: 'CLOSE',
   DOWNLOAD_FILE: 'DOWNLOAD_FILE',
-  /** Reserved: nobody acts on it. */
+  /** Reserved. The app ignores it. */
   DOWNLOADING: 'DOWNLOADING',
   DEEPLINK: 'DEEPLINK',
   CHANGE_TITLE: 'CHANGE_TITLE',
@@ -19,16 +19,20 @@ export const MESSAGE = {
   REQUEST_ARTISEL_TOKEN: 'REQUEST_ARTISEL_TOKEN',
 } as const;
 
+/** For pages that decide what the back button does. */
 export const BACK_INTERCEPTOR_MESSAGE = {
+  /** From the page: it wants to decide, or not any more. */
   SET_SHOULD_INTERCEPT_BACK: 'SET_SHOULD_INTERCEPT_BACK',
+  /** To the page: the user has pressed back. */
   INVALIDATE: 'INVALIDATE',
+  /** From the page: go back now. */
   FORCE_BACK: 'FORCE_BACK',
 } as const;
 
-/** What a page in a browser asks for, where no script of the app can reach it: the answers of its `api`. */
+/** Requests the data for `window.api`. Only from pages in browsers, where the app can't run scripts. */
 export const GET_CONTEXT = 'GET_CONTEXT';
 
-/** What a page is doing, which decides what the user is asked before it closes. */
+/** What a page is doing. Decides what the user is asked before it closes. */
 export const CLOSE_WEBVIEW_STATUS = {
   DEFAULT: 'DEFAULT',
   DOWNLOAD: 'DOWNLOAD',
@@ -36,22 +40,22 @@ export const CLOSE_WEBVIEW_STATUS = {
   FORCE_CLOSE: 'FORCE_CLOSE',
 } as const;
 
-/** What the button can do that a page puts into the header. */
+/** Actions of the button that a page can add to the header. */
 export const CUSTOM_ACTION = {OPEN_WEBVIEW_URL: 'OPEN_WEBVIEW_URL'} as const;
 
-/** The places in the app that a page names without a link. */
+/** Places in the app that pages can open without a deep link. */
 export const DEEPLINK = {
   DINE_IN_SERVICE: 'DINE_IN_SERVICE',
   POS_SUBSCRIPTION_STATUS: 'POS_SUBSCRIPTION_STATUS',
   CONTACT_SUPPORT: 'CONTACT_SUPPORT',
 } as const;
 
-/** What the sign-up page says at its end, the one message that is no JSON. */
+/** Sent at the end of the sign-up. The only message that isn't JSON. */
 export const SUCCESS = 'success';
 
-/** A message of a page, read. What is no JSON has neither. */
+/** Empty if the text was no JSON. */
 export type PageMessage = {action?: string; payload?: unknown};
 
-/** Whether a page says that what the user came for is done: a contract signed, a package changed. */
+/** True if the page reports that the user has finished, such as with signing a contract. */
 export const isFlowDone = (message: PageMessage | typeof SUCCESS) =>
   message !== SUCCESS && message.action === MESSAGE.SEND_MESSAGE && message.payload === 'SUCCESS';

@@ -2,7 +2,7 @@
 const picture =
   '/9j/4AAQSkZJRgABAQEASABIAAD/2wBDAP//////////////////////////////////////////////////////////////////////////////////////wAALCAABAAEBAREA/8QAFAABAAAAAAAAAAAAAAAAAAAACf/EABQQAQAAAAAAAAAAAAAAAAAAAAD/2gAIAQEAAD8AKp//2Q==';
 
-/** For end-to-end tests, which can't reach the system's file picker: the page's fields take a picture by themselves. */
+/** For end-to-end tests, which can't use the system's file picker: file fields choose a picture by themselves. */
 export const mockE2EFileUpload = /* js */ `if (!window.takesPictures) {
   window.takesPictures = true;
   document.addEventListener('click', event => {

@@ -4,14 +4,17 @@ import {openOutside} from '@/ui/alertIfDeviceFails';
 
 type Request = {url: string; canGoBack: boolean};
 
-/** Pictures and forms are better off in the browser. */
+/** Pictures and forms open in the browser. */
 const opensOutside = (url: string) => url.includes('https://img') || url.startsWith(site('forms'));
 
-/** Web views write an address in their own way. */
+/** Web views may write an address differently, such as with a slash at the end. */
 const isSame = (one: string, other: string) =>
   one === other || (URL.canParse(one) && URL.canParse(other) && new URL(one).href === new URL(other).href);
 
-/** Whether a web page may go on to the address. With `onLoadNewUrl` it stays where it started, and that takes the rest. */
+/**
+ * Returns true if a web page may open an address. With `onLoadNewUrl`, it stays at `startUrl`, and the function gets
+ * the others.
+ */
 export function onShouldStartLoadWithRequest(
   {url, canGoBack}: Request,
   startUrl?: string,

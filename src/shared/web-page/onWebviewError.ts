@@ -3,7 +3,6 @@ import {maskToken} from '@/base/url';
 import {userLog} from '@/base/userLog';
 import type {PageError} from '@/device/webPage/types';
 
-/** Tells the platform of a page that didn't load. */
 export function onWebviewError(error: PageError) {
   const text = maskToken(JSON.stringify(error));
   customTrackEvent({ec: 'webviewError', ea: EVENT_ACTION.impress, c: {error: text}});

@@ -6,23 +6,23 @@ import type {UserSettings} from '@/store/state/userSettings';
 
 import {pageBridgeScript} from './pageScript';
 
-/** Data that a page of the platform can read through `window.api`. */
+/** Data for a page of the platform. */
 export type PageContext = {
   token: string;
-  /** The business for which the page was opened. */
+  /** The shop for which the page was opened. */
   restaurant?: Business;
   userSettings?: UserSettings;
   reportFilters: {reportDate: object; endDate: Date; businessIds: string[]};
-  /** Id of the shop's buy-now-pay-later offer. */
+  /** Of the buy-now-pay-later offer. */
   candidateId: string;
-  /** Route params of the screen that shows the page. */
+  /** Route params of the screen. */
   deeplinkParams?: object;
   insets: {top: number; right: number; bottom: number; left: number};
   deviceId: string;
   isRooted: boolean;
 };
 
-/** Returns the results of the getters in the page's `window.api`, by their names. */
+/** Returns what the getters of `window.api` return, by their names. */
 export const getApiValues = (context: PageContext) => ({
   getAppName: 'omx',
   getPlatform: facts.os,
@@ -31,7 +31,7 @@ export const getApiValues = (context: PageContext) => ({
   getApiVersion: '1.19.0',
   getToken: context.token,
   getBusinessPublicId: context.restaurant?.businessInformation?.publicId ?? '',
-  // Pages expect a JSON text here, but an object from the other getters.
+  // Unlike the others, this getter returns JSON.
   getUserSettings: JSON.stringify({email: context.userSettings?.email, id: context.userSettings?.id}),
   getReportFilters: context.reportFilters,
   getDeviceModel: facts.model,
@@ -43,20 +43,20 @@ export const getApiValues = (context: PageContext) => ({
   getRootStatus: String(context.isRooted),
 });
 
-/** Returns a value as JavaScript code. JSON is valid code, except for two line separators that end a string in old web views. */
+/** Returns JavaScript code for a value. That is JSON, but two line separators would end a string in old web views. */
 export const literal = (value: unknown) =>
   JSON.stringify(value).replace(/[\u2028\u2029]/g, end => `\\u${end.charCodeAt(0).toString(16)}`);
 
 const receiver = facts.os === 'android' ? 'document' : 'window';
 
-/** Returns the script that creates `window.api` in a page. It contains the session's token: only for pages of the platform. */
+/** Returns the script that creates `window.api`. It contains the session's token: only for the platform's pages. */
 export const buildPageBridgeScript = (context: PageContext) =>
   `(${pageBridgeScript})(${literal(getApiValues(context))}, text => window.ReactNativeWebView.postMessage(text), ${receiver});
 true;`;
 
 /**
- * Returns the script that updates the token of a loaded page, so that the page needn't reload and keeps the user's input. The
- * token may also be in the page's address. Only for pages of the platform.
+ * Returns the script that updates the token, also in the address, without reloading the page. Only for the platform's
+ * pages.
  */
 export const updateGetTokenWindowApi = (
   token: string,

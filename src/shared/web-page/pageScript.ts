@@ -1,11 +1,9 @@
 /**
- * The page's side of the bridge: the source code of a JavaScript function. On phones the app runs it inside the page. In
- * browsers, where that is impossible, the platform's pages include it themselves. Its parameters:
- * - `values`: the results of the getters in `window.api`, by their names
+ * JavaScript function that creates `window.api` in a web page. Phones run it in the page, once before its content and
+ * once after it. In browsers, the platform's pages include it themselves.
+ * - `values`: what the getters return, by their names
  * - `send`: sends a text to the app
- * - `receiver`: the object that gets the app's messages as events
- *
- * Phones run it twice, before the page's content and after it. The second run updates the getters and keeps the interceptors.
+ * - `receiver`: gets the app's messages as events
  */
 export const pageBridgeScript = /* js */ `function (values, send, receiver) {
   const post = (action, payload) => send(JSON.stringify({action, payload}));

@@ -2,7 +2,7 @@ import {renderHook} from '@testing-library/react-native';
 
 import {useFirstUrl} from './useFirstUrl';
 
-test('keeps the first address, also if it changes or disappears later', () => {
+test('the first address stays, even if it changes or disappears later', () => {
   const {result, rerender} = renderHook(useFirstUrl, {initialProps: ''});
   expect(result.current).toBe('');
   for (const url of ['https://one.example', '', 'https://other.example']) {

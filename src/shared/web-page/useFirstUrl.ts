@@ -1,6 +1,6 @@
 import {useState} from 'react';
 
-/** An application stays that of the shop for which it was opened, wherever a notification leads meanwhile. */
+/** Returns the first address that isn't empty. So a form keeps its shop, even if a notification opens another shop. */
 export function useFirstUrl(url: string | null | undefined): string {
   const [first, setFirst] = useState(url);
   if (!first && url) setFirst(url);

@@ -13,10 +13,10 @@ import {useRestaurant} from '@/store/useRestaurant';
 
 import type {PageContext} from './pageBridge';
 
-/** Route params of a report. Without `businessIds`, the report is about the screen's shop. */
+/** Route params of a report about other shops than the screen's. */
 const reportParams = v.object({businessIds: v.array(v.string())});
 
-/** Reads the device's id and whether it is rooted. The values are empty until the device has returned them. */
+/** The values are empty until the device has read them. */
 function useDeviceReadings() {
   const [deviceId, setDeviceId] = useState('');
   const [rootStatus, setRootStatus] = useState<unknown>();
@@ -27,7 +27,7 @@ function useDeviceReadings() {
   return {deviceId, isRooted: rootStatus === 'Yes'};
 }
 
-/** Returns the current data for a page of the platform. `candidateId`: id of the shop's buy-now-pay-later offer. */
+/** Returns the data for a page of the platform. `candidateId`: of the buy-now-pay-later offer. */
 export function usePageContext(candidateId: string): PageContext {
   const token = useAppSelector(selectAccessToken) ?? '';
   const restaurant = useRestaurant();
@@ -45,7 +45,7 @@ export function usePageContext(candidateId: string): PageContext {
       token,
       restaurant,
       userSettings,
-      // No ids: the report is about all branches.
+      // No ids stand for all branches.
       reportFilters: {reportDate, endDate: reportDate.endDate, businessIds},
       candidateId,
       deeplinkParams,

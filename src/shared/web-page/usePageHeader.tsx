@@ -16,16 +16,16 @@ import {usePageTitle} from './usePageTitle';
 type Options = {
   /** The address of the page shown. */
   shownUrl: string;
-  /** The first title. Without it, the route's title shows until the page sends one. */
+  /** The route's title by default. The page can change it. */
   title?: string;
   hasCloseButton: boolean;
-  /** True if the user can go back within the page. Then the swipe that closes the screen is off. */
+  /** The user can go back in the page. Then no swipe closes the screen. */
   canGoBack: boolean;
   onBack: () => void;
-  /** Replaces `onBack`. The page can't hide the arrow then. `null` hides the arrow. */
+  /** Replaces `onBack`, and the page can't hide the arrow. `null` hides it. */
   wayBack?: (() => void) | null;
   onClose: () => void;
-  /** The page may show a button of its own in place of the close button. */
+  /** The page may replace the close button by its own. */
   allowsCustomButton: boolean;
   onNavigate: (url: string) => void;
 };
@@ -38,7 +38,7 @@ const headerChange = v.object({
   customRightButton: customButton.nullable().optional(),
 });
 
-/** Controls the header of a screen with a web page. Returns the title, and the handlers by which the page changes the header. */
+/** Controls the header of a screen with a web page. `headerHandlers`: messages by which the page changes it. */
 export function usePageHeader({
   shownUrl,
   title: firstTitle,
@@ -55,11 +55,11 @@ export function usePageHeader({
   const [customRightButton, setCustomRightButton] = useState<CustomButton | null>();
   const [isHeaderWanted, setIsHeaderWanted] = useState(true);
   const doesScreenControlArrow = wayBack !== undefined;
-  // A page of the platform can hide the header or its back arrow. A page of an unknown site can't.
+  // The platform's pages can hide the header or its arrow, but pages of unknown sites can't.
   const isVisible = isHeaderWanted || isUnknownSite;
   const showsArrow = () => {
     if (wayBack) return true;
-    // The user can't leave the screen here, but can go back from an unknown site to the page before.
+    // The screen can't be left. But the user can go back from an unknown site.
     if (wayBack === null) return isUnknownSite && canGoBack;
     return isBackButtonWanted || isUnknownSite;
   };

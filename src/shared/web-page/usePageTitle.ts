@@ -12,8 +12,8 @@ const selectKnownSites = createSelector(
 );
 
 /**
- * Returns the header's title for a web page. On sites that the app's configuration doesn't contain, that is the site's name,
- * since their pages may imitate the platform's. It is empty if a browser hides the page's address from the app.
+ * Returns the header's title. For sites that the app's configuration doesn't name, that is the site's name, since they
+ * may imitate the platform. It is empty if a browser hides the page's address.
  */
 export function usePageTitle<Title extends string | undefined>(
   shownUrl: string,

@@ -4,13 +4,13 @@ import {AppPermission, requestAppPermission} from '@/ui/appPermission';
 
 const known: unknown[] = Object.values(AppPermission);
 
-/** Returns the permissions that the app knows. A deep link can contain anything. */
+/** Deep links can contain anything. */
 const readPermissions = (value: unknown) =>
   [value].flat().filter((name): name is AppPermission => known.includes(name));
 
 /**
- * Requests permissions for a web page, once, when its screen opens. `requested`: one or several `AppPermission`; anything else
- * is ignored. `onRefused` is called if the user refuses, unless the screen has closed by then.
+ * Requests permissions for a web page when its screen opens. `requested`: one or several `AppPermission`. `onRefused`
+ * isn't called after the screen has closed.
  */
 export function useRequestDevicePermissions(requested: unknown, onRefused: (permissions: AppPermission[]) => void) {
   const request = useEffectEvent(async (isOpen: () => boolean) => {

@@ -7,8 +7,8 @@ import {useAppSelector} from '@/store/hooks';
 import {useRestaurantPart} from '@/store/useRestaurant';
 
 /**
- * The sites whose pages may use the camera and the position: the platform's, and those that it names for a flow that
- * needs them. The system asks the user only once for the app and all that it shows.
+ * Returns the sites that may use the camera and the position: the platform's, and some that its settings name. Others
+ * are blocked, since the system asks the user only once for the whole app.
  */
 export function useSitesWithDeviceAccess(): string[] {
   const config = useAppSelector(state => state.config.value?.omxConfig);

@@ -8,7 +8,7 @@ import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 
 import {copyAll, copyText, getValueType, shareRequest, showData} from './logTexts';
 
-/** Every request with its answer, oldest first. */
+/** Requests with their responses, oldest first. */
 export function ApiRequest() {
   const dispatch = useAppDispatch();
   const requests = useAppSelector(({debug}) => debug.logRequests);
@@ -24,7 +24,7 @@ export function ApiRequest() {
   );
 }
 
-/** Those that all requests share. */
+/** Headers that all requests share. */
 function Headers({headers}: {headers: unknown}) {
   if (typeof headers !== 'object' || headers === null) return null;
   const values = new Map<string, unknown>(Object.entries(headers));
@@ -68,7 +68,7 @@ function Exchange({entry}: {entry: LogRequest}) {
 
 type ContentProps = {title: string; label: string; view: string; value: unknown; isOptional?: boolean};
 
-/** Names the kind of a value: the value itself may be long. */
+/** Shows a value's type only, since it may be long. */
 function Content({title, label, view, value, isOptional}: ContentProps) {
   const dispatch = useAppDispatch();
   return (

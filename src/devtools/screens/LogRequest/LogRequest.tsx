@@ -16,7 +16,7 @@ const tabs = [
   {value: 'webview', text: 'Log Webview list'},
 ] as const;
 
-/** What the app exchanged with its servers and web pages. */
+/** Logged requests, and messages of web pages. */
 function LogRequest() {
   const [selected, setSelected] = useState<keyof typeof lists>('api');
   const List = lists[selected];

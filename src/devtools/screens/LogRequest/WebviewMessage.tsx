@@ -10,7 +10,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 import {copyText, getValueType, showData, toText} from './logTexts';
 
-/** Every message of a web page to the app, oldest first. */
+/** Messages from web pages, oldest first. */
 export function WebviewMessage() {
   const dispatch = useAppDispatch();
   const messages = useAppSelector(({debug}) => debug.webviewMessages);

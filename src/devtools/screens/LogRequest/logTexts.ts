@@ -7,9 +7,9 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-// The logs hold no secrets: `actionsDebug` masks what it keeps.
+// The log entries contain no secrets: `actionsDebug` has masked them.
 
-/** Empty for what is absent or can't be written. */
+/** Returns a value as JSON. Empty if there is none, or if JSON can't express it. */
 export function toText(value: unknown, indent: number): string {
   try {
     return JSON.stringify(value, null, indent) ?? '';

@@ -14,22 +14,22 @@ import {Gray, Space} from '@/ui/tokens';
 import {LogHeader} from '../LogHeader';
 import {TrackerItem} from './TrackerItem';
 
-function find(text: string): Entry[] {
+function findEvents(text: string): Entry[] {
   const wanted = text.toLowerCase();
   const {logTrackers} = getStore().getState().debug;
   return logTrackers.filter(({data}) => (data.ec ?? '').toLowerCase().includes(wanted));
 }
 
-/** The events that the app tracked. The list stands still while it is read: a search brings in what came meanwhile. */
+/** Tracked events. New ones appear with the next search, so that no row moves. */
 function LogTracker() {
   const [search, setSearch] = useState('');
-  const [found, setFound] = useState(() => find(''));
+  const [found, setFound] = useState(() => findEvents(''));
   const isEmpty = useAppSelector(({debug}) => debug.logTrackers.length === 0);
   if (isEmpty && found.length > 0) setFound([]);
 
   const handleSearch = (text: string) => {
     setSearch(text);
-    setFound(find(text));
+    setFound(findEvents(text));
   };
 
   return (

@@ -7,7 +7,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 
-/** One event; a press unfolds all that was sent with it. */
+/** An event. A press shows its details. */
 export function TrackerItem({entry}: {entry: LogTracker}) {
   const [isOpen, setIsOpen] = useState(false);
   return (
@@ -23,7 +23,7 @@ export function TrackerItem({entry}: {entry: LogTracker}) {
   );
 }
 
-const write = (value: unknown) => (value === undefined ? '' : JSON.stringify(value, null, 2));
+const toText = (value: unknown) => (value === undefined ? '' : JSON.stringify(value, null, 2));
 
 function Details({entry: {data, params, appsFlyerParams, option, isTrackToAppsFlyer}}: {entry: LogTracker}) {
   return (
@@ -33,7 +33,7 @@ function Details({entry: {data, params, appsFlyerParams, option, isTrackToAppsFl
         <AppText>Event Action: {data.ea}</AppText>
         <AppText>Event Label: {data.el}</AppText>
         <AppText>Event Value: {data.ev}</AppText>
-        <AppText>Event Custom: {write(data.c)}</AppText>
+        <AppText>Event Custom: {toText(data.c)}</AppText>
         <AppText>Screen Name: {data.cd}</AppText>
       </Part>
       <Part title="Tracking to appsflyer">
@@ -57,7 +57,7 @@ const Record = ({title, record = {}}: {title: string; record?: object}) =>
   Object.keys(record).length > 0 && (
     <Part title={title}>
       <AppText>
-        {title}: {write(record)}
+        {title}: {toText(record)}
       </AppText>
     </Part>
   );

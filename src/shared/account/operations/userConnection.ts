@@ -7,7 +7,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventUserConnection, type UserConnection} from '../state/userConnection';
 
 export const actionsUserConnection = {
-  /** Reads whether the user has connected the official chat account. */
+  /** Loads whether the user is connected with the platform's account in the messenger. */
   getUserConnection: (): AppThunk<Promise<UserConnection>> => async (dispatch, getState) => {
     const userId = requireUserId(getState());
     return whileFetching(dispatch, eventUserConnection.setUserConnectionFetching, async () => {

@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 type Registration = {inProgress: boolean; success: boolean};
 
-/** Signing up for the report by e-mail, and through the official chat account. */
+/** Progress of signing up for the sales report: by e-mail, and in the messenger (`registerZEL`). */
 type State = {registerReport: Registration; registerZEL: Registration};
 
 const initialState: State = {

@@ -9,7 +9,7 @@ import {eventGrowthMissionChecklist} from '../state/growthMissionChecklist';
 import {type BusinessChecklist, eventOnboardingChecklist} from '../state/onboardingChecklist';
 
 export const actionsOnboardingChecklist = {
-  /** Loads a checklist of the managed shop, with the steps that are done. */
+  /** Loads a checklist of the managed shop. */
   getOnboardingChecklist:
     (
       checklistGroup: BusinessChecklistType = BusinessChecklistType.Fundamental,

@@ -11,7 +11,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';
 import {whileFetching} from '@/store/whileFetching';
 
-/** Opens a consent screen. The user can't leave it without an answer, and no popups open until then. */
+/** Opens a consent screen. Until the user has answered, no popups open. */
 export const openConsentScreen =
   (route: 'termsCondition' | 'sensitiveInformation'): AppThunk =>
   dispatch => {
@@ -20,7 +20,7 @@ export const openConsentScreen =
     navigate(route);
   };
 
-/** A slice with a consent in its store field. `getHeld` and `setHeld` read and write the consent's record. */
+/** Store access for one consent. `getHeld` and `setHeld` read and replace its record. */
 export type ConsentSlice = {
   setFetching: (isFetching: boolean) => UnknownAction;
   getHeld: (state: RootState) => UserConsent | undefined;
@@ -29,7 +29,7 @@ export type ConsentSlice = {
 
 export type ConsentAccepted = NonNullable<AcceptConsentMutation['userTermsAndConditionsCreate']>;
 
-/** Accepts a consent on the server, and marks its record in the store as accepted. `consentId`: id of the text's version. */
+/** Accepts a consent. `consentId`: id of the text's version. */
 export const acceptConsent =
   (consentId: number, {setFetching, getHeld, setHeld}: ConsentSlice): AppThunk<Promise<ConsentAccepted>> =>
   async (dispatch, getState) => {
@@ -43,7 +43,7 @@ export const acceptConsent =
     });
   };
 
-/** Stops asking for a consent until the app starts again, also if the user's answer doesn't reach the server. */
+/** Stops asking for the consent until the app starts again, even if the user's answer doesn't reach the server. */
 export const putOffConsent =
   ({getHeld, setHeld}: ConsentSlice): AppThunk =>
   (dispatch, getState) => {

@@ -77,7 +77,7 @@ it.each([
   expect(store.getState().pdpa.status.map(({key}) => key)).toContain(dataSharingKey);
 });
 
-it('does not open over the terms if those opened while the answers were loading', async () => {
+it('the consent screen does not open over the terms if those opened while the answers were loading', async () => {
   setAnswers();
   const loading = dispatch(actionsPdpa.updateStatus());
   pretendOpen('termsCondition');
@@ -85,7 +85,7 @@ it('does not open over the terms if those opened while the answers were loading'
   expect([opened, store.getState().popup.disable]).toEqual([[], false]);
 });
 
-it('saves answers, and keeps the old ones after a failure', async () => {
+it('answers are saved, and the old ones stay after a failure', async () => {
   setAnswers();
   await dispatch(actionsPdpa.updateStatus());
   const {status} = store.getState().pdpa;

@@ -42,10 +42,7 @@ export async function getUserConsentPDPA(variables: GetUserConsentPdpaQueryVaria
 const sendToAnalytics = (consents: Pick<UserConsentRecord, 'id' | 'key' | 'accepted'>[]) =>
   kelvraAnalytics.setConsents(consents.map(({id, key, accepted}) => ({id, key, accepted: accepted === true})));
 
-/**
- * Switches tracking by other companies on or off, by the user's answer to the behaviour consent. Changes nothing if the user
- * hasn't answered any consent yet.
- */
+/** Switches tracking services by the user's answer. Changes nothing before the first answer to any consent. */
 async function applyBehaviorConsent(status: UserConsentRecord[]) {
   const behavior = status.find(({key}) => key === behaviorConsentKey);
   if (!behavior || pdpaStatusHasNeverBeenConsented(status)) return;
@@ -58,7 +55,7 @@ async function applyBehaviorConsent(status: UserConsentRecord[]) {
   fireAndForget(askToTrack());
 }
 
-/** Stores the user's answers that the server has sent, and applies them to tracking. */
+/** Stores the user's answers, and applies them to tracking. */
 const applyStatus =
   (status: UserConsentRecord[]): AppThunk =>
   dispatch => {
@@ -84,13 +81,13 @@ const loadAgreements =
 
 /** Consents to the use of personal data. */
 export const actionsPdpa = {
-  /** Unused. Loads the consents that the app asks the user for. */
+  /** Unused. */
   update: (): AppThunk<Promise<ConsentAgreement[] | undefined>> => async (dispatch, getState) => {
     const userId = userIdOf(getState());
     return whileFetching(dispatch, eventPdpa.setPdpaFetching, () => dispatch(loadAgreements(userId)));
   },
 
-  /** Loads the user's answers, and opens the screen that asks for the missing ones. */
+  /** Loads the user's answers, and asks for missing ones. */
   updateStatus: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const userId = userIdOf(getState());
     await whileFetching(dispatch, eventPdpa.setPdpaFetching, async () => {
@@ -99,14 +96,14 @@ export const actionsPdpa = {
       if (!status) return;
 
       dispatch(applyStatus(status));
-      // The screens for the terms and for sensitive information come first. They open this one when they are done.
+      // The screens for the terms and sensitive information come first, and then open this one.
       if (isLoginConsentOpen() || !shouldShowPDPAPopup(status)) return;
       dispatch(actionsPopup.setDisable(true, 'consents'));
       navigate('pdpaAgreement');
     });
   },
 
-  /** Returns true if the user has answered all consents by now, maybe on another device. Then those answers are applied. */
+  /** Returns true if the user has answered meanwhile, maybe on another device. */
   isAnswered: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
     const status = await loadStatus(userIdOf(getState()), getState().pdpa.consents);
     if (!status || shouldShowPDPAPopup(status)) return false;
@@ -114,7 +111,6 @@ export const actionsPdpa = {
     return true;
   },
 
-  /** Saves the user's answers. */
   setStatus:
     (consents: ConsentAnswerInput[]): AppThunk<Promise<void>> =>
     dispatch =>

@@ -7,7 +7,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventAdsCredit} from '../state/adsCredit';
 
 export const actionsAdsCredit = {
-  /** Loads what a business has left for advertisements; without an id that of the one being managed. */
+  /** Loads the remaining advertising credit of a shop. `publicId`: the managed shop's by default. */
   update:
     (publicId?: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -18,7 +18,7 @@ export const actionsAdsCredit = {
         failIfShopChanges(() => getGraphqlSdk().activeCredits({userId, businessId})),
       );
       const amount = Number.parseFloat(String(my.activeCredits?.remainingAmount));
-      // 0 is an answer, too: then it is used up.
+      // Also store 0: then the credit is used up.
       if (!Number.isNaN(amount)) dispatch(eventAdsCredit.setAdsCreditValue(amount));
     },
 };

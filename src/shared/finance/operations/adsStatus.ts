@@ -7,7 +7,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventAdsStatus} from '../state/adsStatus';
 
 export const actionsAdsStatus = {
-  /** Loads whether a business advertises. */
+  /** Loads whether a shop advertises, and keeps it for the managed shop only. */
   update:
     (businessId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -15,7 +15,7 @@ export const actionsAdsStatus = {
       const {my} = await whileFetching(dispatch, eventAdsStatus.setAdsFetching, () =>
         getGraphqlSdk().adStatus({userId, businessId}),
       );
-      // Staff open and close other shops too, and that asks as well.
+      // Also called when staff open or close another shop.
       if (isManagedShop(businessId)) dispatch(eventAdsStatus.setAdsStatus(my.adStatus));
     },
 };

@@ -8,7 +8,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {type BillingInfo, eventBillingInfo} from '../state/billingInfo';
 
 export const actionsBillingInfo = {
-  /** Loads how a business pays its fees. Only the one being managed has a place for it in the store. */
+  /** Returns how a shop pays its fees. The store only keeps this for the managed shop. */
   getBillingInfo:
     (restaurantId: number): AppThunk<Promise<BillingInfo | null | undefined>> =>
     async (dispatch, getState) => {

@@ -8,7 +8,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventBnpl} from '../state/bnpl';
 
 export const actionsBNPL = {
-  /** Loads the buy-now-pay-later offer, if the business has one. */
+  /** Loads the shop's buy-now-pay-later offer, if it has one. */
   getBnplFormOffer:
     (businessId: number): AppThunk<Promise<BnplFormOfferQuery['my']['bnplFormOffer']>> =>
     async (dispatch, getState) => {

@@ -16,9 +16,9 @@ import {eventEPayment, mayRetryContractPage} from '../state/ePayment';
 
 type ContractVersion = AnswerPart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
 
-/** The contracts between a business and the platform. */
+/** Contracts between a shop and the platform. */
 export const actionsEpayment = {
-  /** Loads the business's contracts by its public id. */
+  /** `restaurantId`: the shop's public id. */
   getAllEpaymentStatus:
     (restaurantId: string): AppThunk<Promise<GetAllEpaymentStatusQuery['my']>> =>
     async (dispatch, getState) => {
@@ -31,11 +31,11 @@ export const actionsEpayment = {
       return my;
     },
 
-  /** After something was signed or handed in on the platform's page. */
+  /** Reloads the contracts after the user has signed something on a web page. Retries until that works. */
   showSigned: () =>
     reloadWithRetry(({businessInformation: {publicId}}) => actionsEpayment.getAllEpaymentStatus(publicId)),
 
-  /** Asks whether the business being managed has a new version of its contract to accept. */
+  /** Loads whether the managed shop has a new contract version to accept. */
   loadGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'UserId not found');
     const omxEmail = getState().userSettings.value?.email;
@@ -55,17 +55,17 @@ export const actionsEpayment = {
     });
   },
 
-  /** The same, and tells of it. */
+  /** Like `loadGPContractVersion`, but a popup shows the new version. */
   getGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
     const version = await dispatch(actionsEpayment.loadGPContractVersion());
-    // With the flag on the home opens the contract's page by itself.
+    // With this flag, the home opens the contract instead.
     const hasPopup = !isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
     if (version?.show_banner && hasPopup && mayRetryContractPage(getState()))
       dispatch(actionsPopup.show(PopupName.gpContractVersion));
     return version;
   },
 
-  /** No business has an addendum to sign any more. */
+  /** Sends no request, since the platform has no addenda any more. */
   checkAddendum:
     (_businessId: number): AppThunk<Promise<{shouldShowAddendum: boolean}>> =>
     async dispatch => {

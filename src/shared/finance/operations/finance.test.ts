@@ -14,7 +14,7 @@ const {dispatch, getState} = store;
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'money-matters'}));
 
-test('loads contracts, billing, advertising and the loan offer of a shop', async () => {
+test('contracts, billing, advertising and the loan offer of a shop are loaded', async () => {
   await dispatch(actionsAdsCredit.update());
   await dispatch(actionsAdsStatus.update(1001));
   await dispatch(actionsBillingInfo.getBillingInfo(1001));

@@ -6,7 +6,7 @@ import {actionsGoogleMobileAds} from './googleMobileAds';
 const init = () => store.dispatch(actionsGoogleMobileAds.init());
 const slice = () => store.getState().googleMobileAds;
 
-it('starts the ads service once, and retries only after a failure', async () => {
+it('the ads service starts once, and again only after a failure', async () => {
   adService.failure = new Error('no network');
   await init();
   expect(slice()).toEqual({ready: false, error: new Error('Google Mobile Ads SDK initialization failed: no network')});

@@ -16,7 +16,7 @@ async function start() {
 }
 
 export const actionsGoogleMobileAds = {
-  /** Starts the mobile-ads service once. A start that failed is tried again by the next call. Never fails. */
+  /** Starts the ads service once. After a failure, the next call retries. Never rejects. */
   init: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     if (getState().googleMobileAds.ready) return;
     try {

@@ -3,7 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import {anotherShop} from '@/store/anotherShop';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** What is left for advertisements, in baht. */
+/** `value`: the remaining advertising credit, in baht. */
 type State = {value: number; isFetching: boolean};
 
 const initialState: State = {value: 0, isFetching: false};

@@ -5,7 +5,7 @@ import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** The buy-now-pay-later offer of the business being managed. */
+/** `value`: the managed shop's buy-now-pay-later offer. */
 type State = {value?: AnswerPart<BnplFormOfferQuery, ['my', 'bnplFormOffer']>; isFetching: boolean};
 
 const initialState: State = {isFetching: false};

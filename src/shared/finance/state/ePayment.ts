@@ -12,15 +12,14 @@ import {fieldSetters} from '@/store/fieldSetters';
 type State = {
   isFetching: boolean;
   isGpContractVersionFetching: boolean;
-  /** When the page that accepts the new version didn't come. */
+  /** When the page for accepting a new contract version failed to load. */
   contractPageFailedAt?: number;
   value: {
-    /** `null` for a business that has none. */
+    /** The commission (GP) contract. `null`: none. */
     gpContract?: GpContractFieldFragment | null;
     gpContractVersion?: AnswerPart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
-    /** The e-payment addendum. */
+    /** Addendum for electronic payment. */
     gpContractStatus?: GpContractFieldFragment | null;
-    /** All contracts of the business. */
     gpContractLists?: GpContractFieldFragment[] | null;
     checkAddendum: {shouldShowAddendum?: boolean};
   };
@@ -60,7 +59,10 @@ const slice = createSlice({
 export const eventEPayment = slice.actions;
 export default slice.reducer;
 
-/** Nobody is led to a page again that has just failed: whoever wants to reads it by the notice at the home. */
+/**
+ * If the page for a new contract version fails, the app waits so long before it opens the page again. Users can open it
+ * from the home at any time.
+ */
 const RETRY_AFTER = 10 * 60_000;
 
 export const mayRetryContractPage = ({ePayment: {contractPageFailedAt: failedAt}}: {ePayment: State}) =>

@@ -1,6 +1,6 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
-/** How the start of the mobile-ads service ended. */
+/** Result of starting the ads service. */
 type State = {ready: boolean; error: Error | null};
 
 const initialState: State = {ready: false, error: null};

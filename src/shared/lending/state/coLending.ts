@@ -16,9 +16,9 @@ import type {ConsentState} from '@/store/userConsent';
 
 type CandidateState = {
   isFetching: boolean;
-  /** CorviBK's candidate, from the first version of the query. */
+  /** Loan offer of the lender CorviBK, from the query's first version. */
   value?: AnswerPart<GetCoLendingCandidateQuery, ['my', 'loanBorrowerCandidate']>;
-  /** The candidates of both lenders. */
+  /** Loan offers of both lenders. */
   valueV2?: AnswerPart<LoanBorrowerCandidateV2Query, ['my', 'loanBorrowerCandidateV2']>;
   toastVisible: boolean;
 };
@@ -51,7 +51,7 @@ const dataSharingConsent = createSlice({
   },
 });
 
-/** `acceptedConsent`: what the bank keeps of the acceptance. */
+/** `acceptedConsent`: the bank's record of the accepted terms. */
 type TermOfServiceState = ConsentState & {
   acceptedConsent?: AnswerPart<CreateCorviBkConsentMutation, ['createCorviBKConsent', 'acceptedConsent']> | null;
 };
@@ -74,7 +74,7 @@ type RepaymentState = {
   /** The outstanding balance. */
   value?: AnswerPart<FindOutstandingBalanceByBusinessIdQuery, ['my', 'findOutstandingBalanceByBusinessID']> | null;
   financeInfo?: AnswerPart<GetLoanFinanceInfoQuery, ['my', 'loanFinanceInfo']> | null;
-  /** The announcement that repayment starts. */
+  /** Announcement that the repayment starts. */
   popup?: AnnouncementFieldsFragment | null;
   shouldShowCashLoan?: AnswerPart<GetShouldShowCashLoanQuery, ['my', 'shouldShowCashLoan']> | null;
   overdueOffers?: AnswerPart<GetLoanQtOverdueOfferQuery, ['my', 'loanQtOverdueOffer']> | null;
@@ -96,7 +96,7 @@ const coLendingRepayment = createSlice({
   extraReducers: builder => builder.addCase(anotherShop, () => noRepayment),
 });
 
-/** `value`: the announcement that automatic deduction stopped. */
+/** `value`: announcement that automatic repayments have stopped. */
 type StopDeductionState = {isFetching: boolean; value?: AnnouncementFieldsFragment | null};
 const noStopDeduction: StopDeductionState = {isFetching: false};
 const stopDeduction = fieldSetters<StopDeductionState>();

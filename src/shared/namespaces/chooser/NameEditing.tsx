@@ -12,13 +12,13 @@ import {RightArrow} from '@/ui/RightArrow';
 import {Orange, Space} from '@/ui/tokens';
 import {actionsNamespace} from '../operations/namespace';
 
-/** What the user has typed for a group's name, and whether the field is still open. */
+/** `name`: as the user has typed it. `isEditing`: the field is open. */
 export type TypedName = {name?: string; isEditing?: boolean};
 
 export type NameProps = {
   namespace: Namespace;
   typed?: TypedName;
-  /** Changes the given fields. */
+  /** Changes only the fields that are passed. */
   setTyped: (typed: TypedName) => void;
 };
 
@@ -27,7 +27,7 @@ type Props = NameProps & {
   editable: boolean;
 };
 
-/** The name of a group of shops. It shows what the user typed from the moment of the press, not of the answer. */
+/** The name of a group of shops. A new name shows before the server has saved it. */
 export function NameEditing({namespace, editable, typed, setTyped}: Props) {
   const dispatch = useAppDispatch();
   const {name = namespace.namespace.name ?? '', isEditing} = typed ?? {};

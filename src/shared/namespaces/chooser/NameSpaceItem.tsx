@@ -17,7 +17,7 @@ type Props = Omit<NameProps, 'namespace'> & {
   onSelectNameSpace: (namespace: Namespace) => void;
 };
 
-/** A group of shops, with their names when there are several. */
+/** A group of shops. Lists the shops if there are several. */
 export function NameSpaceItem({item, index, onSelectNameSpace, ...naming}: Props) {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(({namespace}) => namespace.namespaceList.isFetching);

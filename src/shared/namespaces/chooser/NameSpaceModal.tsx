@@ -19,14 +19,14 @@ type Props = {
   visible: boolean;
   data: Namespace[];
   onDismiss: () => void;
-  /** The sheet stays open until its owner closes it. */
+  /** The sheet doesn't close by itself: set `visible` to false. */
   onSelectNameSpace: (namespace: Namespace) => void;
 };
 
-/** Asks for the group of shops whose staff the user wants to manage. Begins anew each time it opens. */
+/** Lets the user choose the group of shops whose staff to manage. Forgets typed names when it closes. */
 export const NameSpaceModal = ({visible, ...props}: Props) => visible && <Sheet {...props} />;
 
-/** Keeps what is typed while another page lies over it: what stands inside the sheet is drawn anew then. */
+/** Keeps the typed names here, since the content of `ModalBottomSheet` unmounts while another screen is in front. */
 function Sheet({data, onDismiss, onSelectNameSpace}: Omit<Props, 'visible'>) {
   const dispatch = useAppDispatch();
   const [names, setNames] = useState<Partial<Record<string, TypedName>>>({});

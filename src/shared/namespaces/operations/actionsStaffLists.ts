@@ -18,28 +18,25 @@ import {
 } from '@/store/state/namespace';
 import type {AppThunk, RootState} from '@/store/types';
 
-/** Variables of the queries. `id`: the namespace's. `token`: the page's; without it, the first page. */
+/** Query variables. `id`: the namespace's. `token`: the page's, undefined for the first. */
 type PageRequest = {userId: number; id: string; token?: string};
 
 type PageResponse<Item> = Page<Item> | null | undefined;
 
-/** How one of the lists is loaded, and kept in the store. */
 type List<Item> = {
   fetchPage: (request: PageRequest) => Promise<PageResponse<Item>>;
   select: (state: RootState) => {value?: Page<Item>};
   setFetching: (isFetching: boolean) => UnknownAction;
   clear: () => UnknownAction;
-  /** Replaces the list. */
   set: (page: PageResponse<Item>) => UnknownAction;
-  /** Adds a page to the list. */
   add: (page: PageResponse<Item>) => UnknownAction;
 };
 
 type Load<Item> = AppThunk<Promise<Page<Item> | undefined>>;
 
 /**
- * Returns two operations for a list of a namespace: `loadFirst` loads the list anew, `loadMore` adds its next page.
- * After a new `loadFirst`, responses to earlier requests are stale: their callers get the newest result.
+ * `loadFirst` replaces a namespace's list, `loadMore` adds its next page. Responses to requests before the newest
+ * `loadFirst` are stale: their callers get the newest result.
  */
 function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List<Item>) {
   /** Number of the newest `loadFirst`. */
@@ -52,7 +49,7 @@ function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List
     async (dispatch, getState) => {
       const {token} = request;
       try {
-        // A list that is loaded anew keeps its length, so that staff who have scrolled down still see the same rows.
+        // Keep the length of the list. Staff may have scrolled down.
         const rowCount = token ? 0 : (select(getState()).value?.data.length ?? 0);
         const firstPage = await fetchPage(request);
         const page =
@@ -62,7 +59,7 @@ function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List
             () => rowCount,
           ));
         if (loadNumber !== newestLoad) return await newestResult;
-        // Two presses can request the same next page.
+        // Another press may have added this page.
         const isAddedAlready = token && token !== select(getState()).value?.nextPage;
         if (!page || isAddedAlready) return undefined;
         dispatch(token ? add(page) : set(page));
@@ -96,10 +93,7 @@ function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List
   return {loadFirst, loadMore};
 }
 
-/**
- * Reads a list from the server, and leaves the one in the store alone. For changes that need the newest record.
- * `read` gets a function that fetches a page.
- */
+/** Reads the newest records before a change, and leaves the store alone. `read` gets a function that fetches a page. */
 const readFromServer =
   <Item, Result>(
     fetchPage: List<Item>['fetchPage'],
@@ -111,7 +105,7 @@ const readFromServer =
     return read(async token => required(await fetchPage({userId, id, token})));
   };
 
-/** How many shops a page has: those of an employee, and those of a namespace. */
+/** Page size for the shops of an employee, and of a namespace. */
 const businessSize = () => getRemoteConfigValue('namespaceBusinessAccessibleSize');
 
 const fetchEmployees = async (request: PageRequest) =>
@@ -142,7 +136,7 @@ const fetchRoles = async (request: PageRequest) =>
   (await getGraphqlSdk().namespaceRolesQuery(request)).my?.namespace?.roles;
 
 const roles = pagedList({
-  // All pages at once: staff who give an employee a role choose from the whole list.
+  // All pages at once, since staff choose a role from the whole list.
   fetchPage: async request => ({
     data: await loadAllPages(async token => required(await fetchRoles({...request, token}))),
   }),
@@ -156,7 +150,7 @@ const roles = pagedList({
 const businesses = pagedList({
   fetchPage: async request =>
     (await getGraphqlSdk().loadAllBusinessQuery({...request, size: businessSize()})).my?.namespace?.businesses,
-  // The busy flag of the namespace list. It blocks the "Show more" buttons, which load more shops of a namespace.
+  // The flag of the namespace list, which blocks its "Show more" buttons.
   setFetching: eventNamespaceList.isFetching,
   clear: eventBusinessList.resetBusinesses,
   set: eventBusinessList.setBusinesses,
@@ -165,7 +159,7 @@ const businesses = pagedList({
 });
 
 const posBusinesses = pagedList({
-  // If the server sends no list, no shop has the point-of-sale service.
+  // No list means that no shop has the point-of-sale service.
   fetchPage: async request =>
     (await getGraphqlSdk().loadAllPOSBusinessQuery({...request, size: businessSize()})).my?.namespace?.businesses ?? {
       data: [],
@@ -177,14 +171,11 @@ const posBusinesses = pagedList({
   select: state => state.namespace.posBusinessList,
 });
 
-/** Finds an employee of a namespace on the server. Undefined if the user doesn't work there. */
+/** Reads an employee from the server. Undefined if they don't work in the namespace. */
 export const findEmployee = (id: string, userId: number) =>
   readFromServer(fetchEmployees, id, fetch => findInPages([fetch], employee => employee.userId === userId));
 
-/**
- * Reloads lists after a change, without waiting for them. Retries until the server answers: with the old lists, the change
- * would seem to have failed.
- */
+/** Reloads lists in the background, and retries until that works. Otherwise a change would seem to have failed. */
 export const reloadLists =
   (...loads: ((namespaceId: string) => AppThunk<Promise<unknown>>)[]): AppThunk =>
   (dispatch, getState) => {
@@ -202,8 +193,8 @@ export const reloadLists =
   };
 
 /**
- * The lists of the staff screens, by the namespace's id. `get…` and `load…` fill the store. `read…` returns the newest
- * records from the server, and leaves the store alone.
+ * Lists of a namespace: a group of shops with the same staff. `get…` and `load…` fill the store, `read…` only returns
+ * the newest records.
  */
 export const actionsStaffLists = {
   getEmployees: employees.loadFirst,
@@ -218,7 +209,7 @@ export const actionsStaffLists = {
   getRoles: roles.loadFirst,
   getPosBusinessInNamespace: posBusinesses.loadFirst,
 
-  /** Loads all shops of a namespace, and the list of those with the point-of-sale service. Fails if one of the two fails. */
+  /** Loads all shops, and the list of those with the point-of-sale service. */
   getAllBusinessInNamespace:
     (id: string): AppThunk<Promise<Page<LoadAllBusinessInNamespaceFragment> | undefined>> =>
     async dispatch => {

@@ -26,12 +26,12 @@ function requireNamespaceId(state: RootState): string {
   return id;
 }
 
-/** How long a change of an employee waits for the one before. Its response may have got lost. */
+/** How long a change waits for the employee's earlier one, whose response may be lost. */
 const LONGEST_WAIT = 25_000;
 
 const {getEmployees, getPendingEmployees, getRoles} = actionsStaffLists;
 
-/** Sends a change of the staff. If it fails, an alert says why. */
+/** If the change fails, an alert says why. */
 const sendChange =
   <Response>(send: () => Promise<Response>): AppThunk<Promise<Response>> =>
   async dispatch => {
@@ -44,8 +44,8 @@ const sendChange =
   };
 
 /**
- * Changes the listed employees after the server has accepted a change, unless staff have gone on to another namespace. Don't
- * rely on a reload alone: it may fail, or the user may have lost the permission for it.
+ * Updates the list after a change, unless staff have gone on to another namespace. A reload isn't enough: it may fail,
+ * or the user may have lost the permission.
  */
 const updateEmployees =
   (namespaceId: string, change: (employees: Employee[]) => Employee[]): AppThunk =>
@@ -60,7 +60,6 @@ const updateEmployee = (namespaceId: string, userId: number, update: (employee: 
     employees.map(employee => (employee.userId === userId ? update(employee) : employee)),
   );
 
-/** Shows in the list that an employee works in the shops with these ids. */
 const showBusinesses =
   (namespaceId: string, userId: number, ids: number[]): AppThunk =>
   (dispatch, getState) => {
@@ -77,10 +76,10 @@ const showBusinesses =
 type BusinessesChange = AddEmployeeBusinessMutationVariables;
 type EmployeeChange = Omit<UpdateBusinessMutationVariables, 'namespaceId' | 'userId' | 'pin'>;
 
-/** By employee, the newest change. */
+/** By employee. */
 const newestChanges = new Map<number, Promise<unknown>>();
 
-/** Sends a change after the employee's earlier one is done. Otherwise the earlier one could arrive later, and undo this one. */
+/** Waits for the employee's earlier change. Otherwise that could arrive later, and undo this one. */
 function sendInOrder<Response>(userId: number, send: () => Promise<Response>): Promise<Response> {
   const earlierChange = newestChanges.get(userId) ?? Promise.resolve();
   const change = execPromise(withinTime(earlierChange, LONGEST_WAIT, 'No answer')).then(send);
@@ -88,11 +87,11 @@ function sendInOrder<Response>(userId: number, send: () => Promise<Response>): P
   return change;
 }
 
-/** Changes of the employees of the current namespace: the group of shops whose staff the user manages. */
+/** Changes of the employees in the current namespace: a group of shops with the same staff. */
 export const employeeChanges = {
   /**
-   * Adds shops to an employee, and removes others. `before`: the shops where the employee works now. Returns the shops after
-   * the change, and whether all requests worked.
+   * Changes the shops where an employee works. `before`: the present ones. Returns the shops after the change, and
+   * whether all requests worked.
    */
   changeBusinesses:
     (
@@ -115,7 +114,7 @@ export const employeeChanges = {
         dispatch(showBusinesses(namespaceId, userId, businessIds));
         return {businessIds, isDone: hasAdded && hasRemoved};
       };
-      // Show the chosen shops at once: staff may open the employee again before the response.
+      // Show the result at once: staff may open the employee again before the response.
       showResult(true, true);
       const [hasAdded, hasRemoved] = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
         sendInOrder(userId, () =>
@@ -132,13 +131,10 @@ export const employeeChanges = {
       return result;
     },
 
-  /** Reloads employees, invitations and roles, without waiting for them. Call it if a change failed, but may have worked. */
+  /** Reloads the staff in the background. Call it after a failed change, which may have worked. */
   reloadStaff: () => reloadLists(getEmployees, getPendingEmployees, getRoles),
 
-  /**
-   * Adds an employee. People without an account get an invitation instead. If it fails, the caller shows the failure, and
-   * reloads the lists.
-   */
+  /** Adds an employee, or invites them if they have no account. The caller shows a failure, and reloads the lists. */
   addEmployee:
     (invitation: InviteEmployeeInput): AppThunk<Promise<EmployeeInviteMutation>> =>
     async dispatch => {
@@ -147,12 +143,12 @@ export const employeeChanges = {
       );
       const {existingUser, invitationType} = required(response.employeeInvite);
       const isInvited = !existingUser && invitationType;
-      // The list of roles shows how many employees have each role.
+      // Also reload the roles: each shows its number of employees.
       dispatch(reloadLists(isInvited ? getPendingEmployees : getEmployees, getRoles));
       return response;
     },
 
-  /** Sends an invitation again. The caller shows a failure. */
+  /** The caller shows a failure. */
   reInvitePendingEmployees:
     (pendingEmployeeId: string): AppThunk<Promise<void>> =>
     async (_dispatch, getState) => {
@@ -161,16 +157,13 @@ export const employeeChanges = {
       required((await getGraphqlSdk().reinviteEmployee(sent, {showDefaultAlert: false})).employeeReInvite);
     },
 
-  /** Reads an employee from the server. Undefined if they don't work in the namespace any more. */
+  /** Undefined if the employee doesn't work in the namespace any more. */
   readEmployee:
     (userId: number): AppThunk<Promise<Employee | undefined>> =>
     async (dispatch, getState) =>
       dispatch(findEmployee(requireNamespaceId(getState()), userId)),
 
-  /**
-   * Changes an employee's details or role. Returns the changed record without the shops. After a failure the caller reloads
-   * the lists.
-   */
+  /** Returns the changed record without the shops. After a failure, the caller reloads the lists. */
   setEmployee:
     (
       userId: number,
@@ -184,7 +177,7 @@ export const employeeChanges = {
         const send = async () =>
           required((await getGraphqlSdk().updateBusiness(sent, {showDefaultAlert: false})).employeeUpdate);
         const saved = await dispatch(sendChange(() => sendInOrder(userId, send)));
-        // The response may contain only some of the shops.
+        // The response may lack some of the shops.
         const {businesses: _some, ...changed}: Partial<Employee> = saved.employee ?? {};
         dispatch(updateEmployee(namespaceId, userId, employee => ({...employee, ...changed})));
         // Another role has other permissions.
@@ -195,7 +188,7 @@ export const employeeChanges = {
       return changedEmployee;
     },
 
-  /** Removes an employee from the namespace. Returns false if none is current, so that nothing was removed. */
+  /** Returns false if there is no current namespace. */
   removeEmployee:
     (userId: number): AppThunk<Promise<boolean>> =>
     async (dispatch, getState) => {
@@ -213,7 +206,7 @@ export const employeeChanges = {
       return true;
     },
 
-  /** Returns a PIN that no employee of the namespace has. `id`: the namespace's. */
+  /** Returns a PIN that is free in the namespace with this id. */
   randomPin:
     (id: string): AppThunk<Promise<string | undefined>> =>
     async (_dispatch, getState) => {
@@ -222,7 +215,9 @@ export const employeeChanges = {
       return my?.namespace?.randomPin?.pin;
     },
 
-  /** Checks that no employee has the PIN. Undefined if the server was asked too often. The caller shows that, and failures. */
+  /**
+   * Returns whether the PIN is free. Undefined if the server was asked too often. The caller shows that, and failures.
+   */
   validatePin:
     (namespaceId: string, pin: string): AppThunk<Promise<{valid: boolean} | undefined>> =>
     async () =>

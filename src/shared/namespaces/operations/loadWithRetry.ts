@@ -6,8 +6,8 @@ import {retryWithBackoff} from '@/services/graphql/retryWithBackoff';
 import type {AppThunk} from '@/store/types';
 
 /**
- * Returns an operation that runs `load`. If that fails, the operation fails, too, and `load` is retried in the background
- * until it succeeds. `setIsError` stays true until then, so that each retry doesn't show the error again.
+ * Returns an operation that runs `load`. If that fails, the operation fails, too, and `load` is retried in the
+ * background. `setIsError` stays true meanwhile, so that the error shows only once.
  */
 export function loadWithRetry<Result>(
   setIsError: (isError: boolean) => UnknownAction,

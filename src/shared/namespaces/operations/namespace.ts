@@ -17,14 +17,14 @@ import {getPermissionsInNamespaces, renewPermissions} from './permissionsInNames
 import {roleChanges} from './roles';
 import {showStaffFailure} from './showStaffFailure';
 
-/** Opens the list of the user's remaining shops, the only one, or the start screen for users without a shop. */
+/** Opens the user's remaining shops: a list, the only one, or the start screen if there are none. */
 const openRemainingShops = (): AppThunk => (dispatch, getState) => {
   const page = getState().chain.value ?? {data: []};
-  // The business type and the branch in the store may still belong to a removed shop.
+  // The app's mode and the branch may still be those of a removed shop.
   fireAndForget(dispatch(actionsChain.checkBusiness(page)));
   const [business, ...others] = page.data;
   if (others.length > 0) {
-    // The home may still be open below this list. Without the reset, it would go on loading the removed shop.
+    // The home below may still show the removed shop, and would go on loading it.
     if (!page.data.some(({id}) => id === getState().restaurant.value?.id)) dispatch(eventRestaurant.resetRestaurant());
     navigate('chainRestaurant');
   } else if (business) {
@@ -32,12 +32,12 @@ const openRemainingShops = (): AppThunk => (dispatch, getState) => {
     navigate('homepage', {screen: 'manageBranch'});
   } else {
     dispatch(eventRestaurant.resetRestaurant());
-    // The navigator only has this screen after the next render, when the user has no businesses.
+    // This screen only exists after the next render.
     setTimeout(() => navigate('mainMenu'));
   }
 };
 
-/** Removes a namespace (a group of shops) and its shops from the store, and opens the user's remaining shops. */
+/** Removes a namespace, which the user has left, with its shops. Opens the remaining shops. */
 export const forgetNamespace =
   (namespaceId: string): AppThunk =>
   (dispatch, getState) => {
@@ -48,8 +48,8 @@ export const forgetNamespace =
   };
 
 /**
- * Loads and changes namespaces: groups of shops with the same staff. With their businesses, employees, invitations, roles
- * and permissions.
+ * Namespaces are groups of shops with the same staff. Loads and changes them, with their employees, roles and
+ * permissions.
  */
 export const actionsNamespace = {
   ...actionsStaffLists,
@@ -58,7 +58,7 @@ export const actionsNamespace = {
   getPermissionsInNamespaces,
   renewPermissions,
 
-  /** Loads the first page of the user's namespaces. After a failure, the loaded ones stay, and the request is retried. */
+  /** Loads the first page of the user's namespaces. If that fails, retries in the background. */
   getNamespace: loadWithRetry(eventNamespaceList.setIsError, (dispatch, getState): Promise<NamespaceQueryQuery> => {
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
@@ -75,14 +75,14 @@ export const actionsNamespace = {
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, eventNamespaceList.isFetching, async () => {
       const page = (await getGraphqlSdk().namespaceQuery({userId, token})).my?.namespaces;
-      // Meanwhile the list may have been reloaded, or have got this page by another press.
+      // The list may have been reloaded, or have this page already.
       if (!page || selectToken() !== token) return undefined;
       dispatch(eventNamespaceList.setLoadMoreNamespace(page));
       return page;
     });
   },
 
-  /** Adds the next businesses of a namespace to its entry in the list. */
+  /** Loads more shops of a namespace in the list. */
   loadMoreBusiness:
     ({id}: Namespace): AppThunk<Promise<GetBusinessesByNamespaceIdQuery | undefined>> =>
     async (dispatch, getState) => {
@@ -109,7 +109,6 @@ export const actionsNamespace = {
       });
     },
 
-  /** Renames a namespace. */
   editNamespaceName:
     (namespaceId: string, name: string): AppThunk<Promise<void>> =>
     (dispatch, getState) =>
@@ -122,7 +121,7 @@ export const actionsNamespace = {
         dispatch(eventNamespaceList.setNamespace({...value, data}));
       }),
 
-  /** Takes the user off the staff of a namespace, and opens the remaining shops. If it fails, an alert says why. */
+  /** Takes the user off the staff, and opens the remaining shops. If that fails, an alert says why. */
   leaveNamespace:
     (namespaceId: string): AppThunk<Promise<string>> =>
     async dispatch => {

@@ -6,7 +6,7 @@ import type {AppThunk} from '@/store/types';
 
 import {loadWithRetry} from './loadWithRetry';
 
-/** Puts the permissions into the query cache. A shop that opens reads them there, and doesn't request them again. */
+/** Fills the query cache, where shops read the permissions when they open. */
 const cachePermissions = (userId: number, permissions: NamespacePermission[]) =>
   namespacePermissionsApi.util.upsertQueryEntries(
     permissions.map(({id, permissions: value}) => ({
@@ -17,8 +17,7 @@ const cachePermissions = (userId: number, permissions: NamespacePermission[]) =>
   );
 
 /**
- * Updates the user's permissions in all namespaces, which may have changed. If that fails, the loaded permissions stay, and
- * no error shows.
+ * Reloads the user's permissions in all namespaces (groups of shops). A failure shows no error, and changes nothing.
  */
 export const renewPermissions =
   (): AppThunk<Promise<Page<NamespacePermission> | undefined>> => async (dispatch, getState) => {
@@ -31,5 +30,7 @@ export const renewPermissions =
     return page;
   };
 
-/** Loads the user's permissions in all namespaces. After a failure an error toast shows, and the request is retried. */
+/**
+ * Loads the user's permissions in all namespaces. After a failure, an error toast shows, and the request is retried.
+ */
 export const getPermissionsInNamespaces = loadWithRetry(eventPermissionsInNamespaces.setIsError, renewPermissions());

@@ -11,7 +11,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {actionsStaffLists, reloadLists} from './actionsStaffLists';
 import {renewPermissions} from './permissionsInNamespaces';
 
-/** Changes the listed roles after the server has accepted a change. */
+/** Updates the list after a change. */
 const updateRoles =
   (update: (roles: RoleFragment[]) => RoleFragment[]): AppThunk =>
   (dispatch, getState) => {
@@ -19,7 +19,7 @@ const updateRoles =
     dispatch(eventRoleList.setRoleList({...value, data: update(value.data)}));
   };
 
-/** Changes of the roles that a namespace (a group of shops) has defined itself. */
+/** Changes of the roles that staff have created in a namespace (group of shops). */
 export const roleChanges = {
   createRole:
     (input: AddRoleInput): AppThunk<Promise<void>> =>

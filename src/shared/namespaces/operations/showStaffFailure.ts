@@ -4,10 +4,7 @@ import {isNotFound, THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
-/**
- * For changes after which a shop would have no owner: the server's error message (`pattern`), and the keys of the texts that
- * the user reads.
- */
+/** For a shop that would lose its last owner: `pattern` matches the server's error, the others are keys of texts. */
 const noOwnerErrors = {
   leaving: {
     pattern: /restaurant ids \[\d+(,\s*\d+)*\] will not have an owner/,
@@ -23,7 +20,7 @@ const noOwnerErrors = {
   },
 } as const;
 
-/** Shows why a change of the staff failed: a shop needs an owner, the employee was deleted, or something else. */
+/** Shows why a change of the staff failed. */
 export const showStaffFailure =
   (failure: unknown, kind: keyof typeof noOwnerErrors): AppThunk =>
   dispatch => {

@@ -35,7 +35,7 @@ function addOwners(count: number) {
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'two-modes', email: 'chain@example.com'}));
 
-it('ignores responses for a namespace that staff have left', async () => {
+it('responses for a namespace that staff have left are ignored', async () => {
   const first = await manage('ข้าวมันไก่มาลี');
   const finishLoad = await overtaken(backend, 'employeeQuery', () => dispatch(actionsNamespace.getEmployees(first)));
   const role = {namespaceId: first, name: 'Night', permissions: []};
@@ -49,7 +49,7 @@ it('ignores responses for a namespace that staff have left', async () => {
   expect(shown.map(({userId}) => userId)).toContain(104);
 });
 
-it('lists a new employee, even if another reload of the list fails meanwhile', async () => {
+it('a new employee is listed even if another reload of the list fails meanwhile', async () => {
   const id = await manage('ข้าวมันไก่มาลี');
   await dispatch(actionsNamespace.getEmployees(id));
   addOwners(1);
@@ -67,7 +67,7 @@ it('lists a new employee, even if another reload of the list fails meanwhile', a
   expect(lists().employeeList.value.data.map(({userId}) => userId)).toContain(900);
 });
 
-it("loads all pages of a namespace's roles, and none of another namespace", async () => {
+it("all pages of a namespace's roles are loaded, and none of another namespace", async () => {
   const id = await manage('ข้าวมันไก่มาลี');
   const nights = Array.from({length: 12}, (_, index) => ({
     id: `night${index}`,
@@ -83,7 +83,7 @@ it("loads all pages of a namespace's roles, and none of another namespace", asyn
   expect(lists().roleList.value.data).toEqual([]);
 });
 
-it('adds each next page of employees only once', async () => {
+it('each next page of employees is added only once', async () => {
   const id = await manage('ข้าวมันไก่มาลี');
   addOwners(12);
   await dispatch(actionsNamespace.getEmployees(id));
@@ -113,7 +113,7 @@ it('users who change their own role get its permissions at once', async () => {
   expect(lists().employeeList.value.data[0]).toMatchObject({userId: 102, name: 'Malee', roleName: 'Staff'});
 });
 
-it('opens the remaining shop with its own business type after the user has left a namespace', async () => {
+it('the remaining shop opens in its own mode after the user has left a namespace', async () => {
   await dispatch(actionsChain.update());
   const [restaurant] = filterBusinessesByType('FOOD');
   const [kitchen] = filterBusinessesByType('CLOUD_KITCHEN');
@@ -128,7 +128,7 @@ it('opens the remaining shop with its own business type after the user has left 
   });
 });
 
-it('says that the last owner can not leave or change the role, and shows other errors', async () => {
+it('an alert says that the last owner can not leave or change the role', async () => {
   const id = await manage('ข้าวมันไก่มาลี');
   const title = () => getState().customAlert.title;
   await expect(dispatch(actionsNamespace.leaveNamespace(id))).rejects.toThrow('will not have an owner');

@@ -14,8 +14,7 @@ import type * as world from '../../../../backend/world/businesses';
 import {describeClosing} from '../closing';
 import {actionsDeliverySwitch} from './deliverySwitch';
 
-// Plays thousands of cases: each choice of staff with each status before it, change by a colleague, kind of server and
-// failing request. The `invariants` below must hold in all of them.
+// Plays thousands of cases, and checks the `invariants` in each: all choices of staff, in all `conditions`.
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -24,7 +23,7 @@ const DAY = 24 * HOUR;
 const YEAR = 365 * DAY;
 const NOON = new Date('2026-05-06T12:00').getTime();
 
-/** By choice of staff, how long the shop is closed then. "Staff answer": to the question whether the shop opens today. */
+/** How long the shop is closed after each choice. "Staff answer": to the question whether it opens today. */
 const choices = {
   'an order closes the shop for an hour': HOUR,
   'an order closes the shop for today': undefined,
@@ -38,9 +37,9 @@ const conditions = {
   /** The shop's status before the press. */
   before: ['open', 'closed by its hours', 'closed for 30 minutes', 'closed for 57 minutes', 'always closed'],
   kind: ['has hours', 'has no hours', 'has a device whose clock is 11 minutes ahead'],
-  /** How the server reacts to a change while a forced status is in force. */
+  /** What the server does if the shop is forced open or closed already. */
   server: ['accepts the change', 'keeps the old status', 'refuses the change'],
-  /** What a colleague does between the moment when staff saw the shop and their press. */
+  /** What a colleague does before the press, unseen by staff. */
   colleague: ['does nothing', 'closes it until tomorrow', 'opens it for two hours'],
   /** Which request fails, by its name or number, and how. */
   trouble: [
@@ -58,7 +57,7 @@ const cases = Object.entries(conditions).reduce<object[]>(
   [{}],
 ) as Case[];
 
-/** Leaves out cases that can't happen or that add nothing, so that the test stays fast. */
+/** Leaves out impossible and needless cases. */
 function isPlayed(choice: Choice, {before, kind, colleague}: Case) {
   if (before === 'open') return true;
   if (before === 'closed by its hours') return kind !== 'has no hours';
@@ -70,7 +69,7 @@ const mockSdk: Record<string, unknown> = {};
 jest.mock('@/services/graphql/sdk', () => ({getGraphqlSdk: () => mockSdk}));
 
 const {dispatch, getState} = store;
-/** The texts that staff have read. 'refused' stands for the error popup of a refused request. */
+/** Texts that staff have read. 'refused': an error popup. */
 const shownTexts: string[] = [];
 
 beforeAll(() => {
@@ -78,7 +77,7 @@ beforeAll(() => {
   registerFailureWords(() => shownTexts.push('refused'));
   featureThunks.updateAdsStatus = () => async () => {};
   dispatch(eventApiToken.setToken({accessToken: 'access', refreshToken: 'refresh', userId: 1, expiresAt: 0}));
-  // The other reducers aren't needed here, and take most of the time.
+  // The other reducers take most of the time, and aren't needed.
   store.replaceReducer((state = getState(), action) => ({
     ...state,
     apiToken: apiToken(state.apiToken, action),
@@ -93,16 +92,14 @@ const refusal = () => handleError(new HttpFailure('No', 409, {traceId: '-'}, 'No
 
 let lastId = 0;
 
-/** A shop, and the server that stores it. */
 class Shop {
   readonly id = ++lastId;
-  /** The requests that change the shop, with their time since noon. */
+  /** Requests that change the shop, and their time since noon. */
   readonly sent: {name: string; at: number}[] = [];
-  /** The shop was loaded before the first change. */
+  /** The app loaded the shop before it sent a change. */
   isRead = false;
-  /** The shop has taken orders after some request. */
+  /** The shop took orders after some request. */
   hasOpened = false;
-  /** A forced status was ended. */
   hasEnded = false;
   private readonly record: world.Business;
   private readonly clockAhead: number;
@@ -206,7 +203,7 @@ function press(choice: Choice, seen: Business) {
   return dispatch(changeByHand(seen, {allowedToPlaceOrder: true, duration: HOUR}));
 }
 
-/** Moves the fake clock on whenever the app only waits for timers. */
+/** Moves the fake clock to the next timer whenever nothing else happens. */
 async function runUntil(end: number) {
   while (Date.now() < end) {
     await new Promise(setImmediate);
@@ -217,7 +214,6 @@ async function runUntil(end: number) {
 
 const inWords = ({title, description} = {title: '', description: ''}) => `${title} ${description}`;
 
-/** Returns a new shop at noon. The app has its newest record. */
 function start(given: Case) {
   jest.clearAllTimers();
   jest.setSystemTime(NOON);
@@ -231,7 +227,7 @@ function start(given: Case) {
 
 async function play(choice: Choice, given: Case) {
   const shop = start(given);
-  /** The same shop without colleagues and trouble. */
+  /** The same shop, without colleagues and failing requests. */
   const ideal = new Shop(given);
   const seen = shop.business;
   if (given.colleague === 'closes it until tomorrow') shop.change(false, 24 * HOUR);
@@ -249,9 +245,9 @@ async function play(choice: Choice, given: Case) {
   return {
     given,
     shop,
-    /** How long the shop was closed from noon on, before the press. */
+    /** How long the shop was closed before the press. */
     before,
-    /** How long the shop should be closed from noon on. */
+    /** How long the shop should be closed. */
     wanted,
     result,
     hasRead: shownTexts.length > 0,
@@ -275,10 +271,8 @@ const invariants: Record<string, (played: Played) => boolean> = {
     const {given, shop, before, wanted, result, hasRead, isOpening, isAnswer, isForOrder} = played;
     if (!result?.isDone) return true;
     if (isOpening && isAnswer) return shop.hasEnded && !shop.status.forceClose;
-    // A shop that a colleague has opened stays open, even outside its hours.
     const hasColleagueOpened = given.colleague === 'opens it for two hours' && shop.isRead;
     if (isOpening) return hasRead || (hasColleagueOpened ? shop.status.forceOpen : shop.status.allowedToPlaceOrder);
-    // The app only learns what a colleague has done if it can load the shop.
     const isKnown = given.colleague === 'does nothing' || shop.isRead;
     if (hasRead && !(isForOrder && isKnown)) return !shop.status.allowedToPlaceOrder;
     return shop.closedFor >= (isForOrder && isKnown ? Math.max(before, wanted) : wanted) - 10 * MINUTE;
@@ -293,7 +287,7 @@ const invariants: Record<string, (played: Played) => boolean> = {
 
   'A lost response, or a shop that can not be loaded, lets no press fail': ({given, result, isAnswer}) => {
     const {trouble, colleague} = given;
-    // An answer to the question of the day is sent without loading the shop first.
+    // Answers to the question of the day are sent without loading the shop.
     const isLoading = trouble.startsWith('getBusiness') || (!isAnswer && trouble.startsWith('1 '));
     const isHarmless = trouble.endsWith('lost') || isLoading;
     return !isHarmless || colleague !== 'does nothing' || result?.isDone === true;
@@ -302,7 +296,7 @@ const invariants: Record<string, (played: Played) => boolean> = {
   'A closed shop does not open in between without need': played => {
     const {given, shop, before, wanted, isOpening, isAnswer} = played;
     if (isOpening || isAnswer || before === 0 || given.trouble.endsWith('refused')) return true;
-    // Other servers only close the shop after its old status has ended. A closing that lasts nearly as long needs no change.
+    // Other servers need the old status to end first. But a closing that lasts nearly as long may stay.
     const isKnown = shop.isRead && !given.trouble.includes('takes') && !given.kind.endsWith('ahead');
     const isNeedless = given.server === 'accepts the change' || (isKnown && before > wanted - 10 * MINUTE);
     return !isNeedless || !shop.hasOpened;

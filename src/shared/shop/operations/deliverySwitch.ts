@@ -38,11 +38,11 @@ const MINUTE = 60 * SECOND;
 const LONGEST_CLOSING = 365 * 24 * 60 * MINUTE;
 const RETRY_PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
 /**
- * How long staff wait for all requests of a press together. A request times out later, after 25 seconds. So no request is
- * sent again while its first try may still arrive.
+ * How long staff wait for a press. Shorter than a request's timeout (25 s), so that a request that hangs is never sent
+ * twice.
  */
 const PRESS_TIMEOUT = 24 * SECOND;
-/** The part of `PRESS_TIMEOUT` for reading the shop. Waiting for an earlier press may take as long. */
+/** Time for loading the shop, and for an earlier press to end. */
 const READ_TIMEOUT = 10 * SECOND;
 
 const TOO_LATE = 'Nobody waits for it any more';
@@ -50,7 +50,7 @@ const UNCHANGED = 'The shop is not as staff want it';
 
 const silent = {showDefaultAlert: false};
 
-/** What staff choose for a shop. `duration` is in milliseconds; without it, a closing lasts until the next hours. */
+/** `duration`: in milliseconds. Without it, a closing lasts until the next hours. */
 type Choice = {allowedToPlaceOrder: boolean; duration?: number};
 type Status = Business['deliveryStatus'];
 
@@ -59,11 +59,11 @@ const findListedShop = (state: RootState, id: number) =>
 
 const durationUntil = (end: number) => Math.min(end - Date.now(), LONGEST_CLOSING);
 
+/** True if staff have opened or closed the shop by hand, whatever its hours are. */
 const isForced = (status: Status) => Boolean(status?.forceClose || status?.forceOpen);
 
 /**
- * Waits for the work, but not longer than the timeout. The work may go on after it, and learns from `isWaiting` that its
- * result comes too late. Never fails: returns [result, failure].
+ * Waits for the work until the timeout. Then the work goes on, but `isWaiting()` is false. Returns [result, failure].
  */
 async function runWithTimeout<Result>(milliseconds: number, work: (isWaiting: () => boolean) => Promise<Result>) {
   let isWaiting = true;
@@ -73,7 +73,7 @@ async function runWithTimeout<Result>(milliseconds: number, work: (isWaiting: ()
   return result;
 }
 
-/** Sends a request, and retries until the server answers or refuses it, or until it isn't wanted any more. */
+/** Retries a request until the server answers or refuses it, or until it isn't wanted any more. */
 async function sendWithRetry<Response>(isWanted: () => boolean, send: () => Promise<Response>): Promise<Response> {
   if (!isWanted()) throw new Error(TOO_LATE);
   return tryAgain(send, RETRY_PAUSES, failure => isWanted() && !isRefused(failure));
@@ -81,25 +81,22 @@ async function sendWithRetry<Response>(isWanted: () => boolean, send: () => Prom
 
 /** A press of staff that opens or closes a shop. */
 type Press = {
-  /** The shop's id. */
   id: number;
-  /** False once the user who pressed has signed out. */
   isSignedIn: () => boolean;
-  /** False once the user has signed out, or `PRESS_TIMEOUT` is over. */
+  /** False after a sign-out, or after `PRESS_TIMEOUT`. */
   isAwaited: () => boolean;
-  /** Loads the shop from the server. */
   load: () => Promise<Business | undefined>;
 };
 
-/** Loads the shop before it is changed. Returns undefined if that fails, or takes too long. */
+/** Returns undefined if the shop can't be loaded in time. */
 async function readShop({load}: Press) {
   const [shop] = await runWithTimeout(READ_TIMEOUT, isWaiting => sendWithRetry(isWaiting, load));
   return shop;
 }
 
 /**
- * By shop, the newest choice of staff. Undefined: the shop follows its hours. Each request sends this choice, also the
- * retry of an earlier press: an outdated choice never replaces a newer one.
+ * By shop, the newest choice of staff. Undefined: the shop follows its hours. Retries of earlier presses send this
+ * choice, too.
  */
 const latestChoices = new Map<number, Choice | undefined>();
 
@@ -111,7 +108,7 @@ async function sendLatestChoice(id: number): Promise<Status> {
   const status = deliveryStatus
     ? (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate?.deliveryStatus
     : await sendEndOfForced(id);
-  // If staff chose something else meanwhile, this request may have undone that: send the newer choice again.
+  // If staff have chosen something else meanwhile, this request may have undone that.
   return latestChoices.get(id) === deliveryStatus ? status : sendLatestChoice(id);
 }
 
@@ -121,15 +118,15 @@ function sendChoice(id: number, choice: Choice | undefined, isWanted: () => bool
 }
 
 /**
- * Returns the shop's status after a change. If the response doesn't tell it, the shop is loaded: after a lost response,
- * the server may refuse the retry because the shop is changed already.
+ * Returns the shop's status after a change. If a response got lost, the shop is loaded: the server may refuse the
+ * retry, since the shop has changed already.
  */
 async function getOutcome({isSignedIn, load}: Press, [response, failure]: [Status, unknown]) {
   const [shop] = response ? [] : await settleOrTimeOut(sendWithRetry(isSignedIn, load));
   return {status: response ?? shop?.deliveryStatus, failure, shop};
 }
 
-/** Sends a choice for as long as staff wait. Without a choice, the shop follows its hours. */
+/** Without a choice, the shop follows its hours. */
 const changeShop = async (press: Press, choice?: Choice) =>
   getOutcome(press, await execPromise(sendChoice(press.id, choice, press.isAwaited)));
 
@@ -138,10 +135,10 @@ async function openShop(press: Press, choice: Choice): Promise<undefined> {
   if (!status?.forceOpen) throw failure;
 }
 
-/** Makes a shop follow its hours, which ends a forced opening or closing. */
+/** Ends a forced status, so that the shop follows its hours. */
 async function endForced(press: Press): Promise<undefined> {
   const {status, failure = new Error(UNCHANGED), shop} = await changeShop(press);
-  // The request also answers whether the shop opens today. If the server still asks that, it didn't accept the request.
+  // The request also confirms that the shop opens today. If the server still asks for that, the request had no effect.
   const isStillAsked = shop?.businessSetting?.showPopupManualOpen;
   if (!status || isForced(status) || isStillAsked) throw failure;
 }
@@ -149,13 +146,13 @@ async function endForced(press: Press): Promise<undefined> {
 const toClosing = (duration?: number): Choice => ({allowedToPlaceOrder: false, duration});
 
 /**
- * True if `status` is another closing than the one in `before`. Closings are told apart by their exact end. Don't compare
- * the end with the time now: the device's clock may be wrong.
+ * True if `status` is a closing with another end than `before`. Don't compare with the present time: the device's clock
+ * may be wrong.
  */
 const isNewClosing = (status: Status, before: Status) =>
   status?.forceClose && !(before?.forceClose && before.forceStatusEndAt === status.forceStatusEndAt);
 
-/** Closes a shop until its next hours, or until the end of its earlier closing if that is later. */
+/** Closes a shop until its next hours, or for as long as it was closed before. */
 function closeWithoutChosenDuration({id, isSignedIn}: Press, shop?: Business) {
   const earlierEnd = closedUntil(shop);
   const isLonger = earlierEnd > getClosingEnd(undefined, shop);
@@ -163,8 +160,8 @@ function closeWithoutChosenDuration({id, isSignedIn}: Press, shop?: Business) {
 }
 
 /**
- * Ends a forced status, and then closes the shop. The shop takes orders between the two requests. So the closing is
- * always sent, even if the first request failed or staff don't wait any more.
+ * Ends a forced status, and then closes the shop. In between, the shop takes orders. So the closing is always sent,
+ * even if staff don't wait any more.
  */
 async function endForcedAndClose(press: Press, duration?: number, shop?: Business) {
   const {id, isSignedIn, isAwaited} = press;
@@ -174,7 +171,7 @@ async function endForcedAndClose(press: Press, duration?: number, shop?: Busines
   const response = await execPromise(sendWithRetry(isSignedIn, () => sendLatestChoice(id)));
   const [, refusal] = response;
   if (isRefused(refusal) && latestChoices.get(id) === choice) {
-    // The server may have refused the chosen duration. So first close the shop without it, and then show the refusal.
+    // The server may have refused the duration. Close the shop without it, and then show the refusal.
     const [status] = await closeWithoutChosenDuration(press, shop);
     if (status?.forceClose) throw refusal;
   }
@@ -184,8 +181,8 @@ async function endForcedAndClose(press: Press, duration?: number, shop?: Busines
 }
 
 /**
- * Closes a shop. Some servers keep or refuse to replace a forced status: then that status is ended first. An earlier
- * closing that lasts nearly as long may stay: to end it would open the shop for a moment, only to gain some minutes.
+ * Closes a shop. If the server keeps an earlier forced status, ends that first. But a closing that lasts nearly as long
+ * stays: otherwise the shop would be open in between, only to close some minutes longer.
  */
 async function closeShop(press: Press, chosenDuration?: number, shop?: Business) {
   const duration = chosenDuration ?? durationUntilNextHours(shop);
@@ -195,7 +192,6 @@ async function closeShop(press: Press, chosenDuration?: number, shop?: Business)
   if (isNewClosing(status, mayKeepClosing ? undefined : shop?.deliveryStatus)) {
     return shop && {...shop, deliveryStatus: status};
   }
-  // Without a status, the shop couldn't be loaded, and may be forced.
   const mayBeForced = !status || isForced(status);
   const hasServerAnswered = !failure || isRefused(failure);
   const isNewestChoice = latestChoices.get(press.id) === choice;
@@ -210,10 +206,10 @@ const showClosing =
   dispatch =>
     dispatch(actionsAlert.setCustomAlert(title, description));
 
-/** Shows staff until when the shop is closed, in place of the alert. */
+/** Replaces the alert that says until when the shop is closed. */
 type ShowClosing = (closing: Closing) => void;
 
-/** Shows when a closed shop opens, if that isn't the time that staff have chosen. */
+/** Says when a closed shop opens, if staff have chosen another time. */
 const showUnexpectedEnd =
   (shop: Business, duration?: number, show?: ShowClosing): AppThunk =>
   dispatch => {
@@ -223,19 +219,18 @@ const showUnexpectedEnd =
     else dispatch(showClosing(closing));
   };
 
-/** Sends a change. Returns the shop if the change has closed it. */
+/** Returns the shop if the change has closed it. */
 type SendChange = () => Promise<Business | undefined>;
 
 /**
- * Decides about a press, mostly after loading the shop. Returns undefined if nothing is to be changed: the shop is as
- * staff want it already, or they have to decide again.
+ * Loads the shop, and returns the change to send. Undefined if the shop is as wanted already, or if staff have to press
+ * again.
  */
 type Plan = (press: Press) => Promise<SendChange | undefined>;
 
-/** By shop, the work of its newest press. It may go on after staff have stopped waiting. */
+/** By shop, the newest press. It may go on after staff have stopped waiting. */
 const runningPresses = new Map<number, Promise<unknown>>();
 
-/** Shows why a shop couldn't be opened or closed. */
 const showChangeFailure =
   (failure: unknown, isOpening: boolean, isSignedIn: () => boolean): AppThunk =>
   dispatch => {
@@ -247,7 +242,7 @@ const showChangeFailure =
     }
   };
 
-/** Opens or closes a shop. Returns true if that worked. If not, an alert has said so. */
+/** Opens or closes a shop. Returns false if that failed, after an alert has said so. */
 const runPress =
   (id: number, {allowedToPlaceOrder, duration}: Choice, plan: Plan, show?: ShowClosing): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -258,12 +253,12 @@ const runPress =
     const work = async (isWaiting: () => boolean) => {
       const isAwaited = () => isWaiting() && isSignedIn();
       const load = async () => (isSignedIn() ? dispatch(refreshBusiness(id)) : undefined);
-      // Only after an earlier press is done, the server knows the status that it led to.
+      // The server only has the final status after an earlier press is done.
       await runWithTimeout(READ_TIMEOUT, async () => earlierPress);
       const sendChange = await plan({id, isSignedIn, isAwaited, load});
       if (!sendChange) return undefined;
       const closedShop = sendChange();
-      // Reloads the shop after the change, also if staff don't wait for the change any more.
+      // `changeOpening` reloads the shop after the change, also if staff don't wait any more.
       reload = execPromise(dispatch(changeOpening(id, () => closedShop)));
       return closedShop;
     };
@@ -288,13 +283,13 @@ const runPress =
   };
 
 /**
- * Loads a shop that staff are about to change. `seen`: the shop as staff saw it. If a colleague has closed it since, an
- * alert shows until when, and the result is undefined: staff have to press again.
+ * Loads a shop that staff want to change. If a colleague has closed it since they saw it (`seen`), an alert says until
+ * when, and the result is undefined.
  */
 const readUnlessClosed =
   (press: Press, seen: Business): AppThunk<Promise<Business | undefined>> =>
   async dispatch => {
-    // If the shop can't be loaded, try the change all the same. If that fails, too, an alert says so.
+    // If the shop can't be loaded, try the change all the same.
     const now = (await readShop(press)) ?? seen;
     const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
     if (!closing || isSame(closing, describeClosing(seen))) return now;
@@ -304,8 +299,8 @@ const readUnlessClosed =
 
 export const actionsDeliverySwitch = {
   /**
-   * Opens or closes a shop as staff have chosen. `seen`: the shop as staff saw it.
-   * `followsHours`: if the shop doesn't follow its hours, switches that on first. Otherwise the change would never end.
+   * `seen`: the shop as staff saw it. `followsHours`: first makes the shop follow its hours, if it doesn't. Otherwise
+   * the change would never end.
    */
   changeByHand:
     (seen: Business, choice: Choice, followsHours = false): AppThunk<Promise<boolean>> =>
@@ -326,7 +321,7 @@ export const actionsDeliverySwitch = {
       return dispatch(runPress(id, choice, plan));
     },
 
-  /** Makes a shop follow its hours again, after staff have seen it forced open or closed. */
+  /** Ends a forced status. `seen`: the shop as staff saw it. */
   endByHand:
     (seen: Business): AppThunk<Promise<boolean>> =>
     dispatch => {
@@ -341,8 +336,8 @@ export const actionsDeliverySwitch = {
     },
 
   /**
-   * Returns how long a shop is closed if it closes until the end of a day, in milliseconds. If that day is over, an alert
-   * says so, and the result is undefined.
+   * Returns the milliseconds until a closing for a whole day ends. If it is over, an alert says so, and the result is
+   * undefined.
    */
   timeToEndOf:
     (day: Date, shop?: Business): AppThunk<number | undefined> =>
@@ -355,8 +350,8 @@ export const actionsDeliverySwitch = {
     },
 
   /**
-   * Closes a shop because of an order. Without a duration it closes until its next hours. A shop that is closed for longer
-   * already stays so; then `show`, or an alert, says when it opens. Returns true if the shop is closed.
+   * Closes a shop because of an order, by default until its next hours. An earlier closing is never shortened: then
+   * `show`, or an alert, says when the shop opens. Returns true if the shop is closed.
    */
   close:
     (id: number, duration?: number, show?: ShowClosing): AppThunk<Promise<boolean>> =>
@@ -369,22 +364,22 @@ export const actionsDeliverySwitch = {
           dispatch(showUnexpectedEnd(loaded, duration, show));
           return undefined;
         }
-        // If the shop couldn't be loaded, somebody may have opened it. Then close it for as long as it was closed.
+        // If the shop couldn't be loaded, a colleague may have opened it. Then restore its earlier closing.
         const earlierEnd = closedUntil(shop);
         return () => closeShop(press, earlierEnd > end ? durationUntil(earlierEnd) : duration, shop);
       };
       return dispatch(runPress(id, {allowedToPlaceOrder: false, duration}, plan, show));
     },
 
-  /** Does the same as `close`, for the rest of the shop's day: with its later hours, and those after midnight. */
+  /** Like `close`, for the rest of the shop's day, with its hours after midnight. */
   closeForToday:
     (id: number, show?: ShowClosing): AppThunk<Promise<boolean>> =>
     (dispatch, getState) =>
       dispatch(actionsDeliverySwitch.close(id, durationForToday(findListedShop(getState(), id)), show)),
 
   /**
-   * Sends what staff answer when they are asked whether the shop opens today. It follows its hours or, with `closedFor`
-   * (milliseconds), stays closed for so long. Replaces any forced status. Returns true if that worked.
+   * Answers the question whether the shop opens today: it follows its hours or, with `closedFor` (milliseconds), stays
+   * closed. Returns true if that worked.
    */
   answerDay:
     (id: number, closedFor?: number): AppThunk<Promise<boolean>> =>

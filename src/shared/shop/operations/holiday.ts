@@ -13,12 +13,12 @@ import {whileFetching} from '@/store/whileFetching';
 import {DeliveryStatusType, getTemporaryCloseTimes, isPartDayClose} from '../deliveryStatus';
 import {describeStatus} from '../statusText';
 
-/** Tells the server that there is no holiday. */
+/** Stands for no holiday. */
 const NONE = -1;
 
 const toHolidayFields = (start = NONE, end = NONE) => ({temporaryCloseStartDate: start, temporaryCloseEndDate: end});
 
-/** Saves the holiday of a form. `opened`: the shop with which the form was filled. `form`: the form's id. */
+/** `opened`: the shop with which the form was filled. `form`: the form's id. */
 export const saveHoliday = (opened: Business, {start, end}: {start: number; end: number}, form: string) =>
   saveShop({
     form,
@@ -26,7 +26,7 @@ export const saveHoliday = (opened: Business, {start, end}: {start: number; end:
     edited: toHolidayFields(start, end),
     untouched: shop => {
       const {start, end} = getTemporaryCloseTimes(shop);
-      // The server deletes a holiday when it is over. That must not look as if a colleague had changed it.
+      // The server deletes past holidays. That must not look like a change by a colleague.
       const isOver = end && end < Date.now();
       return isOver ? toHolidayFields() : toHolidayFields(start, end);
     },
@@ -34,10 +34,7 @@ export const saveHoliday = (opened: Business, {start, end}: {start: number; end:
     send: (holiday, {id}) => actionsRestaurant.updateBusinessById({id, ...holiday}),
   });
 
-/**
- * Ends a holiday. If a colleague has changed its days since staff saw the shop (`seen`), an alert shows the new days, and
- * staff have to press again.
- */
+/** Ends the holiday that staff saw. If a colleague has changed its days, an alert shows them instead. */
 export const endHoliday =
   (seen: Business): AppThunk<Promise<void>> =>
   async dispatch => {

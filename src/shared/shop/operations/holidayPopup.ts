@@ -4,7 +4,7 @@ import {actionsStorage} from '@/store/operations/storage';
 import type {AppThunk} from '@/store/types';
 
 export const actionsHolidayPopup = {
-  /** Saves whether the popup about the coming holiday may ask again. `businessId`: the managed shop by default. */
+  /** Saves whether the popup about the next holiday may show again. `businessId`: the managed shop by default. */
   saveMayAskAgain:
     (mayAskAgain: boolean, businessId?: number): AppThunk =>
     (dispatch, getState) => {

@@ -9,15 +9,14 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {eventOmxService, type ServiceInformation} from '../state/omxService';
 
-/** For a shop without this part of its record. */
 const noServices: ServiceInformation = {pickupAvailable: false, deliveryAvailable: false, dineInAvailable: false};
 
-/** Several parts of a page may request the services at the same time. They share one request. */
+/** Simultaneous calls share one request. */
 const requestServices = sharedAnswer((userId: number, restaurantId: number) =>
   getGraphqlSdk().getDPQInFormation({userId, restaurantId}),
 );
 
-/** Number of responses to changes. A response that was requested before the newest change is stale. */
+/** Grows with each change. Responses to earlier requests are stale. */
 let changeCount = 0;
 
 export const actionsOMXService = {
@@ -33,7 +32,7 @@ export const actionsOMXService = {
       else dispatch(eventOmxService.updateOMXService(services));
     },
 
-  /** Switches self-pickup and dine-in on or off. After a failure the services are reloaded: the change may have worked. */
+  /** After a failure the services are reloaded, since the change may have worked. */
   setOMXService:
     (restaurantId: number, switches: {pickupEnable?: boolean; dineInEnable?: boolean}): AppThunk<Promise<void>> =>
     async dispatch => {

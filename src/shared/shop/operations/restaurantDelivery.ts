@@ -6,7 +6,6 @@ import {whileFetching} from '@/store/whileFetching';
 
 import {eventRestaurantDelivery, type VisibilityRecord} from '../state/restaurantDelivery';
 
-/** Whether the delivery service shows a business. */
 export const actionsRestaurantDelivery = {
   getRestaurantDeliveryDisallowedReason:
     (restaurantId: number): AppThunk<Promise<VisibilityRecord>> =>

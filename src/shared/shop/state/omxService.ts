@@ -9,7 +9,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 export type ServiceInformation = AnswerPart<GetDpqInFormationQuery, ['my', 'business', 'dpqInformation']>;
 type Switches = AnswerPart<UpdateDpqInformationMutation, ['restaurantFeatureSettingsUpdate']>;
 
-/** `value`: nothing until the server has told it. */
+/** `value`: the services in which the managed shop takes part. Undefined until they are loaded. */
 type State = {value?: ServiceInformation};
 
 const initialState: State = {};

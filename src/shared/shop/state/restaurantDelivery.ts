@@ -6,7 +6,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 export type VisibilityRecord = AnswerPart<GetRestaurantDeliveryDisallowedReasonQuery, ['my', 'checkRestaurantVisible']>;
 
-/** Whether the delivery service shows the business that was asked for last, and why not. */
+/** Whether customers see the shop that was loaded last, and why not. */
 type State = {isFetching: boolean; value?: VisibilityRecord};
 
 const initialState: State = {isFetching: false};

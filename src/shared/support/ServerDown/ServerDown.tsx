@@ -15,11 +15,11 @@ import {startSalesforceChat} from '../supportChat';
 import {ServersPicture} from './ServersPicture';
 
 type Props = {
-  /** Takes the place of the general message. */
+  /** Replaces the message of the remote configuration. */
   customizedMessage?: {en: string; th: string};
 };
 
-/** Stands in for the whole app, or for one screen, while the platform's services are out of order. */
+/** Replaces the whole app, or one screen, during an outage of the platform's servers. */
 export default memo(function ServerDown({customizedMessage}: Props) {
   const restaurant = useRestaurant();
   const {message} = useRemoteConfigValue('serverDownConfig');

@@ -5,7 +5,6 @@ import {Gray, Green, Orange, Red} from '@/ui/tokens';
 
 const shelves = [44, 74, 104];
 
-/** Servers under repair, as wide as the screen. */
 export const ServersPicture = () => (
   <Scene width="100%" height="100%" preserveAspectRatio="xMidYMax meet" ground={Orange[10]}>
     {shelves.map((y, index) => (

@@ -5,7 +5,7 @@ import type {GetMyPreChatReportClaimQuery, MyPreChatQuery} from '@/services/grap
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** What the support chat is told beforehand about an order's rider, and about a claim. */
+/** Data for support about an order's rider, and about a claim. */
 type ReportRider = AnswerPart<MyPreChatQuery, ['my', 'preChat', 'reportRider']>;
 type ReportClaim = AnswerPart<GetMyPreChatReportClaimQuery, ['my', 'preChat', 'reportClaim']>;
 
