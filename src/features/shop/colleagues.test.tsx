@@ -66,7 +66,7 @@ beforeEach(async () => {
 });
 
 type Case = [
-  what: string,
+  title: string,
   route: Parameters<typeof navigate>[0],
   edit: () => Promise<unknown>,
   colleague: () => unknown,
@@ -127,7 +127,7 @@ const cases: Case[] = [
     ],
   ],
   [
-    'what the place offers',
+    'the conveniences',
     'editconvenience',
     () => press('convenience_pet_yes'),
     () => Object.assign(info(), {parking: 'STREET'}),
@@ -143,7 +143,7 @@ const cases: Case[] = [
     () => [shop().posSetting, {vat: 0, serviceCharge: 8, roundingType: 'ROUND_UP'}],
   ],
   [
-    'a number to call',
+    'a number for voice notifications',
     'contactInfo',
     () => type('contactInfo_voiceNotificationNumber2', '0898765432'),
     () => Object.assign(shop().businessSetting, {voiceNotificationNumber: '0811111111'}),
@@ -166,7 +166,7 @@ test.each(cases)(
 );
 
 /** Saves, but the answer never comes. */
-async function loseAnswer(save: string) {
+async function saveWithoutResponse(save: string) {
   const requests = [
     'businessUpdate',
     'restaurantInformationUpdate',
@@ -184,13 +184,13 @@ async function loseAnswer(save: string) {
 test.each(cases)('%s: saved again after a lost answer, nobody is blamed', async (_, route, edit, __, save) => {
   await open(route);
   await edit();
-  await loseAnswer(save);
+  await saveWithoutResponse(save);
   await press(save);
   expect([undefined, t('common.saved')]).toContain(getState().customAlert.title);
 });
 
 /** Leaves the form with what it holds, and opens it again. */
-async function openAgain(route: string) {
+async function reopen(route: string) {
   await act(async () => goBack());
   await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
   act(() => dispatch(actionsAlert.resetCustomAlert()));
@@ -214,9 +214,9 @@ describe.each([true, false])('with the shop loaded again after a lost answer: %j
     const before = stored();
     await open(route);
     await edit();
-    const fail = () => loseAnswer(save);
+    const fail = () => saveWithoutResponse(save);
     await (isReloaded ? fail() : withoutReload(fail));
-    await openAgain(route);
+    await reopen(route);
     const sent = stored();
     expect(sent).not.toBe(before);
     if (route === 'workingHour') await press('workingHour_workingTime');
@@ -271,7 +271,7 @@ test.each(clashes)(
     const before = structuredClone(shop());
     await withoutReload(() => press(save));
     expect(getState().customAlert.title).toBe(t('error.changed.title'));
-    await openAgain(route);
+    await reopen(route);
     if (route === 'workingHour') await press('workingHour_workingTime');
     await press(save);
     expect(shop()).toEqual(before);
@@ -293,7 +293,7 @@ const second = 'contactInfo_voiceNotificationNumber2';
 test.each(['', '0811111111'])('a number to call that becomes %j after a lost answer is saved so', async number => {
   await open('contactInfo');
   await type(second, '0898765432');
-  await loseAnswer('contactInfo_save');
+  await saveWithoutResponse('contactInfo_save');
   expect(shop().businessSetting).toMatchObject({voiceNotificationNumber2: '0898765432'});
   await type(second, number);
   await press('contactInfo_save');
@@ -313,14 +313,14 @@ async function saveBesideColleague() {
 }
 
 test.each([
-  ['was refused', {status: 400}],
-  ['never arrived', {drop: true}],
+  ['is refused', {status: 400}],
+  ['never arrives', {drop: true}],
 ])('what %s, and was given up, undoes nothing of a colleague', async (_, fault) => {
   await open('contactInfo');
   await type(second, '0898765432');
   backend.fail({operation: 'businessSettingUpdate', ...fault});
   await press('contactInfo_save');
-  await openAgain('contactInfo');
+  await reopen('contactInfo');
   expect(await saveBesideColleague()).toEqual(['0898765432', '0811111111']);
 });
 
@@ -338,7 +338,7 @@ test('what one form of a shop has tried says nothing about its next one', async 
   await act(async () => navigate('workingHour'));
   await press('workingHour_workingTime');
   await press('myRestaurant_timepicker_checkbox_SUNDAY');
-  await loseAnswer('timePicker_save');
+  await saveWithoutResponse('timePicker_save');
   await act(async () => navigate('vatAndServiceCharge'));
   Object.assign(shop().posSetting, {serviceCharge: 8});
   fireEvent(screen.getByTestId('vatAndServiceCharge_vat'), 'valueChange');

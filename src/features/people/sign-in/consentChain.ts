@@ -8,7 +8,7 @@ import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 import {shouldShowSensitiveInfo} from './sensitiveInfo';
 
 /** The questions after a sign-in, in their order. */
-function nextQuestion(answered: Question): Question | undefined {
+function getNextConsent(answered: Question): Question | undefined {
   const state = getStore().getState();
   if (answered === 'termsCondition' && shouldShowSensitiveInfo(state)) return 'sensitiveInformation';
   if (answered !== 'pdpaAgreement' && shouldShowPDPAPopup(state.pdpa.status)) return 'pdpaAgreement';
@@ -22,7 +22,7 @@ function nextQuestion(answered: Question): Question | undefined {
 export function goToNextConsent(answered: Question, navigation: NavigationProp<ParamListBase>) {
   // A second press would close what has come back.
   if (!navigation.isFocused()) return;
-  const next = nextQuestion(answered);
+  const next = getNextConsent(answered);
   if (next && !isRouteOpen(next)) navigation.dispatch(StackActions.replace(next));
   else navigation.goBack();
   if (isLoginConsentOpen()) return;

@@ -7,12 +7,8 @@ export function useAppHidden(): boolean {
   const [state, setState] = useState(appState.current);
   const [hasFocus, setHasFocus] = useState(true);
 
-  useEffect(() => {
-    const stops = [appState.subscribe(setState), appState.subscribeFocus(setHasFocus)];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, []);
+  useEffect(() => appState.subscribe(setState), []);
+  useEffect(() => appState.subscribeFocus(setHasFocus), []);
 
   return state === 'inactive' || !hasFocus;
 }

@@ -3,12 +3,12 @@ import {changedBranches, toggleBranch, withAllBranches} from './branches';
 const all = [-1, 1, 2, 3];
 
 it.each([
-  ['one more', [1], 2, [1, 2]],
-  ['the last that was missing', [3, 1], 2, [-1, 3, 1, 2]],
-  ['one less of all', [-1, 3, 1, 2], 1, [3, 2]],
-  ['one less of all without the mark', [1, 2, 3], 3, [1, 2]],
-  ['all', [2], -1, all],
-  ['none', all, -1, []],
+  ['an unticked branch', [1], 2, [1, 2]],
+  ['the last unticked branch', [3, 1], 2, [-1, 3, 1, 2]],
+  ['a ticked branch, with "All branches"', [-1, 3, 1, 2], 1, [3, 2]],
+  ['a ticked branch, without "All branches"', [1, 2, 3], 3, [1, 2]],
+  ['the unticked "All branches"', [2], -1, all],
+  ['the ticked "All branches"', all, -1, []],
 ])('a press chooses %s', (_, chosen, id, expected) => {
   expect(toggleBranch(chosen, id, all)).toEqual(expected);
 });

@@ -20,20 +20,21 @@ export const getRealBranchIds = (ids: number[]) => ids.filter(id => id !== ALL_B
 
 /** The chosen ids after a press on a row, of all that the list has. The mark stands first while every branch is chosen. */
 export function toggleBranch(chosen: number[], id: number, all: number[]): number[] {
-  if (!chosen.includes(id)) {
-    if (id === ALL_BRANCHES) return all;
-    return chosen.length + 1 === all.length - 1 ? [ALL_BRANCHES, ...chosen, id] : [...chosen, id];
-  }
-  return id === ALL_BRANCHES ? [] : getRealBranchIds(chosen).filter(each => each !== id);
+  const isChosen = chosen.includes(id);
+  if (id === ALL_BRANCHES) return isChosen ? [] : all;
+  if (isChosen) return getRealBranchIds(chosen).filter(each => each !== id);
+  const branchCount = all.length - 1;
+  const isLastMissing = chosen.length + 1 === branchCount;
+  return isLastMissing ? [ALL_BRANCHES, ...chosen, id] : [...chosen, id];
 }
 
 /**
  * What was ticked and unticked. The rest isn't sent: a colleague may have changed it since. `held` is all that the page
  * has stood for: where the employee works, and what was tried without success, which may have arrived all the same.
  */
-export const changedBranches = (held: number[][], chosen: number[]) => ({
-  added: chosen.filter(id => !held.every(ids => ids.includes(id))),
-  removed: [...new Set(held.flat())].filter(id => !chosen.includes(id)),
+export const changedBranches = (possibleStates: number[][], chosen: number[]) => ({
+  added: chosen.filter(id => !possibleStates.every(ids => ids.includes(id))),
+  removed: [...new Set(possibleStates.flat())].filter(id => !chosen.includes(id)),
 });
 
 const none: BranchEntry[] = [];

@@ -61,7 +61,7 @@ async function press(...testIDs: string[]) {
   }
 }
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
-const answer = async (index: number) => {
+const pressAlertButton = async (index: number) => {
   await act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
   await wait();
 };
@@ -102,8 +102,8 @@ it('the list stays while what is missing is asked for again', async () => {
 });
 
 it.each([
-  ['where a new employee can work', 'loadAllBusinessQuery', 'addEmployee_branches'],
-  ['whether they need a PIN', 'loadAllPOSBusinessQuery', 'addEmployee_pin'],
+  ['the branches', 'loadAllBusinessQuery', 'addEmployee_branches'],
+  ['the shops with terminals', 'loadAllPOSBusinessQuery', 'addEmployee_pin'],
 ])('nobody is left to guess %s', async (_, operation, field) => {
   backend.fail({operation, status: 500});
   await openStaff();
@@ -164,16 +164,19 @@ describe('an invitation', () => {
   });
 
   it.each([
-    ['the chosen way to sign in is pressed again', async () => press('addEmployee_modeALL')],
-    ['the other one is pressed, and taken back', async () => press('addEmployee_modePOS', 'addEmployee_modeALL')],
+    ['the selected kind of access is pressed again', async () => press('addEmployee_modeALL')],
     [
-      'a new branch appears beside it',
+      'the other kind of access is selected for a moment',
+      async () => press('addEmployee_modePOS', 'addEmployee_modeALL'),
+    ],
+    [
+      'a new branch appears',
       async () => {
         Object.assign(backend.world.businesses.find(({id}) => id === 1001) ?? {}, {namespaceId: chain().id});
         await act(async () => dispatch(actionsNamespace.getAllBusinessInNamespace(chain().id)));
       },
     ],
-  ])('lets nobody into more than the one branch that was chosen: %s', async (_, slip) => {
+  ])('lets nobody into more than the one branch that was chosen: %s', async (_, step) => {
     await fillIn();
     const [byMail] = screen.getAllByTestId('addEmployee_selectEmailLogin');
     if (byMail) fireEvent.press(byMail);
@@ -184,7 +187,7 @@ describe('an invitation', () => {
       'employeeSelectBranch_2',
       'employeeSelectBranch_save',
     );
-    await slip();
+    await step();
     await press('addEmployee_save');
     expect(chain().invitations.slice(1)).toMatchObject([{userEmail: 'nok@example.com', businessIds: [2002]}]);
   });
@@ -205,7 +208,7 @@ describe('an invitation', () => {
     const accept = () => acceptInvitations(backend.world.users, backend.world.namespaces, backend.world.nextId);
     await press(`employee_${invited?.id}`);
     accept();
-    await answer(0);
+    await pressAlertButton(0);
     expect(getState().errorPopup.apiError).toBeUndefined();
     expect([screen.queryByText('Pending'), screen.getByText(invited?.name ?? '')]).toEqual([null, expect.anything()]);
 
@@ -247,9 +250,9 @@ describe('an invitation', () => {
   });
 
   it.each([
-    ['is there once', '7654', false],
-    ['has one PIN, when another was typed', '8765', false],
-    ['is there once, when the form was left and filled in again', '7654', true],
+    ['unchanged', '7654', false],
+    ['with another PIN', '8765', false],
+    ['in a reopened form', '7654', true],
   ])('whose answer got lost: somebody with a PIN alone %s', async (_, pin, isLeft) => {
     await fillIn();
     await press('addEmployee_modePOS');
@@ -257,7 +260,7 @@ describe('an invitation', () => {
     await press('addEmployee_save');
     if (isLeft) {
       await act(async () => goBack());
-      await answer(1);
+      await pressAlertButton(1);
       await press('employee_add', 'addEmployee_role', 'dropdown_2', 'addEmployee_modePOS');
       type('addEmployee_name', 'Nok');
     }
@@ -345,7 +348,7 @@ describe('an employee', () => {
     expect(colleague(106)).toMatchObject({name: 'Tana', roleId: '71'});
 
     await press('editEmployee_remove');
-    await answer(1);
+    await pressAlertButton(1);
     expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
     expect(colleague(106)).toBeUndefined();
   });
@@ -410,7 +413,7 @@ describe('an employee', () => {
     await press('employee_106');
     expect(screen.getByTestId('editEmployee_branches')).toHaveTextContent(/สยาม/);
     await press('editEmployee_remove');
-    await answer(1);
+    await pressAlertButton(1);
     expect(screen.queryByTestId('employee_106')).toBeNull();
   });
 
@@ -436,14 +439,14 @@ describe('an employee', () => {
   it('is sent a mail for a new password, which changes nothing of the own account', async () => {
     await openStaff();
     await press('employee_106', 'editEmployee_changePassword');
-    await answer(1);
+    await pressAlertButton(1);
     expect(frontParams()).toEqual({email: 'manager@example.com', isForPassword: true});
   });
 
   it('who was the only owner stays', async () => {
     await openStaff();
     await press('employee_102', 'editEmployee_remove');
-    await answer(1);
+    await pressAlertButton(1);
     expect(getState().customAlert.title).toBe('Unable to change role');
     expect(colleague(102)).toBeTruthy();
   });
@@ -464,7 +467,7 @@ describe('an employee', () => {
     if (owner) chain().employees.push({...owner, userId: 101});
     await openStaff();
     await press('employee_102', 'editEmployee_remove');
-    await answer(1);
+    await pressAlertButton(1);
     await waitFor(() => expect(openScreens()).toBe('main mainMenu'));
     expect(getState().chain.value?.data).toEqual([]);
     expect(getState().namespace.namespaceList).toMatchObject({value: {data: []}});
@@ -512,7 +515,7 @@ it('a role is made, changed and deleted', async () => {
   await press(`role_${made?.id}`, 'roleCreate_group6', 'roleCreate_EMPLOYEE_EMPLOYEE', 'roleCreate_save');
   expect(chain().roles.at(-1)?.permissions).toEqual(['EMPLOYEE_PERMISSION_MANAGEMENT']);
   await press(`role_${made?.id}`, 'roleCreate_delete');
-  await answer(1);
+  await pressAlertButton(1);
   expect(chain().roles).toHaveLength(1);
   expect(screen.queryByText('Night')).toBeNull();
 
@@ -521,8 +524,8 @@ it('a role is made, changed and deleted', async () => {
 });
 
 it.each([
-  ['is there once', 'Night', []],
-  ['is there as it was corrected', 'Nights', ['roleCreate_EMPLOYEE_EMPLOYEE']],
+  ['unchanged', 'Night', []],
+  ['with corrections', 'Nights', ['roleCreate_EMPLOYEE_EMPLOYEE']],
 ])('a new role whose answer got lost %s', async (_, name, unticked) => {
   await openStaff();
   await press('employeeTab_1', 'role_create', 'roleCreate_group6', 'roleCreate_all6');
@@ -678,7 +681,7 @@ it('an employee whom a colleague has removed is told as gone', async () => {
     const listed = () => getState().namespace.employeeList.value.data.map(({userId}) => userId);
     await waitFor(() => expect(listed()).not.toContain(106));
     act(() => goBack());
-    await answer(1);
+    await pressAlertButton(1);
   }
 });
 

@@ -50,7 +50,7 @@ const setDate = (now: string) =>
   });
 
 /** The platform keeps the shop closed until its staff say that it opens, and so it does with another one. */
-async function ask(periods = [['09:00', '21:00']] as [string, string][]) {
+async function openQuestion(periods = [['09:00', '21:00']] as [string, string][]) {
   await startOverAt(backend, {situation: 'before-opening'});
   const hours = DAYS.flatMap(day => periods.map(([from, to]) => ({day, from, to})));
   Object.assign(shop().businessInformation, {workingHours: hours, deliveryHours: hours});
@@ -79,18 +79,18 @@ const ownerAnswers = () => {
 };
 
 test.each([
-  ['by a press', () => press('manualOpen_closed')],
-  ['by the switch of its home', () => act(() => openByHand())],
-  ['elsewhere', async () => [ownerAnswers, comeBack].forEach(step => step())],
+  ['on this page', () => press('manualOpen_closed')],
+  ['with the switch on the home', () => act(() => openByHand())],
+  ['on another device', async () => [ownerAnswers, comeBack].forEach(step => step())],
 ])('the notice of a closed shop goes with its answer %s', async (_, answer) => {
-  await ask();
+  await openQuestion();
   await answer();
   await settle();
   expect(getState().notification.manualOpenNotification).toEqual([{data: {restaurantId: OTHER}}]);
 });
 
 test('who answers after the owner changes nothing, reads so, and goes on to the home', async () => {
-  await ask();
+  await openQuestion();
   ownerAnswers();
   await press('manualOpen_normal');
   expect([shop().deliveryStatus.forceStatusEndAt, isOpen(), isAlert(getState().customAlert)]).toEqual([
@@ -102,7 +102,7 @@ test('who answers after the owner changes nothing, reads so, and goes on to the 
 });
 
 test('a closing that was refused can be tried again, though it has ended the question', async () => {
-  await ask();
+  await openQuestion();
   backend.fail({operation: 'businessUpdate', message: '409 Busy', times: 2});
   await press('manualOpen_closed');
   comeBack();
@@ -134,7 +134,7 @@ test.each<[string, [string, string][], string]>([
   ],
 ])('left open over night, it is about all hours of the next day: %s', async (read, periods, end) => {
   setDate('2026-12-21T08:30');
-  await ask(periods);
+  await openQuestion(periods);
   setDate('2026-12-22T09:30');
   comeBack();
   expect(screen.getByTestId('manualOpen_slot')).toHaveTextContent(`${getHumanDay('TUESDAY')} ${read}`);

@@ -10,10 +10,10 @@ export const BusyButton = ({isBusy, text, ...button}: Props) => (
   <AppButton
     {...button}
     accessibilityLabel={text}
-    startIcon={isBusy && <ActivityIndicator color={Gray.white} style={styles.sign} />}
+    startIcon={isBusy && <ActivityIndicator color={Gray.white} style={styles.spinner} />}
     text={isBusy ? '' : text}
   />
 );
 
 // Stands where the button keeps the room between icon and text.
-const styles = StyleSheet.create({sign: {marginRight: -Space.S8}});
+const styles = StyleSheet.create({spinner: {marginRight: -Space.S8}});

@@ -40,14 +40,14 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
   const dispatch = useAppDispatch();
   const {left, restart} = useCountdown(60);
 
-  const tellSent = () => dispatch(actionsToast.show(sentText, <MailCheck />));
+  const showSentToast = () => dispatch(actionsToast.show(sentText, <MailCheck />));
   useEffect(() => {
     dispatch(actionsToast.show(sentText, <MailCheck />));
   }, [dispatch, sentText]);
 
   const [sendAgain, isSending] = useOneAtATime(async () => {
     restart();
-    if (await resend()) tellSent();
+    if (await resend()) showSentToast();
   });
 
   return (

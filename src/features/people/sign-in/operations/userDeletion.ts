@@ -10,21 +10,21 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventUserDeletion} from '../state/userDeletion';
 
-const forUser =
-  <Result>(call: (sdk: Sdk, userId: number) => Promise<Result>): AppThunk<Promise<Result>> =>
+const requestForUser =
+  <Result>(request: (sdk: Sdk, userId: number) => Promise<Result>): AppThunk<Promise<Result>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User Id not found');
-    return whileFetching(dispatch, eventUserDeletion.isFetching, () => call(getGraphqlSdk(), userId));
+    return whileFetching(dispatch, eventUserDeletion.isFetching, () => request(getGraphqlSdk(), userId));
   };
 
 /** The screens show a wrong code or password at its field. */
-const quietly = {showDefaultAlert: false};
+const withoutErrorPopup = {showDefaultAlert: false};
 
 export const actionsUserDeletion = {
   /** Loads the policy that the user reads before he confirms, as HTML. */
   getUserDeletionPolicy: (): AppThunk<Promise<string>> => dispatch =>
     dispatch(
-      forUser(async (sdk, userId) => {
+      requestForUser(async (sdk, userId) => {
         const policy = required((await sdk.getUserDeletionPolicy({userId})).my.userDeletionPolicy?.data);
         dispatch(eventUserDeletion.setUserDeletionPolicy(policy));
         return policy;
@@ -32,23 +32,23 @@ export const actionsUserDeletion = {
     ),
 
   requestDeletionOTP: ({retryCount}: {retryCount: number}) =>
-    forUser(async sdk => {
-      const answer = await sdk.requestDeleteUserByOTP({count: retryCount});
-      required(answer.userRequestOTPForDeletionWithPhone);
-      return answer;
+    requestForUser(async sdk => {
+      const response = await sdk.requestDeleteUserByOTP({count: retryCount});
+      required(response.userRequestOTPForDeletionWithPhone);
+      return response;
     }),
 
   deleteUserByOTP: (input: UserValidateOTPForDeletionWithPhoneInput) =>
-    forUser(async sdk => {
-      const answer = await sdk.validateDeleteUserByOTP({in: input}, quietly);
-      required(answer.userValidateOTPForDeletionWithPhone);
-      return answer;
+    requestForUser(async sdk => {
+      const response = await sdk.validateDeleteUserByOTP({in: input}, withoutErrorPopup);
+      required(response.userValidateOTPForDeletionWithPhone);
+      return response;
     }),
 
   deleteUserByPassword: (input: UserDeletionWithPasswordInput) =>
-    forUser(async sdk => {
-      const answer = await sdk.userDeletionWithPassword({in: input}, quietly);
-      accepted(answer.userDeletionWithPassword);
-      return answer;
+    requestForUser(async sdk => {
+      const response = await sdk.userDeletionWithPassword({in: input}, withoutErrorPopup);
+      accepted(response.userDeletionWithPassword);
+      return response;
     }),
 };

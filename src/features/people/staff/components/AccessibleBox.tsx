@@ -36,7 +36,7 @@ const modes = [
 type Choice = Pick<AddEmployeePage, 'invitationType' | 'businessIds'>;
 
 /** Everybody starts with access to all the shops that their account can be used in. */
-const beginning = (state: RootState, mode: AddEmployeePage['mode']): Choice =>
+const getInitialChoice = (state: RootState, mode: AddEmployeePage['mode']): Choice =>
   mode === 'ALL'
     ? {
         invitationType: LOGIN_METHOD.PHONE,
@@ -48,14 +48,15 @@ const beginning = (state: RootState, mode: AddEmployeePage['mode']): Choice =>
 function useMode() {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(state => state.ui.addEmployeePage.mode);
-  const left = useRef<Choice>(undefined);
+  const otherModeChoice = useRef<Choice>(undefined);
   const choose =
     (mode: AddEmployeePage['mode']): AppThunk =>
     (_dispatch, getState) => {
-      const {mode: before, invitationType, businessIds} = getState().ui.addEmployeePage;
-      if (mode === before) return;
-      dispatch(actionsAddEmployePage.setAddEmployeePage({mode, ...(left.current ?? beginning(getState(), mode))}));
-      left.current = {invitationType, businessIds};
+      const {mode: previousMode, invitationType, businessIds} = getState().ui.addEmployeePage;
+      if (mode === previousMode) return;
+      const choice = otherModeChoice.current ?? getInitialChoice(getState(), mode);
+      dispatch(actionsAddEmployePage.setAddEmployeePage({mode, ...choice}));
+      otherModeChoice.current = {invitationType, businessIds};
     };
   return [chosen, (mode: AddEmployeePage['mode']) => dispatch(choose(mode))] as const;
 }
@@ -66,7 +67,7 @@ export function AccessibleBox() {
   const isKnown = useAppSelector(areBusinessesKnown);
   const hasPos = useAppSelector(hasPosBusiness);
   const [isExplaining, toggle] = useToggle();
-  if (!isKnown) return <Missing />;
+  if (!isKnown) return <BusinessesNotLoaded />;
   if (!hasPos) return null;
 
   return (
@@ -110,7 +111,7 @@ export function AccessibleBox() {
 }
 
 /** The shops didn't come. */
-function Missing() {
+function BusinessesNotLoaded() {
   const dispatch = useAppDispatch();
   const id = useAppSelector(({namespace}) => namespace.namespaceList.current?.id);
   const [load, , isLoading] = useLazyLoad(async () => id && dispatch(actionsNamespace.getAllBusinessInNamespace(id)));

@@ -42,16 +42,16 @@ function Sheet({
   const dispatch = useAppDispatch();
   const namespace = useAppSelector(state => state.namespace.namespaceList.current);
   const [selected, setSelected] = useState(selectBranch);
-  const [isAsking, setAsking] = useState(false);
+  const [showsError, setShowsError] = useState(false);
 
   const onPress = (id: number) => {
-    if (!selected.includes(id)) setAsking(false);
+    if (!selected.includes(id)) setShowsError(false);
     const all = branch.map(entry => entry.id);
     setSelected(toggleBranch(selected, id, all));
   };
   const validateConfirm = () => {
     if (selected.length > 0) onSubmit(selected);
-    else setAsking(true);
+    else setShowsError(true);
   };
   const nextPageProps = useNextPageProps(namespace?.businesses.data, async () => {
     if (namespace) await dispatch(actionsNamespace.loadMoreBusiness(namespace));
@@ -65,8 +65,8 @@ function Sheet({
       testID="orderHistory_selectBranch"
       title={t('editEmployee.chain.selectBranch')}
     >
-      {isAsking && (
-        <AppText aria-live="polite" color={Red[600]} style={styles.notice}>
+      {showsError && (
+        <AppText aria-live="polite" color={Red[600]} style={styles.error}>
           {t('editEmployee.chain.pleaseSelect')}
         </AppText>
       )}
@@ -87,6 +87,6 @@ function Sheet({
 }
 
 const styles = StyleSheet.create({
-  notice: {marginTop: Space.S12},
+  error: {marginTop: Space.S12},
   list: {flexShrink: 1, marginVertical: Space.S8},
 });

@@ -21,16 +21,19 @@ type Props = {
 };
 
 /** The entries after the text of one box changed. */
-function typed(entries: string[], at: number, text: string, length: number): string[] {
+function changeEntries(entries: string[], at: number, text: string, length: number): string[] {
   // A pasted or autofilled code goes into all boxes at once.
   if (text.length >= length) return text.slice(0, length).split('');
-  if (text === '' && at >= entries.length) return entries;
+  const isAlreadyEmpty = text === '' && at >= entries.length;
+  if (isAlreadyEmpty) return entries;
   // A second character typed into a full box goes into the next one.
-  const changesAt = text.length > 1 ? at + 1 : at;
-  if (changesAt >= length) return entries;
-  return Array.from({length: Math.max(entries.length, changesAt + 1)}, (_, index) =>
-    index === changesAt ? (text[text.length > 1 ? 1 : 0] ?? '') : (entries[index] ?? ''),
-  );
+  const wasBoxFull = text.length > 1;
+  const changedIndex = wasBoxFull ? at + 1 : at;
+  const character = wasBoxFull ? text[1] : text[0];
+  if (changedIndex >= length) return entries;
+  const changed = Array.from({length: Math.max(entries.length, changedIndex + 1)}, (_, index) => entries[index] ?? '');
+  changed[changedIndex] = character ?? '';
+  return changed;
 }
 
 /** A row of boxes for a code, one character each. */
@@ -45,9 +48,9 @@ export function OTPInput({
   testID,
 }: Props) {
   const [entries, setEntries] = useState([...pin]);
-  const [shownPin, setShownPin] = useState(pin);
-  if (pin !== shownPin) {
-    setShownPin(pin);
+  const [previousPin, setPreviousPin] = useState(pin);
+  if (pin !== previousPin) {
+    setPreviousPin(pin);
     if (pin) setEntries([...pin]);
   }
   const boxes = useRef<(TextInput | null)[]>([]);
@@ -57,11 +60,11 @@ export function OTPInput({
     if (pin) boxes.current[length - 1]?.focus();
   }, [boxes, pin, length]);
 
-  const tell = useEffectEvent((code: string) => {
+  const report = useEffectEvent((code: string) => {
     if (code.length === length) onSubmit?.(code);
     else onIncomplete?.();
   });
-  useEffect(() => tell(entries.join('')), [entries]);
+  useEffect(() => report(entries.join('')), [entries]);
 
   return (
     <View>
@@ -79,8 +82,9 @@ export function OTPInput({
             inputMode="numeric"
             onChangeText={input => {
               const text = convertThaiDigits(input);
-              setEntries(before => typed(before, at, text, length));
-              focus(text.length >= length ? length - 1 : text ? at + 1 : at - 1);
+              setEntries(before => changeEntries(before, at, text, length));
+              const neighbor = text ? at + 1 : at - 1;
+              focus(text.length >= length ? length - 1 : neighbor);
             }}
             onKeyPress={event => {
               if (event.nativeEvent.key !== 'Backspace') return;

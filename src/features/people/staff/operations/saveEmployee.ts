@@ -3,11 +3,11 @@ import {type Form, saveMergedChanges} from '@/store/operations/newestRecord';
 import type {Employee} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
-type Change = Partial<Record<'name' | 'phone' | 'email' | 'roleId', string>>;
+type EmployeeRequest = Partial<Record<'name' | 'phone' | 'email' | 'roleId', string>>;
 type EmployeeForm<Request> = Pick<Form<Employee, Request, unknown>, 'form' | 'opened' | 'edited' | 'untouched'>;
 
 /** Saves a part of what is known of an employee, and gives them as they are then, but for their shops. */
-export const saveEmployee = <Request extends Change>(
+export const saveEmployee = <Request extends EmployeeRequest>(
   form: EmployeeForm<Request>,
 ): AppThunk<Promise<Partial<Employee>>> => {
   const {userId} = form.opened;

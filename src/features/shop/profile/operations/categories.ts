@@ -18,11 +18,11 @@ export const actionsCategories = {
     (type: BusinessUiMode): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const variables = {userId: requireUserId(getState()), domainIds: [getCategoryDomainId(type)]};
-      const [answer] = await execPromise(
+      const [response] = await execPromise(
         whileFetching(dispatch, eventCategories.isFetching, () =>
           failIfShopChanges(() => getGraphqlSdk().getBusinessCategories(variables)),
         ),
       );
-      dispatch(eventCategories.setCategories(answer?.my?.businessCategories));
+      dispatch(eventCategories.setCategories(response?.my?.businessCategories));
     },
 };

@@ -14,9 +14,9 @@ export type DeliveryPhotoType = typeof SQUARE_PROFILE | typeof COVER;
 export const savePhotoOfShop =
   (change: {id: number; highlightPicture?: object; gallery?: object}): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    const [answer, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate(change)));
+    const [result, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate(change)));
     if (failure) showFailure(failure);
-    return Boolean(answer);
+    return Boolean(result);
   };
 
 /** Shows customers a photo that was sent before. Answers whether that worked; never fails. */
@@ -24,7 +24,7 @@ export const publishShopPhoto =
   (restaurantId: number, type: DeliveryPhotoType, {id}: SentPhoto): AppThunk<Promise<boolean>> =>
   async dispatch => {
     if (type === COVER) return dispatch(savePhotoOfShop({id: restaurantId, highlightPicture: {id}}));
-    const bind = actionsChain.bindStorePhotoRoamly({photoId: String(id), restaurantId, type});
-    const [answer] = await execPromise(dispatch(bind));
-    return Boolean(answer);
+    const request = actionsChain.bindStorePhotoRoamly({photoId: String(id), restaurantId, type});
+    const [result] = await execPromise(dispatch(request));
+    return Boolean(result);
   };

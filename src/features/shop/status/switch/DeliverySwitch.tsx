@@ -37,13 +37,13 @@ export function DeliverySwitch() {
     // A sheet that is open for one shop must not change the next one.
     return <WorkingTime key={business.id} business={business} />;
   }
-  return <SetByHand business={business} status={status} />;
+  return <ForcedStatus business={business} status={status} />;
 }
 
 type Props = {business: Business};
 
 /** A state that staff have set, and can end. */
-function SetByHand({business, status}: Props & {status: DeliveryStatusType}) {
+function ForcedStatus({business, status}: Props & {status: DeliveryStatusType}) {
   const dispatch = useAppDispatch();
   const mayChange = useMayChange();
   const isOpen = status === DeliveryStatusType.ForceOpen;
@@ -71,15 +71,15 @@ function SetByHand({business, status}: Props & {status: DeliveryStatusType}) {
     );
   };
 
+  const isForced = isOpen || status === DeliveryStatusType.ForceClose;
+  const endStatus = isForced ? endForcedStatus : endHoliday;
   return (
     <DeliveryStatusBar
       {...describeStatus(business, status)}
       titleColor={isOpen ? Green[500] : Gray.white}
       bgColor={isOpen ? Opacity.GRAY_LINE : CLOSE_COLOR}
       actionTitle={t('common.cancel')}
-      onPress={
-        mayChange ? (isOpen || status === DeliveryStatusType.ForceClose ? endForcedStatus : endHoliday) : undefined
-      }
+      onPress={mayChange ? endStatus : undefined}
       actionTestID="manageBranch_forceCloseCancel"
     />
   );

@@ -13,11 +13,12 @@ import Account from './Account';
 
 runBackend();
 
-const verify = (emailVerifiedTime: number | null) => Object.assign(backend.world.users[0] ?? {}, {emailVerifiedTime});
+const setVerifiedTime = (emailVerifiedTime: number | null) =>
+  Object.assign(backend.world.users[0] ?? {}, {emailVerifiedTime});
 
 beforeEach(async () => {
   backend.reset();
-  verify(null);
+  setVerifiedTime(null);
   await signInAt(backend);
   renderNavigation({home: blank, account: Account, verifyEmail: VerifyEmail, selfChangeMobilePhone: blank});
 });
@@ -29,7 +30,7 @@ it('an address that was verified elsewhere lets its owner change the phone numbe
   expect(openScreens()).toMatch(/account$/);
 
   act(() => goBack());
-  verify(1);
+  setVerifiedTime(1);
   act(() => navigate('account'));
   await act(() => settled(backend, 20));
   fireEvent.press(screen.getByTestId('account_phone'));
@@ -38,7 +39,7 @@ it('an address that was verified elsewhere lets its owner change the phone numbe
 
 it('a verified address leads on, also while a page below asks for the settings, too', async () => {
   act(() => navigate('verifyEmail', {email: 'owner@example.com'}));
-  verify(1);
+  setVerifiedTime(1);
   const answer = backend.hold({operation: 'getUserSettings'});
   const other = store.dispatch(actionsUserSettings.getUserSettings());
   act(() => moveTo('active'));

@@ -22,7 +22,12 @@ import {Gray, Space} from '@/ui/tokens';
 import {FormPage} from '../../components/FormPage';
 import {isStrongEnough, passwordRules} from './passwordRules';
 
-const hidden = {autoCapitalize: 'none', autoCorrect: false, secureTextEntry: true, $clearable: true} as const;
+const passwordFieldProps = {
+  autoCapitalize: 'none',
+  autoCorrect: false,
+  secureTextEntry: true,
+  $clearable: true,
+} as const;
 
 export default function ChangePassword() {
   const dispatch = useAppDispatch();
@@ -33,7 +38,7 @@ export default function ChangePassword() {
   const [errorMessage2, setErrorMessage2] = useState('');
   const [isChanged, setIsChanged] = useState(false);
   /** The new password of a try without an answer: it may hold by now. */
-  const unanswered = useRef<string>(undefined);
+  const unansweredPassword = useRef<string>(undefined);
   const newField = useRef<TextInput>(null);
   const repeatField = useRef<TextInput>(null);
 
@@ -46,29 +51,32 @@ export default function ChangePassword() {
     setErrorMessage2('');
   };
 
-  const leave = () => {
+  const signOut = () => {
     fireAndForget(notifications.setBadge(0));
     fireAndForget(dispatch(logout()));
   };
 
   const [change, isLoading] = useOneAtATime(async () => {
     const [, failure] = await execPromise(dispatch(actionsUserSettings.changePassword(oldPassword, password1)));
-    const isLost = isServerUnavailable(failure);
-    const mayHold = !isLost && unanswered.current === password1;
-    if (isLost) unanswered.current = password1;
+    if (isServerUnavailable(failure)) {
+      unansweredPassword.current = password1;
+      throw failure;
+    }
+    const mayBeChanged = unansweredPassword.current === password1;
     // It is said once: whoever is refused again has mistyped the old one.
-    if (mayHold) unanswered.current = undefined;
-    if (failure && !mayHold) throw failure;
+    if (mayBeChanged) unansweredPassword.current = undefined;
+    if (failure && !mayBeChanged) throw failure;
+
     setIsChanged(true);
-    const outcome = failure ? 'maybe' : 'success';
-    const toLogin = {text: t('login.login'), onPress: leave};
-    dispatch(
-      actionsAlert.setCustomAlert(
-        t(`change_password.${outcome}Title`),
-        t(`change_password.${outcome}Description`),
-        failure ? [{text: t('common.close')}, toLogin] : [toLogin],
-      ),
-    );
+    const loginButton = {text: t('login.login'), onPress: signOut};
+    if (failure) {
+      const buttons = [{text: t('common.close')}, loginButton];
+      const description = t('change_password.maybeDescription');
+      dispatch(actionsAlert.setCustomAlert(t('change_password.maybeTitle'), description, buttons));
+    } else {
+      const description = t('change_password.successDescription');
+      dispatch(actionsAlert.setCustomAlert(t('change_password.successTitle'), description, [loginButton]));
+    }
   });
 
   const save = () => {
@@ -93,7 +101,7 @@ export default function ChangePassword() {
     <FormPage footer={<AppButton onPress={save} testID="changePassword_save" text={t('change_password.save')} />}>
       <View role="form" style={styles.fields}>
         <FormTextField
-          {...hidden}
+          {...passwordFieldProps}
           $label={t('change_password.old_password')}
           $onClearText={() => setOldPassword('')}
           autoComplete="current-password"
@@ -106,7 +114,7 @@ export default function ChangePassword() {
           value={oldPassword}
         />
         <FormTextField
-          {...hidden}
+          {...passwordFieldProps}
           ref={newField}
           $errorMessage={errorMessage1}
           $label={t('change_password.password1')}
@@ -120,7 +128,7 @@ export default function ChangePassword() {
           value={password1}
         />
         <FormTextField
-          {...hidden}
+          {...passwordFieldProps}
           ref={repeatField}
           $errorMessage={errorMessage2}
           $label={t('change_password.password2')}
@@ -147,7 +155,8 @@ export default function ChangePassword() {
 
 /** One rule, and whether the new password keeps it. Nothing is wrong before there is one. */
 const VerifyPassword = ({match, text}: {match?: boolean; text: string}) => {
-  const color = match === undefined ? Gray[550] : match ? colors.accent : colors.red1;
+  const resultColor = match ? colors.accent : colors.red1;
+  const color = match === undefined ? Gray[550] : resultColor;
   return (
     <View style={styles.rule}>
       <Icon

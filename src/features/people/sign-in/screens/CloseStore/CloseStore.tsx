@@ -23,19 +23,19 @@ const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
   const business = businesses.find(({id}) => id === route.params?.branch?.id);
   const {name, branch} = business?.businessInformation ?? {};
   useLeaveUnless(Boolean(route.params?.branch));
-  const [goOn, isAsking] = useOneAtATime(async () => business && dispatch(startCloseShopChat(business)));
+  const [openChat, isOpeningChat] = useOneAtATime(async () => business && dispatch(startCloseShopChat(business)));
 
   return (
     <FormPage
       footer={
         <ConfirmFooter
-          onNext={() => goOn()}
+          onNext={() => openChat()}
           testID="closeStore"
           text={t('account.deleteUser.closeStore.cofirmation')}
         />
       }
     >
-      <Spinner visible={isAsking} />
+      <Spinner visible={isOpeningChat} />
       <View style={styles.intro}>
         <ClosedShop width={240} height={160} />
         <Message

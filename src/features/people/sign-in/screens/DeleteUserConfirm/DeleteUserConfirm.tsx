@@ -26,13 +26,13 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
   const policy = useAppSelector(state => state.userDeletion.value);
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsUserDeletion.getUserDeletionPolicy()));
 
-  const isThere = policy !== undefined || (!isLoading && !hasFailed);
+  const isLoaded = policy !== undefined || (!isLoading && !hasFailed);
   const phone = formatPhoneNumberDisplay(toLocalPhoneNumber(settings?.phoneNumber?.number ?? '-'));
   return (
     <FormPage
       footer={
         // Nobody has understood what is still to come. Without it the account can be deleted all the same.
-        (isThere || hasFailed) && (
+        (isLoaded || hasFailed) && (
           <ConfirmFooter
             onNext={() => navigation.navigate('deleteUserReason')}
             testID="deleteUserConfirm"
@@ -44,7 +44,7 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
       <Row label={t('account.deleteUser.name')} value={settings?.name} />
       <Row label={t('account.deleteUser.phone')} value={phone} />
       <Row label={t('account.deleteUser.email')} value={settings?.email || '-'} />
-      {isThere ? (
+      {isLoaded ? (
         <HtmlDocument source={{html: policy ?? ''}} tagsStyles={policyStyles} />
       ) : (
         <WaitingPage hasFailed={hasFailed} retry={load} />

@@ -40,9 +40,9 @@ const EditEmail: Screen = ({navigation}) => {
       setError(t('common.validationMessage.email'));
       return;
     }
-    const question = t('account.editEmail.confirmEditEmailDescription', {value: email});
+    const description = t('account.editEmail.confirmEditEmailDescription', {value: email});
     dispatch(
-      actionsAlert.setCustomAlert(t('account.editEmail.confirmEditEmailTitle'), question, [
+      actionsAlert.setCustomAlert(t('account.editEmail.confirmEditEmailTitle'), description, [
         {text: t('common.cancel')},
         {text: t('common.confirm'), onPress: () => changeEmail()},
       ]),

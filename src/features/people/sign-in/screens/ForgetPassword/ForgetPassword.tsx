@@ -17,7 +17,7 @@ import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 
 import {FormPage} from '../../components/FormPage';
-import {parsePasswordResetAnswer} from './resetAnswer';
+import {parsePasswordResetResponse} from './resetResponse';
 
 const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
@@ -26,27 +26,27 @@ const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
   const [isSent, setIsSent] = useState(false);
   const guard = useRef<ConfirmBack>(null);
 
-  const say = (message: string, onPress?: () => void) =>
+  const showMessage = (message: string, onPress?: () => void) =>
     dispatch(actionsAlert.setCustomAlert('', message, [{text: t('common.ok'), onPress}]));
 
-  const [askForLink, isBusy] = useOneAtATime(async () => {
-    const [answer, failure] = await execPromise(api.resetPassword(email));
-    const {success, message} = parsePasswordResetAnswer(answer);
+  const [requestLink, isSending] = useOneAtATime(async () => {
+    const [response, failure] = await execPromise(api.resetPassword(email));
+    const {success, message} = parsePasswordResetResponse(response);
     // Nobody learns here which addresses have an account.
     if (success || statusOf(failure) === 404) {
       setIsSent(true);
-      say(t('forget_password.success'), () => guard.current?.back());
+      showMessage(t('forget_password.success'), () => guard.current?.back());
     } else {
-      say(message || t('error.system'));
+      showMessage(message || t('error.system'));
     }
   });
 
   const submit = () => {
     if (!email) {
-      say(t('error.fill_all'));
+      showMessage(t('error.fill_all'));
       return;
     }
-    if (isEmailValid(email)) askForLink();
+    if (isEmailValid(email)) requestLink();
     else setIsInvalid(true);
   };
 
@@ -75,7 +75,7 @@ const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
         value={email}
       />
       <BackConfirmGuard ref={guard} enabled={email !== '' && !isSent} />
-      <Saving isSending visible={isBusy} />
+      <Saving isSending visible={isSending} />
     </FormPage>
   );
 };

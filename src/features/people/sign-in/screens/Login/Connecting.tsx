@@ -16,7 +16,7 @@ import {BusyButton} from '../../components/BusyButton';
 import {FormPage} from '../../components/FormPage';
 
 /** The next try comes by itself, but staff may know that the line is back. Where the session has ended, the login says so. */
-const connect = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const reconnect = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const [, failure] = await execPromise(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
   if (failure && selectIsAwaitingAccessToken(getState())) throw failure;
 };
@@ -24,7 +24,7 @@ const connect = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
 /** Stands where the login would, while the app tries to get the stored session back: nobody needs a password then. */
 export function Connecting() {
   const dispatch = useAppDispatch();
-  const [tryAgain, isTrying] = useOneAtATime(() => dispatch(connect()));
+  const [tryAgain, isTrying] = useOneAtATime(() => dispatch(reconnect()));
   return (
     <FormPage
       hasHeader={false}

@@ -49,10 +49,10 @@ const LoginForm: Screen = ({navigation}) => {
   useEffect(() => loginTracker.impressLogin(), []);
 
   const hasPassword = isValidationRevised ? !isPhoneLike(identifier) : hasAtSign(identifier);
-  const isMistyped = isValidationRevised && !isPhoneLike(identifier) && !isEmailValid(identifier);
+  const isInvalidEmail = isValidationRevised && !isPhoneLike(identifier) && !isEmailValid(identifier);
 
   const onLoginAndVerify = () => {
-    if (isMistyped) {
+    if (isInvalidEmail) {
       setIsTouched(true);
       identifierField.current?.focus();
     } else if (captcha.current) {
@@ -62,7 +62,7 @@ const LoginForm: Screen = ({navigation}) => {
     }
   };
 
-  const tellUnreachable = (error: unknown) => {
+  const showCaptchaFailure = (error: unknown) => {
     errorReports.recordError(new Error(`recaptcha verification has error: ${error}`));
     dispatch(
       actionsAlert.setCustomAlert(t('login.captcha.title'), t('login.captcha.text'), [
@@ -94,7 +94,7 @@ const LoginForm: Screen = ({navigation}) => {
           ref={identifierField}
           $hideLabel
           $label={t('login.username')}
-          $errorMessage={isTouched && isMistyped ? t('common.validationMessage.email') : undefined}
+          $errorMessage={isTouched && isInvalidEmail ? t('common.validationMessage.email') : undefined}
           $errorTextStyle={styles.message}
           // Keeps the room of the message that may follow.
           $hintMessage=" "
@@ -158,7 +158,7 @@ const LoginForm: Screen = ({navigation}) => {
         <Captcha
           ref={captcha}
           baseUrl={config.omxConfig.captchaBaseUrl ?? 'default'}
-          onError={tellUnreachable}
+          onError={showCaptchaFailure}
           onVerify={onLogin}
           siteKey={config.omxConfig.captchaSiteKeyWeb ?? 'default'}
         />

@@ -25,9 +25,9 @@ export default function Namespace() {
   const dispatch = useAppDispatch();
   const {data} = useAppSelector(state => state.namespace.namespaceList.value);
   const [leavingId, setLeavingId] = useState<string>();
-  const [question, setQuestion] = useState<{id: string; buttons: AlertButton[]}>();
+  const [leaveAlert, setLeaveAlert] = useState<{id: string; buttons: AlertButton[]}>();
   // Another alert may take its place before it is answered.
-  const isAsking = useAppSelector(({customAlert}) => customAlert.buttons === question?.buttons);
+  const isLeaveAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === leaveAlert?.buttons);
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsNamespace.getNamespace()));
   const nextPageProps = useNextPageProps(data, () => dispatch(actionsNamespace.loadMoreNamespace()));
 
@@ -40,10 +40,10 @@ export default function Namespace() {
     const title = t('namespace.titleDialogLeaveStore');
     const message = t('namespace.descriptionDialogLeaveStore');
     const buttons = [{text: t('common.cancel')}, {text: t('common.ok'), onPress: () => void leave(id)}];
-    setQuestion({id, buttons});
+    setLeaveAlert({id, buttons});
     dispatch(actionsAlert.setCustomAlert(title, message, buttons, {imageSource: leavePicture}));
   };
-  const isLeaving = ({id}: Entry) => id === leavingId || (isAsking && id === question?.id);
+  const isAskingOrLeaving = ({id}: Entry) => id === leavingId || (isLeaveAlertOpen && id === leaveAlert?.id);
 
   const sections = data.map(entry => ({entry, key: entry.id, data: entry.businesses?.data ?? []}));
   return (
@@ -53,11 +53,16 @@ export default function Namespace() {
         keyExtractor={({id}) => String(id)}
         ListEmptyComponent={isLoading || hasFailed ? <WaitingPage hasFailed={hasFailed} retry={load} /> : null}
         renderItem={({item, index, section: {entry}}) => (
-          <NamespaceItem index={index} isFetching={isLeaving(entry)} item={item} onPress={() => askToLeave(entry)} />
+          <NamespaceItem
+            index={index}
+            isFetching={isAskingOrLeaving(entry)}
+            item={item}
+            onPress={() => askToLeave(entry)}
+          />
         )}
         renderSectionFooter={({section: {entry}}) => (
           <SectionFooter
-            isFetching={isLeaving(entry)}
+            isFetching={isAskingOrLeaving(entry)}
             loadMoreBusiness={() => dispatch(actionsNamespace.loadMoreBusiness(entry))}
             onSelectNamespace={() => askToLeave(entry)}
             section={entry}

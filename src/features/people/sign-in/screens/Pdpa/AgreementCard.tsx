@@ -15,8 +15,8 @@ type Props = {
 };
 
 /** This one writes its breaks as a backslash and an n. */
-const withBreaks = (key: string, text: string, lines: string) =>
-  key === dataSharingKey ? text.replaceAll('\\n', lines) : text;
+const replaceLineBreaks = (key: string, text: string, lineBreak: string) =>
+  key === dataSharingKey ? text.replaceAll('\\n', lineBreak) : text;
 
 const PREVIEW_LENGTH = 100;
 
@@ -24,9 +24,9 @@ const PREVIEW_LENGTH = 100;
 export function AgreementCard({item, answer, onActive}: Props) {
   const {id, key, title} = item;
   const [isExpanded, setIsExpanded] = useState(false);
-  const detail = withBreaks(key, item.detail ?? '', '\n\n');
-  const cut = detail.indexOf(' ', PREVIEW_LENGTH);
-  const isCut = cut > 0 && !isExpanded;
+  const detail = replaceLineBreaks(key, item.detail ?? '', '\n\n');
+  const previewEnd = detail.indexOf(' ', PREVIEW_LENGTH);
+  const isCut = previewEnd > 0 && !isExpanded;
 
   return (
     <View style={styles.card}>
@@ -35,7 +35,7 @@ export function AgreementCard({item, answer, onActive}: Props) {
           {title}
         </AppText>
         <AppText color={Gray[700]}>
-          {isCut ? detail.slice(0, cut) : detail}
+          {isCut ? detail.slice(0, previewEnd) : detail}
           {isCut && (
             <AppText color={Orange[700]} fontWeight="Bold" onPress={() => setIsExpanded(true)} role="button">
               {` ${t('pdpa.read_more')}`}
@@ -61,7 +61,7 @@ export function AgreementCard({item, answer, onActive}: Props) {
       {answer?.accepted === false && (
         <View style={styles.reject}>
           <AppText aria-live="polite" color={Red[700]}>
-            {withBreaks(key, item.rejectText ?? '', '\n')}
+            {replaceLineBreaks(key, item.rejectText ?? '', '\n')}
           </AppText>
         </View>
       )}

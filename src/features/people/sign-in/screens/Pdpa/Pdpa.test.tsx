@@ -15,7 +15,7 @@ import Pdpa from './Pdpa';
 runBackend();
 
 /** The page stands open while the user answers all on another device. */
-async function openBeside(accepted: boolean) {
+async function openAndAnswerElsewhere(accepted: boolean) {
   await startOverAt(backend);
   const [person] = backend.world.users;
   if (!person) throw new Error('Nobody is there');
@@ -37,14 +37,14 @@ async function send(testID: string) {
 }
 
 it('what the owner has refused on the own phone is not accepted by a press on a terminal that still asks', async () => {
-  const person = await openBeside(false);
+  const person = await openAndAnswerElsewhere(false);
   await send('pdpa_quickAccept');
   expect(person.privacy[behaviorConsentKey]?.accepted).toBe(false);
   expect(known.collects).toBe(false);
 });
 
 it('who refuses one by one has refused, whatever was accepted elsewhere', async () => {
-  const person = await openBeside(true);
+  const person = await openAndAnswerElsewhere(true);
   fireEvent.press(screen.getByTestId('pdpa_moreDetail'));
   for (const refuse of screen.getAllByText(t('pdpa.disagree'))) fireEvent.press(refuse);
   act(() => moveTo('background'));

@@ -29,9 +29,9 @@ const Pdpa: Screen = ({navigation, route}) => {
   const isFirstTime = route.name === 'pdpaAgreement';
   const dispatch = useAppDispatch();
   const {consents, status} = useAppSelector(state => state.pdpa);
-  const [hasDetails, setHasDetails] = useState(!isFirstTime);
+  const [showsCards, setShowsCards] = useState(!isFirstTime);
   const scroll = useRef<ScrollView>(null);
-  const hasShownCards = useRef(false);
+  const hasScrolledToCards = useRef(false);
   const allowLeaving = usePreventLeaving(isFirstTime);
 
   // The sign-in has asked for them, and may have got none.
@@ -53,9 +53,9 @@ const Pdpa: Screen = ({navigation, route}) => {
   };
 
   // They come in below what the user has read, on small screens out of sight.
-  const showCards = ({nativeEvent}: LayoutChangeEvent) => {
-    if (!hasShownCards.current) scroll.current?.scrollTo({y: BAND_HEIGHT + nativeEvent.layout.y, animated: true});
-    hasShownCards.current = true;
+  const scrollToCards = ({nativeEvent}: LayoutChangeEvent) => {
+    if (!hasScrolledToCards.current) scroll.current?.scrollTo({y: BAND_HEIGHT + nativeEvent.layout.y, animated: true});
+    hasScrolledToCards.current = true;
   };
 
   const leave = () => {
@@ -63,16 +63,17 @@ const Pdpa: Screen = ({navigation, route}) => {
     if (isFirstTime) goToNextConsent('pdpaAgreement', navigation);
     else navigation.goBack();
   };
-  const isStillAsked = useLeaveWhenOver(
+  const isStillUnanswered = useLeaveWhenOver(
     async () => isFirstTime && (await dispatch(actionsPdpa.isAnswered())) && !hasChosen.current,
     leave,
   );
   const save = async () => {
-    const given = hasDetails ? givenAnswers(answers) : allAccepted(answers);
+    const answersToSend = showsCards ? givenAnswers(answers) : allAccepted(answers);
     // Whoever has chosen one by one means it, whatever was answered elsewhere. The short way is no reason to undo that.
-    if (!hasDetails && !(await isStillAsked())) return;
-    void setTrackingEnabled(given.some(({key, accepted}) => key === behaviorConsentKey && accepted));
-    await dispatch(actionsPdpa.setStatus(given));
+    if (!showsCards && !(await isStillUnanswered())) return;
+    const allowsTracking = answersToSend.some(({key, accepted}) => key === behaviorConsentKey && accepted);
+    void setTrackingEnabled(allowsTracking);
+    await dispatch(actionsPdpa.setStatus(answersToSend));
   };
   /** Nobody waits for the server: orders do. */
   const handleAccept = () => {
@@ -89,11 +90,11 @@ const Pdpa: Screen = ({navigation, route}) => {
     />
   );
 
-  const shortAnswer = (
+  const quickButtons = (
     <View style={styles.buttons}>
       <AppButton
         mode="flat"
-        onPress={() => setHasDetails(true)}
+        onPress={() => setShowsCards(true)}
         style={styles.button}
         testID="pdpa_moreDetail"
         text={t('pdpa.more_detail')}
@@ -118,14 +119,14 @@ const Pdpa: Screen = ({navigation, route}) => {
           <PrivacyPicture height={172} width={258} />
         </PictureBand>
       }
-      footer={isFirstTime && (hasDetails ? saveButton : shortAnswer)}
+      footer={isFirstTime && (showsCards ? saveButton : quickButtons)}
       hasHeader={!isFirstTime}
       scroll={scroll}
       top={isFirstTime && <Header title={t('pdpa.title')} />}
     >
       <ListHeader agreements={agreements} />
-      {hasDetails && (
-        <View onLayout={isFirstTime ? showCards : undefined}>
+      {showsCards && (
+        <View onLayout={isFirstTime ? scrollToCards : undefined}>
           {agreements.map(item => (
             <AgreementCard
               key={item.id}

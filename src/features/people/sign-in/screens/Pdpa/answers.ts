@@ -2,9 +2,9 @@ import {type ConsentAgreement, dataSharingKey, type UserConsentRecord} from '@/s
 
 /** `accepted` is absent as long as the user hasn't chosen. */
 export type Answer = {key: string; id: number; accepted?: boolean};
-type Given = Answer & {accepted: boolean};
+type GivenAnswer = Answer & {accepted: boolean};
 
-const isGiven = (answer: Answer): answer is Given => answer.accepted !== undefined;
+const isGiven = (answer: Answer): answer is GivenAnswer => answer.accepted !== undefined;
 
 /** Sharing with lending partners is asked for elsewhere. Here it can only be taken back. */
 export function shownAgreements(consents: ConsentAgreement[], status: UserConsentRecord[]) {
@@ -18,11 +18,12 @@ export function storedAnswers(
   status: Pick<UserConsentRecord, 'key' | 'id' | 'accepted'>[],
   isFirstTime: boolean,
 ): Answer[] {
-  const needsRecord = !isFirstTime && status.length > 0;
+  const isChangingRecords = !isFirstTime && status.length > 0;
   return agreements.flatMap(({key, id}) => {
     const record = status.find(entry => entry.key === key);
-    if (!record && needsRecord) return [];
-    return [{key, id: needsRecord && record ? record.id : id, accepted: record?.accepted ?? undefined}];
+    const accepted = record?.accepted ?? undefined;
+    if (!isChangingRecords) return [{key, id, accepted}];
+    return record ? [{key, id: record.id, accepted}] : [];
   });
 }
 
@@ -34,6 +35,6 @@ export const choose = (answers: Answer[], id: number, accepted: boolean): Answer
 
 export const isComplete = (answers: Answer[]) => answers.every(isGiven);
 
-export const givenAnswers = (answers: Answer[]): Given[] => answers.filter(isGiven);
+export const givenAnswers = (answers: Answer[]): GivenAnswer[] => answers.filter(isGiven);
 
-export const allAccepted = (answers: Answer[]): Given[] => answers.map(answer => ({...answer, accepted: true}));
+export const allAccepted = (answers: Answer[]): GivenAnswer[] => answers.map(answer => ({...answer, accepted: true}));

@@ -37,8 +37,8 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
   const [verify, isVerifying] = useOneAtATime(async () => {
     // A link's parser makes a number of a code of digits.
     const code = String(params?.code ?? '');
-    const asked = getGraphqlSdk().verifyUserCode({code});
-    const [, failure] = await execPromise(asked.then(answer => accepted(answer.userCodeVerification)));
+    const request = getGraphqlSdk().verifyUserCode({code});
+    const [, failure] = await execPromise(request.then(response => accepted(response.userCodeVerification)));
     setOutcome({params, loginState: failure ? LOGIN_STATE.FAIL : LOGIN_STATE.SUCCESS});
   });
 

@@ -82,7 +82,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
         <View style={styles.buttons}>
           {closeButton.enabled && (
             <AppButton
-              {...label}
+              {...labelProps}
               mode="flat"
               onPress={refuse}
               style={styles.button}
@@ -93,7 +93,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
           <ConsentButton
             isShown={isShown}
             onPress={accept}
-            onPutOff={onClose}
+            onSkip={onClose}
             style={styles.button}
             testID="sensitiveInformation_accept"
             text={t('sensitiveInformation.accept')}
@@ -124,7 +124,7 @@ const Purpose = ({icon, text}: {icon: string; text: string}) => (
   </View>
 );
 
-const label = {
+const labelProps = {
   maxFontSizeMultiplier: 1.6,
   numberOfLines: 2,
   textStyle: {...FontSize.S16, textAlign: 'center'},

@@ -61,7 +61,7 @@ const TermsCondition: Screen = ({navigation}) => {
         <ConsentButton
           isShown={isShown}
           onPress={accept}
-          onPutOff={leave}
+          onSkip={leave}
           testID="termsCondition_accept"
           text={t('settings.termsCondition.accepted')}
         />

@@ -23,18 +23,18 @@ type Props = {
 };
 
 /** Pages report different parts of their length; the greatest is the whole. */
-const measure = `setTimeout(function () {
+const measureScript = `setTimeout(function () {
   var body = document.body, root = document.documentElement;
   var height = Math.max(body.scrollHeight, body.offsetHeight, root.clientHeight, root.scrollHeight, root.offsetHeight);
   window.ReactNativeWebView.postMessage(JSON.stringify({height: height}));
 }, 100);
 true;`;
 
-const Measured = v.object({height: numeric().assert(height => height > 0)});
+const HeightMessage = v.object({height: numeric().assert(height => height > 0)});
 
 export function heightIn(message: string): number {
   try {
-    return read(Measured, JSON.parse(message)).height;
+    return read(HeightMessage, JSON.parse(message)).height;
   } catch {
     return DEFAULT_TNC_WEBVIEW_HEIGHT;
   }
@@ -55,7 +55,7 @@ export default function TermsWebview({onLoadNewUrl, setWebViewHeight, scrollEnab
         mayLoad={request => onShouldStartLoadWithRequest(request, url, onLoadNewUrl)}
         onMessage={message => setWebViewHeight?.(heightIn(message))}
         onShown={onShown}
-        script={measure}
+        script={measureScript}
         scrollEnabled={scrollEnabled}
         testID="terms_page"
         title={t('settings.termsCondition.title')}

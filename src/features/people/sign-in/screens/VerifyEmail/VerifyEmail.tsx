@@ -16,32 +16,32 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {useOnAppForeground} from '@/ui/useOnAppForeground';
 import {MailSent} from '../../components/MailSent';
-import {parsePasswordResetAnswer} from '../ForgetPassword/resetAnswer';
+import {parsePasswordResetResponse} from '../ForgetPassword/resetResponse';
 
 /** Until the link is opened, the server goes on telling the old address, which may be a verified one. */
 const checkUserSetting =
   (email: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const settings = await dispatch(actionsUserSettings.getUserSettings());
-    const isOther = Boolean(settings?.email) && settings?.email?.toLowerCase() !== email.toLowerCase();
-    if (!settings?.emailVerifiedTime || isOther) return;
+    const isOldAddress = Boolean(settings?.email) && settings?.email?.toLowerCase() !== email.toLowerCase();
+    if (!settings?.emailVerifiedTime || isOldAddress) return;
     if (getState().verifyEmail.registerReport.inProgress) dispatch(eventVerifyEmail.setVerifyReportEmailSuccess(true));
     // Whoever has come back to an order stays with it.
     if (getCurrentRoute() === 'verifyEmail') navigate('account');
   };
 
 /** The user's own new address. */
-function OwnAddress({email}: {email: string}) {
+function VerifyOwnEmail({email}: {email: string}) {
   const dispatch = useAppDispatch();
   const check = () => dispatch(checkUserSetting(email));
   useOnAppForeground(() => fireAndForget(check()));
   const resend = () => dispatch(actionsUserSettings.changeEmail(email));
-  return <Mail email={email} refreshControl={<FocusAwareRefreshControl onRefresh={check} />} resend={resend} />;
+  return <MailSentPage email={email} refreshControl={<FocusAwareRefreshControl onRefresh={check} />} resend={resend} />;
 }
 
 type MailProps = {email: string; resend: () => Promise<boolean>; refreshControl?: ReactElement<RefreshControlProps>};
 
-const Mail = ({email, ...rest}: MailProps) => (
+const MailSentPage = ({email, ...rest}: MailProps) => (
   <MailSent
     description={t('account.verifyEmail.description', {value: email}) + t('account.verifyEmail.description2')}
     inboxText={t('account.verifyEmail.goToEmail')}
@@ -55,8 +55,8 @@ const Mail = ({email, ...rest}: MailProps) => (
 const resendPassword =
   (email: string): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    const [answer] = await execPromise(api.resetPassword(email));
-    const {success, message} = parsePasswordResetAnswer(answer);
+    const [response] = await execPromise(api.resetPassword(email));
+    const {success, message} = parsePasswordResetResponse(response);
     if (!success) dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
     return success;
   };
@@ -73,9 +73,9 @@ const VerifyEmail: Screen<Params | undefined> = ({route}) => {
   useLeaveUnless(Boolean(email));
   if (!email) return null;
   return isForPassword ? (
-    <Mail email={email} resend={() => dispatch(resendPassword(email))} />
+    <MailSentPage email={email} resend={() => dispatch(resendPassword(email))} />
   ) : (
-    <OwnAddress email={email} />
+    <VerifyOwnEmail email={email} />
   );
 };
 

@@ -32,23 +32,23 @@ import {useInvite} from './useInvite';
 const {setAddEmployeePage, resetAddEmployePage} = actionsAddEmployePage;
 
 /** Brings a field's part of the form into sight: what is wrong with it may stand far above the button, or below. */
-function useFieldsInSight() {
+function useScrollToField() {
   const page = useRef<ScrollView>(null);
   const form = useRef<View>(null);
   const parts = useRef<Partial<Record<FieldName, View | null>>>({});
-  const partOf =
+  const refFor =
     (...fields: FieldName[]) =>
     (part: View | null) => {
       for (const field of fields) parts.current[field] = part;
     };
-  const show = (field: FieldName) => {
+  const scrollToField = (field: FieldName) => {
     if (form.current) parts.current[field]?.measureLayout(form.current, (_x, y) => page.current?.scrollTo({y}));
   };
-  return {page, form, partOf, show};
+  return {page, form, refFor, scrollToField};
 }
 
 /** Everybody starts with all branches. Where some were picked, a new one isn't added to them. */
-const keepBranches =
+const chooseAllUnlessPicked =
   (choices: BranchEntry[]): AppThunk =>
   (dispatch, getState) => {
     const chosen = getState().ui.addEmployeePage.businessIds.value.map(({id}) => id);
@@ -58,8 +58,8 @@ const keepBranches =
 
 /** Adds somebody to the staff, by an invitation or with a PIN for the point-of-sale terminals. */
 export default function AddEmployee() {
-  const [hasGroup] = useState(useAppSelector(state => state.namespace.namespaceList.current !== undefined));
-  return hasGroup ? <Form /> : <ToStaffList />;
+  const [hasNamespace] = useState(useAppSelector(state => state.namespace.namespaceList.current !== undefined));
+  return hasNamespace ? <Form /> : <ToStaffList />;
 }
 
 function Form() {
@@ -68,24 +68,24 @@ function Form() {
   const isChanged = [name, phone, email, userPhone, userEmail, pin, role].some(({value}) => value);
   const businesses = useAppSelector(state => state.namespace.businessList.value.data);
   const guard = useRef<ConfirmBack>(null);
-  const {page, form, partOf, show} = useFieldsInSight();
-  const [onSubmit, isSaving] = useInvite(show, () => guard.current?.back());
+  const {page, form, refFor, scrollToField} = useScrollToField();
+  const [onSubmit, isSaving] = useInvite(scrollToField, () => guard.current?.back());
 
   useEffect(() => {
     // An answer that came after the last form was closed may have left something.
     dispatch(resetAddEmployePage());
     return () => void dispatch(resetAddEmployePage());
   }, [dispatch]);
-  const keep = useEffectEvent(() => void dispatch(keepBranches(withAllBranches(businesses))));
+  const updateBranches = useEffectEvent(() => void dispatch(chooseAllUnlessPicked(withAllBranches(businesses))));
   // The list of staff may be opened over the form, and load the shops anew: the choice stays, also beside a new one.
-  const ids = businesses.map(({id}) => id).join();
-  useEffect(() => keep(), [ids]);
+  const businessIds = businesses.map(({id}) => id).join();
+  useEffect(() => updateBranches(), [businessIds]);
 
   return (
     <FormPage ref={page} onPress={onSubmit} testID="addEmployee_save">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
       <View ref={form} style={styles.form}>
-        <View ref={partOf('name', 'phone', 'email')}>
+        <View ref={refFor('name', 'phone', 'email')}>
           <FormTextField
             $errorMessage={name.errorMessage}
             $label={t('addEmployee.name')}
@@ -95,12 +95,12 @@ function Form() {
           />
           <Details />
         </View>
-        <View ref={partOf('role')}>
+        <View ref={refFor('role')}>
           <RoleSection />
         </View>
-        <AccessibleBox key={ids} />
+        <AccessibleBox key={businessIds} />
         <BranchSection />
-        <View ref={partOf('userPhone', 'userEmail', 'pin')} style={styles.form}>
+        <View ref={refFor('userPhone', 'userEmail', 'pin')} style={styles.form}>
           <EmployeeLoginMethod />
         </View>
       </View>

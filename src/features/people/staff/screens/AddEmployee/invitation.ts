@@ -15,31 +15,31 @@ export type FieldName = (typeof fieldNames)[number];
 export const findInvalidField = (form: AddEmployeePage) => fieldNames.find(name => form[name].errorMessage);
 
 /** The form with a message at every field that is wrong. What earlier answers said of a field stays until it is edited. */
-export async function checked(form: AddEmployeePage, hasPos: boolean): Promise<AddEmployeePage> {
+export async function validateForm(form: AddEmployeePage, hasPos: boolean): Promise<AddEmployeePage> {
   const {name, phone, email, userPhone, userEmail, role, pin, invitationType} = form;
   const result = {...form, pin: {value: pin.value}};
   // Their messages wouldn't be seen.
   if (invitationType === 'PIN')
     Object.assign(result, {userPhone: {value: userPhone.value}, userEmail: {value: userEmail.value}});
 
-  const refuse = (field: FieldName, errorMessage: string) =>
+  const setError = (field: FieldName, errorMessage: string) =>
     Object.assign(result, {[field]: {value: form[field].value, errorMessage}});
   const invalidEmail = t('common.validationMessage.email');
 
-  if (!name.value.trim()) refuse('name', t('addEmployee.required.name'));
-  if (phone.value && !(await isPhoneNumberValid(phone.value))) refuse('phone', t('addEmployee.validation.phone'));
-  if (email.value && !isEmailValid(email.value)) refuse('email', invalidEmail);
-  if (!role.value) refuse('role', t('addEmployee.required.role'));
+  if (!name.value.trim()) setError('name', t('addEmployee.required.name'));
+  if (phone.value && !(await isPhoneNumberValid(phone.value))) setError('phone', t('addEmployee.validation.phone'));
+  if (email.value && !isEmailValid(email.value)) setError('email', invalidEmail);
+  if (!role.value) setError('role', t('addEmployee.required.role'));
   if (invitationType === 'PHONE' && !(userPhone.value && (await isPhoneNumberValid(userPhone.value)))) {
-    refuse('userPhone', t('addEmployee.required.phone'));
+    setError('userPhone', t('addEmployee.required.phone'));
   }
-  if (invitationType === 'EMAIL' && !isEmailValid(userEmail.value)) refuse('userEmail', invalidEmail);
-  if (hasPos && !pin.value) refuse('pin', t('addEmployee.required.pin'));
+  if (invitationType === 'EMAIL' && !isEmailValid(userEmail.value)) setError('userEmail', invalidEmail);
+  if (hasPos && !pin.value) setError('pin', t('addEmployee.required.pin'));
   return result;
 }
 
 /** What the server gets. Whoever signs in by PIN alone is sent no invitation. */
-export function invitationOf(form: AddEmployeePage, namespaceId: string): InviteEmployeeInput {
+export function toInvitation(form: AddEmployeePage, namespaceId: string): InviteEmployeeInput {
   const {name, phone, email, role, pin, mode, invitationType, userPhone, userEmail, businessIds} = form;
   return {
     name: name.value,
@@ -58,10 +58,13 @@ export function invitationOf(form: AddEmployeePage, namespaceId: string): Invite
 }
 
 /** Without Thailand's code or a leading zero: the server may write either. */
-const numberOf = (phone?: string | null) => phone?.replace(/\D/g, '').replace(/^(66|0)/, '');
+const withoutPrefix = (phone?: string | null) => phone?.replace(/\D/g, '').replace(/^(66|0)/, '');
 
 /** Whether the invitation went to that employee's login, or to that open invitation's. */
-export function isInvited(record: StaffRecord, {invitationType, userPhone, userEmail}: InviteEmployeeInput): boolean {
-  if (invitationType === 'PHONE') return numberOf(record.userPhone) === numberOf(userPhone);
+export function hasSameLogin(
+  record: StaffRecord,
+  {invitationType, userPhone, userEmail}: InviteEmployeeInput,
+): boolean {
+  if (invitationType === 'PHONE') return withoutPrefix(record.userPhone) === withoutPrefix(userPhone);
   return invitationType === 'EMAIL' && record.userEmail?.toLowerCase() === userEmail?.toLowerCase();
 }

@@ -20,11 +20,11 @@ import {hasPosBusiness} from '../../branches';
 import {mayInCurrentNamespace} from '../../permission';
 import {type AddEmployeePage, actionsAddEmployePage} from '../../state/addEmployeePage';
 import type {StaffRecord} from '../EmployeeAndRoleManage/staffRecords';
-import {checked, type FieldName, findInvalidField, invitationOf, isInvited} from './invitation';
+import {type FieldName, findInvalidField, hasSameLogin, toInvitation, validateForm} from './invitation';
 
 const {setAddEmployeePage} = actionsAddEmployePage;
 
-const tellOfUnknownPin = () =>
+const alertPinNotChecked = () =>
   actionsAlert.setCustomAlert(t('addEmployee.cannotSave.title'), t('addEmployee.cannotSave.description'));
 
 /** Nobody else in the namespace may have the PIN; only the server knows. */
@@ -34,22 +34,26 @@ const checkPin =
     const {value} = form.pin;
     const namespaceId = getState().namespace.namespaceList.current?.id;
     if (!namespaceId || !value || !hasPosBusiness(getState())) return form;
-    const [answer] = await execPromise(dispatch(actionsNamespace.validatePin(namespaceId, value)));
-    if (answer?.valid) return form;
-    if (answer) return {...form, pin: {value, errorMessage: t('addEmployee.error.pin')}};
-    dispatch(tellOfUnknownPin());
+    const [response] = await execPromise(dispatch(actionsNamespace.validatePin(namespaceId, value)));
+    if (response?.valid) return form;
+    if (response) return {...form, pin: {value, errorMessage: t('addEmployee.error.pin')}};
+    dispatch(alertPinNotChecked());
     return {...form, pin: {value, errorMessage: t('addEmployee.cannotSave.description')}};
   };
 
 /** Whether everything but the PIN is right, which may be that of an earlier try. Marks the fields that aren't. */
 const validate = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  const form = await checked(getState().ui.addEmployeePage, hasPosBusiness(getState()));
-  dispatch(setAddEmployeePage(findInvalidField(form) ? await dispatch(checkPin(form)) : form));
-  return !findInvalidField(form);
+  const form = await validateForm(getState().ui.addEmployeePage, hasPosBusiness(getState()));
+  if (!findInvalidField(form)) {
+    dispatch(setAddEmployeePage(form));
+    return true;
+  }
+  dispatch(setAddEmployeePage(await dispatch(checkPin(form))));
+  return false;
 };
 
 /** Marks the login as one that is in the staff already. */
-const markLogin = (): AppThunk => (dispatch, getState) => {
+const markLoginAsTaken = (): AppThunk => (dispatch, getState) => {
   const {invitationType, userEmail, userPhone} = getState().ui.addEmployeePage;
   dispatch(
     setAddEmployeePage(
@@ -61,12 +65,12 @@ const markLogin = (): AppThunk => (dispatch, getState) => {
 };
 
 /** Whatever else the server says is told in its own words. */
-const tellFailure =
+const showInviteFailure =
   (failure: unknown): AppThunk =>
   dispatch => {
     showFailure(failure);
     if (failure instanceof THandleErrorResponse && failure.errorMessage.includes('already invited'))
-      dispatch(markLogin());
+      dispatch(markLoginAsTaken());
   };
 
 /** Open invitations have an `id` of their own, employees their user's. */
@@ -76,13 +80,12 @@ type Staff = StaffRecord & {id: string | number};
 const add =
   (invitation: InviteEmployeeInput, made?: Staff): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
-    if (made && isInvited(made, invitation)) {
-      dispatch(markLogin());
+    if (made && hasSameLogin(made, invitation)) {
+      dispatch(markLoginAsTaken());
       throw new NotSaved();
     }
-    if (made && 'userId' in made && !made.userPhone && !made.userEmail) {
-      await dispatch(actionsNamespace.removeEmployee(made.userId));
-    }
+    const isPinOnly = made && !made.userPhone && !made.userEmail;
+    if (isPinOnly && 'userId' in made) await dispatch(actionsNamespace.removeEmployee(made.userId));
     const form = await dispatch(checkPin(getState().ui.addEmployeePage));
     dispatch(setAddEmployeePage(form));
     if (findInvalidField(form)) throw new NotSaved();
@@ -112,7 +115,7 @@ const addOnce = (form: string, invitation: InviteEmployeeInput) =>
       roleId: record.role?.id,
       businessIds: record.businesses.data.map(({businessId}) => businessId).sort(),
       // An account may have the other login, too.
-      ...(!isInvited(record, sent) && {
+      ...(!hasSameLogin(record, sent) && {
         userPhone: record.userPhone ?? undefined,
         userEmail: record.userEmail ?? undefined,
       }),
@@ -121,8 +124,8 @@ const addOnce = (form: string, invitation: InviteEmployeeInput) =>
     reload: () => async dispatch => dispatch(actionsNamespace.reloadStaff()),
   });
 
-/** Sends the invitation of the form, and leaves it once that has worked. `showFault` hears which field holds it up. */
-export function useInvite(showFault: (field: FieldName) => void, leave: () => void) {
+/** Sends the invitation of the form, and leaves it once that has worked. `scrollToField` hears which field holds it up. */
+export function useInvite(scrollToField: (field: FieldName) => void, leave: () => void) {
   const dispatch = useAppDispatch();
   const id = useId();
 
@@ -140,10 +143,10 @@ export function useInvite(showFault: (field: FieldName) => void, leave: () => vo
       fireAndForget(dispatch(actionsNamespace.getAllBusinessInNamespace(namespaceId)));
       return;
     }
-    const invitation = invitationOf(form, namespaceId);
+    const invitation = toInvitation(form, namespaceId);
     const [, failure] = await execPromise(dispatch(addOnce(id, invitation)));
     if (failure) {
-      dispatch(tellFailure(failure));
+      dispatch(showInviteFailure(failure));
       return;
     }
     dispatch(actionsToast.show(t(form.mode === 'ALL' ? 'employee.verification.success' : 'addEmployee.createSuccess')));
@@ -152,7 +155,7 @@ export function useInvite(showFault: (field: FieldName) => void, leave: () => vo
 
   return useOneAtATime(async () => {
     await dispatch(onSubmit());
-    const fault = findInvalidField(getStore().getState().ui.addEmployeePage);
-    if (fault) showFault(fault);
+    const invalidField = findInvalidField(getStore().getState().ui.addEmployeePage);
+    if (invalidField) scrollToField(invalidField);
   });
 }

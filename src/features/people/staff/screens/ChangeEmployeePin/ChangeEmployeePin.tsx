@@ -31,15 +31,15 @@ const {setEditEmployeePage} = actionsEditEmployeePage;
 
 /** Users' own PIN for the point-of-sale terminals of their shop. */
 const ChangeEmployeePin: Screen<{namespaceId?: string} | undefined> = ({route}) => {
-  const own = useRestaurantPart(shop => shop?.namespace?.id);
-  const namespaceId = route.params?.namespaceId ?? own;
+  const ownNamespaceId = useRestaurantPart(shop => shop?.namespace?.id);
+  const namespaceId = route.params?.namespaceId ?? ownNamespaceId;
   return namespaceId ? <PinForm namespaceId={namespaceId} /> : <LeaveScreen />;
 };
 
 export default ChangeEmployeePin;
 
 /** Empties its field when it closes: an employee's details may lie below, with what was typed. Gives whether it is still open, for answers that come late. */
-function useOpenForm() {
+function useIsFormOpen() {
   const dispatch = useAppDispatch();
   const isOpen = useRef(false);
   useEffect(() => {
@@ -57,10 +57,10 @@ function PinForm({namespaceId}: {namespaceId: string}) {
   const userId = useUserId();
   const name = useAppSelector(state => state.userSettings.value?.name);
   const pin = useAppSelector(state => state.ui.editEmployeePage.pin);
-  const isOpen = useOpenForm();
+  const isOpen = useIsFormOpen();
   const leave = useLeaveScreen();
   /** The PIN of the last try: it may be the user's own by now, though no answer came. */
-  const tried = useRef<string>(undefined);
+  const lastTriedPin = useRef<string>(undefined);
 
   const setPin = (value: string, errorMessage = '') => {
     if (isOpen.current) dispatch(setEditEmployeePage({pin: {value, errorMessage}}));
@@ -77,20 +77,20 @@ function PinForm({namespaceId}: {namespaceId: string}) {
 
   /** Whether nobody else has the PIN. */
   const onValidate = async () => {
-    const [answer] = await execPromise(dispatch(actionsNamespace.validatePin(namespaceId, pin.value)));
-    if (!answer) {
+    const [response] = await execPromise(dispatch(actionsNamespace.validatePin(namespaceId, pin.value)));
+    if (!response) {
       const description = t('addEmployee.cannotSave.description');
       dispatch(actionsAlert.setCustomAlert(t('addEmployee.cannotSave.title'), description));
-    } else if (!answer.valid) {
+    } else if (!response.valid) {
       setPin(pin.value, t('editEmployee.duplicatePin'));
     }
-    return answer?.valid ?? false;
+    return response?.valid ?? false;
   };
 
   const [onSubmit, isSaving] = useOneAtATime(async () => {
-    const isFree = pin.value === tried.current || (await onValidate());
+    const isFree = pin.value === lastTriedPin.current || (await onValidate());
     if (!isFree || pin.errorMessage || !pin.value || !userId) return;
-    tried.current = pin.value;
+    lastTriedPin.current = pin.value;
     const [, failure] = await execPromise(dispatch(actionsNamespace.updateEmployeePin(userId, namespaceId, pin.value)));
     if (failure) return;
     dispatch(actionsToast.show(t('editEmployee.changePinSuccess')));

@@ -66,7 +66,7 @@ export default EditEmployee;
 
 function Editor({employeeDetail, navigation}: EditorProps) {
   const dispatch = useAppDispatch();
-  const id = useId();
+  const formId = useId();
   const [employee, setEmployee] = useState(employeeDetail);
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
@@ -85,22 +85,22 @@ function Editor({employeeDetail, navigation}: EditorProps) {
     setIsChoosingRole(true);
   });
   /** A confirmation that has changed nothing still shows what a colleague has. A late answer undoes nothing newer. */
-  const readAgain = async () => {
+  const reloadEmployee = async () => {
     const [newest] = await execPromise(dispatch(actionsNamespace.readEmployee(employee.userId)));
     if (newest) setEmployee(current => (current === employee ? newest : current));
   };
   const [saveRole, isSaving] = useOneAtATime(async (role: RoleChoice) => {
     const untouched = (of: Employee) => ({roleId: of.role?.id});
     const [saved] = await execPromise(
-      dispatch(saveEmployee({form: id, opened: employee, edited: {roleId: role.id}, untouched})),
+      dispatch(saveEmployee({form: formId, opened: employee, edited: {roleId: role.id}, untouched})),
     );
     if (saved) setEmployee(current => ({...current, role, roleName: role.name, ...saved}));
-    else void readAgain();
+    else void reloadEmployee();
   });
   const selectRole = (role?: RoleChoice) => {
     setIsChoosingRole(false);
     if (role) saveRole(role);
-    else void readAgain();
+    else void reloadEmployee();
   };
 
   const onUpdate = (saved: Partial<Employee>) => setEmployee(current => ({...current, ...saved}));

@@ -7,7 +7,7 @@ import {formatPhoneNumberDisplay} from '@/base/phone';
 import {formatPhoneCountryCode} from '@/base/phoneNumber';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {ChangePasswordIcon} from '@/features/people/sign-in/screens/Account/icons';
-import {parsePasswordResetAnswer} from '@/features/people/sign-in/screens/ForgetPassword/resetAnswer';
+import {parsePasswordResetResponse} from '@/features/people/sign-in/screens/ForgetPassword/resetResponse';
 import {t} from '@/i18n/i18n';
 import {api} from '@/services/api/client';
 import {useAppDispatch} from '@/store/hooks';
@@ -31,8 +31,8 @@ export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Empl
 
   const [onChangePassword, isSending] = useOneAtATime(async () => {
     const email = userEmail ?? '';
-    const [answer] = await execPromise(api.resetPassword(email));
-    const {success, message} = parsePasswordResetAnswer(answer);
+    const [response] = await execPromise(api.resetPassword(email));
+    const {success, message} = parsePasswordResetResponse(response);
     if (!success) dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
     // An order may lie over the page.
     else if (navigation.isFocused()) navigate('verifyEmail', {email, isForPassword: true});

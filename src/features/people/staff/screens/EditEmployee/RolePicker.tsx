@@ -24,11 +24,14 @@ type Props = {
 
 /** Chooses the role of an employee. Only its button closes it. */
 export const RolePicker = memo(function RolePicker({data, visible, currentRole, onConfirm}: Props) {
-  const [marked, setMarked] = useState<RoleChoice | null>();
-  const shown = marked === undefined ? currentRole : marked;
+  const [marked, setMarked] = useState<RoleChoice>();
+  const [hasConfirmed, setHasConfirmed] = useState(false);
+  const initialRole = hasConfirmed ? undefined : currentRole;
+  const shown = marked ?? initialRole;
   const onConfirmRole = () => {
-    onConfirm(marked ?? undefined);
-    setMarked(null);
+    onConfirm(marked);
+    setMarked(undefined);
+    setHasConfirmed(true);
   };
   return (
     <ModalBottomSheet scrollsInside disableOnDismiss visible={visible}>

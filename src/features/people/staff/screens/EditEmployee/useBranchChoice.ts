@@ -21,18 +21,25 @@ export function useBranchChoice(employee: Employee, onSaved: () => void) {
   const dispatch = useAppDispatch();
   const businesses = useAppSelector(state => state.namespace.businessList.value.data);
   const [selected, setSelected] = useState(() => entriesOf(employee));
-  const ids = selected.map(({id}) => id);
-  const tries = useRef<number[][]>([]);
+  const selectedIds = selected.map(({id}) => id);
+  const failedTries = useRef<number[][]>([]);
 
   const [choose, isSaving] = useOneAtATime(async (confirmed: number[]) => {
     const chosen = getRealBranchIds(confirmed);
-    const change = {before: ids, ...changedBranches([ids, ...tries.current], chosen)};
+    const change = {before: selectedIds, ...changedBranches([selectedIds, ...failedTries.current], chosen)};
     const {businessIds, isDone} = await dispatch(actionsNamespace.changeBusinesses(employee.userId, change));
     setSelected(businesses.filter(({id}) => businessIds.includes(id)));
-    tries.current = isDone ? [] : [...tries.current, chosen];
+    failedTries.current = isDone ? [] : [...failedTries.current, chosen];
     if (isDone) onSaved();
   });
 
   const hasAll = selected.length === businesses.length;
-  return {businesses, selected, chosenIds: hasAll ? [ALL_BRANCHES, ...ids] : ids, hasAll, choose, isSaving};
+  return {
+    businesses,
+    selected,
+    chosenIds: hasAll ? [ALL_BRANCHES, ...selectedIds] : selectedIds,
+    hasAll,
+    choose,
+    isSaving,
+  };
 }

@@ -22,11 +22,11 @@ const leaveOwnNamespace =
     dispatch(forgetNamespace(id));
     const {chain, namespace} = getState();
     const [business, ...others] = chain.value?.data ?? [];
-    const rest =
-      others.length === 0 && getNamespaceById(namespace.namespaceList.value.data, business?.namespace?.id ?? '');
-    if (rest) {
-      dispatch(eventNamespaceList.setCurrentNamespace(rest));
-      fireAndForget(dispatch(actionsNamespace.getEmployees(rest.id)));
+    const hasOneShop = others.length === 0;
+    const remaining = getNamespaceById(namespace.namespaceList.value.data, business?.namespace?.id ?? '');
+    if (hasOneShop && remaining) {
+      dispatch(eventNamespaceList.setCurrentNamespace(remaining));
+      fireAndForget(dispatch(actionsNamespace.getEmployees(remaining.id)));
     } else {
       dispatch(eventNamespaceList.clearCurrentNamespace());
     }

@@ -49,12 +49,12 @@ const detailsOf = ({name, phone, email}: Employee): EmployeeDetails => ({name, p
 /** What is wrong in a field that was edited, if anything. */
 async function validate(edited: EmployeeDetails, stored: EmployeeDetails): Promise<Partial<EmployeeDetails>> {
   const {name, phone, email} = edited;
-  const isPhoneRight = !phone || phone === stored.phone || (await isPhoneNumberValid(phone));
-  const isEmailRight = !email || email === stored.email || isEmailValid(email);
+  const isPhoneValid = !phone || phone === stored.phone || (await isPhoneNumberValid(phone));
+  const isEmailAccepted = !email || email === stored.email || isEmailValid(email);
   return {
     name: name.trim() ? undefined : t('editEmployee.editForm.required'),
-    phone: isPhoneRight ? undefined : t('editEmployee.validation.phone'),
-    email: isEmailRight ? undefined : t('editEmployee.validation.email'),
+    phone: isPhoneValid ? undefined : t('editEmployee.validation.phone'),
+    email: isEmailAccepted ? undefined : t('editEmployee.validation.email'),
   };
 }
 
@@ -63,28 +63,28 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
   const form = useAppSelector(state => state.ui.editEmployeePage);
   const mayManage = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
   const guard = useRef<ConfirmBack>(null);
-  const id = useId();
+  const formId = useId();
 
   const details = detailsOf(employeeDetail);
   const isChanged = fields.some(({field}) => form[field].value !== details[field]);
 
   const [onSave, isSaving] = useOneAtATime(async () => {
     const edited = {name: form.name.value, phone: form.phone.value, email: form.email.value};
-    const wrong = await validate(edited, details);
+    const errors = await validate(edited, details);
     dispatch(
       setEditEmployeePage({
-        name: {value: edited.name, errorMessage: wrong.name},
-        phone: {value: edited.phone, errorMessage: wrong.phone},
-        email: {value: edited.email, errorMessage: wrong.email},
+        name: {value: edited.name, errorMessage: errors.name},
+        phone: {value: edited.phone, errorMessage: errors.phone},
+        email: {value: edited.email, errorMessage: errors.email},
       }),
     );
-    if (wrong.name || wrong.phone || wrong.email) return;
+    if (errors.name || errors.phone || errors.email) return;
     if (!mayManage) {
       dispatch(actionsAlert.refuseEdit());
       return;
     }
     const [saved] = await execPromise(
-      dispatch(saveEmployee({form: id, opened: employeeDetail, edited, untouched: detailsOf})),
+      dispatch(saveEmployee({form: formId, opened: employeeDetail, edited, untouched: detailsOf})),
     );
     if (!saved) return;
     onUpdate?.({...edited, ...saved});

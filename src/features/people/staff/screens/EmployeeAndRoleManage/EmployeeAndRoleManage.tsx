@@ -24,20 +24,20 @@ const PAGE = {ACCOUNT: 0, ROLE: 1} as const;
 export default function EmployeeAndRoleManage() {
   // Another group can be chosen here, and from the settings while this screen lies under them.
   const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
-  return <StaffOf key={namespaceId} namespaceId={namespaceId} />;
+  return <StaffLists key={namespaceId} namespaceId={namespaceId} />;
 }
 
-function StaffOf({namespaceId}: {namespaceId?: string}) {
+function StaffLists({namespaceId}: {namespaceId?: string}) {
   const dispatch = useAppDispatch();
   const [selected, setSelected] = useState<number>(PAGE.ACCOUNT);
   const minimum = useRemoteConfigValue('roleManageAllowVersion');
   const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minimum));
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(loadStaff(namespaceId)), [useVisitKey()]);
   /** From then on the lists stay, also while what didn't come is asked for again. */
-  const [isListed, setIsListed] = useState(false);
-  if (!isLoading && !isListed) setIsListed(true);
+  const [hasLoadedOnce, setHasLoadedOnce] = useState(false);
+  if (!isLoading && !hasLoadedOnce) setHasLoadedOnce(true);
 
-  const Staff = hasRoles && selected === PAGE.ROLE ? RoleTab : AccountTab;
+  const SelectedTab = hasRoles && selected === PAGE.ROLE ? RoleTab : AccountTab;
   return (
     <CustomSafeAreaView style={styles.page} testID="employeeAndRoleManage">
       <View style={styles.column}>
@@ -53,8 +53,8 @@ function StaffOf({namespaceId}: {namespaceId?: string}) {
           />
         )}
         {/* Each list changes what the others show: rows would move under the finger, and a choice of shops be undone. */}
-        {namespaceId && isListed ? (
-          <Staff hasFailed={hasFailed} isFetching={isLoading} retry={load} />
+        {namespaceId && hasLoadedOnce ? (
+          <SelectedTab hasFailed={hasFailed} isFetching={isLoading} retry={load} />
         ) : (
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             <NamespaceRow />

@@ -5,7 +5,7 @@ import {eventNamespaceList} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
 /** A link opens the staff of no namespace. Where there is only one, nobody has to choose it. */
-const chooseOnly = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+const chooseOnlyNamespace = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   await dispatch(actionsNamespace.getNamespace());
   const [only, ...others] = namespaceListCheckPermission(getState()) ?? [];
   if (only && others.length === 0) dispatch(eventNamespaceList.setCurrentNamespace(only));
@@ -15,14 +15,14 @@ const chooseOnly = (): AppThunk<Promise<void>> => async (dispatch, getState) => 
 export const loadStaff =
   (id?: string): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (!id) return dispatch(chooseOnly());
+    if (!id) return dispatch(chooseOnlyNamespace());
     const {getEmployees, getPendingEmployees, getRoles, getAllBusinessInNamespace} = actionsNamespace;
-    const answers = await Promise.all([
+    const results = await Promise.all([
       execPromise(dispatch(getEmployees(id))),
       execPromise(dispatch(getPendingEmployees(id))),
       execPromise(dispatch(getRoles(id))),
       execPromise(dispatch(getAllBusinessInNamespace(id))),
     ]);
-    const failed = answers.find(([, failure]) => failure);
+    const failed = results.find(([, failure]) => failure);
     if (failed) throw failed[1];
   };

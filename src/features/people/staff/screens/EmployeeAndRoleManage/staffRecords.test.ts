@@ -6,12 +6,12 @@ const shops = [
 ];
 
 it.each([
-  ['without any shop', [], {}, true],
-  ['where there is no terminal', [2], {}, true],
-  ['where there is one, too', [2, 1], {}, false],
-  ['in a shop that the list lacks', [2, 3], {}, false],
-  ['with an account', [2], {userPhone: '+66812345678'}, false],
-])('somebody %s can work: %#', (_, ids, account, expected) => {
+  ['without a shop', [], {}, true],
+  ['in a shop without a terminal', [2], {}, true],
+  ['in two shops, one with a terminal', [2, 1], {}, false],
+  ['in a shop that is not in the list', [2, 3], {}, false],
+  ['with a login', [2], {userPhone: '+66812345678'}, false],
+])('an employee %s (ids: %j, login: %j) is disabled: %j', (_, ids, account, expected) => {
   const data = ids.map(businessId => ({businessId, businessName: ''}));
   const record: StaffRecord = {userId: 9, name: 'Koi', businesses: {data}, ...account};
   expect(isStaffDisabled(record, shops)).toBe(expected);

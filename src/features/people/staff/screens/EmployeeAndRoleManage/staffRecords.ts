@@ -12,9 +12,9 @@ export const isTPendingEmployee = (record: StaffRecord): record is PendingEmploy
   'id' in record && Boolean(record.id);
 
 /** Whoever has a PIN alone can't work where there is no terminal. */
-export function isStaffDisabled({userEmail, userPhone, businesses}: StaffRecord, all: BranchEntry[]): boolean {
+export function isStaffDisabled({userEmail, userPhone, businesses}: StaffRecord, shops: BranchEntry[]): boolean {
   if (userEmail || userPhone) return false;
-  return businesses.data.every(({businessId}) => all.find(({id}) => id === businessId)?.posEnabled === false);
+  return businesses.data.every(({businessId}) => shops.find(({id}) => id === businessId)?.posEnabled === false);
 }
 
 /** "Siam(Branch 2), Asok": where somebody works. */

@@ -14,7 +14,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {isStaffDisabled, isTEmployee, isTPendingEmployee, type StaffRecord, verificationMessage} from './staffRecords';
 
 /** The press on an alert's button closes it: what comes next has to wait until it is gone. */
-const ALERT_CLOSES = 500;
+const ALERT_CLOSING_MS = 500;
 
 const onReinvite =
   (id: string): AppThunk<Promise<void>> =>
@@ -58,7 +58,7 @@ export function useSelectEmployee() {
           {text: t('common.back')},
           {
             text: t('employee.removeAccount.remove'),
-            onPress: () => void setTimeout(() => onConfirmRemove(item), ALERT_CLOSES),
+            onPress: () => void setTimeout(() => onConfirmRemove(item), ALERT_CLOSING_MS),
           },
         ]),
       );

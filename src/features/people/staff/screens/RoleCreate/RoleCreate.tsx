@@ -36,7 +36,7 @@ import {mapPermissionGroupToSectionData, type PermissionItem, type RoleSection} 
 
 const {setCreateRolePage, resetCreateRolePage} = actionsCreateRole;
 
-const inOrder = (permissions: readonly string[]) => [...permissions].sort().join();
+const toSortedText = (permissions: readonly string[]) => [...permissions].sort().join();
 
 /** Whether the role can be saved. Marks what is missing. */
 const validate = (): AppThunk<boolean> => (dispatch, getState) => {
@@ -56,7 +56,7 @@ const reloadRoles =
     getState().namespace.namespaceList.current?.id === namespaceId && dispatch(actionsNamespace.getRoles(namespaceId));
 
 /** Rights that others have given or taken away since the form was opened stay so. */
-const change = (
+const changeRole = (
   form: string,
   opened: RoleFragment,
   namespaceId: string,
@@ -72,25 +72,25 @@ const change = (
     reload: () => reloadRoles(namespaceId),
   });
 
-const create = (form: string, namespaceId: string, role: Pick<RoleFragment, 'name' | 'permissions'>) => {
-  const saidBy = ({name, permissions}: typeof role) => ({namespaceId, name, permissions: inOrder(permissions)});
+const createRole = (form: string, namespaceId: string, role: Pick<RoleFragment, 'name' | 'permissions'>) => {
+  const toRequest = ({name, permissions}: typeof role) => ({namespaceId, name, permissions: toSortedText(permissions)});
   return createRecordOnce({
     form,
     read: () => actionsNamespace.readRoles(namespaceId),
-    edited: saidBy(role),
-    untouched: saidBy,
+    edited: toRequest(role),
+    untouched: toRequest,
     save: (made?: RoleFragment) =>
-      made ? change(form, made, namespaceId, role) : actionsNamespace.createRole({role: {...role, namespaceId}}),
+      made ? changeRole(form, made, namespaceId, role) : actionsNamespace.createRole({role: {...role, namespaceId}}),
     reload: () => reloadRoles(namespaceId),
   });
 };
 
 /** Saves the role and closes the form. After a failure it stays, with what was typed. `form`: its `useId()`. */
 const save =
-  (form: string, leave: () => void, showFaults: () => void): AppThunk<Promise<void>> =>
+  (form: string, leave: () => void, scrollToErrors: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!dispatch(validate())) {
-      showFaults();
+      scrollToErrors();
       return;
     }
     const namespaceId = getState().namespace.namespaceList.current?.id;
@@ -100,8 +100,10 @@ const save =
     }
     const {name, permissions, selectedRole} = getState().ui.createRolePage;
     const role = {name, permissions};
-    const saved = selectedRole ? change(form, selectedRole, namespaceId, role) : create(form, namespaceId, role);
-    const [, failure] = await execPromise<unknown>(dispatch(saved));
+    const request = selectedRole
+      ? changeRole(form, selectedRole, namespaceId, role)
+      : createRole(form, namespaceId, role);
+    const [, failure] = await execPromise<unknown>(dispatch(request));
     if (!failure) leave();
   };
 
@@ -110,9 +112,9 @@ type Params = {selectedRole?: RoleFragment};
 /** What a role allows: a new one, one of the namespace's own to change, or one that all have to look at. */
 const RoleCreate: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const {selectedRole} = params;
-  const [hasGroup] = useState(useAppSelector(state => state.namespace.namespaceList.current !== undefined));
+  const [hasNamespace] = useState(useAppSelector(state => state.namespace.namespaceList.current !== undefined));
   if (selectedRole !== undefined && !isRecord(selectedRole)) return <LeaveScreen />;
-  return hasGroup ? <Form selectedRole={selectedRole} /> : <ToStaffList />;
+  return hasNamespace ? <Form selectedRole={selectedRole} /> : <ToStaffList />;
 };
 
 export default RoleCreate;
@@ -121,13 +123,13 @@ function Form({selectedRole}: Params) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(state => state.ui.createRolePage);
   const groups = useAppSelector(state => state.permissionGroup.value);
-  const id = useId();
+  const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const leave = () => guard.current?.back();
   const list = useRef<SectionList<PermissionItem, RoleSection>>(null);
   // What is wrong stands above all permissions.
-  const showFaults = () => list.current?.getScrollResponder()?.scrollTo({y: 0});
-  const [onSubmit, isSaving] = useOneAtATime(() => dispatch(save(id, leave, showFaults)));
+  const scrollToErrors = () => list.current?.getScrollResponder()?.scrollTo({y: 0});
+  const [onSubmit, isSaving] = useOneAtATime(() => dispatch(save(formId, leave, scrollToErrors)));
 
   const [loadGroups, hasFailed] = useLoad(() => dispatch(actionsPermissionGroup.getAllPermissions()));
 
@@ -141,7 +143,7 @@ function Form({selectedRole}: Params) {
   }, [dispatch, selectedRole]);
 
   const {name = '', permissions = []} = form.selectedRole ?? {};
-  const isChanged = form.name !== name || inOrder(form.permissions) !== inOrder(permissions);
+  const isChanged = form.name !== name || toSortedText(form.permissions) !== toSortedText(permissions);
   const sections = mapPermissionGroupToSectionData(groups, form.toggleExpandGroup);
   return (
     <CustomSafeAreaView style={styles.page} testID="roleCreate">

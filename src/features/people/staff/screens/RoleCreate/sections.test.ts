@@ -3,9 +3,9 @@ import {hasAll, toggleAll} from './sections';
 const group = ['A', 'B'].map(code => ({code, descEN: code, descTH: code}));
 
 it.each([
-  ['ticks what is missing', ['B', 'X'], group, ['B', 'X', 'A']],
-  ['unticks a whole group', ['A', 'X', 'B'], group, ['X']],
-  ['leaves all as it is for an empty one', ['X'], [], ['X']],
+  ['toggleAll adds the missing permissions of a group', ['B', 'X'], group, ['B', 'X', 'A']],
+  ['toggleAll removes a group that is complete', ['A', 'X', 'B'], group, ['X']],
+  ['toggleAll changes nothing for an empty group', ['X'], [], ['X']],
 ])('%s', (_, permissions, items, expected) => {
   expect(toggleAll(permissions, items)).toEqual(expected);
 });

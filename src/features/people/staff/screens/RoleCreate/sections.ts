@@ -8,13 +8,13 @@ export type RoleSection = {id: number; title: string; permissions: PermissionIte
 export const getItemDesc = ({descTH, descEN}: PermissionItem) => (isThaiLocale() ? descTH : descEN);
 
 /** The groups, with rows for the open ones. */
-export const mapPermissionGroupToSectionData = (groups: PermissionGroup[] | null | undefined, open: number[]) =>
+export const mapPermissionGroupToSectionData = (groups: PermissionGroup[] | null | undefined, openIds: number[]) =>
   (groups ?? []).map(
     ({titleTH, titleEN, permissions}, id): RoleSection => ({
       id,
       title: isThaiLocale() ? titleTH : titleEN,
       permissions,
-      data: open.includes(id) ? permissions : [],
+      data: openIds.includes(id) ? permissions : [],
     }),
   );
 

@@ -26,7 +26,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {DayField} from '../../DayField';
 import {ShopName} from '../../ShopName';
-import {currentHoliday, includes, type Period, seasonPeriod, wholeDays} from './holidayPeriod';
+import {currentHoliday, includesDays, type Period, seasonPeriod, toServerPeriod} from './holidayPeriod';
 
 type Params = {
   /** The step can't be skipped: no way back but the device's own key. */
@@ -41,17 +41,25 @@ type Params = {
 
 const isImproved = () => isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
 
-/** The days with which the form begins. `own` are others that the shop has: it keeps one period only. */
-function firstPeriod({noBackButton, fromHolidayPopup}: Params): Period & {own?: Period} {
+/** The days of the form. `replaced`: other days that the shop has, since it keeps one period only. */
+type FormPeriod = Period & {replaced?: Period};
+
+/** The days with which the form begins. */
+function getInitialPeriod({noBackButton, fromHolidayPopup}: Params): FormPeriod {
   const now = new Date();
   const shop = getStore().getState().restaurant.value;
   // The owner may have set one on another device.
   const current = currentHoliday(shop, now);
   const season = fromHolidayPopup ? getRemoteConfigValue('holidayPopup').defaultDate : undefined;
-  if (season && !(current.end && closesInHoliday(shop, season))) {
-    return {...seasonPeriod(season, isImproved(), now), own: current};
-  }
+  const closesInSeason = Boolean(current.end) && closesInHoliday(shop, season);
+  if (season && !closesInSeason) return {...seasonPeriod(season, isImproved(), now), replaced: current};
   return noBackButton && !current.end ? {start: now} : current;
+}
+
+/** Until somebody chooses a last day it is the first one. */
+function getLastDay({start, end}: Period): Date | undefined {
+  if (!start) return end;
+  return end && end > start ? end : start;
 }
 
 /** Closes the shop for whole days. */
@@ -62,12 +70,12 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   // A notice may make another one the managed shop while the form is open.
   const shop = useRestaurant();
   const id = shop?.id;
-  const form = useId();
+  const formId = useId();
   const [opened] = useState(shop);
-  const [{start, end: chosenEnd, own}, setPeriod] = useState(() => firstPeriod(params));
-  // Until somebody chooses a last day it is the first one.
-  const end = start && !(chosenEnd && chosenEnd > start) ? start : chosenEnd;
-  const [isChecked, setIsChecked] = useState(false);
+  const [period, setPeriod] = useState(() => getInitialPeriod(params));
+  const {start, replaced} = period;
+  const end = getLastDay(period);
+  const [isSubmitted, setIsSubmitted] = useState(false);
   const guard = useRef<ConfirmBack>(null);
 
   useLayoutEffect(() => {
@@ -90,31 +98,30 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   );
 
   const [save, isSaving] = useOneAtATime(async () => {
-    const before = opened ?? shop;
-    if (!start || !end || !before) return;
-    const [, failure] = await execPromise(
-      dispatch(saveHoliday(before, wholeDays(start, end, getDeliveryHours(before)), form)),
-    );
+    const savedShop = opened ?? shop;
+    if (!start || !end || !savedShop) return;
+    const serverPeriod = toServerPeriod(start, end, getDeliveryHours(savedShop));
+    const [, failure] = await execPromise(dispatch(saveHoliday(savedShop, serverPeriod, formId)));
     if (failure) return;
     if (isImproved()) dispatch(actionsHolidayPopup.saveMayAskAgain(false, id));
     if (params.popTo) guard.current?.navigate(params.popTo);
     else guard.current?.back();
   });
 
-  const check = () => {
-    setIsChecked(true);
+  const submit = () => {
+    setIsSubmitted(true);
     if (!start || !end) return;
-    if (!own?.end || includes({start, end}, own)) {
+    if (!replaced?.end || includesDays({start, end}, replaced)) {
       save();
       return;
     }
-    const days = [own.start, own.end].map(date => formatDate(date)).join(' - ');
+    const days = [replaced.start, replaced.end].map(date => formatDate(date)).join(' - ');
     dispatch(
       actionsAlert.setCustomAlert(
         t('workingHour.holiday.replace.title'),
         t('workingHour.holiday.replace.description', {days}),
         [
-          {text: t('workingHour.holiday.replace.keep'), onPress: () => setPeriod({...own, own})},
+          {text: t('workingHour.holiday.replace.keep'), onPress: () => setPeriod({...replaced, replaced})},
           {text: t('common.confirm'), onPress: () => save()},
         ],
       ),
@@ -122,31 +129,31 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   };
 
   const today = dateLib().toDate();
-  const missing = (date?: Date) => (isChecked && !date ? t('holiday.selectDate') : undefined);
+  const getError = (date?: Date) => (isSubmitted && !date ? t('holiday.selectDate') : undefined);
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.form}>
         <ShopName shop={shop} />
         <DayField
           day={start}
-          errorMessage={missing(start)}
+          errorMessage={getError(start)}
           label={t('holiday.startTitle')}
           minDate={today}
-          onDone={date => setPeriod(period => ({...period, start: date}))}
+          onDone={date => setPeriod(current => ({...current, start: date}))}
           placeholder={t('holiday.startDate')}
           testID="holiday_start"
         />
         <DayField
           day={end}
-          errorMessage={start && missing(end)}
+          errorMessage={start && getError(end)}
           label={t('holiday.endTitle')}
           minDate={start ?? today}
-          onDone={date => setPeriod(period => ({...period, end: date}))}
+          onDone={date => setPeriod(current => ({...current, end: date}))}
           placeholder={t('holiday.endDate')}
           testID="holiday_end"
         />
       </ScrollView>
-      <ButtonBar onPress={check} testID="holiday_save" />
+      <ButtonBar onPress={submit} testID="holiday_save" />
       <BackConfirmGuard ref={guard} enabled />
       <Saving visible={isSaving} />
     </CustomSafeAreaView>

@@ -9,7 +9,7 @@ export type Period = {start?: Date; end?: Date};
 type Season = {startDate: string; endDate: string};
 
 /** What the server gets: from the end of the day before the first one to that of the last, nights included. */
-export const wholeDays = (start: Date, end: Date, hours: TimeSlot[]) => ({
+export const toServerPeriod = (start: Date, end: Date, hours: TimeSlot[]) => ({
   start: endOfBusinessDay(hours, dateLib(start).subtract(1, 'day').toDate()) + 1,
   end: endOfBusinessDay(hours, end),
 });
@@ -21,14 +21,15 @@ export function currentHoliday(business: Business | undefined, now: Date): Perio
 }
 
 /** Whether all days of the second one are days of the first. */
-export const includes = (one: Period, other: Period) =>
+export const includesDays = (one: Period, other: Period) =>
   !dateLib(one.start).isAfter(other.start, 'day') && !dateLib(one.end).isBefore(other.end, 'day');
 
 /** What is proposed for a season: its days, but none that has begun, where the app may put that right. */
 export function seasonPeriod({startDate, endDate}: Season, isImproved: boolean, now: Date): Period {
-  const day = (date: string) => {
-    const begin = dateLib(date, 'YYYY-MM-DD').toDate();
-    return isImproved && begin < now ? now : begin;
+  const toDate = (date: string) => {
+    const day = dateLib(date, 'YYYY-MM-DD').toDate();
+    const hasBegun = day < now;
+    return isImproved && hasBegun ? now : day;
   };
-  return {start: day(startDate), end: day(endDate)};
+  return {start: toDate(startDate), end: toDate(endDate)};
 }

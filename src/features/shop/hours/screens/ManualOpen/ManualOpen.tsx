@@ -35,9 +35,9 @@ import {OpeningPicture} from './OpeningPicture';
 const track = (category: string) => customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: 'manualOpen'});
 
 /** What an answer changes, and how its success is reported. */
-type Answer = {change: () => Promise<boolean>; success: string};
+type Answer = {send: () => Promise<boolean>; successEvent: string};
 
-function askAbout(shop?: Business) {
+function createQuestion(shop?: Business) {
   const askedAt = new Date();
   return {askedAt, today: slotOfToday(getDeliveryHours(shop), askedAt)};
 }
@@ -46,7 +46,7 @@ function askAbout(shop?: Business) {
 const ManualOpen: Screen = () => {
   const dispatch = useAppDispatch();
   const [business] = useState(() => getStore().getState().restaurant.value);
-  const [{askedAt, today}, setQuestion] = useState(() => askAbout(business));
+  const [{askedAt, today}, setQuestion] = useState(() => createQuestion(business));
   const id = business?.id;
   const leaveScreen = useLeaveScreen();
   useBackLeavesApp(!useAppSelector(businessSelectors.isChain));
@@ -56,29 +56,31 @@ const ManualOpen: Screen = () => {
     leaveScreen();
   };
   /** Once staff answer here, the question may end by that, also where the answer fails: the page stays for another try. */
-  const isAnswered = useRef(false);
+  const hasAnsweredHere = useRef(false);
+  /** Left open over night, the page asks about the next day. */
+  const updateQuestion = () => {
+    const next = createQuestion(business);
+    if (next.today.start.getTime() === today.start.getTime()) return;
+    setQuestion(next);
+    hasAnsweredHere.current = false;
+  };
   const isStillAsked = useLeaveWhenOver(async () => {
-    // Left open over night, the page asks about the next day.
-    const next = askAbout(business);
-    if (next.today.start.getTime() !== today.start.getTime()) {
-      setQuestion(next);
-      isAnswered.current = false;
-    }
-    if (!id || isAnswered.current) return false;
+    updateQuestion();
+    if (!id || hasAnsweredHere.current) return false;
     const shop = await dispatch(refreshBusiness(id));
     return Boolean(shop && !shop.businessSetting?.showPopupManualOpen);
   }, leave);
 
   /** Leaves once the server has taken the answer; a failure has told about itself. */
-  const [answer, isBusy] = useOneAtATime(async ({change, success}: Answer) => {
+  const [sendAnswer, isSending] = useOneAtATime(async ({send, successEvent}: Answer) => {
     if (!(await isStillAsked())) {
       // That answer counts, and may be another one: the home says how the shop stands.
       dispatch(actionsToast.show(t('workingHour.manualOpen.answered')));
       return;
     }
-    isAnswered.current = true;
-    if (!(await change())) return;
-    track(success);
+    hasAnsweredHere.current = true;
+    if (!(await send())) return;
+    track(successEvent);
     leave();
   });
 
@@ -86,7 +88,7 @@ const ManualOpen: Screen = () => {
     stopForcedCloseSound();
     track('openNormal');
     if (!id) return;
-    answer({change: () => dispatch(actionsDeliverySwitch.answerDay(id)), success: 'openNormalSuccess'});
+    sendAnswer({send: () => dispatch(actionsDeliverySwitch.answerDay(id)), successEvent: 'openNormalSuccess'});
   };
 
   const onForceClose = (picked: Date) => {
@@ -98,8 +100,8 @@ const ManualOpen: Screen = () => {
       dispatch(actionsAlert.setCustomAlert(t(`workingHour.manualOpen.error_${result.refusal}`)));
       return;
     }
-    const change = () => dispatch(actionsDeliverySwitch.answerDay(id, result.duration));
-    answer({change, success: 'openLateSuccess'});
+    const send = () => dispatch(actionsDeliverySwitch.answerDay(id, result.duration));
+    sendAnswer({send, successEvent: 'openLateSuccess'});
   };
 
   const stayClosed = () => {
@@ -110,8 +112,8 @@ const ManualOpen: Screen = () => {
       leave();
     } else if (id) {
       const duration = addClosingMargin(getDeliveryHours(business), today.end) - Date.now();
-      const change = () => dispatch(actionsDeliverySwitch.answerDay(id, duration));
-      answer({change, success: 'shopCloseSuccess'});
+      const send = () => dispatch(actionsDeliverySwitch.answerDay(id, duration));
+      sendAnswer({send, successEvent: 'shopCloseSuccess'});
     }
   };
 
@@ -149,7 +151,7 @@ const ManualOpen: Screen = () => {
         </View>
         <OpeningPicture width="100%" height={undefined} style={[styles.picture]} />
       </ScrollView>
-      <Saving visible={isBusy} />
+      <Saving visible={isSending} />
     </CustomSafeAreaView>
   );
 };

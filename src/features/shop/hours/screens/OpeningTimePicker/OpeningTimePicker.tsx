@@ -23,11 +23,11 @@ type Params = {
 /** Edits the opening hours of a week for the screen that opened it. It saves nothing itself. */
 const OpeningTimePicker: Screen<Params> = ({route}) => {
   const {times = [], onSave, confirmBack} = route.params ?? {};
-  const isAsked = typeof onSave === 'function';
-  useLeaveUnless(isAsked);
+  const hasSaveHandler = typeof onSave === 'function';
+  useLeaveUnless(hasSaveHandler);
   const [edited, setEdited] = useState<EditedSlot[]>();
-  const [save, isSaving] = useOneAtATime(async () => isAsked && onSave(edited ?? times));
-  if (!isAsked) return null;
+  const [save, isSaving] = useOneAtATime(async () => hasSaveHandler && onSave(edited ?? times));
+  if (!hasSaveHandler) return null;
 
   return (
     <CustomSafeAreaView style={styles.page}>

@@ -24,10 +24,10 @@ type Props = {
 };
 
 /** A week, day by day, each with its opening periods. */
-export function TimePicker({time: given, onChange}: Props) {
-  const [time, setTime] = useState(given);
+export function TimePicker({time: initialTime, onChange}: Props) {
+  const [time, setTime] = useState(initialTime);
   /** The week before a day was closed here, by day: that may have been by mistake. */
-  const [closed, setClosed] = useState<{[day: string]: EditedSlot[]}>({});
+  const [weeksBeforeClosing, setWeeksBeforeClosing] = useState<{[day: string]: EditedSlot[]}>({});
   const [pick, dialog] = useTimeRangePicker();
 
   const change = (next: EditedSlot[]) => {
@@ -36,8 +36,8 @@ export function TimePicker({time: given, onChange}: Props) {
   };
 
   const toggle = (day: string) => {
-    setClosed({...closed, [day]: time});
-    change(addRemoveDay(time, day, closed[day] ?? []));
+    setWeeksBeforeClosing({...weeksBeforeClosing, [day]: time});
+    change(addRemoveDay(time, day, weeksBeforeClosing[day] ?? []));
   };
 
   const editTime = (index: number, {day, from, to}: EditedSlot) =>

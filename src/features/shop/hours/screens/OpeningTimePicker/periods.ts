@@ -8,7 +8,8 @@ const isOf = (day: string) => (slot: EditedSlot) => slot.day === day;
 /** Closes a day that has periods, and opens one that has none: with those that it had before. */
 export function addRemoveDay(time: EditedSlot[], day: string, before: EditedSlot[]): EditedSlot[] {
   if (time.some(isOf(day))) return time.filter(slot => slot.day !== day);
-  return [...time, ...(before.some(isOf(day)) ? before.filter(isOf(day)) : [{day, ...DEFAULT_PERIOD}])];
+  const earlierSlots = before.filter(isOf(day));
+  return [...time, ...(earlierSlots.length > 0 ? earlierSlots : [{day, ...DEFAULT_PERIOD}])];
 }
 
 export const addTime = (time: EditedSlot[], day: string): EditedSlot[] => [...time, {day}];

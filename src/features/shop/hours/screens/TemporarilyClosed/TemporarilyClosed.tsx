@@ -48,7 +48,7 @@ const track = (category: string, action: string, data: object) =>
 
 const noBackButton = () => null;
 
-const tellCancelled =
+const showCancelledToast =
   ({genId: value = '', cancelQuota: cancelTime, orderId = 0, businessId}: Params): AppThunk =>
   dispatch => {
     const text =
@@ -69,13 +69,13 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   const businessId = params.businessId ?? managed?.id;
   const shop = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
   const [day, setDay] = useState<Date>();
-  const [isChecked, setIsChecked] = useState(false);
+  const [isSubmitted, setIsSubmitted] = useState(false);
 
-  const isStep = tracking !== undefined;
-  const letGo = usePreventLeaving(isStep, {letsOn: true, letsOut: false});
+  const isCancelStep = tracking !== undefined;
+  const allowLeaving = usePreventLeaving(isCancelStep, {letsOn: true, letsOut: false});
   useLayoutEffect(() => {
-    if (isStep) navigation.setOptions({gestureEnabled: false, headerLeft: noBackButton});
-  }, [navigation, isStep]);
+    if (isCancelStep) navigation.setOptions({gestureEnabled: false, headerLeft: noBackButton});
+  }, [navigation, isCancelStep]);
 
   useEffect(
     () => track('shopCloseSelectDate', EVENT_ACTION.impress, {...orderData, ...tracking}),
@@ -83,17 +83,17 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   );
 
   const leave = () => {
-    letGo();
-    const steps = params.cancelAfterAccept ? 3 : 2;
+    allowLeaving();
+    const cancelScreens = params.cancelAfterAccept ? 3 : 2;
+    const screensToClose = params.popTo ? cancelScreens : 1;
     const {key: target} = navigation.getState();
-    navigation.dispatch({...StackActions.pop(params.popTo ? steps : 1), source: route.key, target});
-    if (params.popTo && params.isOrderCancel && tracking?.sourceScreen !== 'shopCloseReason') {
-      dispatch(tellCancelled(params));
-    }
+    navigation.dispatch({...StackActions.pop(screensToClose), source: route.key, target});
+    const isOrderCancelled = params.popTo && params.isOrderCancel && tracking?.sourceScreen !== 'shopCloseReason';
+    if (isOrderCancelled) dispatch(showCancelledToast(params));
   };
 
   const [save, isSaving] = useOneAtATime(async () => {
-    setIsChecked(true);
+    setIsSubmitted(true);
     if (!day || !businessId) return;
     const duration = dispatch(actionsDeliverySwitch.timeToEndOf(day, shop ?? managed));
     if (!duration) return;
@@ -101,9 +101,10 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
     track('saveButton', EVENT_ACTION.click, {...orderData, shopCloseUntill});
     trackEvent('force_temporarily_closed', {time: 'custom'});
     // Whoever chooses a day has said, too, whether the shop opens today: nothing else may keep it closed.
-    const isAsked = shop?.businessSetting?.showPopupManualOpen;
+    const isOpeningAsked = shop?.businessSetting?.showPopupManualOpen;
     const {answerDay, close} = actionsDeliverySwitch;
-    if (await dispatch(isAsked ? answerDay(businessId, duration) : close(businessId, duration))) leave();
+    const closing = isOpeningAsked ? answerDay(businessId, duration) : close(businessId, duration);
+    if (await dispatch(closing)) leave();
   });
 
   const reopening = day && formatDate(dateLib(day).add(1, 'day'), 'DD MMM YYYY');
@@ -113,7 +114,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
         <ShopName shop={shop ?? managed} />
         <DayField
           day={day}
-          errorMessage={isChecked && !day ? t('workingHour.temporarilyClosed.requiredCloseDate') : undefined}
+          errorMessage={isSubmitted && !day ? t('workingHour.temporarilyClosed.requiredCloseDate') : undefined}
           label={t('workingHour.temporarilyClosed.closeUntil')}
           minDate={dateLib().toDate()}
           onDone={setDay}

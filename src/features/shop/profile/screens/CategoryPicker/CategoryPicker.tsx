@@ -34,13 +34,13 @@ const comparisons: Record<Order, (one: Category, other: Category) => number> = {
 
 /** The platform's categories, to choose the shop's own. The screen that opened it loads them and keeps the choice. */
 const CategoryPicker: Screen<Params> = ({route: {params}}) => {
-  const isAsked = typeof params?.onChange === 'function';
-  useLeaveUnless(isAsked);
+  const hasChangeHandler = typeof params?.onChange === 'function';
+  useLeaveUnless(hasChangeHandler);
   const leave = useLeaveScreen();
   const {value: categories, isFetching} = useAppSelector(state => state.categories);
   const [order, setOrder] = useState<Order>('popular');
   const [chosen, setChosen] = useState(params?.categoryIds ?? []);
-  if (!isAsked) return null;
+  if (!hasChangeHandler) return null;
 
   const press = (id: number) => {
     if (params.single) {

@@ -36,9 +36,9 @@ import {
 } from './gradingTracker';
 
 /** After so many bad grades in a row the next photo is taken as it is. */
-const PATIENCE = 3;
+const MAX_BAD_GRADES = 3;
 
-const isNice = (photo?: Partial<SentPhoto>) => photo?.aestheticLevel === AESTHETIC_LEVEL.GOOD;
+const hasGoodGrade = (photo?: Partial<SentPhoto>) => photo?.aestheticLevel === AESTHETIC_LEVEL.GOOD;
 
 /** Saves photos for the shop for which the screen was opened, and leaves it when that has worked. */
 function useSave(type: DeliveryPhotoType) {
@@ -73,18 +73,18 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
   const {businessId, save, finish, leave} = useSave(type);
   // A link brings no photo.
   const [photo, setPhoto] = useState(image?.id ? image : undefined);
-  const [badInARow, setBadInARow] = useState(isNice(photo) ? 0 : 1);
-  const nicePhoto = isNice(photo);
+  const [badGradesInARow, setBadGradesInARow] = useState(hasGoodGrade(photo) ? 0 : 1);
+  const nicePhoto = hasGoodGrade(photo);
 
   useEffect(() => {
-    if (isNice(photo)) goodAestheticScore();
+    if (hasGoodGrade(photo)) goodAestheticScore();
     else badAestheticScore();
   }, [photo]);
 
   const [use, isSaving] = useOneAtATime(async (chosen: SentPhoto) => {
     if (!(await save(chosen))) return;
     trackEditPhotoRoamlySuccess(type);
-    if (isNice(chosen)) trackGoodPhoto();
+    if (hasGoodGrade(chosen)) trackGoodPhoto();
     else trackBadPhoto();
     finish();
   });
@@ -93,10 +93,11 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
   const [replace, isReplacing] = useOneAtATime(async (imageUrl: string) => {
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
     const [next] = await execPromise(waitFor(dispatch(upload)));
-    if (next?.aestheticLevel && badInARow < PATIENCE) {
+    const showsNextGrade = badGradesInARow < MAX_BAD_GRADES;
+    if (next?.aestheticLevel && showsNextGrade) {
       if (nicePhoto) changeGoodPhoto();
       else changeBadPhoto();
-      setBadInARow(isNice(next) ? 0 : badInARow + 1);
+      setBadGradesInARow(hasGoodGrade(next) ? 0 : badGradesInARow + 1);
       setPhoto({...photo, ...next});
       return;
     }

@@ -49,7 +49,7 @@ const EditBasicRestaurant: Screen = () => {
 
 function BasicInformation({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
-  const id = useId();
+  const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const nameInput = useRef<TextInput>(null);
   const branchInput = useRef<TextInput>(null);
@@ -61,8 +61,7 @@ function BasicInformation({shop}: {shop: Business}) {
   const categories = useAppSelector(state => state.categories.value);
   const isPharmacy = useIsMartPharmacy();
   const {uiMode, branch, nameAutoTranslate, branchAutoTranslate} = shop.businessInformation;
-  const isOfPartner = isSpTcTier(shop);
-  const editable = !isOfPartner;
+  const editable = !isSpTcTier(shop);
   const hasBranchFields = editable || form.branch.primary !== '';
 
   // They go when a notice leads on to another shop.
@@ -75,7 +74,7 @@ function BasicInformation({shop}: {shop: Business}) {
     setForm(current => ({...current, ...edit}));
     setIsChanged(true);
   };
-  const {onImageEdit, settle} = useShopPhotos(shop.id, change);
+  const {onImageEdit, finishUploads} = useShopPhotos(shop.id, change);
 
   const onChangeName = (language: keyof Names, text: string) => {
     change({name: {...form.name, [language]: text}});
@@ -102,7 +101,7 @@ function BasicInformation({shop}: {shop: Business}) {
     });
   };
 
-  const refuse = (field: 'name' | 'branch') => {
+  const showMissing = (field: 'name' | 'branch') => {
     const message = t(field === 'name' ? 'my_restaurant.error_no_name' : 'my_restaurant.error_no_branch');
     dispatch(actionsAlert.setCustomAlert(t('error.validation'), message));
     setInvalid(field);
@@ -110,11 +109,11 @@ function BasicInformation({shop}: {shop: Business}) {
   };
   const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
-    if (form.name.primary.trim() === '') return refuse('name');
-    if (branch && hasBranchFields && form.branch.primary.trim() === '') return refuse('branch');
-    const photos = await waitFor(settle());
+    if (form.name.primary.trim() === '') return showMissing('name');
+    if (branch && hasBranchFields && form.branch.primary.trim() === '') return showMissing('branch');
+    const photos = await waitFor(finishUploads());
     if (!photos) return;
-    if (await dispatch(saveBasic(id, opened, {...form, ...photos}, isTranslated, isPharmacy))) {
+    if (await dispatch(saveBasic(formId, opened, {...form, ...photos}, isTranslated, isPharmacy))) {
       dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
     }
   });

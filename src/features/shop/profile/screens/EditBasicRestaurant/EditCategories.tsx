@@ -32,11 +32,11 @@ export function EditCategories({
   editable = true,
 }: Props) {
   const getCategoryFromID = (id?: number) => {
-    const isIt = (category?: {id: number} | null) => category?.id === Number(id);
-    const category = categories.find(isIt);
+    const hasThisId = (category?: {id: number} | null) => category?.id === Number(id);
+    const category = categories.find(hasThisId);
     return category
       ? categoryName(category)
-      : (shop.businessInformation.categories?.all?.find(isIt)?.name?.primary ?? '');
+      : (shop.businessInformation.categories?.all?.find(hasThisId)?.name?.primary ?? '');
   };
   return (
     <>

@@ -23,10 +23,10 @@ export type BasicForm = {
 
 type SentNames = {[Language in keyof Names]?: string | null} | null | undefined;
 
-const textsOf = (names: SentNames, automatic?: string | null): Names => ({
+const toNames = (names: SentNames, translation?: string | null): Names => ({
   primary: names?.primary ?? '',
   thai: names?.thai ?? '',
-  english: names?.english || automatic || '',
+  english: names?.english || translation || '',
 });
 
 /** Where the platform translates the names, its English ones stand in for those that the shop doesn't have. */
@@ -34,8 +34,8 @@ export function fillBasicForm({businessInformation: shop, squarePhoto}: Business
   const mainCategoryId = shop.categories?.main?.id;
   const {highlightPicture} = shop;
   return {
-    name: textsOf(shop.name, isTranslated ? shop.nameAutoTranslate?.english : ''),
-    branch: textsOf(shop.branch, isTranslated ? shop.branchAutoTranslate?.english : ''),
+    name: toNames(shop.name, isTranslated ? shop.nameAutoTranslate?.english : ''),
+    branch: toNames(shop.branch, isTranslated ? shop.branchAutoTranslate?.english : ''),
     mainCategoryId,
     subCategoryIds: (shop.categories?.all ?? []).flatMap(category =>
       category?.id && category.id !== mainCategoryId ? [category.id] : [],
@@ -57,7 +57,7 @@ const trimmed = ({primary, thai, english}: Names): Names => ({
   english: english.trim(),
 });
 
-const photo = (id?: PhotoId) => (id ? {id: Number(id)} : undefined);
+const toPhotoInput = (id?: PhotoId) => (id ? {id: Number(id)} : undefined);
 
 /** What the server gets. It keeps what is left out. */
 export const toBasicInput = (id: number, form: BasicForm) => ({
@@ -68,9 +68,9 @@ export const toBasicInput = (id: number, form: BasicForm) => ({
     main: form.mainCategoryId ? {id: Number(form.mainCategoryId)} : undefined,
     all: form.subCategoryIds.map(category => ({id: category})),
   },
-  gallery: {defaultPhoto: photo(form.defaultPhotoId), manualDefault: true},
+  gallery: {defaultPhoto: toPhotoInput(form.defaultPhotoId), manualDefault: true},
   priceRange: form.averagePrice,
   ownerMessage: form.ownerMessage,
   information: form.information,
-  highlightPicture: photo(form.highlightPictureId),
+  highlightPicture: toPhotoInput(form.highlightPictureId),
 });

@@ -13,7 +13,7 @@ import {publishShopPhoto} from '../../photos/deliveryPhotos';
 import {type BasicForm, fillBasicForm, toBasicInput} from './basicForm';
 
 /** Pharmacies are checked by the platform: only support makes one of a shop, or another shop of one. */
-const tellPharmacyRefusal =
+const showPharmacyRefusal =
   (restaurant: Business, isPharmacy: boolean): AppThunk =>
   dispatch => {
     const popup = `my_restaurant.${isPharmacy ? 'martPharmacyCategoryPopup' : 'otherToPharmacyCategoryPopup'}` as const;
@@ -32,24 +32,21 @@ const tellPharmacyRefusal =
     );
   };
 
-const tellFailure =
+const showSaveFailure =
   (failure: unknown, shop: Business, isPharmacy: boolean): AppThunk =>
   dispatch => {
-    if (
+    const isPharmacyRefusal =
       failure instanceof THandleErrorResponse &&
       isFeatureFlagEnabled('dpq.omx-app.validate-mart-pharmacy.allowed-version') &&
-      failure.message.includes('not allow to update pharmacy')
-    ) {
-      dispatch(tellPharmacyRefusal(shop, isPharmacy));
-    } else {
-      showFailure(failure);
-    }
+      failure.message.includes('not allow to update pharmacy');
+    if (isPharmacyRefusal) dispatch(showPharmacyRefusal(shop, isPharmacy));
+    else showFailure(failure);
   };
 
 /** Saves the form with this `useId()` to its shop, `opened` as it was filled. Tells whether that is done, and the user why not. */
 export const saveBasic =
   (
-    id: string,
+    formId: string,
     opened: Business,
     form: BasicForm,
     isTranslated: boolean,
@@ -60,12 +57,12 @@ export const saveBasic =
     if (squarePhotoId && squarePhotoId !== opened.squarePhoto?.id)
       await dispatch(publishShopPhoto(opened.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id: squarePhotoId}));
     const update = saveShopProfile({
-      form: id,
+      form: formId,
       opened,
       edited: toBasicInput(opened.id, form),
       untouched: shop => toBasicInput(shop.id, fillBasicForm(shop, isTranslated)),
     });
     const [, failure] = await execPromise(dispatch(update));
-    if (failure) dispatch(tellFailure(failure, opened, isPharmacy));
+    if (failure) dispatch(showSaveFailure(failure, opened, isPharmacy));
     return !failure;
   };

@@ -13,12 +13,12 @@ import type {BasicForm} from './basicForm';
 export function useShopPhotos(businessId: number, change: (edit: Partial<BasicForm>) => void) {
   const dispatch = useAppDispatch();
   /** The newest photo of each kind, with what it changes in the form once it has arrived. */
-  const sent = useRef(new Map<DeliveryPhotoType, {path: string; edit: Promise<Partial<BasicForm>>}>());
+  const uploads = useRef(new Map<DeliveryPhotoType, {path: string; edit: Promise<Partial<BasicForm>>}>());
 
-  const send = async (type: DeliveryPhotoType, path: string): Promise<Partial<BasicForm>> => {
+  const uploadPhoto = async (type: DeliveryPhotoType, path: string): Promise<Partial<BasicForm>> => {
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl: path, type, businessId});
     const [photo] = await execPromise(dispatch(upload));
-    if (!photo || sent.current.get(type)?.path !== path) return {};
+    if (!photo || uploads.current.get(type)?.path !== path) return {};
     customTrackEvent({ec: `${type}ImageEdit`, ea: 'success'});
     const edit =
       type === PHOTO_UPLOAD_TYPE.COVER
@@ -31,11 +31,11 @@ export function useShopPhotos(businessId: number, change: (edit: Partial<BasicFo
     async onImageEdit(type: DeliveryPhotoType) {
       customTrackEvent({ec: `${type}ImageEdit`, ea: EVENT_ACTION.click});
       const {path} = await imageCropPicker(type);
-      sent.current.set(type, {path, edit: send(type, path)});
+      uploads.current.set(type, {path, edit: uploadPhoto(type, path)});
     },
     /** Waits for photos that are still on their way, and gives all that has changed by them. */
-    async settle(): Promise<Partial<BasicForm>> {
-      return Object.assign({}, ...(await Promise.all([...sent.current.values()].map(({edit}) => edit))));
+    async finishUploads(): Promise<Partial<BasicForm>> {
+      return Object.assign({}, ...(await Promise.all([...uploads.current.values()].map(({edit}) => edit))));
     },
   };
 }

@@ -27,16 +27,16 @@ type Props = {
 
 export function ContactFormBody({inputs, movePin, startsAtPhones, checksEmail}: Props) {
   const scroll = useRef<ScrollView>(null);
-  const [phonesAt, setPhonesAt] = useState(0);
+  const [phonesY, setPhonesY] = useState(0);
   const [{changed, facebook}, change] = useContactForm();
 
   // Messages above the phones move them later: that mustn't take the user away from the field that they are in.
-  const isAtPhones = startsAtPhones && phonesAt > 0 && !changed;
+  const scrollsToPhones = startsAtPhones && phonesY > 0 && !changed;
   useEffect(() => {
-    if (isAtPhones) scroll.current?.scrollTo({y: phonesAt});
-  }, [isAtPhones, phonesAt]);
+    if (scrollsToPhones) scroll.current?.scrollTo({y: phonesY});
+  }, [scrollsToPhones, phonesY]);
 
-  const found = (name: keyof ContactInputs) => (input: TextInput | null) => {
+  const refFor = (name: keyof ContactInputs) => (input: TextInput | null) => {
     inputs.current[name] = input;
   };
   return (
@@ -51,20 +51,20 @@ export function ContactFormBody({inputs, movePin, startsAtPhones, checksEmail}: 
         <PinField movePin={movePin} />
         <Heading text={t('my_restaurant.editContact.address')} />
         <ContactField name="spot" />
-        <ContactField name="houseNo" ref={found('houseNo')} />
-        <ContactField name="street" ref={found('street')} />
+        <ContactField name="houseNo" ref={refFor('houseNo')} />
+        <ContactField name="street" ref={refFor('street')} />
         <ContactField name="subDistrict" editable={false} />
         <ContactField name="district" editable={false} />
         <ContactField name="city" editable={false} />
-        <ContactField name="zip" ref={found('zip')} inputMode="numeric" />
+        <ContactField name="zip" ref={refFor('zip')} inputMode="numeric" />
       </View>
       <View style={styles.separator} />
-      <View onLayout={({nativeEvent: {layout}}) => setPhonesAt(layout.y)} style={styles.section}>
+      <View onLayout={({nativeEvent: {layout}}) => setPhonesY(layout.y)} style={styles.section}>
         <Heading text={t('my_restaurant.editContact.contactNumberTopic')} />
         <PhoneNumbers />
       </View>
       <View style={styles.section}>
-        <EmailField isChecked={checksEmail} ref={found('email')} />
+        <EmailField isChecked={checksEmail} ref={refFor('email')} />
         <ContactField name="website" $clearable={false} autoCapitalize="none" keyboardType="url" />
         <View>
           <AppText color={Gray[550]}>{t('my_restaurant.editContact.facebook')}</AppText>
@@ -78,7 +78,7 @@ export function ContactFormBody({inputs, movePin, startsAtPhones, checksEmail}: 
           />
         </View>
         <ContactField name="instagram" autoCapitalize="none" />
-        <ContactField name="corvi" ref={found('corvi')} autoCapitalize="none" />
+        <ContactField name="corvi" ref={refFor('corvi')} autoCapitalize="none" />
       </View>
     </KeyboardForm>
   );

@@ -24,7 +24,7 @@ import {Gray} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {actionsEditContactPage, type EditContactPage} from '../../state/editContactPage';
 import {ContactFormBody, type ContactInputs} from './ContactFormBody';
-import {fillContactForm, findFaults, toContactInput} from './contactForm';
+import {fillContactForm, findErrors, toContactInput} from './contactForm';
 import {useContactForm} from './useContactForm';
 import {usePin} from './usePin';
 
@@ -69,30 +69,30 @@ function useFilledForm(shop: Business) {
 function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: boolean}) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const form = useId();
+  const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const inputs = useRef<ContactInputs>({});
   const opened = useFilledForm(shop);
   const [{changed}] = useContactForm();
   const checksEmail = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');
-  const {movePin, settle} = usePin();
+  const {movePin, waitForRegion} = usePin();
 
-  const showFaults = (faults: Partial<EditContactPage>) => {
-    dispatch(setEditContactPage(faults));
-    if (faults.phoneNumbers) dispatch(actionsAlert.setCustomAlert(t('my_restaurant.error_phone_incomplete')));
-    for (const name of Object.keys(faults) as (keyof EditContactPage)[]) inputs.current[name]?.focus();
+  const showErrors = (errors: Partial<EditContactPage>) => {
+    dispatch(setEditContactPage(errors));
+    if (errors.phoneNumbers) dispatch(actionsAlert.setCustomAlert(t('my_restaurant.error_phone_incomplete')));
+    for (const name of Object.keys(errors) as (keyof EditContactPage)[]) inputs.current[name]?.focus();
   };
   const [save, isSaving] = useOneAtATime(async () => {
-    const isPinMoved = await settle();
+    const isPinMoved = await waitForRegion();
     const page = getStore().getState().ui.editContactPage;
-    const faults = await findFaults(page, opened, checksEmail);
-    if (Object.keys(faults).length > 0) {
-      showFaults(faults);
+    const errors = await findErrors(page, opened, checksEmail);
+    if (Object.keys(errors).length > 0) {
+      showErrors(errors);
       return;
     }
     if (isPinMoved) trackPin(opened, page);
     const update = saveShopProfile({
-      form,
+      form: formId,
       opened,
       edited: toContactInput(page, opened),
       untouched: newest => toContactInput({...page, ...fillContactForm(newest)}, newest),

@@ -2,7 +2,7 @@ import {type Ref, useState} from 'react';
 import type {TextInput} from 'react-native';
 
 import {ContactField} from './ContactField';
-import {emailFault} from './contactForm';
+import {getEmailError} from './contactForm';
 import {useContactForm} from './useContactForm';
 
 /** Says what is wrong once the user has left the field or tried to save, and then with every letter. */
@@ -14,7 +14,7 @@ export function EmailField({isChecked, ref}: {isChecked: boolean; ref: Ref<TextI
     <ContactField
       name="email"
       ref={ref}
-      $errorMessage={isChecked && isTouched ? emailFault(email.value) : undefined}
+      $errorMessage={isChecked && isTouched ? getEmailError(email.value) : undefined}
       $onClearText={() => {
         change({email: {value: ''}});
         setIsTouched(false);

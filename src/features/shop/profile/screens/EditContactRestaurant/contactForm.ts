@@ -12,7 +12,8 @@ type Region = {name?: {thai?: string | null; english?: string | null} | null} | 
 export const regionName = (region: Region) => region?.name?.[isThaiLocale() ? 'thai' : 'english'] ?? '';
 
 /** Staff paste the whole address of their page behind its beginning, which the field shows. */
-const withoutAddress = (page: string) => page.replace(/^\s*(https?:\/\/)?([\w-]+\.)*(facebook|fb)\.com(\/+|$)/i, '');
+const withoutFacebookDomain = (page: string) =>
+  page.replace(/^\s*(https?:\/\/)?([\w-]+\.)*(facebook|fb)\.com(\/+|$)/i, '');
 
 /** What the form shows of a shop at first. */
 export function fillContactForm({businessInformation}: Business) {
@@ -31,7 +32,7 @@ export function fillContactForm({businessInformation}: Business) {
     zip: {value: address?.zipcode ?? ''},
     coordinate: {value: {latitude: latitude ?? 0, longitude: longitude ?? 0}},
     phoneNumbers: {value: phoneNumbers, errorMessage: phoneNumbers.map(() => undefined)},
-    facebook: {value: withoutAddress(contact.facebookHomepage?.split('.com/').slice(1).join('.com/') ?? '')},
+    facebook: {value: withoutFacebookDomain(contact.facebookHomepage?.split('.com/').slice(1).join('.com/') ?? '')},
     email: {value: contact.email ?? ''},
     website: {value: contact.homepage ?? ''},
     corvi: {value: contact.corvi ?? ''},
@@ -53,7 +54,7 @@ function streetAddress(form: EditContactPage, shop: Business) {
 
 /** An address in which the form found no page's name stays until one is typed. */
 function facebookHomepage({facebook}: EditContactPage, shop: Business) {
-  const name = withoutAddress(facebook.value);
+  const name = withoutFacebookDomain(facebook.value);
   if (name) return settings.facebookPagePrefix + name;
   return fillContactForm(shop).facebook.value ? '' : undefined;
 }
@@ -81,42 +82,57 @@ export function toContactInput(form: EditContactPage, shop: Business) {
   };
 }
 
-export const emailFault = (email: string) =>
+export const getEmailError = (email: string) =>
   email === '' || isEmailValid(email) ? undefined : t('common.validationMessage.email');
 
-/**
- * What can't be saved as it is, from top to bottom, each field with its message. What nobody has touched isn't judged: an old
- * record may hold what the form would refuse.
- */
-export async function findFaults(form: EditContactPage, shop: Business, checksEmail: boolean) {
-  const faults: Partial<EditContactPage> = {};
+function findAddressErrors(form: EditContactPage, shop: Business) {
+  const errors: Partial<EditContactPage> = {};
   const filled = fillContactForm(shop);
   // Once a part of the address has changed, all are put together anew: none may be missing then.
   const stored = shop.businessInformation.contact?.address?.streetAddress;
   const isAddressKept = Boolean(stored) && streetAddress(form, shop) === stored;
   for (const name of ['street', 'houseNo', 'zip'] as const) {
     const {value} = form[name];
-    if (value.trim() === '' && !(isAddressKept && value === filled[name].value)) {
-      faults[name] = {value, errorMessage: t('my_restaurant.editContact.required')};
+    const isUntouched = isAddressKept && value === filled[name].value;
+    if (value.trim() === '' && !isUntouched) {
+      errors[name] = {value, errorMessage: t('my_restaurant.editContact.required')};
     }
   }
-  const {value: numbers} = form.phoneNumbers;
-  const known = filled.phoneNumbers.value.map(({number}) => number);
-  const areValid = await Promise.all(
-    numbers.map(({number}, index) =>
+  return errors;
+}
+
+/** Whether each phone number can be saved. */
+function checkPhoneNumbers(form: EditContactPage, shop: Business): Promise<boolean[]> {
+  const storedNumbers = fillContactForm(shop).phoneNumbers.value.map(({number}) => number);
+  return Promise.all(
+    form.phoneNumbers.value.map(({number}, index) => {
       // Customers don't see a shop without a number.
-      number === '' ? index > 0 : known.includes(number) || isPhoneNumberValid(number),
-    ),
+      if (number === '') return index > 0;
+      return storedNumbers.includes(number) || isPhoneNumberValid(number);
+    }),
   );
-  if (areValid.includes(false)) {
-    const errorMessage = areValid.map(isValid => (isValid ? undefined : t('my_restaurant.editContact.errorPhone')));
-    faults.phoneNumbers = {value: numbers, errorMessage};
+}
+
+/**
+ * What can't be saved as it is, from top to bottom, each field with its message. What nobody has touched isn't judged: an old
+ * record may hold what the form would refuse.
+ */
+export async function findErrors(form: EditContactPage, shop: Business, checksEmail: boolean) {
+  const errors = findAddressErrors(form, shop);
+  const areNumbersValid = await checkPhoneNumbers(form, shop);
+  if (areNumbersValid.includes(false)) {
+    const message = t('my_restaurant.editContact.errorPhone');
+    const errorMessage = areNumbersValid.map(isValid => (isValid ? undefined : message));
+    errors.phoneNumbers = {value: form.phoneNumbers.value, errorMessage};
   }
   const {email, corvi} = form;
-  const errorMessage = checksEmail && email.value !== filled.email.value ? emailFault(email.value) : undefined;
-  if (errorMessage) faults.email = {value: email.value, errorMessage};
-  if (corvi.value !== '' && corvi.value !== filled.corvi.value && !corvi.value.startsWith('@')) {
-    faults.corvi = {value: corvi.value, errorMessage: t('my_restaurant.editContact.corviErrorMessage')};
+  const stored = fillContactForm(shop);
+  const isEmailChanged = email.value !== stored.email.value;
+  const emailError = checksEmail && isEmailChanged ? getEmailError(email.value) : undefined;
+  if (emailError) errors.email = {value: email.value, errorMessage: emailError};
+  const isCorviChanged = corvi.value !== stored.corvi.value;
+  if (corvi.value !== '' && isCorviChanged && !corvi.value.startsWith('@')) {
+    errors.corvi = {value: corvi.value, errorMessage: t('my_restaurant.editContact.corviErrorMessage')};
   }
-  return faults;
+  return errors;
 }

@@ -12,24 +12,24 @@ import {useContactForm} from './useContactForm';
 export function usePin() {
   const [, change] = useContactForm();
   /** The place that was picked last, until the form closes: answers for others come too late. */
-  const picked = useRef<Coordinate>(undefined);
+  const latestPlace = useRef<Coordinate>(undefined);
   const lookup = useRef<Promise<void>>(undefined);
   const isMoved = useRef(false);
   useEffect(
     () => () => {
-      picked.current = undefined;
+      latestPlace.current = undefined;
     },
     [],
   );
 
-  const takePlace = async (place: Coordinate) => {
+  const placePin = async (place: Coordinate) => {
     const {getState} = getStore();
     const userId = selectUserId(getState());
     if (!userId || !place.latitude || !place.longitude) return;
-    picked.current = place;
-    const [answer] = await execPromise(getGraphqlSdk().getRegionAddress({userId, in: place}));
-    if (picked.current !== place) return;
-    const region = answer?.my?.regionAddress;
+    latestPlace.current = place;
+    const [response] = await execPromise(getGraphqlSdk().getRegionAddress({userId, in: place}));
+    if (latestPlace.current !== place) return;
+    const region = response?.my?.regionAddress;
     const {subDistrict, district, city, zip} = getState().ui.editContactPage;
     change({
       coordinate: {value: place},
@@ -42,10 +42,10 @@ export function usePin() {
   };
   return {
     movePin(place: Coordinate) {
-      lookup.current = takePlace(place);
+      lookup.current = placePin(place);
     },
     /** Waits for the region of a place that was just picked. Tells whether the pin has moved. */
-    async settle() {
+    async waitForRegion() {
       await lookup.current;
       return isMoved.current;
     },

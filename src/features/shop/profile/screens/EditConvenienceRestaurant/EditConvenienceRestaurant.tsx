@@ -35,7 +35,7 @@ import {Alcohol, Question, Select} from './fields';
 /** What the place offers to its guests. */
 export default function EditConvenienceRestaurant() {
   const dispatch = useAppDispatch();
-  const id = useId();
+  const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const hasOwnCutleryPage = useCondimentToggleEnabled();
   const shop = useRestaurant();
@@ -48,7 +48,7 @@ export default function EditConvenienceRestaurant() {
   const [save, isSaving] = useOneAtATime(async () => {
     if (!shop || !form) return;
     const update = saveShopProfile({
-      form: id,
+      form: formId,
       opened: opened ?? shop,
       edited: {id: shop.id, ...form},
       untouched: newest => ({id: newest.id, ...fillConvenienceForm(newest)}),

@@ -29,18 +29,18 @@ const MapSelect: Screen<Params> = ({route}) => {
   const isFocused = useIsFocused();
   const leave = useLeaveScreen();
   const map = useRef<PinMapHandle>(null);
-  const [coordinate, setCoordinate] = useState(() => placeOf(marker));
+  const [coordinate, setCoordinate] = useState(() => toCoordinate(marker));
   // The map shows where the device is.
   useEffect(() => void requestAppPermission(AppPermission.Location), []);
 
-  const goTo = (place: Coordinate) => {
+  const movePin = (place: Coordinate) => {
     setCoordinate(place);
     map.current?.moveTo(place);
   };
   const showPlace = ({geometry: {location}}: PlaceDetails) => {
     const {lat, lng} = location;
     Keyboard.dismiss();
-    goTo({latitude: lat, longitude: lng});
+    movePin({latitude: lat, longitude: lng});
   };
   const save = () => {
     trackEvent('editLocation_pressed');
@@ -63,7 +63,7 @@ const MapSelect: Screen<Params> = ({route}) => {
         />
       </View>
       <GoogleMapSearchInput onSelectPlace={showPlace} />
-      <CurrentLocationButton onFound={goTo} style={styles.device} testID="mapSelect_device" />
+      <CurrentLocationButton onFound={movePin} style={styles.device} testID="mapSelect_device" />
       <View style={styles.footer}>
         <ButtonBar onPress={save} testID="mapSelect_save" />
       </View>
@@ -72,7 +72,7 @@ const MapSelect: Screen<Params> = ({route}) => {
 };
 
 /** A link may bring anything. */
-const placeOf = ({latitude, longitude}: Partial<Coordinate> = {}): Coordinate => ({
+const toCoordinate = ({latitude, longitude}: Partial<Coordinate> = {}): Coordinate => ({
   latitude: typeof latitude === 'number' ? latitude : 13.722916,
   longitude: typeof longitude === 'number' ? longitude : 100.580561,
 });

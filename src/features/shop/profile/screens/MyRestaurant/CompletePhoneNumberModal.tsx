@@ -14,7 +14,7 @@ const handset =
 
 /** Tells that customers don't see a shop without a phone number. */
 export function CompletePhoneNumberModal({open, onClose}: {open: boolean; onClose: () => void}) {
-  const goOn = () => {
+  const openContactForm = () => {
     onClose();
     navigate('editContactRestaurant');
   };
@@ -32,7 +32,7 @@ export function CompletePhoneNumberModal({open, onClose}: {open: boolean; onClos
       </View>
       <ButtonGroup
         onPressLeft={onClose}
-        onPressRight={goOn}
+        onPressRight={openContactForm}
         testIDLeft="phonePrompt_later"
         testIDRight="phonePrompt_continue"
         textLeft={t('completeInformation.addPhoneModal.button1')}

@@ -12,15 +12,15 @@ export function Convenience() {
   if (!wifi && !numberOfSeats && !parking) return null;
 
   /** Nothing where the shop hasn't said. */
-  const answer = (name: 'credit' | 'kids' | 'group', isSo?: boolean | null) =>
-    isSo == null ? undefined : t(`my_restaurant.${name}_${isSo ? 'yes' : 'no'}`);
+  const getYesOrNo = (name: 'credit' | 'kids' | 'group', value?: boolean | null) =>
+    value == null ? undefined : t(`my_restaurant.${name}_${value ? 'yes' : 'no'}`);
   const values = {
     wifi: wifi && t(`my_restaurant.wifi_enum.${wifi}`, {defaultValue: wifi}),
     seat: numberOfSeats && t(`my_restaurant.seating_enum.${numberOfSeats}`, {defaultValue: numberOfSeats}),
     parking: parking && t(`my_restaurant.parking_enum.${parking}`, {defaultValue: parking}),
-    credit: answer('credit', creditCardAccepted),
-    kids: answer('kids', goodForKids),
-    group: answer('group', goodForGroups),
+    credit: getYesOrNo('credit', creditCardAccepted),
+    kids: getYesOrNo('kids', goodForKids),
+    group: getYesOrNo('group', goodForGroups),
   };
   return (
     <View>

@@ -47,11 +47,11 @@ it.each([
   [{priceRange: null, categories: {main: null, all: []}}, 'basicInfo', 'add', false],
   [{...noConvenience, wifi: 'FREE_WIFI'}, 'convenience', 'edit', true],
   [noConvenience, 'convenience', 'add', false],
-])('with %j the box %s offers to %s', async (fields, box, way, isIncomplete) => {
+])('with %j the box %s offers to %s', async (fields, box, action, isIncomplete) => {
   // The other box is complete.
   await open({priceRange: 'CHEAP', ...fields});
-  const other = way === 'edit' ? 'add' : 'edit';
-  expect(screen.getByTestId(`myRestaurant_${box}_${way}`)).toBeTruthy();
+  const other = action === 'edit' ? 'add' : 'edit';
+  expect(screen.getByTestId(`myRestaurant_${box}_${action}`)).toBeTruthy();
   expect(screen.queryByTestId(`myRestaurant_${box}_${other}`)).toBeNull();
   expect(screen.queryAllByText(t('my_restaurant.home.suggestion'))).toHaveLength(isIncomplete ? 1 : 0);
 });

@@ -1,23 +1,26 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 
-const tell =
+const createTracker =
   (ec: string, ea: string = EVENT_ACTION.click) =>
   () =>
     customTrackEvent({ec, ea, el: 'restaurantInfo'});
 
-export const reviewTracking = tell('review');
-export const shareTracking = tell('share');
-export const businessChecklistTracking = tell('editBusinessChecklist');
-export const viewOnRoamlyTracking = tell('viewOnRoamly');
-export const viewOnKelvraTracking = tell('viewOnKelvra');
-export const onEditBasicTracking = tell('editBasicInfoIcon');
-export const trackImpressRestaurantPhotosTooltips = tell('impressRestaurantPhotosTooltips', EVENT_ACTION.impress);
-export const trackEditRestaurantPhotos = tell('editRestaurantPhotos');
-export const trackEditRoamlyPhotoBottomSheet = tell('editRoamlyPhotoBottomSheet');
-export const trackEditKelvraPhotoBottomSheet = tell('editKelvraPhotoBottomSheet');
+export const reviewTracking = createTracker('review');
+export const shareTracking = createTracker('share');
+export const businessChecklistTracking = createTracker('editBusinessChecklist');
+export const viewOnRoamlyTracking = createTracker('viewOnRoamly');
+export const viewOnKelvraTracking = createTracker('viewOnKelvra');
+export const onEditBasicTracking = createTracker('editBasicInfoIcon');
+export const trackImpressRestaurantPhotosTooltips = createTracker(
+  'impressRestaurantPhotosTooltips',
+  EVENT_ACTION.impress,
+);
+export const trackEditRestaurantPhotos = createTracker('editRestaurantPhotos');
+export const trackEditRoamlyPhotoBottomSheet = createTracker('editRoamlyPhotoBottomSheet');
+export const trackEditKelvraPhotoBottomSheet = createTracker('editKelvraPhotoBottomSheet');
 
-export const trackEditAddress = tell('editAddress');
-export const trackEditBasicInfo = tell('editBasicInfo');
-export const trackEditVat = tell('editVatSvc');
-export const trackEditConvenience = tell('editAmentities');
-export const trackAddConvenience = tell('addAmentities');
+export const trackEditAddress = createTracker('editAddress');
+export const trackEditBasicInfo = createTracker('editBasicInfo');
+export const trackEditVat = createTracker('editVatSvc');
+export const trackEditConvenience = createTracker('editAmentities');
+export const trackAddConvenience = createTracker('addAmentities');

@@ -17,19 +17,19 @@ import {type DeliveryPhotoType, publishShopPhoto, savePhotoOfShop} from '../../p
 import {setPhotoFetching} from '../../state/restaurantPhoto';
 
 function showsGrades() {
-  const lastWithout = getRemoteConfigValue('restaurantPhotoAestheticScoreAllowVersion');
-  return Boolean(valid(lastWithout)) && gt(facts.appVersion, lastWithout);
+  const lastVersionWithoutGrades = getRemoteConfigValue('restaurantPhotoAestheticScoreAllowVersion');
+  return Boolean(valid(lastVersionWithoutGrades)) && gt(facts.appVersion, lastVersionWithoutGrades);
 }
 
 /**
- * Sends a photo that the user chooses, and does with it what `keep` says, for the shop that was managed at the press.
+ * Sends a photo that the user chooses, and does with it what `onUploaded` says, for the shop that was managed at the press.
  * Never answers when the user closes the choice.
  */
-const sendNewPhoto =
+const uploadNewPhoto =
   <Result>(
     type: PhotoType,
     requestAestheticLevel: boolean,
-    keep: (photo: SentPhoto, businessId: number) => Promise<Result>,
+    onUploaded: (photo: SentPhoto, businessId: number) => Promise<Result>,
   ): AppThunk<Promise<Result | undefined>> =>
   async (dispatch, getState) => {
     const businessId = getState().restaurant.value?.id;
@@ -38,7 +38,7 @@ const sendNewPhoto =
     return whileFetching(dispatch, setPhotoFetching, async () => {
       const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl: path, type, businessId, requestAestheticLevel});
       const [photo] = await execPromise(dispatch(upload));
-      return photo && (await keep(photo, businessId));
+      return photo && (await onUploaded(photo, businessId));
     });
   };
 
@@ -47,7 +47,7 @@ export const editDeliveryPhoto =
   (type: DeliveryPhotoType): AppThunk<Promise<SentPhoto | undefined>> =>
   dispatch =>
     dispatch(
-      sendNewPhoto(type, true, async (photo, businessId) => {
+      uploadNewPhoto(type, true, async (photo, businessId) => {
         if (showsGrades()) return isManagedShop(businessId) ? photo : undefined;
         await dispatch(publishShopPhoto(businessId, type, photo));
         return undefined;
@@ -57,7 +57,7 @@ export const editDeliveryPhoto =
 /** Answers whether there is a new photo. */
 export const editGuidePhoto = (): AppThunk<Promise<boolean | undefined>> => dispatch =>
   dispatch(
-    sendNewPhoto(PHOTO_UPLOAD_TYPE.PROFILE, false, ({id: photoId}, id) =>
+    uploadNewPhoto(PHOTO_UPLOAD_TYPE.PROFILE, false, ({id: photoId}, id) =>
       dispatch(savePhotoOfShop({id, gallery: {defaultPhoto: {id: photoId}}})),
     ),
   );

@@ -46,7 +46,10 @@ export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
   }, [isVisible]);
 
   const toggle = (answer: Answer) =>
-    setChecked(before => answers.filter(one => before.includes(one) !== (one === answer)));
+    setChecked(before => {
+      const isChecked = before.includes(answer);
+      return answers.filter(each => (each === answer ? !isChecked : before.includes(each)));
+    });
   const send = () => {
     trackClickSubmitSurvey(checked.map(textOf), reason);
     close();

@@ -35,7 +35,7 @@ function useOpenPhotoPage() {
 }
 
 /** The address of the picture to send. Nothing when there is none; fails when the user closes the cutting. */
-async function squarePicture(photo?: PhotoSuggestion['photo']) {
+async function getSquarePicture(photo?: PhotoSuggestion['photo']) {
   if (!photo?.thumbnailUrl || photo.width === photo.height) return photo?.thumbnailUrl;
   return (await cropImage(photo.thumbnailUrl)).path;
 }
@@ -61,7 +61,7 @@ export default function RestaurantPhotoSuggestion() {
   };
 
   const [choose] = useOneAtATime(async () => {
-    const [picture, failure] = await execPromise(squarePicture(chosen?.photo));
+    const [picture, failure] = await execPromise(getSquarePicture(chosen?.photo));
     if (failure) {
       if (!(failure instanceof PickerClosed)) dispatch(actionsAlert.tellUnable());
       return;

@@ -18,11 +18,15 @@ type Props = {
   goToTemplate: (index: number) => void;
 };
 
+function getNameFontSize(name: string, isTablet: boolean) {
+  if (isTablet || name.length <= 17) return 7;
+  return name.length <= 25 ? 6 : 5;
+}
+
 export function TemplateItem({item, index, image, name, goToTemplate}: Props) {
   const {width} = useWindowDimensions();
   const isTablet = useIsWide();
   const size = Math.min(width, Column.List.maxWidth) / (isTablet ? 4 : 3);
-  const fontSize = isTablet || name.length <= 17 ? 7 : name.length <= 25 ? 6 : 5;
   const open = () => goToTemplate(index);
   return (
     <View style={[styles.item, index === 0 && styles.first]}>
@@ -41,7 +45,7 @@ export function TemplateItem({item, index, image, name, goToTemplate}: Props) {
           )}
           <FrameName
             name={name}
-            fontSize={fontSize}
+            fontSize={getNameFontSize(name, isTablet)}
             left={size / 3.2}
             top={size * (isTablet ? 0.87 : 0.885)}
             width={size / 2}

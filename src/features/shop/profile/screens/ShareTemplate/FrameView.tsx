@@ -24,12 +24,16 @@ type Props = {
   viewRef: RefObject<View | null>;
 };
 
+function getNameFontSize(name: string) {
+  if (name.length > 21) return FontSize.S14.fontSize;
+  return name.length > 19 ? FontSize.S16.fontSize : FontSize.S18.fontSize;
+}
+
 /** The picture as it will be shared. */
 export function FrameView({name, image, currentTemplate, selectImage, isCapturing, viewRef}: Props) {
   const {width} = useWindowDimensions();
   const isTablet = useIsWide();
   const size = isTablet ? 500 : width;
-  const {fontSize} = FontSize[name.length > 21 ? 'S14' : name.length > 19 ? 'S16' : 'S18'];
   return (
     <View style={isTablet ? styles.tablet : styles.phone}>
       <TouchableOpacity
@@ -42,7 +46,7 @@ export function FrameView({name, image, currentTemplate, selectImage, isCapturin
           <FramedPhoto size={size} photo={image} frame={currentTemplate?.image}>
             <FrameName
               name={name}
-              fontSize={fontSize}
+              fontSize={getNameFontSize(name)}
               left={size / 4 + 10}
               top={size * 0.854}
               width={size / 2}

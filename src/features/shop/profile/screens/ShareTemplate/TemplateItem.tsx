@@ -16,6 +16,11 @@ type Props = {
   selectTemplate: (index: number) => void;
 };
 
+function getNameFontSize(name: string) {
+  if (name.length > 25) return 4;
+  return name.length > 17 ? 5 : 8;
+}
+
 export function TemplateItem({item, index, image, name, isSelected, selectTemplate}: Props) {
   const {width} = useWindowDimensions();
   const isTablet = useIsWide();
@@ -33,7 +38,7 @@ export function TemplateItem({item, index, image, name, isSelected, selectTempla
         {isSelected && <View style={[StyleSheet.absoluteFill, styles.selected]} />}
         <FrameName
           name={name}
-          fontSize={name.length > 25 ? 4 : name.length > 17 ? 5 : 8}
+          fontSize={getNameFontSize(name)}
           left={size / 4 + 8}
           top={size * (isTablet ? 0.87 : 0.88)}
           width={size / 2}

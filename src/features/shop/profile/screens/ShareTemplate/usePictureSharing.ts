@@ -21,7 +21,7 @@ import {AppShareType, isInstalled, type ShareKind} from './shareKinds';
 const type = 'image/*';
 
 /** Until the screen shows what was just changed. */
-const redrawn = () => new Promise(resolve => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+const waitForRedraw = () => new Promise(resolve => requestAnimationFrame(() => requestAnimationFrame(resolve)));
 
 export type Dialog = {kind: 'facebook' | typeof AppShareType.Save; picture: string};
 
@@ -42,8 +42,8 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
 
   const shareWith = async (app: SocialApp, picture: string) => {
     if (!(await isInstalled(app))) return;
-    const [content] =
-      app === 'instagram' && sendsInstagramContent ? await execPromise(files.readBase64(picture)) : [undefined];
+    const needsContent = app === 'instagram' && sendsInstagramContent;
+    const [content] = needsContent ? await execPromise(files.readBase64(picture)) : [];
     await copyMessage();
     trackShareButton(app === 'facebook' ? 'shareNow' : 'share', app, template);
     // Twitter takes a text; the others have theirs pasted, and on iOS read the picture from the user's photos.
@@ -61,7 +61,7 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     await sharing.shareFile({file: picture, type, text: message});
   };
 
-  const handOn = (kind: Exclude<ShareKind, 'facebook'>, picture: string) => {
+  const sendPicture = (kind: Exclude<ShareKind, 'facebook'>, picture: string) => {
     if (kind === AppShareType.Save) return save(picture);
     return kind === AppShareType.Other ? shareByAnyApp(picture) : shareWith(kind, picture);
   };
@@ -70,14 +70,14 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     if (facts.os === 'web') await copyMessage();
     // What the user answers changes nothing: the system itself refuses what it must.
     if (facts.os === 'android') await requestAppPermission(AppPermission.Storage);
-    await redrawn();
+    await waitForRedraw();
     const [picture] = await alertIfDeviceFails(captureView(view));
     if (!picture) return;
     if (kind === 'facebook') {
       trackShareButton('share', kind, template);
       setDialog({kind, picture});
     } else {
-      void alertIfDeviceFails(handOn(kind, picture));
+      void alertIfDeviceFails(sendPicture(kind, picture));
     }
   });
 

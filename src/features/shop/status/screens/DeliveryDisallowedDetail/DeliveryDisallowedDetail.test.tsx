@@ -24,7 +24,7 @@ const openPage = async () => {
   renderNavigation({homepage: blank, deliveryDisallowedDetail: DeliveryDisallowedDetail, finance: blank});
   await act(async () => navigate('deliveryDisallowedDetail'));
 };
-const lookAtInvoice = async () => {
+const leaveAndReturn = async () => {
   await act(async () => navigate('finance'));
   await act(async () => goBack());
   await act(() => settled(backend, 50));
@@ -34,12 +34,12 @@ it('holds the staff of a suspended shop until the platform lets it deliver again
   await startOverAt(backend, {situation: 'suspended-shops', email: 'owner@example.com'});
   await store.dispatch(actionsChain.getBusinessById(1001));
   await openPage();
-  await lookAtInvoice();
+  await leaveAndReturn();
   act(goBack);
   expect(openScreens()).toBe('main homepage manageBranch deliveryDisallowedDetail');
 
   findBusiness(backend.world, 1001).businessInformation.deliveryDisallowed = false;
-  await lookAtInvoice();
+  await leaveAndReturn();
   expect(openScreens()).toBe('main homepage manageBranch');
 });
 
@@ -48,11 +48,11 @@ it('says what the platform asks for by now, and lets a shop go that has paid wha
   const business = await store.dispatch(actionsChain.getBusinessById(1001));
   if (!business) throw new Error('No shop is managed');
   const answer = jest.spyOn(actionsRestaurantDelivery, 'getRestaurantDeliveryDisallowedReason');
-  const says = (record?: VisibilityRecord) =>
+  const answerWith = (record?: VisibilityRecord) =>
     answer.mockReturnValue(async () => record ?? Promise.reject(new Error('No line')));
 
   store.dispatch(eventRestaurantDelivery.setReasonDetail(stopped('The licence has expired')));
-  says(stopped('The photo is too small to read'));
+  answerWith(stopped('The photo is too small to read'));
   await openPage();
   await act(() => settled(backend, 50));
   expect(screen.queryByText('The licence has expired')).toBeNull();
@@ -61,12 +61,12 @@ it('says what the platform asks for by now, and lets a shop go that has paid wha
 
   store.dispatch(eventRestaurant.setRestaurant({...business, gpSummary: {outstandingBalance: 385, dueTime: 1}}));
   store.dispatch(eventRestaurantDelivery.setReasonDetail({restaurantVisible: false, reasons: []}));
-  says(undefined);
+  answerWith(undefined);
   await openPage();
   await act(() => settled(backend, 50));
   screen.getByTestId('manageBranch_overdue');
-  says({restaurantVisible: false, reasons: []});
-  await lookAtInvoice();
+  answerWith({restaurantVisible: false, reasons: []});
+  await leaveAndReturn();
   expect(openScreens()).toBe('main homepage manageBranch');
   answer.mockRestore();
 });

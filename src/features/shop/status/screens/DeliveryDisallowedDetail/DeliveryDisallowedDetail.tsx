@@ -40,10 +40,12 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   });
   const [reason, setReason] = useState(() => blockingReason(getStore().getState().restaurantDelivery.value));
   // What the shop owes may be loaded only now. Once that is paid, it stands until the platform lets go.
-  const owes = useAppSelector(({restaurant: {value}}) => isGpOverdue(value?.id === business?.id ? value : business));
-  const isOverdue = owes || !reason;
+  const isPaymentOverdue = useAppSelector(({restaurant: {value}}) =>
+    isGpOverdue(value?.id === business?.id ? value : business),
+  );
+  const isOverdue = isPaymentOverdue || !reason;
   const reasonDetail = reason?.reasonDetail ?? undefined;
-  const letGo = usePreventLeaving(!hasOtherShops, {letsOn: true});
+  const allowLeaving = usePreventLeaving(!hasOtherShops, {letsOn: true});
   const leave = useLeaveScreen();
   useLeaveWhenOver(
     async () => {
@@ -55,11 +57,11 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
       return !isStopped(record, shop);
     },
     () => {
-      letGo();
+      allowLeaving();
       leave();
     },
   );
-  useLeavingShop(business?.id, hasOtherShops);
+  useLeaveShopOnClose(business?.id, hasOtherShops);
 
   useLayoutEffect(() => {
     navigation.setOptions({headerShown: hasOtherShops, gestureEnabled: false});
@@ -137,13 +139,13 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
 };
 
 /** Who goes back to the other shops leaves this one, as from its home. */
-function useLeavingShop(businessId: number | undefined, hasOtherShops: boolean) {
+function useLeaveShopOnClose(businessId: number | undefined, hasOtherShops: boolean) {
   const dispatch = useAppDispatch();
   useEffect(
     () => () => {
       // A notification can lead from here into another shop.
-      const isStillChosen = getStore().getState().restaurant.value?.id === businessId;
-      if (!hasOtherShops || !isStillChosen) return;
+      const isStillManaged = getStore().getState().restaurant.value?.id === businessId;
+      if (!hasOtherShops || !isStillManaged) return;
       if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return;
       fireAndForget(setUnleashContext({userId: undefined}));
       dispatch(actionsRestaurant.reset());
