@@ -28,7 +28,7 @@ const shop = () => {
 };
 const info = () => shop().businessInformation;
 const categories = () => info().categories as {main: {id: number}; all: {id: number}[]};
-// Buttons drop a second press that follows too soon.
+// Buttons ignore a second press that comes too soon.
 const settle = () => act(() => settled(backend, 60));
 const press = async (testID: string) => {
   fireEvent.press(screen.getAllByTestId(testID)[0] ?? screen.getByTestId(testID));
@@ -152,20 +152,17 @@ const cases: Case[] = [
   ],
 ];
 
-test.each(cases)(
-  '%s: what a colleague has changed meanwhile stays',
-  async (_, route, edit, colleague, save, expected) => {
-    await act(async () => (navigate as (name: string, params: object) => void)(route, {}));
-    await settle();
-    await edit();
-    colleague();
-    await press(save);
-    const [found, wanted] = expected();
-    expect(found).toMatchObject(wanted);
-  },
-);
+test.each(cases)('saving %s keeps the changes of a colleague', async (_, route, edit, colleague, save, expected) => {
+  await act(async () => (navigate as (name: string, params: object) => void)(route, {}));
+  await settle();
+  await edit();
+  colleague();
+  await press(save);
+  const [found, wanted] = expected();
+  expect(found).toMatchObject(wanted);
+});
 
-/** Saves, but the answer never comes. */
+/** Saves the form. The server saves the change, but its response gets lost. */
 async function saveWithoutResponse(save: string) {
   const requests = [
     'businessUpdate',
@@ -181,7 +178,7 @@ async function saveWithoutResponse(save: string) {
   await settle();
 }
 
-test.each(cases)('%s: saved again after a lost answer, nobody is blamed', async (_, route, edit, __, save) => {
+test.each(cases)('after a lost response, saving %s again reports no conflict', async (_, route, edit, __, save) => {
   await open(route);
   await edit();
   await saveWithoutResponse(save);
@@ -189,7 +186,7 @@ test.each(cases)('%s: saved again after a lost answer, nobody is blamed', async 
   expect([undefined, t('common.saved')]).toContain(getState().customAlert.title);
 });
 
-/** Leaves the form with what it holds, and opens it again. */
+/** Closes the form with its unsaved input, and opens it again. */
 async function reopen(route: string) {
   await act(async () => goBack());
   await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
@@ -198,18 +195,18 @@ async function reopen(route: string) {
   await open(route);
 }
 
-/** The shop isn't loaded again after a save that fails. */
+/** Runs a save that fails. The reload of the shop after it fails, too. */
 async function withoutReload(fail: () => Promise<void>) {
-  // The save itself still reads it.
+  // Only the save itself can still load the shop.
   backend.fail({operation: 'getBusiness', delay: 1});
   const end = backend.fail({operation: 'getBusiness', status: 500, times: 100});
   await fail();
   end();
 }
 
-describe.each([true, false])('with the shop loaded again after a lost answer: %j', isReloaded => {
-  test.each(cases)('%s: what has arrived stays', async (_, route, edit, __, save, expected) => {
-    // The server numbers some things anew.
+describe.each([true, false])('with a reload of the shop after a lost response: %j', isReloaded => {
+  test.each(cases)('saving %s in a reopened form changes nothing more', async (_, route, edit, __, save, expected) => {
+    // The server may give some records a new id.
     const stored = () => JSON.stringify(expected()[0]).replace(/"id":\d+/g, '');
     const before = stored();
     await open(route);
@@ -248,7 +245,7 @@ const clashes: Case[] = [
 ];
 
 test.each(clashes)(
-  '%s: what both have changed is saved when staff save again',
+  'a conflict about %s shows an alert, and the next save overwrites the change of the colleague',
   async (_, route, edit, colleague, save, expected) => {
     await open(route);
     await edit();
@@ -263,7 +260,7 @@ test.each(clashes)(
 );
 
 test.each(clashes)(
-  '%s: a form that was left after that undoes nothing of a colleague',
+  'after a conflict about %s, a reopened form keeps the change of the colleague',
   async (_, route, edit, colleague, save) => {
     await open(route);
     await edit();
@@ -278,7 +275,7 @@ test.each(clashes)(
   },
 );
 
-test('hours of a shop that is out of reach by now are not saved, and that is told', async () => {
+test('opening hours are not saved if the shop fails to load, and an error says so', async () => {
   await act(async () => navigate('workingHour'));
   await press('workingHour_workingTime');
   await press('myRestaurant_timepicker_checkbox_SUNDAY');
@@ -290,7 +287,7 @@ test('hours of a shop that is out of reach by now are not saved, and that is tol
 
 const second = 'contactInfo_voiceNotificationNumber2';
 
-test.each(['', '0811111111'])('a number to call that becomes %j after a lost answer is saved so', async number => {
+test.each(['', '0811111111'])('after a lost response, a number can still be changed to %j', async number => {
   await open('contactInfo');
   await type(second, '0898765432');
   await saveWithoutResponse('contactInfo_save');
@@ -303,7 +300,7 @@ test.each(['', '0811111111'])('a number to call that becomes %j after a lost ans
   ]);
 });
 
-/** A colleague saves the second number that was typed before; then the form saves the third. Gives all of them. */
+/** A colleague saves the second number, and then the form saves the third one. Returns both numbers. */
 async function saveBesideColleague() {
   shop().businessSetting.voiceNotificationNumber2 = '0898765432';
   await type('contactInfo_voiceNotificationNumber3', '0811111111');
@@ -315,7 +312,7 @@ async function saveBesideColleague() {
 test.each([
   ['is refused', {status: 400}],
   ['never arrives', {drop: true}],
-])('what %s, and was given up, undoes nothing of a colleague', async (_, fault) => {
+])('after a save that %s and a reopened form, the next save keeps the change of a colleague', async (_, fault) => {
   await open('contactInfo');
   await type(second, '0898765432');
   backend.fail({operation: 'businessSettingUpdate', ...fault});
@@ -324,7 +321,7 @@ test.each([
   expect(await saveBesideColleague()).toEqual(['0898765432', '0811111111']);
 });
 
-test('what was saved and taken back says nothing about a later change of a colleague', async () => {
+test('after a number was saved and removed again, the next save keeps the same number of a colleague', async () => {
   for (const number of ['0898765432', '']) {
     await open('contactInfo');
     await type(second, number);
@@ -334,7 +331,7 @@ test('what was saved and taken back says nothing about a later change of a colle
   expect(await saveBesideColleague()).toEqual(['0898765432', '0811111111']);
 });
 
-test('what one form of a shop has tried says nothing about its next one', async () => {
+test('a lost response in one form causes no conflict in another form of the shop', async () => {
   await act(async () => navigate('workingHour'));
   await press('workingHour_workingTime');
   await press('myRestaurant_timepicker_checkbox_SUNDAY');

@@ -7,7 +7,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 import {shouldShowSensitiveInfo} from './sensitiveInfo';
 
-/** The questions after a sign-in, in their order. */
+/** Returns the consent screen that follows `answered`, if the user still has to answer one. */
 function getNextConsent(answered: Question): Question | undefined {
   const state = getStore().getState();
   if (answered === 'termsCondition' && shouldShowSensitiveInfo(state)) return 'sensitiveInformation';
@@ -16,11 +16,11 @@ function getNextConsent(answered: Question): Question | undefined {
 }
 
 /**
- * Replaces an answered question by the next one that is due. That may lie below, since the checks open their questions as
- * they get to know of them: then it comes back by itself. So does the page that the last one has covered.
+ * Closes an answered consent screen, and shows the next one. The next one may be open below already, since each consent
+ * opens its screen as soon as it is loaded.
  */
 export function goToNextConsent(answered: Question, navigation: NavigationProp<ParamListBase>) {
-  // A second press would close what has come back.
+  // After a second press, another screen may be in front already. Don't close that one.
   if (!navigation.isFocused()) return;
   const next = getNextConsent(answered);
   if (next && !isRouteOpen(next)) navigation.dispatch(StackActions.replace(next));

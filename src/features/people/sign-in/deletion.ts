@@ -5,16 +5,19 @@ import type {AppThunk} from '@/store/types';
 
 import {showDeletionRequestedToast} from './deletionRequestedToast';
 
-/** In the order in which they are offered. */
+/** In the order on the screen. */
 export const deletionReasons = ['APP_PROBLEM', 'CLOSE_BUSINESS', 'DONT_WANT_TO_USE_ANYMORE', 'OTHER'] as const;
 export type DeletionReason = (typeof deletionReasons)[number];
 
 export type VerifyType = 'OTP' | 'PASSWORD';
 
-/** Travels through the screens of the deletion. */
+/** The route params of the last step, which verifies the user. */
 export type DeletionParams = {verifyType: VerifyType; reason: DeletionReason; description: string};
 
-/** Thanks the user and goes back to the account, which then shows the request. */
+/**
+ * Says in a toast that the request has arrived, and returns to the account. Also reloads the settings, since the
+ * account shows the date of the request.
+ */
 export const returnAfterDeletionRequest = (): AppThunk => dispatch => {
   dispatch(showDeletionRequestedToast());
   fireAndForget(dispatch(actionsUserSettings.getUserSettings()));

@@ -2,10 +2,9 @@ import {t} from '@/i18n/i18n';
 import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-/** Days until the server carries out a deletion. */
+/** Returns after how many days the server deletes an account. */
 export const selectDeletionPeriod = (state: RootState) => state.config.value?.dpqConfig.userDeletionDayPeriod;
 
-/** Says that the request for the account's deletion has arrived. */
 export const showDeletionRequestedToast = (): AppThunk => (dispatch, getState) => {
   const text = t('account.deleteUser.toast', {value: selectDeletionPeriod(getState())});
   dispatch(actionsToast.show(text, undefined, t('common.close'), () => dispatch(actionsToast.close())));

@@ -1,13 +1,13 @@
 import {isPhoneNumberValid} from '@/base/phone';
 import {isEmailValid} from '@/base/validators';
 
-/** What no phone number holds. */
+/** Matches a character that phone numbers don't have. */
 export const NOT_NUMBER_REGEX = /[^0-9+\-\s()]/;
 
-/** Whether it may become a phone number; nothing typed yet counts too. */
+/** True if the input may become a phone number. Also true for an empty input. */
 export const isPhoneLike = (identifier: string) => !NOT_NUMBER_REGEX.test(identifier);
 
-/** Whether it goes the way of the e-mail addresses, with a password. */
+/** True for an email address. It needs a password, and a phone number gets a one-time code. */
 export const hasAtSign = (identifier: string) => identifier.indexOf('@') > 0;
 
 export const isIdentifierValid = async (identifier: string) =>

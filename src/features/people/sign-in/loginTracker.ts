@@ -2,7 +2,7 @@ import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
 
 const LOGIN = 'log-in';
 
-/** What we count of the way into the app. */
+/** The analytics events of the login screen. */
 export const loginTracker = {
   impressLogin: () => customTrackEvent({ec: 'loginStartImpress', ea: EVENT_ACTION.impress, el: LOGIN}),
 

@@ -5,6 +5,6 @@ import {orElse, tryRead} from '@/base/shape';
 
 const Refusal = v.object({message: orElse(v.string(), undefined), status: v.unknown().optional()});
 
-/** What the gateway says about a call that it refused. */
+/** Returns the message and status in the body of a REST request's error response. `{}` for other failures. */
 export const refusalOf = (failure: unknown): {message?: string; status?: unknown} =>
   (isAxiosError(failure) && tryRead(Refusal, failure.response?.data)) || {};

@@ -4,7 +4,7 @@ import {hasPermissionSomeNamespaces} from '@/store/permissionSelectors';
 import {selectUserId} from '@/store/selectUserId';
 import type {RootState} from '@/store/types';
 
-/** Whether to ask for the consent to collect data from identity cards; it concerns only those who sign contracts. */
+/** True if the app has to ask for the consent to collect ID card data. Only users who may sign contracts are asked. */
 export function shouldShowSensitiveInfo(
   state: RootState,
   shouldShow: boolean | null | undefined = state.sensitiveInformation.value?.shouldShow,

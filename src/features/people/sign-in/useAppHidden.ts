@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react';
 
 import {appState} from '@/device/appState';
 
-/** Whether the system may be picturing the app for its list of open apps. */
+/** True while the system may take a picture of the app for its list of open apps. */
 export function useAppHidden(): boolean {
   const [state, setState] = useState(appState.current);
   const [hasFocus, setHasFocus] = useState(true);

@@ -3,7 +3,7 @@ import {useEffect} from 'react';
 import {getStore} from '@/store/current';
 import {customToast} from '@/ui/customToast';
 
-/** An insight's toast would lie over a question that has to be answered first. */
+/** Hides the toast with a business insight when a consent screen opens. The toast would cover the screen. */
 export function useHideInsightToast() {
   useEffect(() => {
     if (getStore().getState().insightAlert.value) customToast.hide();

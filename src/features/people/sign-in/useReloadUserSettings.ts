@@ -5,7 +5,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {useOnAppForeground} from '@/ui/useOnAppForeground';
 
-/** The link in a verification mail is opened outside the app: whoever comes back to the page finds what it has changed. */
+/** Reloads the settings when the user returns to the app, since a link in a verification mail may have changed them. */
 export function useReloadUserSettings() {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();

@@ -4,13 +4,12 @@ import {t} from '@/i18n/i18n';
 import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
 import type {RootState} from '@/store/types';
 
-/** A shop that an employee may work in. */
 export type BranchEntry = LoadAllBusinessInNamespaceFragment;
 
-/** Marks the row for all branches. It never goes to the server. */
+/** The id of the row "All branches". It is never sent to the server. */
 export const ALL_BRANCHES = -1;
 
-/** What there is to choose from: several branches can also be chosen at once. */
+/** Returns the rows to choose from. With several shops, the first one is "All branches". */
 export const withAllBranches = (businesses: BranchEntry[]): BranchEntry[] =>
   businesses.length > 1
     ? [{id: ALL_BRANCHES, name: t('branch.all'), checker: '', posEnabled: false}, ...businesses]
@@ -18,7 +17,10 @@ export const withAllBranches = (businesses: BranchEntry[]): BranchEntry[] =>
 
 export const getRealBranchIds = (ids: number[]) => ids.filter(id => id !== ALL_BRANCHES);
 
-/** The chosen ids after a press on a row, of all that the list has. The mark stands first while every branch is chosen. */
+/**
+ * Returns the chosen ids after a press on a row. `all`: the ids of all rows. `ALL_BRANCHES` is among the chosen ids
+ * while every branch is chosen.
+ */
 export function toggleBranch(chosen: number[], id: number, all: number[]): number[] {
   const isChosen = chosen.includes(id);
   if (id === ALL_BRANCHES) return isChosen ? [] : all;
@@ -29,8 +31,9 @@ export function toggleBranch(chosen: number[], id: number, all: number[]): numbe
 }
 
 /**
- * What was ticked and unticked. The rest isn't sent: a colleague may have changed it since. `held` is all that the page
- * has stood for: where the employee works, and what was tried without success, which may have arrived all the same.
+ * Returns only the branches that the user has ticked or unticked: a colleague may have changed the others.
+ * `possibleStates`: the employee's branches as the server may have them, which are those on the page and, if a save
+ * failed, those that it has sent.
  */
 export const changedBranches = (possibleStates: number[][], chosen: number[]) => ({
   added: chosen.filter(id => !possibleStates.every(ids => ids.includes(id))),
@@ -41,14 +44,14 @@ const none: BranchEntry[] = [];
 
 export const selectPosBusinesses = (state: RootState) => state.namespace.posBusinessList.value?.data ?? none;
 
-/** Before that nobody knows where a new employee could work, and whether they need a PIN. Every namespace has a shop. */
+/** True once the shops of the namespace are loaded. A new employee needs one, and a PIN if a shop has terminals. */
 export const areBusinessesKnown = ({namespace: {businessList, posBusinessList}}: RootState) =>
   businessList.value.data.length > 0 && posBusinessList.value !== undefined;
 
-/** Whether the staff of the namespace can work at a point-of-sale terminal. */
+/** True if a shop of the namespace has point-of-sale terminals. */
 export const hasPosBusiness = (state: RootState) => selectPosBusinesses(state).length > 0;
 
-/** Whether the new employee of the invitation's form is to work at such terminals alone. */
+/** True if the new employee will only work at point-of-sale terminals, with a PIN instead of a login. */
 export const selectIsPosOnlyInvite = (state: RootState) =>
   hasPosBusiness(state) && state.ui.addEmployeePage.mode === 'POS';
 

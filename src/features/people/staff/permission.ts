@@ -3,7 +3,10 @@ import type {Permission} from '@/store/permission';
 import {mayInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 
-/** Whether the user may do this in the namespace whose staff is managed. */
+/**
+ * True if the user has the permission in the namespace whose staff is managed. That may be another one than the managed
+ * shop's.
+ */
 export const mayInCurrentNamespace = (state: RootState, code: Permission) =>
   mayInNamespace(state, state.namespace.namespaceList.current, code);
 

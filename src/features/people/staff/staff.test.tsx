@@ -28,7 +28,7 @@ beforeAll(() => changeLanguage('en'));
 beforeEach(() => startOverAt(backend, {situation: 'staff', email: 'chain@example.com'}));
 afterEach(() => void jest.restoreAllMocks());
 
-/** Also until a button takes the next press. */
+/** Waits for all requests, and until buttons accept another press. */
 const wait = () => act(() => settled(backend, 60));
 
 async function openApp() {
@@ -79,7 +79,7 @@ it.each([
   ['pendingEmployeesQuery', 'ฟ้า'],
   ['loadAllBusinessQuery', /สาขาสยาม/],
   ['loadAllPOSBusinessQuery', 'Role'],
-])('the list says that something is missing when only %s fails', async (operation, missing) => {
+])('the list shows an error if only %s fails', async (operation, missing) => {
   backend.fail({operation, status: 500});
   await openStaff();
   const isThere = () => screen.queryAllByText(missing).length > 0;
@@ -89,7 +89,7 @@ it.each([
   expect([isThere(), failure()]).toEqual([true, null]);
 });
 
-it('the list stays while what is missing is asked for again', async () => {
+it('the list stays while a failed part loads again', async () => {
   backend.fail({operation: 'loadAllPOSBusinessQuery', status: 500});
   await openStaff();
   const answer = backend.hold({operation: 'loadAllPOSBusinessQuery'});
@@ -104,7 +104,7 @@ it('the list stays while what is missing is asked for again', async () => {
 it.each([
   ['the branches', 'loadAllBusinessQuery', 'addEmployee_branches'],
   ['the shops with terminals', 'loadAllPOSBusinessQuery', 'addEmployee_pin'],
-])('nobody is left to guess %s', async (_, operation, field) => {
+])('the form of a new employee shows an error if %s fail to load', async (_, operation, field) => {
   backend.fail({operation, status: 500});
   await openStaff();
   await press('employee_add');
@@ -114,7 +114,7 @@ it.each([
   expect([screen.queryByTestId(field), failure()]).toEqual([expect.anything(), null]);
 });
 
-it('no PIN is wanted where the server tells of no shop with a register', async () => {
+it('a new employee needs no PIN if no shop has a terminal', async () => {
   const {callByName} = requester;
   jest.spyOn(requester, 'callByName').mockImplementation(async (name, ...others) => {
     return name === 'loadAllPOSBusinessQuery' ? {my: {namespace: null}} : callByName(name, ...others);
@@ -125,7 +125,7 @@ it('no PIN is wanted where the server tells of no shop with a register', async (
   expect(screen.getByTestId('addEmployee_branches')).toBeTruthy();
 });
 
-it('a group has the name that was being typed when a new order came', async () => {
+it('the name typed for a group of shops is still there after another screen was in front', async () => {
   await openStaff();
   await press('employee_namespace', 'namespaceModal_edit');
   type('namespaceModal_name', 'Malee');
@@ -136,7 +136,7 @@ it('a group has the name that was being typed when a new order came', async () =
   expect(chain().name).toBe('Malee');
 });
 
-describe('an invitation', () => {
+describe('inviting an employee', () => {
   async function fillIn() {
     await openStaff();
     await press('employee_add', 'addEmployee_role', 'dropdown_2');
@@ -145,7 +145,7 @@ describe('an invitation', () => {
     type('addEmployee_pin', '7654');
   }
 
-  it('goes out once, for the chosen branches', async () => {
+  it('sends one invitation, for the chosen branches', async () => {
     await fillIn();
     await press('addEmployee_branches', 'employeeSelectBranch_0', 'employeeSelectBranch_save');
     expect(screen.getByText('*Please select at least 1 store')).toBeTruthy();
@@ -176,7 +176,7 @@ describe('an invitation', () => {
         await act(async () => dispatch(actionsNamespace.getAllBusinessInNamespace(chain().id)));
       },
     ],
-  ])('lets nobody into more than the one branch that was chosen: %s', async (_, step) => {
+  ])('keeps the chosen branch if %s', async (_, step) => {
     await fillIn();
     const [byMail] = screen.getAllByTestId('addEmployee_selectEmailLogin');
     if (byMail) fireEvent.press(byMail);
@@ -192,7 +192,7 @@ describe('an invitation', () => {
     expect(chain().invitations.slice(1)).toMatchObject([{userEmail: 'nok@example.com', businessIds: [2002]}]);
   });
 
-  it('can be tried again after a PIN check that failed', async () => {
+  it('can be saved again after the PIN check has failed', async () => {
     await fillIn();
     backend.fail({operation: 'employeeCheckPin', status: 500});
     await press('addEmployee_save');
@@ -202,7 +202,7 @@ describe('an invitation', () => {
     expect(chain().invitations).toHaveLength(2);
   });
 
-  it('that was accepted meanwhile is pending no more, whatever the manager does', async () => {
+  it('an invitation that was accepted meanwhile becomes an employee in the list', async () => {
     await openStaff();
     const [invited] = chain().invitations;
     const accept = () => acceptInvitations(backend.world.users, backend.world.namespaces, backend.world.nextId);
@@ -224,13 +224,13 @@ describe('an invitation', () => {
     expect([screen.queryByText('Pending'), screen.getByText('Nok')]).toEqual([null, expect.anything()]);
   });
 
-  it('says at the field what the server refuses', async () => {
+  it('shows errors from the server at the field', async () => {
     await fillIn();
     type('addEmployee_pin', '1111');
     await press('addEmployee_save');
     expect(screen.getByTestId('addEmployee_pin_errorMessage')).toHaveTextContent(/already in use/);
     type('addEmployee_pin', '7654');
-    // Somebody who was there before isn't what this form has made, though all but the PIN is the same.
+    // This employee existed before. The form must not take it for one that it has created, though only the PIN differs.
     Object.assign(colleague(106) ?? {}, {name: 'Nok', roleId: '3', businessIds: null});
     for (const _ of ['once', 'again']) {
       type('addEmployee_putPhoneLogin', '0811111106');
@@ -239,7 +239,7 @@ describe('an invitation', () => {
     }
   });
 
-  it('is not sent to somebody who has a PIN alone', async () => {
+  it('an employee with only a PIN gets no invitation', async () => {
     await fillIn();
     type('addEmployee_putPhoneLogin', 'no number');
     await press('addEmployee_save', 'addEmployee_modePOS', 'addEmployee_save');
@@ -253,28 +253,31 @@ describe('an invitation', () => {
     ['unchanged', '7654', false],
     ['with another PIN', '8765', false],
     ['in a reopened form', '7654', true],
-  ])('whose answer got lost: somebody with a PIN alone %s', async (_, pin, isLeft) => {
-    await fillIn();
-    await press('addEmployee_modePOS');
-    backend.fail({operation: 'employeeInvite', lose: true});
-    await press('addEmployee_save');
-    if (isLeft) {
-      await act(async () => goBack());
-      await pressAlertButton(1);
-      await press('employee_add', 'addEmployee_role', 'dropdown_2', 'addEmployee_modePOS');
-      type('addEmployee_name', 'Nok');
-    }
-    type('addEmployee_pin', pin);
-    await press('addEmployee_save');
-    expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
-    expect(chain().employees.filter(({name}) => name === 'Nok')).toMatchObject([{pin, roleId: '3'}]);
-  });
+  ])(
+    'after a lost response, an employee with only a PIN exists once if the form is saved again %s',
+    async (_, pin, isLeft) => {
+      await fillIn();
+      await press('addEmployee_modePOS');
+      backend.fail({operation: 'employeeInvite', lose: true});
+      await press('addEmployee_save');
+      if (isLeft) {
+        await act(async () => goBack());
+        await pressAlertButton(1);
+        await press('employee_add', 'addEmployee_role', 'dropdown_2', 'addEmployee_modePOS');
+        type('addEmployee_name', 'Nok');
+      }
+      type('addEmployee_pin', pin);
+      await press('addEmployee_save');
+      expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
+      expect(chain().employees.filter(({name}) => name === 'Nok')).toMatchObject([{pin, roleId: '3'}]);
+    },
+  );
 
   describe.each([
     ['Phone', 'Use phone number to login', '0899998888'],
-    // That one has an account already, and works there at once.
+    // This user has an account already, and becomes an employee at once.
     ['Email', 'Use email to login', 'owner@example.com'],
-  ])('whose answer got lost, by %s,', (login, radio, value) => {
+  ])('after a lost response to an invitation by %s', (login, radio, value) => {
     const staff = () => [...chain().invitations, ...chain().employees].filter(({name}) => /^Noky?$/.test(name));
     beforeEach(async () => {
       await fillIn();
@@ -284,9 +287,9 @@ describe('an invitation', () => {
       await press('addEmployee_save');
     });
 
-    it('counts when it is sent again', async () => {
+    it('saving again creates no second invitation', async () => {
       const invitation = chain().invitations[1];
-      // The server writes numbers in its own way.
+      // The server may store the number with its country code.
       if (invitation) invitation.userPhone = '+66899998888';
       await press('addEmployee_save');
       expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
@@ -294,7 +297,7 @@ describe('an invitation', () => {
       expect(screen.getByText('Nok')).toBeTruthy();
     });
 
-    it('is never taken for a corrected one', async () => {
+    it('saving a corrected name says that the login is taken', async () => {
       type('addEmployee_name', 'Noky');
       for (const _ of ['once', 'again']) {
         type(`addEmployee_put${login}Login`, value);
@@ -305,20 +308,20 @@ describe('an invitation', () => {
     });
   });
 
-  it('whose answer got lost is sent anew to a corrected number that ends alike', async () => {
+  it('after a lost response, a corrected number with the same ending gets its own invitation', async () => {
     await fillIn();
     fireEvent.press(screen.getByRole('radio', {name: 'Use phone number to login'}));
     type('addEmployee_putPhoneLogin', '0899998888');
     backend.fail({operation: 'employeeInvite', lose: true});
     await press('addEmployee_save');
     type('addEmployee_putPhoneLogin', '0999998888');
-    // The first one keeps its own.
+    // The first invitation keeps its PIN.
     type('addEmployee_pin', '8765');
     await press('addEmployee_save');
     expect(chain().invitations.map(({userPhone}) => userPhone)).toContain('0999998888');
   });
 
-  it('whose request got lost leaves a namesake alone', async () => {
+  it("after a lost request, saving again doesn't change an employee with the same name", async () => {
     const namesake = {name: 'Nok', email: null, phone: null, roleId: '3', businessIds: [2001, 2002]};
     chain().employees.push({...namesake, pin: '1212', userId: 900});
     await fillIn();
@@ -331,8 +334,8 @@ describe('an invitation', () => {
   });
 });
 
-describe('an employee', () => {
-  it('gets another role, other details, and leaves', async () => {
+describe('editing an employee', () => {
+  it('changes the role and the details, and removes the employee', async () => {
     await openStaff();
     await press('employee_106', 'editEmployee_role_edit');
     fireEvent.press(screen.getByRole('radio', {name: 'ครัว'}));
@@ -353,18 +356,18 @@ describe('an employee', () => {
     expect(colleague(106)).toBeUndefined();
   });
 
-  it('keeps the branches that the server did not take away', async () => {
+  it('keeps a branch that the server failed to remove', async () => {
     await openStaff();
     await press('employee_106');
     const shown = () => screen.getByTestId('editEmployee_branches');
     backend.fail({operation: 'removeEmployeeBusiness', status: 500});
     await press('editEmployee_branches_edit', 'employeeSelectBranch_1', 'employeeSelectBranch_save');
     expect(shown()).toHaveTextContent(/สยาม/);
-    // What was chosen can be saved again.
+    // The choice can be saved again.
     const answerRemoval = backend.hold({operation: 'removeEmployeeBusiness'});
     fireEvent.press(screen.getByTestId('employeeSelectBranch_save'));
     await act(() => until(() => backend.requests.at(-1)?.operation === 'removeEmployeeBusiness'));
-    // Ticked again now, the late removal would win.
+    // If the branch could be ticked again now, the late removal would undo that.
     for (const testID of ['editEmployee_branches_edit', 'employeeSelectBranch_1'])
       expect(screen.queryByTestId(testID)).toBeNull();
     answerRemoval();
@@ -374,14 +377,14 @@ describe('an employee', () => {
     expect(colleague(106)?.businessIds).toEqual([2002]);
   });
 
-  it('gets only the branches that are ticked here, and loses only those that are unticked', async () => {
+  it('only adds the ticked branches, and only removes the unticked ones', async () => {
     Object.assign(colleague(106) ?? {}, {businessIds: [2001]});
     await openStaff();
     await press('employee_106');
-    // A colleague takes that one away.
+    // Another manager removes this branch.
     Object.assign(colleague(106) ?? {}, {businessIds: []});
     await press('editEmployee_branches_edit', 'employeeSelectBranch_2');
-    // What is ticked is still there after a look at another page.
+    // The ticks stay while another page is in front.
     await act(async () => navigate('changeEmployeePin', {namespaceId: chain().id}));
     expect(screen.queryByTestId('employeeSelectBranch_save', {includeHiddenElements: true})).toBeNull();
     await act(async () => goBack());
@@ -391,16 +394,16 @@ describe('an employee', () => {
     backend.fail({operation: 'addEmployeeBusiness', lose: true});
     await press('editEmployee_branches_edit', 'employeeSelectBranch_3', 'employeeSelectBranch_save');
     expect(colleague(106)?.businessIds).toEqual([2002, 2003]);
-    // Unticked after the lost answer, it goes.
+    // After the lost response, the branch can still be removed.
     await press('employeeSelectBranch_3', 'employeeSelectBranch_save');
     expect(colleague(106)?.businessIds).toEqual([2002]);
   });
 
-  it('stays in the list as the server has it by now, also when that fails to load again', async () => {
+  it('the list shows the saved changes, even if it fails to reload', async () => {
     await openStaff();
     await press('employee_106', 'editEmployee_role_edit');
     fireEvent.press(screen.getByRole('radio', {name: 'Staff'}));
-    // The save itself still reads them.
+    // Only the save itself can still load the employees.
     backend.fail({operation: 'employeeQuery', delay: 1});
     backend.fail({operation: 'employeeQuery', status: 500, times: 3});
     await press('rolePicker_confirm');
@@ -417,7 +420,7 @@ describe('an employee', () => {
     expect(screen.queryByTestId('employee_106')).toBeNull();
   });
 
-  it('works where the last change says, though the page was left before an earlier one was answered', async () => {
+  it('a second change of the branches wins, even if the page was reopened before the first response', async () => {
     await openStaff();
     await press('employee_106', 'editEmployee_branches_edit', 'employeeSelectBranch_1');
     const answerRemoval = backend.hold({operation: 'removeEmployeeBusiness'});
@@ -427,7 +430,7 @@ describe('an employee', () => {
     const steps = ['employee_106', 'editEmployee_branches_edit', 'employeeSelectBranch_1', 'employeeSelectBranch_save'];
     for (const testID of steps) {
       fireEvent.press(await screen.findByTestId(testID));
-      // Until a button takes the next press.
+      // Buttons ignore a second press that comes too soon.
       await act(() => new Promise(resolve => setTimeout(resolve, 60)));
     }
     answerRemoval();
@@ -436,14 +439,14 @@ describe('an employee', () => {
     expect(colleague(106)?.businessIds).toEqual(expect.arrayContaining([2001, 2002]));
   });
 
-  it('is sent a mail for a new password, which changes nothing of the own account', async () => {
+  it('sends the employee a mail to set a new password', async () => {
     await openStaff();
     await press('employee_106', 'editEmployee_changePassword');
     await pressAlertButton(1);
     expect(frontParams()).toEqual({email: 'manager@example.com', isForPassword: true});
   });
 
-  it('who was the only owner stays', async () => {
+  it("the only owner can't be removed", async () => {
     await openStaff();
     await press('employee_102', 'editEmployee_remove');
     await pressAlertButton(1);
@@ -451,7 +454,7 @@ describe('an employee', () => {
     expect(colleague(102)).toBeTruthy();
   });
 
-  it('who may manage nobody any more goes back to the shops', async () => {
+  it('"back" opens the list of shops after users have taken away their own permission', async () => {
     const owner = colleague(102);
     if (owner) chain().employees.push({...owner, userId: 101});
     await openStaff();
@@ -462,7 +465,7 @@ describe('an employee', () => {
     expect(namespaceListCheckPermission(getState())).toEqual([]);
   });
 
-  it('who removes themselves goes on without those shops', async () => {
+  it('users who remove themselves lose the shops of the group', async () => {
     const owner = colleague(102);
     if (owner) chain().employees.push({...owner, userId: 101});
     await openStaff();
@@ -474,7 +477,7 @@ describe('an employee', () => {
   });
 });
 
-it('a link shows the staff of the only group, and never says that there are none', async () => {
+it('a deep link shows the staff of the only group of shops, and an error instead of an empty list', async () => {
   await openApp();
   backend.fail({operation: 'namespaceQuery', status: 500});
   await act(async () => openRoute('employeeAndRoleManage'));
@@ -483,7 +486,7 @@ it('a link shows the staff of the only group, and never says that there are none
   expect(screen.getByTestId('employee_102')).toBeTruthy();
 });
 
-it('a group that is chosen elsewhere shows its own staff', async () => {
+it('the list changes to the staff of a group that is chosen on another screen', async () => {
   await startOverAt(backend, {situation: 'two-modes', email: 'chain@example.com'});
   await openStaff();
   expect(screen.queryByTestId('employee_104')).toBeNull();
@@ -492,7 +495,7 @@ it('a group that is chosen elsewhere shows its own staff', async () => {
   const shops = backend.hold({operation: 'loadAllBusinessQuery'});
   await act(async () => void (other && dispatch(manageStaff(other))));
   await waitFor(() => expect(getState().namespace.employeeList.value.data).not.toEqual([]));
-  // A row tells where somebody works: it would grow under the finger.
+  // The rows show the shops of an employee, so they would grow once the shops are loaded.
   expect(screen.queryByTestId('employee_104')).toBeNull();
   shops();
   await wait();
@@ -500,7 +503,7 @@ it('a group that is chosen elsewhere shows its own staff', async () => {
   expect(openScreens()).toBe('main mainMenu employeeAndRoleManage');
 });
 
-it('a role is made, changed and deleted', async () => {
+it('a role can be created, changed and deleted', async () => {
   await openStaff();
   await press('employeeTab_1', 'role_create', 'roleCreate_save');
   expect(screen.getByText('*Select at least 1 permission')).toBeTruthy();
@@ -526,7 +529,7 @@ it('a role is made, changed and deleted', async () => {
 it.each([
   ['unchanged', 'Night', []],
   ['with corrections', 'Nights', ['roleCreate_EMPLOYEE_EMPLOYEE']],
-])('a new role whose answer got lost %s', async (_, name, unticked) => {
+])('after a lost response, a new role exists once if it is saved again %s', async (_, name, unticked) => {
   await openStaff();
   await press('employeeTab_1', 'role_create', 'roleCreate_group6', 'roleCreate_all6');
   type('roleCreate_name', 'Night');
@@ -542,7 +545,7 @@ it.each([
   expect(screen.getAllByText(name)).toHaveLength(name === colleagues.name ? 2 : 1);
 });
 
-it('a changed role of the own is shown and counts, also when all answers after it get lost', async () => {
+it("a change of the user's own role counts at once, even if all reloads fail", async () => {
   const permissions = ['EMPLOYEE_EMPLOYEE', 'EMPLOYEE_PERMISSION_MANAGEMENT'];
   chain().roles.push({id: '72', namespaceId: chain().id, name: 'Day', permissions});
   Object.assign(colleague(102) ?? {}, {roleId: '72'});
@@ -560,20 +563,20 @@ it('a changed role of the own is shown and counts, also when all answers after i
   expect(mayInNamespace(getState(), getState().namespace.namespaceList.current, 'INVENTORY_EDIT')).toBe(true);
 });
 
-it('whoever was made a manager since the sign-in manages the staff', async () => {
+it('users who became managers after the sign-in can add employees', async () => {
   const person = colleague(102);
   const owner = person?.roleId;
   Object.assign(person ?? {}, {roleId: '4'});
   await openStaff();
   expect(screen.queryByTestId('employee_add')).toBeNull();
   Object.assign(person ?? {}, {roleId: owner});
-  // As the home does.
+  // The home does the same.
   await act(async () => void (await dispatch(actionsNamespace.renewPermissions())));
   await press('employee_add');
   expect(openScreens()).toMatch(/addEmployee$/);
 });
 
-it('what a colleague has changed of a role or an employee meanwhile stays', async () => {
+it('saving an employee or a role keeps the changes of another manager', async () => {
   await openStaff();
   await press('employee_106', 'editEmployee_detail_edit');
   Object.assign(colleague(106) ?? {}, {name: 'Tana', roleId: '71'});
@@ -596,7 +599,7 @@ it('what a colleague has changed of a role or an employee meanwhile stays', asyn
   expect(chain().roles).toMatchObject([{id: '71', name: 'Kitchen', permissions: ['ONLINEORDER_VIEW']}]);
 });
 
-it('whoever looks at a role, or chooses one, undoes no change of a colleague unasked', async () => {
+it("choosing a role doesn't undo a change of another manager without an alert", async () => {
   const role = () => colleague(106)?.roleId;
   const demote = () => Object.assign(colleague(106) ?? {}, {roleId: '4'});
   await openStaff();
@@ -624,7 +627,7 @@ it('whoever looks at a role, or chooses one, undoes no change of a colleague una
   expect(shown()).toHaveTextContent(/Cashier/);
 });
 
-it('a name that a colleague has changed, too, is saved by those who have read so', async () => {
+it('if another manager has changed the name, too, an alert says so, and the next save overwrites it', async () => {
   await openStaff();
   await press('employee_106', 'editEmployee_detail_edit');
   Object.assign(colleague(106) ?? {}, {name: 'Tana'});
@@ -635,7 +638,7 @@ it('a name that a colleague has changed, too, is saved by those who have read so
   expect(colleague(106)?.name).toBe('Nida');
 });
 
-it('a phone number that is taken back after a lost answer goes back', async () => {
+it('after a lost response, the old phone number can be restored', async () => {
   await openStaff();
   await press('employee_106', 'editEmployee_detail_edit');
   const before: string = screen.getByTestId('editEmployeeDetail_phone').props.value;
@@ -648,7 +651,7 @@ it('a phone number that is taken back after a lost answer goes back', async () =
   expect(colleague(106)).toMatchObject({phone: before});
 });
 
-it('two who each take one of the last two rights leave no role without any', async () => {
+it('a role keeps a permission if two managers each remove one of the last two', async () => {
   Object.assign(chain().roles.at(-1) ?? {}, {permissions: ['EMPLOYEE_EMPLOYEE', 'EMPLOYEE_PERMISSION_MANAGEMENT']});
   await openStaff();
   await press('employeeTab_1', 'role_71', 'roleCreate_group6', 'roleCreate_EMPLOYEE_EMPLOYEE');
@@ -662,7 +665,7 @@ it('two who each take one of the last two rights leave no role without any', asy
   expect(chain().roles.at(-1)?.permissions).toEqual(['EMPLOYEE_PERMISSION_MANAGEMENT']);
 });
 
-it('an employee whom a colleague has removed is told as gone', async () => {
+it('an alert says if another manager has removed the employee', async () => {
   await openStaff();
   await press('employee_106', 'editEmployee_detail_edit');
   chain().employees = chain().employees.filter(({userId}) => userId !== 106);
@@ -685,7 +688,7 @@ it('an employee whom a colleague has removed is told as gone', async () => {
   }
 });
 
-it('a role that a colleague has deleted is told as gone', async () => {
+it('an alert says if another manager has deleted the role', async () => {
   await openStaff();
   await press('employeeTab_1', 'role_71');
   chain().roles = [];
@@ -700,7 +703,7 @@ const openPin = async () => {
 };
 const typePin = (pin: string) => [...pin].forEach((digit, at) => type(`changePin_digit_${at}`, digit));
 
-it('a PIN that is no longer on the screen is never saved', async () => {
+it('only the PIN on the screen is saved', async () => {
   await openApp();
   await openPin();
   const before = colleague(102)?.pin;
@@ -718,7 +721,7 @@ it('a PIN that is no longer on the screen is never saved', async () => {
   expect(openScreens()).toBe('main mainMenu');
 });
 
-it('the own PIN over the details of an employee leaves what is typed there, and is left alone by their late save', async () => {
+it("the screen for the own PIN and an employee's form below don't change each other's input", async () => {
   await openStaff();
   await press('employee_106', 'editEmployee_detail_edit');
   type('editEmployeeDetail_name', 'Tana');
@@ -739,7 +742,7 @@ it('the own PIN over the details of an employee leaves what is typed there, and 
   expect([colleague(102)?.pin, openScreens()]).toEqual(['8765', 'main mainMenu employeeAndRoleManage editEmployee']);
 });
 
-it('the form of a new employee with a PIN alone locks no branches of others, and keeps its own', async () => {
+it("the form of a new employee and the branches of another employee don't affect each other", async () => {
   await openStaff();
   await act(async () => goBack());
   await act(async () => navigate('addEmployee'));
@@ -755,7 +758,7 @@ it('the form of a new employee with a PIN alone locks no branches of others, and
   expect(chosen()).toEqual([2002]);
 });
 
-it('a PIN in Thai digits is the same PIN', async () => {
+it('a PIN can be typed in Thai digits', async () => {
   await openApp();
   await openPin();
   typePin('๙๘๗๖');
@@ -763,7 +766,7 @@ it('a PIN in Thai digits is the same PIN', async () => {
   expect(colleague(102)?.pin).toBe('9876');
 });
 
-it("a PIN whose answer got lost isn't somebody else's when it is saved again", async () => {
+it("after a lost response, saving the same PIN again doesn't say that another employee has it", async () => {
   await openApp();
   await openPin();
   typePin('9876');
@@ -783,7 +786,7 @@ it.each([
   ['roleCreate', 'employeeAndRoleManage'],
   ['editEmployee', ''],
   ['editEmployeeDetail', ''],
-])('a link to %s sends nothing', async (route, front) => {
+])('a deep link to %s changes nothing on the server', async (route, front) => {
   await openApp();
   const before = backend.requests.length;
   await act(async () => openRoute(route));
@@ -800,7 +803,7 @@ it.each([
   ['editEmployee', {employeeDetail: 1}],
   ['editEmployeeDetail', {employeeDetail: 1}],
   ['roleCreate', {selectedRole: 1}],
-])('a link to %s with %j leads back', async (name, params) => {
+])('a deep link to %s with the invalid params %j closes the screen', async (name, params) => {
   await openApp();
   await act(async () => openRoute(name, params));
   await waitFor(() => expect(openScreens()).toBe('main mainMenu'));

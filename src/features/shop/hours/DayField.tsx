@@ -17,7 +17,7 @@ type Props = {
   testID: string;
 };
 
-/** Asks for a day, at most a year ahead. */
+/** A field to choose a day, at most a year ahead. */
 export const DayField = ({label, placeholder, errorMessage, day, minDate, onDone, testID}: Props) => (
   <View>
     <AppText fontWeight="Bold">{label}</AppText>

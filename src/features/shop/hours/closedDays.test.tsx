@@ -46,13 +46,13 @@ const manage = async (id: number) => {
   await settle();
 };
 
-it('gives the holiday to the shop for which the form was opened', async () => {
+it('saves the holiday for the shop with which the form was opened', async () => {
   await manage(shop().id);
   renderNavigation({workingHour: blank, holiday: Holiday});
   await act(async () => navigate('holiday'));
   await pick(0, inDays(2).toDate());
   await pick(1, inDays(5).toDate());
-  // A notice about another shop.
+  // A notice switches to another shop.
   await manage(shop(1).id);
   await press('holiday_save');
   expect(shop().businessInformation).toMatchObject({
@@ -63,7 +63,7 @@ it('gives the holiday to the shop for which the form was opened', async () => {
   expect(openScreens()).toBe('main workingHour');
 });
 
-it('tells of the holiday that a colleague has given the shop meanwhile, and takes it only when saved again', async () => {
+it('an alert says if a colleague has set another holiday meanwhile, and the next save overwrites it', async () => {
   await manage(shop().id);
   renderNavigation({workingHour: blank, holiday: Holiday});
   await act(async () => navigate('holiday'));
@@ -90,26 +90,29 @@ it.each([
       ['18:00', '23:59'],
     ],
   ],
-])("a bar's holiday lasts from night to night, however often it is saved: %s", async (_, periods) => {
-  const deliveryHours = DAYS.flatMap(day => periods.map(([from, to]) => ({day, from, to})));
-  Object.assign(shop().businessInformation, {deliveryHours});
-  await manage(shop().id);
-  renderNavigation({workingHour: WorkingHour, holiday: Holiday});
-  for (const isFirst of [true, false]) {
-    await act(async () => navigate('holiday'));
-    if (isFirst) await pick(0, inDays(2).toDate());
-    await press('holiday_save');
-    const {temporaryCloseStartDate, temporaryCloseEndDate} = shop().businessInformation;
-    expect([temporaryCloseStartDate, temporaryCloseEndDate].map(time => formatDate(time, 'DD HH:mm'))).toEqual([
-      inDays(2).format('DD 02:01'),
-      inDays(3).format('DD 02:00'),
-    ]);
-    const day = inDays(2).format('DD MMM YYYY');
-    expect(screen.getByTestId('workingHour_holidayPeriod')).toHaveTextContent(`${day} - ${day}`);
-  }
-});
+])(
+  'the holiday of a shop that is open after midnight begins and ends after its last hours, even if saved again: %s',
+  async (_, periods) => {
+    const deliveryHours = DAYS.flatMap(day => periods.map(([from, to]) => ({day, from, to})));
+    Object.assign(shop().businessInformation, {deliveryHours});
+    await manage(shop().id);
+    renderNavigation({workingHour: WorkingHour, holiday: Holiday});
+    for (const isFirst of [true, false]) {
+      await act(async () => navigate('holiday'));
+      if (isFirst) await pick(0, inDays(2).toDate());
+      await press('holiday_save');
+      const {temporaryCloseStartDate, temporaryCloseEndDate} = shop().businessInformation;
+      expect([temporaryCloseStartDate, temporaryCloseEndDate].map(time => formatDate(time, 'DD HH:mm'))).toEqual([
+        inDays(2).format('DD 02:01'),
+        inDays(3).format('DD 02:00'),
+      ]);
+      const day = inDays(2).format('DD MMM YYYY');
+      expect(screen.getByTestId('workingHour_holidayPeriod')).toHaveTextContent(`${day} - ${day}`);
+    }
+  },
+);
 
-it('keeps the last day that somebody has chosen, and else goes by the first one', async () => {
+it('the last day follows the first day until the user chooses a later one', async () => {
   await manage(shop().id);
   renderNavigation({workingHour: blank, holiday: Holiday});
   await act(async () => navigate('holiday'));
@@ -129,7 +132,7 @@ it('keeps the last day that somebody has chosen, and else goes by the first one'
   expect(ends).toEqual([4, 2, 6, 6, 8]);
 });
 
-it('keeps the back key only while it is in front', async () => {
+it('blocks the back key only while the form is in front', async () => {
   await startOverAt(backend);
   renderNavigation({manageBranch: blank, holiday: Holiday, orderDetail: blank});
   await act(async () => openRoute('holiday', {noBackButton: true}));
@@ -139,7 +142,7 @@ it('keeps the back key only while it is in front', async () => {
   expect(pressBackKey()).toBe(true);
 });
 
-/** In four days, for two days. */
+/** Sets a season that begins in four days and lasts two days. */
 function announceSeason() {
   const [startDate, endDate] = [4, 5].map(days => inDays(days).format('YYYY-MM-DD'));
   const season = {...getRemoteConfigValue('holidayPopup'), defaultDate: {startDate, endDate}};
@@ -149,30 +152,33 @@ function announceSeason() {
 it.each([
   [undefined, [4, 5], false],
   [[3, 9], [3, 9], false],
-  // That is another one, and the shop keeps one only.
+  // A shop has only one holiday, so the season would replace these days.
   [[1, 2], [4, 5], true],
-])('a shop with the holiday %j is proposed the days %j for a season; asks first: %s', async (own, proposed, asks) => {
-  announceSeason();
-  const [temporaryCloseStartDate, temporaryCloseEndDate] = (own ?? []).map(days => inDays(days).valueOf());
-  Object.assign(shop().businessInformation, {temporaryCloseStartDate, temporaryCloseEndDate});
-  await manage(shop().id);
-  renderNavigation({workingHour: blank, holiday: Holiday});
-  await act(async () => navigate('holiday', {fromHolidayPopup: true}));
-  await press('holiday_save');
-  expect(getState().customAlert.title).toBe(asks ? 'Replace your holiday?' : undefined);
-  if (asks) await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
-  await settle();
-  const {temporaryCloseStartDate: start, temporaryCloseEndDate: end} = shop().businessInformation;
-  expect([start, end].map(date => dateLib(date).diff(dateLib().startOf('day'), 'day'))).toEqual(proposed);
-});
+])(
+  'a shop with the holiday %j starts with the days %j for a season; asks before it replaces the holiday: %s',
+  async (own, proposed, asks) => {
+    announceSeason();
+    const [temporaryCloseStartDate, temporaryCloseEndDate] = (own ?? []).map(days => inDays(days).valueOf());
+    Object.assign(shop().businessInformation, {temporaryCloseStartDate, temporaryCloseEndDate});
+    await manage(shop().id);
+    renderNavigation({workingHour: blank, holiday: Holiday});
+    await act(async () => navigate('holiday', {fromHolidayPopup: true}));
+    await press('holiday_save');
+    expect(getState().customAlert.title).toBe(asks ? 'Replace your holiday?' : undefined);
+    if (asks) await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
+    await settle();
+    const {temporaryCloseStartDate: start, temporaryCloseEndDate: end} = shop().businessInformation;
+    expect([start, end].map(date => dateLib(date).diff(dateLib().startOf('day'), 'day'))).toEqual(proposed);
+  },
+);
 
-it('keeps the own holiday of whoever takes no other for a season', async () => {
+it("keeps the shop's holiday if the user doesn't want to replace it for a season", async () => {
   announceSeason();
   const own = {temporaryCloseStartDate: inDays(1).valueOf(), temporaryCloseEndDate: inDays(2).valueOf()};
   Object.assign(shop().businessInformation, own);
   await manage(shop().id);
   renderNavigation({workingHour: blank, holiday: Holiday});
-  // This one has no way back.
+  // This form has no back button.
   await act(async () => navigate('holiday', {fromHolidayPopup: true, noBackButton: true}));
   await press('holiday_save');
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
@@ -204,7 +210,7 @@ describe('after an order was cancelled because the shop is closed', () => {
     await act(async () => navigate('temporarilyClosed', given));
   }
 
-  it('closes the shop until the end of a day, and only then lets go', async () => {
+  it('the page can only be left once the shop is closed until the end of a day', async () => {
     await open(params());
     await press('temporarilyClosed_save');
     expect(screen.getByText('Please select close date')).toBeTruthy();
@@ -223,7 +229,7 @@ describe('after an order was cancelled because the shop is closed', () => {
     expect(getState().toast.text).toBe('ID5005 Order canceled\nThe number of cancel times 3/5');
   });
 
-  it('takes the day also for a shop that is closed until staff say whether it opens today', async () => {
+  it('the chosen day also replaces a closing that waits for staff to say whether the shop opens today', async () => {
     const always = {allowedToPlaceOrder: false, forceClose: true, forceOpen: false, forceStatusEndAt: PERMANENT_TIME};
     Object.assign(shop(), {deliveryStatus: always});
     shop().businessSetting.showPopupManualOpen = true;
@@ -238,17 +244,17 @@ describe('after an order was cancelled because the shop is closed', () => {
     ]).toEqual([true, false]);
   });
 
-  it('names the shop that it closes', async () => {
+  it('shows the name of the shop that it closes', async () => {
     await manage(shop(1).id);
     await open(params());
     expect(screen.getByTestId('hours_shopName')).toHaveTextContent(nameOf(0));
   });
 });
 
-describe('by a link', () => {
+describe('opened by a deep link', () => {
   const screens = {order: blank, temporarilyClosed: TemporarilyClosed, holiday: Holiday};
 
-  it('closes the shop that its reader has chosen and that the page names, not the one in the link', async () => {
+  it('closes the managed shop, whose name the page shows, not the one in the link', async () => {
     await manage(shop(1).id);
     renderNavigation(screens);
     await act(async () => openLinkedRoute('temporarilyClosed', {businessId: shop().id}));
@@ -261,7 +267,7 @@ describe('by a link', () => {
   it.each([
     ['temporarilyClosed', {businessId: 2002, tracking: 1}],
     ['holiday', {noBackButton: true}],
-  ])('%s holds nobody', async (name, params) => {
+  ])('%s can be left', async (name, params) => {
     await manage(shop().id);
     renderNavigation(screens);
     await act(async () => openLinkedRoute(name, params));

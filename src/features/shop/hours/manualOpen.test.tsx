@@ -34,7 +34,7 @@ const press = async (testID: string) => {
 };
 const isOpen = () => openScreens().endsWith('manualOpen');
 
-/** The date is the test's, timers run as ever. */
+/** Sets the date. Timers run as usual. */
 const setDate = (now: string) =>
   jest.useFakeTimers({
     now: new Date(now),
@@ -49,7 +49,10 @@ const setDate = (now: string) =>
     ],
   });
 
-/** The platform keeps the shop closed until its staff say that it opens, and so it does with another one. */
+/**
+ * Opens the page for a shop that the platform keeps closed until staff confirm that it opens. Another shop waits for
+ * that, too.
+ */
 async function openQuestion(periods = [['09:00', '21:00']] as [string, string][]) {
   await startOverAt(backend, {situation: 'before-opening'});
   const hours = DAYS.flatMap(day => periods.map(([from, to]) => ({day, from, to})));
@@ -72,7 +75,7 @@ async function openByHand() {
   if (seen) await dispatch(actionsDeliverySwitch.endByHand(seen));
 }
 
-/** On the own phone. */
+/** The owner answers on another device. */
 const ownerAnswers = () => {
   shop().businessSetting.showPopupManualOpen = false;
   shop().deliveryStatus = {forceClose: true, forceOpen: false, allowedToPlaceOrder: false, forceStatusEndAt: ELEVEN};
@@ -82,14 +85,14 @@ test.each([
   ['on this page', () => press('manualOpen_closed')],
   ['with the switch on the home', () => act(() => openByHand())],
   ['on another device', async () => [ownerAnswers, comeBack].forEach(step => step())],
-])('the notice of a closed shop goes with its answer %s', async (_, answer) => {
+])('the notice about a closed shop disappears once staff answer %s', async (_, answer) => {
   await openQuestion();
   await answer();
   await settle();
   expect(getState().notification.manualOpenNotification).toEqual([{data: {restaurantId: OTHER}}]);
 });
 
-test('who answers after the owner changes nothing, reads so, and goes on to the home', async () => {
+test("an answer after the owner's changes nothing, and a toast says so", async () => {
   await openQuestion();
   ownerAnswers();
   await press('manualOpen_normal');
@@ -101,7 +104,7 @@ test('who answers after the owner changes nothing, reads so, and goes on to the 
   expect(getState().toast.text).toBe(t('workingHour.manualOpen.answered'));
 });
 
-test('a closing that was refused can be tried again, though it has ended the question', async () => {
+test('a refused closing can be tried again, though the page would close by now', async () => {
   await openQuestion();
   backend.fail({operation: 'businessUpdate', message: '409 Busy', times: 2});
   await press('manualOpen_closed');
@@ -132,7 +135,7 @@ test.each<[string, [string, string][], string]>([
     ],
     '23 02:30',
   ],
-])('left open over night, it is about all hours of the next day: %s', async (read, periods, end) => {
+])('a page that is left open overnight asks about all hours of the next day: %s', async (read, periods, end) => {
   setDate('2026-12-21T08:30');
   await openQuestion(periods);
   setDate('2026-12-22T09:30');
@@ -141,7 +144,7 @@ test.each<[string, [string, string][], string]>([
   expect(screen.UNSAFE_getByType(CustomDatePicker).props.initialDate.getDate()).toBe(22);
   await press('manualOpen_closed');
   expect(formatDate(shop().deliveryStatus.forceStatusEndAt, 'D HH:mm')).toBe(end);
-  // The clocks of devices differ: that is nothing for staff.
+  // Staff read the end of the hours, without the margin of half an hour.
   const known = getState().restaurant.value;
   expect(known && describeClosing(known)?.description.slice(-5)).toBe(read.slice(-5));
 });

@@ -42,7 +42,7 @@ async function open(hours: object[], params?: object) {
   await settle();
 }
 
-it('saves a changed week to the shop for which it was opened', async () => {
+it('saves the week for the shop with which the editor was opened', async () => {
   await open([monday]);
   const other = shop(1);
   const before = structuredClone(other.businessInformation.workingHours);
@@ -52,7 +52,7 @@ it('saves a changed week to the shop for which it was opened', async () => {
   await press(`${picker}_addhour_MONDAY_1`);
   await press('dateTimePicker_ok');
   await press(`${picker}_checkbox_SUNDAY`);
-  // A notice about another shop.
+  // A notice switches to another shop.
   await act(() => dispatch(actionsChain.getBusinessById(other.id)));
   await settle();
   await press('timePicker_save');
@@ -67,7 +67,7 @@ it('saves a changed week to the shop for which it was opened', async () => {
   expect(openScreens()).toBe('main home workingHour');
 });
 
-it('keeps the week when nothing is left of it, or the server refuses it', async () => {
+it('an empty week is not saved, and the editor stays open if the server refuses a week', async () => {
   await open([monday]);
   await press('workingHour_workingTime');
   await press(`${picker}_checkbox_MONDAY`);
@@ -82,7 +82,7 @@ it('keeps the week when nothing is left of it, or the server refuses it', async 
   expect(openScreens()).toBe('main home workingHour openingTimePicker');
 });
 
-it('has a day open around the clock in one period, and lets go of it', async () => {
+it('"open 24 hours" replaces all periods of a day, and can be switched off again', async () => {
   await open([monday, {...monday, from: '16:00', to: '20:00'}]);
   await press('workingHour_workingTime');
   await press(`${picker}_addhour_MONDAY_1`);
@@ -98,7 +98,7 @@ it('has a day open around the clock in one period, and lets go of it', async () 
   expect(shop().businessInformation.workingHours).toEqual([{day: 'MONDAY', from: '00:00', to: '23:30'}]);
 });
 
-it('gives a day back its hours that was closed by mistake', async () => {
+it('a day that is closed and opened again gets its periods back', async () => {
   const evening = {...monday, from: '17:00', to: '21:00'};
   await open([monday, evening]);
   await press('workingHour_workingTime');
@@ -109,7 +109,7 @@ it('gives a day back its hours that was closed by mistake', async () => {
   expect(shop().businessInformation.workingHours).toEqual([monday, evening, friday]);
 });
 
-it('cancels a holiday that is still to come', async () => {
+it("cancels a future holiday, but not before staff have seen a colleague's change of it", async () => {
   const day = 86_400_000;
   await open([]);
   const dates = {temporaryCloseStartDate: Date.now() + 7 * day, temporaryCloseEndDate: Date.now() + 9 * day};
@@ -119,7 +119,7 @@ it('cancels a holiday that is still to come', async () => {
     await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
     await settle();
   };
-  // Not the one that a colleague has made of it: that is read first.
+  // A colleague has changed the holiday: the first press only shows the new days.
   const theirs = {...dates, temporaryCloseEndDate: Date.now() + 20 * day};
   Object.assign(shop().businessInformation, theirs);
   await cancel();
@@ -135,7 +135,7 @@ it.each([
   [[], undefined, 0],
   [[monday], true, 0],
 ])(
-  'asks for the delivery hours of a shop without hours when it is told to: %j %s',
+  'asks for the delivery hours if the shop has no hours and the param is set: %j %s',
   async (hours, completeModal, count) => {
     await open(hours, {completeModal});
     expect(screen.queryAllByTestId('goto_workingHour')).toHaveLength(count);
@@ -148,7 +148,7 @@ it.each([
   },
 );
 
-it('leaves an editor that a link opened', async () => {
+it('an editor that a deep link has opened closes', async () => {
   await open([monday]);
   await act(async () => navigate('openingTimePicker' as 'workingHour'));
   await settle();

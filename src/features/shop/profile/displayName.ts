@@ -1,6 +1,6 @@
 import type {Business} from '@/store/business';
 
-/** What the shop is called where its branch matters. Ends in a blank when it has none. */
+/** Returns the shop's name with its branch. Without a branch, the text ends in a space. */
 export const displayName = (shop?: Business) => {
   const {name, branch} = shop?.businessInformation ?? {};
   return `${name?.primary ?? ''} ${branch?.primary ? `(${branch.primary})` : ''}`;

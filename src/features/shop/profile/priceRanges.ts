@@ -1,4 +1,4 @@
-/** What a meal costs a person: the server's name of it, the amounts in baht, and in signs. */
+/** Price ranges for a meal per person. `type` is the server's name, `signs` a short form. */
 export const priceRanges = [
   {type: 'CHEAP', baht: '< 100', signs: '฿'},
   {type: 'MODERATE', baht: '101-250', signs: '฿฿'},

@@ -5,7 +5,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {isBusy: boolean; onPress: () => void; testID: string; text: string};
 
-/** Turns in place of its text while what it has started is under way. */
+/** Shows a spinner instead of its text while `isBusy`. */
 export const BusyButton = ({isBusy, text, ...button}: Props) => (
   <AppButton
     {...button}
@@ -15,5 +15,5 @@ export const BusyButton = ({isBusy, text, ...button}: Props) => (
   />
 );
 
-// Stands where the button keeps the room between icon and text.
+// Removes the gap that the button leaves between icon and text.
 const styles = StyleSheet.create({spinner: {marginRight: -Space.S8}});

@@ -8,7 +8,7 @@ import {Space} from '@/ui/tokens';
 
 type Props = {text: string; onNext: () => void; testID: string};
 
-/** Goes on only once the user has ticked that they understand. */
+/** A "Next" button that is disabled until the user ticks the checkbox above. */
 export function ConfirmFooter({text, onNext, testID}: Props) {
   const [isTicked, setIsTicked] = useState(false);
   return (

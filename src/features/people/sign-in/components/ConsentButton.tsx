@@ -3,18 +3,18 @@ import {AppButton, type AppButtonProps} from '@/ui/AppButton';
 import {FontSize} from '@/ui/tokens';
 import {useCountdown} from '@/ui/useCountdown';
 
-/** Seconds. Orders wait behind the question. */
+/** If the text doesn't load in this time, staff can skip the consent and get to their orders. */
 const SECONDS_UNTIL_SKIP = 10;
 
 type Props = Pick<AppButtonProps, 'onPress' | 'style' | 'text'> & {
   testID: string;
-  /** Whether there is something to read: nobody agrees to what isn't there. */
+  /** True once the text is on the page. The user can't agree before. */
   isShown: boolean;
-  /** Leads on without an answer. */
+  /** Continues without an answer. */
   onSkip: () => void;
 };
 
-/** Agrees to a text, or leads on where that doesn't come. */
+/** Accepts a consent. If its text doesn't load, the button skips the consent instead. */
 export function ConsentButton({isShown, onPress, onSkip, text, testID, style}: Props) {
   const {left} = useCountdown(SECONDS_UNTIL_SKIP);
   const canSkip = !isShown && left === 0;

@@ -4,7 +4,7 @@ import {drawDeveloperMenu} from '@/base/developerMenu';
 import {AppButton} from '@/ui/AppButton';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 
-/** The way to the developer menu for those who aren't signed in. */
+/** The developer menu for users who aren't signed in. */
 export const DebugModal = ({isVisible, onClose}: {isVisible: boolean; onClose: () => void}) => (
   <Modal visible={isVisible} onRequestClose={onClose}>
     <CustomSafeAreaView hasHeader={false}>

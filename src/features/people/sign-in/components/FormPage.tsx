@@ -6,16 +6,16 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 
 type Props = {
-  /** Scrolls, in a column that stays readable on tablets. */
+  /** Scrolls, in a column of limited width, so that it stays readable on tablets. */
   children: ReactNode;
   width?: number;
   /** Scrolls above the column, as wide as the screen. */
   banner?: ReactNode;
-  /** Stays where it is while the page scrolls. */
+  /** Stays at the top while the page scrolls. */
   top?: ReactNode;
   /** Scrolls under the column, at the lower edge of a short page. */
   bottom?: ReactNode;
-  /** The buttons under the page, above the keyboard. */
+  /** Buttons that stay at the bottom while the page scrolls. */
   footer?: ReactNode;
   hasHeader?: boolean;
   refreshControl?: ReactElement<RefreshControlProps>;
@@ -23,7 +23,7 @@ type Props = {
   testID?: string;
 };
 
-/** The frame of the account's forms and questions. */
+/** The layout of the account's forms and of the consent screens. */
 export function FormPage({
   children,
   width = 600,

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
 
-/** The title of a screen that nobody leaves without an answer. */
+/** The title of a consent screen. Without a back button, since the user has to answer. */
 export const Header = ({title}: {title: string}) => (
   <View style={styles.bar}>
     <AppText role="heading" fontSize="S18" fontWeight="Bold" color={Gray[700]} textAlign="center">

@@ -26,16 +26,16 @@ const MailCheck = () => (
 type Props = {
   title: string;
   description: string;
-  /** Said after each mail that was sent. */
+  /** A toast after each mail. */
   sentText: string;
   inboxText: string;
   resendText: (wait: string) => string;
-  /** Sends the mail again; tells whether it went out. */
+  /** Sends the mail again. Resolves with true if that worked. */
   resend: () => Promise<boolean>;
   refreshControl?: ReactElement<RefreshControlProps>;
 };
 
-/** Waits for the user to open the link in a mail. */
+/** Asks the user to open the link in a mail, and can send the mail again. */
 export function MailSent({title, description, sentText, inboxText, resendText, resend, refreshControl}: Props) {
   const dispatch = useAppDispatch();
   const {left, restart} = useCountdown(60);

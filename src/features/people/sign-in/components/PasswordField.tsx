@@ -9,7 +9,7 @@ import {useAppHidden} from '../useAppHidden';
 
 type Props = Omit<ComponentProps<typeof FormTextField>, 'secureTextEntry'> & {showTestID?: string};
 
-/** Shows its text on demand, but never to the system's list of open apps. */
+/** Can show the password, but hides it in the system's list of open apps. */
 export function PasswordField({showTestID, ...field}: Props) {
   const [isShown, setIsShown] = useState(false);
   const isAppHidden = useAppHidden();

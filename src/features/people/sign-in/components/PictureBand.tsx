@@ -5,7 +5,7 @@ import {Orange} from '@/ui/tokens';
 
 export const BAND_HEIGHT = 180;
 
-/** Holds a question's picture, across the whole screen. */
+/** The picture of a consent screen, as wide as the screen. */
 export const PictureBand = ({children}: {children: ReactNode}) => <View style={styles.band}>{children}</View>;
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 
 type Props = {text: string; disabled: boolean; onPress: () => void; testID?: string};
 
-/** Asks for another code or mail, once it may. */
+/** Sends another code or mail. Disable it until the countdown is over. */
 export const ResendLink = ({text, disabled, onPress, testID}: Props) => (
   <TouchableOpacity disabled={disabled} hitSlop={Space.S8} onPress={onPress} style={styles.link} testID={testID}>
     <AppText color={disabled ? Gray[400] : Orange[700]} fontSize="S16" textAlign="center" style={styles.text}>
@@ -17,6 +17,6 @@ export const ResendLink = ({text, disabled, onPress, testID}: Props) => (
 
 const styles = StyleSheet.create({
   link: {alignSelf: 'center', padding: Space.S8},
-  // The seconds change their width at each step otherwise.
+  // Digits of equal width: the text doesn't move while the seconds count down.
   text: {fontVariant: ['tabular-nums']},
 });

@@ -5,7 +5,6 @@ import {Shop} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Blue, Gray, Green, Orange, Red} from '@/ui/tokens';
 
-/** The user's data are looked after. */
 export const PrivacyPicture = (props: SvgProps) => (
   <Scene {...props}>
     <Tree x={40} y={101} />
@@ -17,7 +16,6 @@ export const PrivacyPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** A document to agree to. */
 export const TermsPicture = (props: SvgProps) => (
   <Scene {...props}>
     <Tree x={44} y={101} />
@@ -26,7 +24,6 @@ export const TermsPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** A mail waits to be read. */
 export const UnreadMail = (props: SvgProps) => (
   <Scene {...props}>
     <Rect x={68} y={58} width={104} height={72} rx={8} fill={Gray.white} />
@@ -37,7 +34,6 @@ export const UnreadMail = (props: SvgProps) => (
   </Scene>
 );
 
-/** A shop closes for good. */
 export const ClosedShop = (props: SvgProps) => (
   <Scene {...props}>
     <Tree x={36} y={101} />
@@ -53,7 +49,7 @@ const Finder = ({x, y}: {x: number; y: number}) => (
   </G>
 );
 
-/** The code that another device shows. */
+/** A QR code. */
 const Code = () => (
   <>
     <Rect x={78} y={36} width={84} height={84} rx={8} fill={Gray.white} />

@@ -30,7 +30,7 @@ beforeEach(async () => {
 });
 
 describe('user settings', () => {
-  it('lays what an update answers over the held record', async () => {
+  it('merges the response to a change into the settings in the store', async () => {
     const password = backend.world.users[0]?.password ?? '';
     await dispatch(actionsUserDeletion.deleteUserByPassword({password, reason: 'OTHER', description: 'moving'}));
     expect(settings().value?.deletionRequestTime).toBeFalsy();
@@ -46,7 +46,7 @@ describe('user settings', () => {
     });
   });
 
-  it('tells a failed load apart, and keeps the record', async () => {
+  it('marks a failed load, and keeps the settings', async () => {
     const held = settings().value;
     backend.fail({operation: 'getUserSettings', status: 500});
     await expect(dispatch(actionsUserSettings.getUserSettings())).rejects.toMatchObject({statusCode: '500'});
@@ -63,7 +63,7 @@ describe('user settings', () => {
   });
 });
 
-it('leaves a wrong password of an account deletion to the screen', async () => {
+it('a wrong password for the account deletion shows no error popup, since the screen shows it', async () => {
   dispatch(eventErrorPopup.resetApiError());
   const request = {password: 'wrong', reason: 'OTHER', description: ''} as const;
   await expect(dispatch(actionsUserDeletion.deleteUserByPassword(request))).rejects.toThrow('incorrect');
@@ -110,7 +110,7 @@ describe('consents', () => {
     expect(opened).toHaveLength(1);
   });
 
-  it('asks only those who sign contracts for their identity card, and not those who refused', async () => {
+  it('asks only users who may sign contracts for the ID card consent, and not again after a refusal', async () => {
     allow('ORDER_ORDER');
     await dispatch(actionsSensitiveInformation.update());
     expect(opened).toEqual([]);
@@ -132,14 +132,14 @@ describe('consents', () => {
     expect(opened).toEqual([expect.objectContaining({name: 'sensitiveInformation'})]);
   });
 
-  it('asks them for it though their rights come after the question', async () => {
+  it('waits for the permissions before it decides about the ID card consent', async () => {
     allow('ORDER_ORDER');
     const rights = settled(backend, 20).then(() => allow('CONTRACT_CONTRACT'));
     await dispatch(actionsSensitiveInformation.update(rights));
     expect(opened).toEqual([expect.objectContaining({name: 'sensitiveInformation'})]);
   });
 
-  it('accepts without a held record, and not without a user', async () => {
+  it('a consent can be accepted without a record in the store, but not without a user id', async () => {
     dispatch(eventSensitiveInformation.resetSensitiveInfo());
     await expect(dispatch(actionsSensitiveInformation.set(2))).resolves.toMatchObject({acceptedConsent: {id: 2}});
     expect(store.getState().sensitiveInformation).toEqual({isFetching: false});

@@ -18,7 +18,10 @@ const slice: ConsentSlice = {
 };
 
 export const actionsSensitiveInformation = {
-  /** Reads the record of the consent, and opens its screen when the user has to answer: who, depends on their rights. */
+  /**
+   * Loads the consent, and opens its screen if the user has to answer. `rights`: resolves when the user's permissions
+   * are loaded, since only users who may sign contracts have to answer.
+   */
   update:
     (rights?: Promise<unknown>): AppThunk<Promise<UserConsent | undefined>> =>
     async (dispatch, getState) => {

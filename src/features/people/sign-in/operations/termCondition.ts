@@ -16,7 +16,7 @@ const slice: ConsentSlice = {
 };
 
 export const actionsTermCondition = {
-  /** Reads the terms' record, and opens their screen when the server wants the user's consent. */
+  /** Loads the consent to the terms, and opens their screen if the user has to accept them. */
   update: (): AppThunk<Promise<GetUserConsentsQuery['my']>> => async (dispatch, getState) => {
     const userId = requireUserId(getState());
     const my = await whileFetching(dispatch, eventTermsCondition.setTermConditionFetching, () =>

@@ -17,11 +17,11 @@ const requestForUser =
     return whileFetching(dispatch, eventUserDeletion.isFetching, () => request(getGraphqlSdk(), userId));
   };
 
-/** The screens show a wrong code or password at its field. */
+/** The screens show a wrong code or password below the field. */
 const withoutErrorPopup = {showDefaultAlert: false};
 
 export const actionsUserDeletion = {
-  /** Loads the policy that the user reads before he confirms, as HTML. */
+  /** Loads the deletion policy as HTML. */
   getUserDeletionPolicy: (): AppThunk<Promise<string>> => dispatch =>
     dispatch(
       requestForUser(async (sdk, userId) => {

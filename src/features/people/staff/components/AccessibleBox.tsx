@@ -35,7 +35,7 @@ const modes = [
 
 type Choice = Pick<AddEmployeePage, 'invitationType' | 'businessIds'>;
 
-/** Everybody starts with access to all the shops that their account can be used in. */
+/** At first, all shops are chosen in which this kind of access works. */
 const getInitialChoice = (state: RootState, mode: AddEmployeePage['mode']): Choice =>
   mode === 'ALL'
     ? {
@@ -44,7 +44,10 @@ const getInitialChoice = (state: RootState, mode: AddEmployeePage['mode']): Choi
       }
     : {invitationType: LOGIN_METHOD.PIN, businessIds: {value: selectPosBusinesses(state)}};
 
-/** Chooses how the new employee signs in. Who comes back to a way finds what they had chosen there. */
+/**
+ * Returns the chosen kind of access, and a function that changes it. Each kind keeps its own login method and shops, so
+ * they return if the user switches back.
+ */
 function useMode() {
   const dispatch = useAppDispatch();
   const chosen = useAppSelector(state => state.ui.addEmployeePage.mode);
@@ -61,7 +64,7 @@ function useMode() {
   return [chosen, (mode: AddEmployeePage['mode']) => dispatch(choose(mode))] as const;
 }
 
-/** Whether the new employee gets an account for every app, or a PIN for the point-of-sale terminals alone. */
+/** Chooses the access of a new employee: a login for all apps, or only a PIN for the point-of-sale terminals. */
 export function AccessibleBox() {
   const [chosen, choose] = useMode();
   const isKnown = useAppSelector(areBusinessesKnown);
@@ -110,7 +113,7 @@ export function AccessibleBox() {
   );
 }
 
-/** The shops didn't come. */
+/** In place of the choice if the shops failed to load. */
 function BusinessesNotLoaded() {
   const dispatch = useAppDispatch();
   const id = useAppSelector(({namespace}) => namespace.namespaceList.current?.id);

@@ -20,7 +20,7 @@ const kinds = [
   },
 ] as const;
 
-/** Explains the two kinds of account. */
+/** Explains the two kinds of access for employees. */
 export const AccessibleInfoModal = ({isVisible, close}: {isVisible: boolean; close: () => void}) => (
   <AppModal isVisible={isVisible} onBackButtonPress={close} onBackdropPress={close} onCloseButtonPress={close}>
     <View style={styles.content}>

@@ -4,7 +4,7 @@ import {Orange} from '@/ui/tokens';
 
 type Props = {text: string; onPress: () => void; testID: string};
 
-/** Under a list: the way to a further entry. */
+/** A button below a list, to add an entry. */
 export const AddButton = ({text, onPress, testID}: Props) => (
   <ButtonBar
     mode="secondary"

@@ -6,7 +6,7 @@ import {Gray} from '@/ui/tokens';
 
 import {ALL_BRANCHES, type BranchEntry} from '../branches';
 
-/** The chosen shops. Those of a chain have one name: their branches tell them apart. */
+/** The chosen shops. Shops of a chain often share their name, so the branch follows. */
 export const BranchNames = ({chosen, hasAll}: {chosen: BranchEntry[]; hasAll: boolean}) =>
   hasAll ? (
     <AppText>{t('addEmployee.chain.all')}</AppText>

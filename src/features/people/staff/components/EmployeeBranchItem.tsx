@@ -15,7 +15,10 @@ type Props = {
   onPress: (id: number) => void;
 };
 
-/** Who only signs in at the terminals can't be sent where there is none. */
+/**
+ * A branch to tick for an employee. Disabled if the employee only has a PIN (`isPosOnly`), and the branch has no
+ * terminal.
+ */
 export const EmployeeBranchItem = memo(function EmployeeBranchItem({
   item,
   index,

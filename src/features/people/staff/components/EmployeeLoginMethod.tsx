@@ -35,7 +35,7 @@ const methods = [
   },
 ] as const;
 
-/** Where the invitation goes. */
+/** Chooses whether the invitation is sent by phone or email. */
 function LoginMethod() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(state => state.ui.addEmployeePage);
@@ -79,7 +79,7 @@ function LoginMethod() {
   );
 }
 
-/** Opens the point-of-sale terminals. */
+/** The PIN for the point-of-sale terminals. */
 function Pin() {
   const dispatch = useAppDispatch();
   const {value, errorMessage} = useAppSelector(state => state.ui.addEmployeePage.pin);
@@ -115,7 +115,7 @@ function Pin() {
   );
 }
 
-/** How the new employee signs in. */
+/** The login of a new employee, and the PIN if the shops have terminals. */
 export function EmployeeLoginMethod() {
   const hasPos = useAppSelector(hasPosBusiness);
   const isPosOnly = useAppSelector(selectIsPosOnlyInvite);

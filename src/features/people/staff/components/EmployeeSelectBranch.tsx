@@ -19,18 +19,18 @@ type Props = {
   onDismiss: () => void;
   branch: BranchEntry[];
   selectBranch: number[];
-  /** Gets the ids, of which there is at least one. The sheet stays open until its owner closes it. */
+  /** Called with at least one id. Doesn't close the sheet: the parent does. */
   onSubmit: (ids: number[]) => void;
-  /** The employee only signs in at the point-of-sale terminals. */
+  /** True if the employee only has a PIN for the point-of-sale terminals. */
   isPosOnly?: boolean;
-  /** The choice waits for an answer. */
+  /** True while the choice is being saved. */
   isSaving?: boolean;
 };
 
-/** Chooses the branches that an employee may work in. Begins anew each time it opens. */
+/** Chooses the branches of an employee. Each time it opens, it starts with `selectBranch`. */
 export const EmployeeSelectBranch = ({visible, ...props}: Props) => visible && <Sheet {...props} />;
 
-/** Keeps what is ticked while another page lies over it: what stands inside the sheet is drawn anew then. */
+/** Keeps the ticks outside of `ModalBottomSheet`, whose content unmounts while another page is in front. */
 function Sheet({
   onDismiss,
   branch,

@@ -7,7 +7,7 @@ import type {FirstPage} from '@/ui/useNextPageProps';
 
 import {NoEmployees} from './pictures';
 
-/** How the lists of the page went. */
+/** The loading state of the staff lists. */
 export type StaffLoad = FirstPage & {isFetching: boolean};
 
 type Props = StaffLoad & {
@@ -18,7 +18,7 @@ type Props = StaffLoad & {
   mayAdd: boolean;
 };
 
-/** A staff list without entries, with the way to the first one. */
+/** In place of an empty staff list, with a button to add the first entry. */
 export const EmptyStaffList = ({hasFailed, isFetching, retry, text, button, onPress, testID, mayAdd}: Props) => (
   <NoRows {...{hasFailed, isFetching, retry}}>
     <EmptyList picture={<NoEmployees width={210} height={140} />} text={text}>

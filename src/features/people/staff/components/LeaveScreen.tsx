@@ -1,6 +1,6 @@
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
-/** In place of a screen that a link opened without anybody to show. */
+/** Closes a screen that a link has opened without the data that it needs. */
 export function LeaveScreen() {
   useLeaveUnless(false);
   return null;

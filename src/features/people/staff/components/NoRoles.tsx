@@ -6,7 +6,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {TryAgain} from '@/ui/TryAgain';
 import {Orange} from '@/ui/tokens';
 
-/** In the place of the roles that can be given, which every group of shops has: they still load, or didn't come. */
+/** In place of an empty list of roles: they are still loading, or failed to load. Every group of shops has roles. */
 export function NoRoles() {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(state => state.namespace.roleList.isFetching);

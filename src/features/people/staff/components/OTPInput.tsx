@@ -6,21 +6,21 @@ import {AppText} from '@/ui/AppText';
 import {FontSize, FontWeight, Gray, Radius, Red, Space} from '@/ui/tokens';
 
 type Props = {
-  /** A code to show; the user can change it. */
+  /** A code to fill in. The user can change it. */
   pin?: string;
   length?: number;
   error?: boolean;
   errorMessage?: string;
-  /** Gets the code each time it has become complete. */
+  /** Called with the code each time it is complete. */
   onSubmit?: (code: string) => void;
-  /** Called each time the row has changed and a box is empty. */
+  /** Called after each change that leaves a box empty. */
   onIncomplete?: () => void;
-  /** Read out for each box, with its position. */
+  /** For screen readers. Each box adds its position. */
   label?: string;
   testID?: string;
 };
 
-/** The entries after the text of one box changed. */
+/** Returns the entries of all boxes after the text of the box `at` has changed. */
 function changeEntries(entries: string[], at: number, text: string, length: number): string[] {
   // A pasted or autofilled code goes into all boxes at once.
   if (text.length >= length) return text.slice(0, length).split('');
@@ -71,7 +71,6 @@ export function OTPInput({
       <View style={styles.row}>
         {Array.from({length}, (_, at) => (
           <TextInput
-            // A box is its position.
             key={at}
             ref={box => {
               boxes.current[at] = box;
@@ -88,7 +87,7 @@ export function OTPInput({
             }}
             onKeyPress={event => {
               if (event.nativeEvent.key !== 'Backspace') return;
-              // Browsers would take the character of the box that gets the focus, too.
+              // Otherwise, browsers also delete the character of the box that gets the focus.
               event.preventDefault();
               setEntries(before => before.slice(0, at));
               focus(at - 1);

@@ -16,7 +16,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 import {hasPosBusiness} from '../branches';
 
-/** Shows what each role may do. A long press offers to keep the picture. */
+/** A picture that shows the permissions of each role. A long press offers to save it. */
 export function RolePermissionImageModal({close}: {close: () => void}) {
   const dispatch = useAppDispatch();
   const pictures = useRemoteConfigValue('rolePermissionImage');

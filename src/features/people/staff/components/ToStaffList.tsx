@@ -2,7 +2,10 @@ import {useEffect, useEffectEvent} from 'react';
 
 import {useBackTo} from '@/ui/useBackTo';
 
-/** In place of a form that a link opened before the group of shops was chosen: that is done on the list. */
+/**
+ * Replaces a form that a link has opened before a group of shops was chosen. Goes to the staff list, where the user
+ * chooses one.
+ */
 export function ToStaffList() {
   const goToList = useEffectEvent(useBackTo('employeeAndRoleManage'));
   useEffect(() => goToList(), []);

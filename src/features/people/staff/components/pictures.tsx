@@ -21,7 +21,7 @@ const Phone = ({x}: {x: number}) => (
   </G>
 );
 
-/** With four digits to type. */
+/** A point-of-sale terminal that asks for a PIN of four digits. */
 const Terminal = ({x}: {x: number}) => (
   <G transform={`translate(${x} 72)`}>
     <Path d="M28 48h20l6 16H22z" fill={Gray[250]} />
@@ -33,7 +33,6 @@ const Terminal = ({x}: {x: number}) => (
   </G>
 );
 
-/** The account for every app. */
 export const EmployeeAllApp = (props: SvgProps) => (
   <Scene {...props}>
     <Person x={96} />
@@ -42,7 +41,6 @@ export const EmployeeAllApp = (props: SvgProps) => (
   </Scene>
 );
 
-/** The account for the terminals alone. */
 export const EmployeePos = (props: SvgProps) => (
   <Scene {...props}>
     <Person x={68} color={Green[500]} />
@@ -50,7 +48,6 @@ export const EmployeePos = (props: SvgProps) => (
   </Scene>
 );
 
-/** Nobody works here yet. */
 export const NoEmployees = (props: SvgProps) => (
   <Scene {...props}>
     <Tree x={40} y={101} />

@@ -6,7 +6,7 @@ import type {AppThunk} from '@/store/types';
 import {eventPermissionGroup} from '../state/permissionGroup';
 
 export const actionsPermissionGroup = {
-  /** Loads everything that a role can allow. */
+  /** Loads all permissions that a role can have. */
   getAllPermissions: (): AppThunk<Promise<PermissionGroupsQuery['permissions']>> => async dispatch => {
     const groups = required((await getGraphqlSdk().permissionGroups()).permissions);
     dispatch(eventPermissionGroup.setPermisionGroups(groups));

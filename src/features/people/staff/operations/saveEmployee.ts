@@ -6,7 +6,7 @@ import type {AppThunk} from '@/store/types';
 type EmployeeRequest = Partial<Record<'name' | 'phone' | 'email' | 'roleId', string>>;
 type EmployeeForm<Request> = Pick<Form<Employee, Request, unknown>, 'form' | 'opened' | 'edited' | 'untouched'>;
 
-/** Saves a part of what is known of an employee, and gives them as they are then, but for their shops. */
+/** Saves some fields of an employee. Returns the changed record, without the shops. */
 export const saveEmployee = <Request extends EmployeeRequest>(
   form: EmployeeForm<Request>,
 ): AppThunk<Promise<Partial<Employee>>> => {

@@ -3,7 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import type {LoadAllBusinessInNamespaceFragment, RoleFragment} from '@/services/graphql/types.generated';
 import {type Field, mergeFields} from '@/store/pageForm';
 
-/** How a member of staff signs in. */
+/** How an employee signs in. */
 export const LOGIN_METHOD = {PHONE: 'PHONE', EMAIL: 'EMAIL', PIN: 'PIN'} as const;
 export type LoginMethod = keyof typeof LOGIN_METHOD;
 
@@ -11,16 +11,16 @@ export type AddEmployeePage = {
   name: Field<string>;
   phone: Field<string>;
   email: Field<string>;
-  /** Where the invitation goes. */
+  /** The login. The invitation is sent to this phone number, or to `userEmail`. */
   userPhone: Field<string>;
   userEmail: Field<string>;
   role: Field<RoleFragment | undefined>;
-  /** For the point-of-sale terminal. */
+  /** For the point-of-sale terminals. */
   pin: Field<string>;
-  /** "POS": works on the point-of-sale terminal only. */
+  /** "POS": the employee only works at the point-of-sale terminals, and has no login. */
   mode: 'ALL' | 'POS';
   invitationType: LoginMethod;
-  /** Where they may work. */
+  /** The branches in which the employee may work. */
   businessIds: Field<LoadAllBusinessInNamespaceFragment[]>;
 };
 

@@ -8,7 +8,7 @@ export type CreateRolePage = {
   name: string;
   /** The ticked permission codes. */
   permissions: string[];
-  /** Positions of the permission groups that are shown open. */
+  /** Indexes of the expanded permission groups. */
   toggleExpandGroup: number[];
   errorMessage: {name: string; permissions: string};
   selectedRole?: RoleFragment;

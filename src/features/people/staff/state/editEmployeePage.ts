@@ -2,7 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {type Field, mergeFields} from '@/store/pageForm';
 
-/** An employee's details, and the user's own PIN: one may lie over the other, so each empties only what is its own. */
+/**
+ * The form of an employee's details, and the user's own PIN. Both screens may be open at once, so each one only clears
+ * its own fields.
+ */
 export type EditEmployeePage = {name: Field<string>; phone: Field<string>; email: Field<string>; pin: Field<string>};
 
 const initialState: EditEmployeePage = {name: {value: ''}, phone: {value: ''}, email: {value: ''}, pin: {value: ''}};

@@ -5,7 +5,7 @@ import type {PermissionGroupsQuery} from '@/services/graphql/types.generated';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** The rights that a role can grant, in their groups. */
+/** All permissions that a role can have, in groups. */
 type State = {value?: AnswerPart<PermissionGroupsQuery, ['permissions']> | null; isFetching: boolean};
 
 const initialState: State = {isFetching: false};

@@ -17,16 +17,16 @@ import {FontSize, FontWeight, Frame, Gray, Red, Space} from '@/ui/tokens';
 
 type Props = {
   value: string;
-  /** Only shows the value. */
+  /** Makes the row read-only. */
   text?: boolean;
-  /** Stands before what is typed, and can't be changed. */
+  /** A fixed text in front of the input. */
   header?: string;
   placeholder?: string;
   onChangeText?: (text: string) => void;
-  /** At the row's end: a picture, or anything drawn. */
+  /** At the end of the row: an image source or an element. */
   icon?: ReactNode | ImageSourcePropType;
   iconPress?: () => void;
-  /** What a press on the icon does, for screen readers. */
+  /** Says what a press on the icon does, for screen readers. */
   iconLabel?: string;
   keyboardType?: KeyboardTypeOptions;
   inputRef?: Ref<TextInput>;
@@ -37,7 +37,7 @@ type Props = {
   testID?: string;
 };
 
-/** A framed row with a text: to type behind a fixed beginning, or to look at. */
+/** A framed row with a text input, or with `text` a read-only value. */
 export function EditText({
   value,
   text,
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   header: {
     alignSelf: 'stretch',
     justifyContent: 'center',
-    // The typed name needs its room on a narrow screen.
+    // Leaves space for the input on a narrow screen.
     flexShrink: 1,
     maxWidth: '60%',
     paddingHorizontal: Space.S8,

@@ -11,7 +11,7 @@ import {Gray} from '@/ui/tokens';
 const formatRate = (percent?: number | null) =>
   percent ? `${formatNumber(percent, '0[.]00')} %` : t('my_restaurant.home.service_detail.vatService_no');
 
-/** What is added to the bills of the shop's guests, in a few lines. */
+/** The VAT, service charge and rounding of the shop's bills. */
 export function VatServiceCharge() {
   const business = useRestaurant();
   const isServiceChargeAvailable = useIsServiceChargeAvailable();

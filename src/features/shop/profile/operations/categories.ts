@@ -13,7 +13,7 @@ const domainIds: Record<BusinessUiMode, number> = {FOOD: 1, CLOUD_KITCHEN: 1, MA
 export const getCategoryDomainId = (type: BusinessUiMode) => domainIds[type];
 
 export const actionsCategories = {
-  /** Loads the categories that a business of this type can have. A failure leaves the old ones. */
+  /** Loads the categories for a type of business. After a failure, the old ones stay in the store. */
   getCategories:
     (type: BusinessUiMode): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {

@@ -4,7 +4,9 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-/** What the delivery service writes under a restaurant's name, with bars for what isn't of interest here. */
+/**
+ * The line with the delivery fee below a restaurant's name, as in the customers' app. The rest is drawn as grey bars.
+ */
 export const DeliveryFee = () => (
   <View aria-hidden style={styles.row}>
     <View style={styles.badge}>

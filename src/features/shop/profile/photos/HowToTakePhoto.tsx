@@ -14,7 +14,7 @@ const pictures: TipPictures = {
   light: require('../../../../../assets/goodLighting.webp'),
 };
 
-/** The tips where a photo is chosen or judged, with the way to more of them. */
+/** Tips for the shop's photos, with a link to more tips. */
 export function HowToTakePhoto({style}: {style?: StyleProp<ViewStyle>}) {
   const foodImageUrl = useAppSelector(({config}) => config.value?.omxConfig.foodImageUrl);
   return (

@@ -7,7 +7,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 
 export type TipPictures = {focus: ImageSourcePropType; clutter: ImageSourcePropType; light: ImageSourcePropType};
 
-/** How to take a photo that sells, each advice below its picture. */
+/** Three tips for good photos, each with a picture. */
 export function PhotoTips({pictures}: {pictures: TipPictures}) {
   const tips = [
     {

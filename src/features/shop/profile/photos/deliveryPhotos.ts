@@ -7,10 +7,10 @@ import type {AppThunk} from '@/store/types';
 
 const {SQUARE_PROFILE, COVER} = PHOTO_UPLOAD_TYPE;
 
-/** The photos that customers of the delivery service see: the shop's own, and the one above its page. */
+/** The shop's own photo, and the cover photo at the top of its page in the customers' app. */
 export type DeliveryPhotoType = typeof SQUARE_PROFILE | typeof COVER;
 
-/** Puts a photo among what is known of the shop. Answers whether that worked; tells the user why not. */
+/** Saves a photo in the shop's profile. Returns true if that worked. If not, the user sees the failure. */
 export const savePhotoOfShop =
   (change: {id: number; highlightPicture?: object; gallery?: object}): AppThunk<Promise<boolean>> =>
   async dispatch => {
@@ -19,7 +19,7 @@ export const savePhotoOfShop =
     return Boolean(result);
   };
 
-/** Shows customers a photo that was sent before. Answers whether that worked; never fails. */
+/** Makes an uploaded photo the shop's photo or cover. Returns true if that worked. Never fails. */
 export const publishShopPhoto =
   (restaurantId: number, type: DeliveryPhotoType, {id}: SentPhoto): AppThunk<Promise<boolean>> =>
   async dispatch => {

@@ -16,7 +16,7 @@ export const trackEditCoverPhotoRoamly = () => clickOnPhotoPage('editCoverPhotoR
 export const trackEditStorePhotoKelvra = () => clickOnPhotoPage('editStorePhotoKelvra');
 export const trackEditStorePhotoKelvraSuccess = () => clickOnPhotoPage('editStorePhotoKelvraSuccess');
 
-/** The ids are the photos' addresses. */
+/** The event sends the URLs of the photos as their ids. */
 export const trackImpressRestaurantPhoto = ({
   photoUrl,
   coverPhotoUrl,

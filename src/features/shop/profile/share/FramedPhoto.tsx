@@ -7,15 +7,15 @@ import {Gray} from '@/ui/tokens';
 
 type Props = {
   size: number;
-  /** Nothing shows the placeholder. */
+  /** URL of the photo. "" shows a placeholder. */
   photo: string;
-  /** See-through where the photo shows. */
+  /** URL of the frame, which is transparent in the middle. */
   frame?: string;
-  /** What lies over both. */
+  /** Drawn on top of the photo and the frame. */
   children: ReactNode;
 };
 
-/** A square photo in one of the platform's frames. */
+/** A square photo with one of the platform's frames. */
 export const FramedPhoto = ({size, photo, frame, children}: Props) => (
   <View style={{width: size, height: size}}>
     <Image source={pictureSource(photo)} style={styles.layer} testID="framedPhoto_photo" />
@@ -26,7 +26,7 @@ export const FramedPhoto = ({size, photo, frame, children}: Props) => (
 
 type NameProps = {name: string; fontSize: number; left: number; top: number; width: number; height: number};
 
-/** The shop's name in the room that the frames leave for it. */
+/** The shop's name, in the space that the frames have for it. */
 export const FrameName = ({name, fontSize, ...place}: NameProps) => (
   <View style={[styles.name, place]}>
     <AppText
@@ -43,7 +43,7 @@ export const FrameName = ({name, fontSize, ...place}: NameProps) => (
 );
 
 const styles = StyleSheet.create({
-  // The placeholder has a size of its own.
+  // Without a size, the placeholder would keep its own.
   layer: {position: 'absolute', width: '100%', height: '100%'},
   name: {position: 'absolute', alignItems: 'center', justifyContent: 'center'},
 });

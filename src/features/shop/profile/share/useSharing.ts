@@ -7,7 +7,10 @@ import {useShopIfManaged} from '@/store/OneShop';
 import {displayName} from '../displayName';
 import {actionsShare} from '../operations/share';
 
-/** What stands on the shop's pictures to share. Loads what is shared together with them, also when the shop changes. */
+/**
+ * Returns the shop's name and photo for pictures to share. Loads the templates, links and message, also again when the
+ * shop changes.
+ */
 export function useSharing() {
   const dispatch = useAppDispatch();
   const restaurant = useShopIfManaged();
@@ -23,7 +26,7 @@ export function useSharing() {
     restaurant,
     name: displayName(restaurant),
     photo: restaurant?.businessInformation?.highlightPicture?.largeUrl ?? '',
-    /** What was loaded before stays. */
+    /** False if older data are in the store: the page keeps showing them. */
     hasFailed: hasFailed && !isLoaded,
     reload,
   };

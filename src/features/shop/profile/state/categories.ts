@@ -9,7 +9,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 export type BusinessCategories = AnswerPart<GetBusinessCategoriesQuery, ['my', 'businessCategories']>;
 
-/** In the app's language where the platform has it. */
+/** Returns the name in the app's language, if the platform has translated it. */
 export const categoryName = ({name}: BusinessCategories[number]) =>
   name?.[isThaiLocale() ? 'thai' : 'english'] || name?.primary || '';
 
@@ -18,7 +18,7 @@ type CategoriesState = {value: BusinessCategories; isFetching: boolean};
 const initialState: CategoriesState = {value: [], isFetching: false};
 const {set, setIfGiven} = fieldSetters<CategoriesState>();
 
-/** The business categories that the profile editor offers. Grocery shops have others than restaurants. */
+/** The categories for shops. Grocery shops have others than restaurants. */
 const slice = createSlice({
   name: 'categories',
   initialState,

@@ -5,7 +5,7 @@ import {type Field, mergeFields} from '@/store/pageForm';
 
 export type EditContactPage = AddressFields & {
   coordinate: Field<{latitude?: number; longitude?: number}>;
-  /** One message for each number. */
+  /** `errorMessage` has an entry for each number. */
   phoneNumbers: {value: {number: string}[]; errorMessage: (string | undefined)[]};
   facebook: Field<string>;
   email: Field<string>;

@@ -2,7 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {mergeFields} from '@/store/pageForm';
 
-/** The photos shown on the delivery service, and those on the guide site. */
+/** Tabs: the shop's photos on Roamly, where customers order, and on Kelvra, the restaurant guide. */
 export const EHeaderTab = {Roamly: 'Roamly', Kelvra: 'Kelvra'} as const;
 
 export type RestaurantPhotoForm = {
@@ -28,7 +28,7 @@ const slice = createSlice({
 
 export const eventRestaurantPhotoPageState = slice.actions;
 
-/** For as long as a new photo is on its way. */
+/** Set it while a new photo is being saved. */
 export const setPhotoFetching = (isFetching: boolean) => slice.actions.setRestaurantPhotoPageState({isFetching});
 
 export default slice.reducer;

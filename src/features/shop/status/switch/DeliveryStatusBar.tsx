@@ -7,17 +7,17 @@ import {FontSize, Gray, Orange, Space} from '@/ui/tokens';
 type Props = {
   title: string;
   titleColor: string;
-  /** Until when, in brackets after the title. */
+  /** The end of the status. Shown in brackets after the title. */
   description?: string;
   bgColor: string;
   actionTitle?: string;
-  /** Turns in the action's place. */
+  /** Shows a spinner instead of the button. */
   actionLoading?: boolean;
   onPress?: () => void;
   actionTestID?: string;
 };
 
-/** Says at the foot of the home's header whether the shop takes orders, and lets staff change it. */
+/** The bar at the bottom of the home's header. Says whether the shop takes orders, with a button to change it. */
 export const DeliveryStatusBar = ({
   title,
   titleColor,
@@ -65,10 +65,10 @@ const styles = StyleSheet.create({
     minHeight: 48 + Space.S16,
     paddingHorizontal: Space.S16,
     paddingTop: Space.S8,
-    // The home's sections lie over the last 16 points.
+    // The sections of the home cover the last 16 points.
     paddingBottom: Space.S8 + Space.S16,
   },
-  // Small screens have no room for both on one line: the end of a close must stay readable.
+  // On small screens, title and description need two lines. Don't cut off the end of a closing.
   texts: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.S4},
   until: {flexShrink: 1},
 });

@@ -32,28 +32,34 @@ it.each([
   [true, false],
   [false, true],
   [false, false],
-])('says until when only where the shop follows its hours (%s), open or not (%s)', async (followsHours, isOpen) => {
-  await show(followsHours, isOpen);
-  expect(screen.queryAllByTestId('manageBranch_deliveryStatusUntil').length > 0).toBe(followsHours);
-});
+])(
+  'only shows an end of the status if the shop follows its hours (%s), open or not (%s)',
+  async (followsHours, isOpen) => {
+    await show(followsHours, isOpen);
+    expect(screen.queryAllByTestId('manageBranch_deliveryStatusUntil').length > 0).toBe(followsHours);
+  },
+);
 
 it.each([
   ['10:02', false, /^\D+10:00\)$/],
   ['21:02', true, /^\D+21:00\)$/],
-])('at %s it names no other day while the app has not heard of the change yet', async (now, isOpen, read) => {
-  jest.useFakeTimers({now: new Date(`2026-12-30T${now}`), advanceTimers: true});
-  await show(true, isOpen);
-  expect(screen.getByTestId('manageBranch_deliveryStatusUntil')).toHaveTextContent(read);
-});
+])(
+  'at %s, before the app has loaded the new status, it still shows the time of this change',
+  async (now, isOpen, read) => {
+    jest.useFakeTimers({now: new Date(`2026-12-30T${now}`), advanceTimers: true});
+    await show(true, isOpen);
+    expect(screen.getByTestId('manageBranch_deliveryStatusUntil')).toHaveTextContent(read);
+  },
+);
 
 it.each([
   ['a day', '2026-12-31T00:00', '2026-12-31T23:59:59.999', '1 ม.ค. 10:00'],
   ['three days', '2026-12-31T00:00', '2027-01-02T23:59:59.999', '3 ม.ค. 10:00'],
   ['the first hours of a day', '2026-12-31T09:00', '2026-12-31T12:00', '31 ธ.ค. 12:00'],
   ['next week', '2027-01-06T00:00', '2027-01-06T23:59:59.999', '31 ธ.ค. 10:00'],
-])('on the eve of a holiday for %s it names the day on which the shop opens again', async (_, from, to, read) => {
+])('on the evening before a holiday for %s, it shows when the shop opens again', async (_, from, to, read) => {
   jest.useFakeTimers({now: new Date('2026-12-30T22:00'), advanceTimers: true});
-  // It closes at midnight, and one of the slots lies within the other.
+  // The shop closes at midnight, and one of its time slots is inside the other.
   const deliveryHours = DAYS.flatMap(day => [
     {day, from: '10:00', to: '00:00'},
     {day, from: '13:00', to: '14:00'},

@@ -27,14 +27,14 @@ import {
 
 const useMayChange = () => useHasPermission('BIZINFO_MANAGE_DELIVERY_STATUS');
 
-/** Whether the business being managed takes delivery orders, until when, and the way to change it. */
+/** Shows whether the shop takes delivery orders, and until when. Staff with the permission can change it. */
 export function DeliverySwitch() {
   const business = useRestaurant();
   const status = useDeliveryStatus();
-  // The header keeps its shape.
+  // Keeps the height of the home's header.
   if (!business || status === DeliveryStatusType.Empty) return <View style={{height: Space.S16}} />;
   if (status === DeliveryStatusType.Open || status === DeliveryStatusType.Close) {
-    // A sheet that is open for one shop must not change the next one.
+    // With the key, an open sheet closes when the page changes to another shop. Otherwise, it would change that shop.
     return <WorkingTime key={business.id} business={business} />;
   }
   return <ForcedStatus business={business} status={status} />;
@@ -42,7 +42,7 @@ export function DeliverySwitch() {
 
 type Props = {business: Business};
 
-/** A state that staff have set, and can end. */
+/** A forced opening or closing, or a holiday. Staff can end it. */
 function ForcedStatus({business, status}: Props & {status: DeliveryStatusType}) {
   const dispatch = useAppDispatch();
   const mayChange = useMayChange();
@@ -85,7 +85,7 @@ function ForcedStatus({business, status}: Props & {status: DeliveryStatusType}) 
   );
 }
 
-/** The shop follows its hours. */
+/** The status of a shop that follows its hours. Staff can open or close it for some time. */
 function WorkingTime({business}: Props) {
   const mayChange = useMayChange();
   const isFetching = useAppSelector(({restaurant}) => restaurant.isFetching);

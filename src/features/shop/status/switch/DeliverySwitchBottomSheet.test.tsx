@@ -12,7 +12,7 @@ afterEach(() => void jest.useRealTimers());
 it.each([
   ['12:00', / 30 .* 17:00$/],
   ['18:00', / 31 .* 10:00$/],
-])('at %s "until next working hours" says when the shop opens again', (now, opensAt) => {
+])('at %s, "until next working hours" shows when the shop opens again', (now, opensAt) => {
   jest.useFakeTimers({now: new Date(`2026-12-30T${now}`)});
   const deliveryHours = DAYS.flatMap(day => [
     {day, from: '10:00', to: '14:00'},

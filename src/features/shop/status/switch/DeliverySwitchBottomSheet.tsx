@@ -24,13 +24,13 @@ const HOUR = 3_600_000;
 
 type Props = {
   business: Business;
-  /** Open now. */
+  /** True if the shop is open now. */
   allowedToPlaceOrder: boolean;
   visible: boolean;
   onClose: () => void;
 };
 
-/** For how long the shop shall open or close. Every choice closes the sheet before it does anything. */
+/** Asks for how long to open or close the shop. Closes before it sends the choice. */
 export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen, visible, onClose}: Props) {
   const dispatch = useAppDispatch();
   const maySetHoliday = useHasPermission('BIZINFO_MANAGE');

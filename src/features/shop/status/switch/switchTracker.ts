@@ -3,7 +3,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 export const trackClickDeliverySwitch = (deliveryStatus: string) =>
   customTrackEvent({ec: 'deliverySwitch', ea: EVENT_ACTION.click, c: {deliveryStatus}});
 
-/** A sheet or a question came up. */
+/** `layer`: the sheet or the alert that has opened. */
 export const trackImpressDeliverySwitchAlertBottomsheet = (layer: string) =>
   customTrackEvent({ec: 'deliverySwitch', ea: EVENT_ACTION.impress, c: {layer}});
 

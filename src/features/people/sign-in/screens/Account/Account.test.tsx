@@ -23,7 +23,7 @@ beforeEach(async () => {
   renderNavigation({home: blank, account: Account, verifyEmail: VerifyEmail, selfChangeMobilePhone: blank});
 });
 
-it('an address that was verified elsewhere lets its owner change the phone number', async () => {
+it('the phone number can be changed once the email address is verified on another device', async () => {
   act(() => navigate('account'));
   await act(() => settled(backend, 20));
   fireEvent.press(screen.getByTestId('account_phone'));
@@ -37,7 +37,7 @@ it('an address that was verified elsewhere lets its owner change the phone numbe
   expect(openScreens()).toMatch(/selfChangeMobilePhone$/);
 });
 
-it('a verified address leads on, also while a page below asks for the settings, too', async () => {
+it('the verification screen closes even while another request for the settings is in flight', async () => {
   act(() => navigate('verifyEmail', {email: 'owner@example.com'}));
   setVerifiedTime(1);
   const answer = backend.hold({operation: 'getUserSettings'});

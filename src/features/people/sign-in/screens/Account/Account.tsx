@@ -27,7 +27,7 @@ import {DeleteUser} from './DeleteUser';
 import {ErrorScreen} from './ErrorScreen';
 import {ChangePasswordIcon, VerifyIcon} from './icons';
 
-/** The signed-in user's own account, and the way to every change of it. */
+/** The account of the signed-in user, with links to the screens that change it. */
 const Account: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(state => state.userSettings.value);
@@ -37,7 +37,7 @@ const Account: Screen = ({navigation}) => {
   const hasStaff = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
   const isVerified = Boolean(settings?.emailVerifiedTime);
 
-  // The link in the mail to a new address may have been opened on another device.
+  // Reloads at each visit: the user may have verified a new address on another device.
   const [load, hasFailed, isLoading] = useLoad(
     () => dispatch(settings ? renewUserSettings() : actionsUserSettings.getUserSettings()),
     [useVisitKey()],

@@ -11,7 +11,7 @@ import {Gray, Red, Space} from '@/ui/tokens';
 
 import {selectDeletionPeriod, showDeletionRequestedToast} from '../../deletionRequestedToast';
 
-/** The way to delete the account, or what became of the request. */
+/** The link to delete the account. After a request for the deletion, also its date. */
 export function DeleteUser() {
   const dispatch = useAppDispatch();
   const isEnabled = useRemoteConfigValue('deleteUserEnable');

@@ -4,7 +4,7 @@ import {AppButton} from '@/ui/AppButton';
 import {BearError} from '@/ui/images/scenes';
 import {MessagePage} from '@/ui/MessagePage';
 
-/** Stands in for a screen that didn't load. */
+/** Shown instead of a screen that didn't load. Retries when the network is back. */
 export function ErrorScreen({onRetry, onBack}: {onRetry: () => void; onBack?: () => void}) {
   useRetryOnReconnect(onRetry);
   return (

@@ -3,7 +3,7 @@ import Svg, {Circle, Path, Rect} from 'react-native-svg';
 
 import {Gray, Green, Red} from '@/ui/tokens';
 
-/** Whether the address is the user's own, as far as we know. */
+/** A green check mark for a verified email address, otherwise a red exclamation mark. */
 export const VerifyIcon = ({verify}: {verify: boolean}) => (
   <View style={{marginRight: 8}}>
     <Svg width={18} height={18} viewBox="0 0 18 18" fill="none">

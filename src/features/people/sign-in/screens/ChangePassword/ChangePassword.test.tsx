@@ -16,7 +16,7 @@ const {dispatch, getState} = store;
 runBackend();
 beforeAll(() => signInAt(backend));
 
-it('tells that the new password may hold when its answer got lost, and the old one is refused since', async () => {
+it('after a lost response and a refused old password, says that the new one may be set already', async () => {
   renderNavigation({home: blank, changePassword: ChangePassword});
   act(() => openRoute('changePassword'));
   const change = async (old: string, next = 'merchant2') => {
@@ -38,6 +38,6 @@ it('tells that the new password may hold when its answer got lost, and the old o
   expect(await change('merchant1', 'merchant3')).toBe('The password is incorrect');
   expect(await change('merchant1')).toBeUndefined();
   expect(getState().customAlert.title).toBe(t('change_password.maybeTitle'));
-  // Who is refused again learns why.
+  // The next refusal is shown as an error.
   expect(await change('merchant1')).toBe('The password is incorrect');
 });

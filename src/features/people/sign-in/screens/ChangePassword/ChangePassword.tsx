@@ -37,7 +37,7 @@ export default function ChangePassword() {
   const [errorMessage1, setErrorMessage1] = useState('');
   const [errorMessage2, setErrorMessage2] = useState('');
   const [isChanged, setIsChanged] = useState(false);
-  /** The new password of a try without an answer: it may hold by now. */
+  /** The new password of a request without a response. The server may have set it anyway. */
   const unansweredPassword = useRef<string>(undefined);
   const newField = useRef<TextInput>(null);
   const repeatField = useRef<TextInput>(null);
@@ -63,7 +63,7 @@ export default function ChangePassword() {
       throw failure;
     }
     const mayBeChanged = unansweredPassword.current === password1;
-    // It is said once: whoever is refused again has mistyped the old one.
+    // Only assume this once: if the server refuses again, the user has mistyped the old password.
     if (mayBeChanged) unansweredPassword.current = undefined;
     if (failure && !mayBeChanged) throw failure;
 
@@ -153,7 +153,7 @@ export default function ChangePassword() {
   );
 }
 
-/** One rule, and whether the new password keeps it. Nothing is wrong before there is one. */
+/** A rule for the new password. `match`: true if the password meets the rule, undefined while the field is empty. */
 const VerifyPassword = ({match, text}: {match?: boolean; text: string}) => {
   const resultColor = match ? colors.accent : colors.red1;
   const color = match === undefined ? Gray[550] : resultColor;

@@ -16,7 +16,7 @@ import {ConfirmFooter} from '../../components/ConfirmFooter';
 import {FormPage} from '../../components/FormPage';
 import {ClosedShop} from '../../components/pictures';
 
-/** Tells that a shop can close without its owner's account going too. */
+/** Explains that a shop can close without deleting the owner's account, and opens the support chat for that. */
 const CloseStore: Screen<{branch?: {id: number}} | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
   const businesses = useAppSelector(businessSelectors.allBusinessList);

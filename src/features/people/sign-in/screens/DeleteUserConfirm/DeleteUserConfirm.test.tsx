@@ -9,7 +9,7 @@ import DeleteUserConfirm from './DeleteUserConfirm';
 runBackend();
 beforeEach(() => signInAt(backend));
 
-it('lets users go on whose policy did not come, and asks nobody to agree before it could', async () => {
+it('hides "next" while the deletion policy loads, but not if it failed to load', async () => {
   renderNavigation({home: blank, deleteUserConfirm: DeleteUserConfirm, deleteUserReason: blank});
   const answer = backend.hold({operation: 'getUserDeletionPolicy'});
   backend.fail({operation: 'getUserDeletionPolicy', status: 500});

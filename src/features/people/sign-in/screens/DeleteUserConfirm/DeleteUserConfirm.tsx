@@ -19,7 +19,7 @@ const policyStyles = {
   ul: {color: Gray[550], marginTop: Space.S4, marginBottom: Space.S8, paddingLeft: Space.S16},
 };
 
-/** Shows whose account it is, and what its deletion means. */
+/** The first step of an account deletion: shows the account and the deletion policy. */
 const ConfirmDeleteUser: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(state => state.userSettings.value);
@@ -31,7 +31,7 @@ const ConfirmDeleteUser: Screen = ({navigation}) => {
   return (
     <FormPage
       footer={
-        // Nobody has understood what is still to come. Without it the account can be deleted all the same.
+        // While the policy loads, the user can't confirm it. If it fails to load, the deletion is still possible.
         (isLoaded || hasFailed) && (
           <ConfirmFooter
             onNext={() => navigation.navigate('deleteUserReason')}

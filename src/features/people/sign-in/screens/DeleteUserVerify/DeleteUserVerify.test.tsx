@@ -11,7 +11,7 @@ import DeleteUserVerify from './DeleteUserVerify';
 runBackend();
 beforeEach(() => signInAt(backend));
 
-it('calls a password wrong only when the server has looked at it', async () => {
+it('says that the password is wrong only if the server has refused it, not if the request failed', async () => {
   renderNavigation({home: blank, deleteUserVerify: DeleteUserVerify});
   await act(async () => navigate('deleteUserVerify', {verifyType: 'PASSWORD'} as never));
   fireEvent.changeText(screen.getByTestId('deleteUserVerify_password'), 'not this one');

@@ -6,7 +6,7 @@ import type {DeletionParams} from '../../deletion';
 import {VerifyOTP} from './VerifyOTP';
 import {VerifyPassword} from './VerifyPassword';
 
-/** Makes sure that it is the user who deletes the account. */
+/** The last step of an account deletion: verifies the user by a one-time code or the password. */
 const VerifyDeleteUser: Screen<DeletionParams | undefined> = ({route: {params}}) => {
   useLeaveUnless(params?.verifyType !== undefined);
   return (

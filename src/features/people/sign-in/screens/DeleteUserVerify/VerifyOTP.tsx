@@ -17,7 +17,7 @@ import {type DeletionParams, returnAfterDeletionRequest} from '../../deletion';
 import {actionsUserDeletion} from '../../operations/userDeletion';
 import {toLocalPhoneNumber} from '../../toLocalPhoneNumber';
 
-/** By a code sent to the user's phone. */
+/** Requests the account's deletion with a one-time code, which the server sends to the user's phone. */
 export function VerifyOTP({reason, description}: DeletionParams) {
   const dispatch = useAppDispatch();
   const phone = useAppSelector(state => state.userSettings.value?.phoneNumber?.number);
@@ -49,7 +49,7 @@ export function VerifyOTP({reason, description}: DeletionParams) {
       <Message
         title={t('account.deleteUser.otp.title')}
         text={t('account.deleteUser.otp.description', {
-          // Joined, so that no line ends inside the number.
+          // With a word joiner after each "-", the number doesn't break across lines.
           number: formatPhoneNumberDisplay(toLocalPhoneNumber(phone ?? '-')).replaceAll('-', '-\u2060'),
         })}
       />

@@ -15,7 +15,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {type DeletionParams, returnAfterDeletionRequest} from '../../deletion';
 import {actionsUserDeletion} from '../../operations/userDeletion';
 
-/** By the password, for those whose phone number we don't know. */
+/** Requests the account's deletion with the password, for accounts without a phone number. */
 export function VerifyPassword({reason, description}: DeletionParams) {
   const dispatch = useAppDispatch();
   const email = useAppSelector(state => state.userSettings.value?.email);

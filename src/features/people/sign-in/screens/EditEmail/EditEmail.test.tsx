@@ -13,7 +13,7 @@ import EditEmail from './EditEmail';
 runBackend();
 beforeAll(() => signInAt(backend));
 
-it('tells of the mail to a new address where its owner is by then', async () => {
+it('tells about the verification mail in a toast if another screen is in front by then', async () => {
   renderNavigation({home: blank, editEmail: EditEmail, verifyEmail: blank, orderDetail: blank});
   act(() => openRoute('editEmail'));
   screen.getByText(t('account.editEmail.verified'));
@@ -28,7 +28,7 @@ it('tells of the mail to a new address where its owner is by then', async () => 
   await waitFor(() => expect(store.getState().toast.text).toBe(t('account.verifyEmail.sendSuccess')));
   expect(openScreens()).toBe('main home editEmail orderDetail');
 
-  // The link in the mail is opened in another app.
+  // The user opens the link in the mail app, and returns.
   act(() => goBack());
   Object.assign(backend.world.users[0] ?? {}, {email: 'new@example.com'});
   act(() => moveTo('active'));

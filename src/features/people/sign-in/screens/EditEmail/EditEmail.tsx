@@ -30,7 +30,7 @@ const EditEmail: Screen = ({navigation}) => {
   const [changeEmail, isSaving] = useOneAtATime(async () => {
     const [, failure] = await execPromise(dispatch(actionsUserSettings.changeEmail(email)));
     if (failure) setError(t('account.editEmail.registeredError'));
-    // An order may lie over the page.
+    // If another screen is in front by now, such as a new order, it stays there.
     else if (navigation.isFocused()) navigation.navigate('verifyEmail', {email});
     else dispatch(actionsToast.show(t('account.verifyEmail.sendSuccess')));
   });

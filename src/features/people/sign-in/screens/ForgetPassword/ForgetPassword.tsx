@@ -32,7 +32,7 @@ const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
   const [requestLink, isSending] = useOneAtATime(async () => {
     const [response, failure] = await execPromise(api.resetPassword(email));
     const {success, message} = parsePasswordResetResponse(response);
-    // Nobody learns here which addresses have an account.
+    // An unknown address (404) looks like a success: strangers mustn't find out who has an account.
     if (success || statusOf(failure) === 404) {
       setIsSent(true);
       showMessage(t('forget_password.success'), () => guard.current?.back());

@@ -15,13 +15,16 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 import {BusyButton} from '../../components/BusyButton';
 import {FormPage} from '../../components/FormPage';
 
-/** The next try comes by itself, but staff may know that the line is back. Where the session has ended, the login says so. */
+/**
+ * Restores the session at once, without waiting for the next automatic retry. Shows no error if the server has ended
+ * the session: the login form, which replaces this screen, says so.
+ */
 const reconnect = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const [, failure] = await execPromise(dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
   if (failure && selectIsAwaitingAccessToken(getState())) throw failure;
 };
 
-/** Stands where the login would, while the app tries to get the stored session back: nobody needs a password then. */
+/** Replaces the login form while the app restores the stored session. The user doesn't need a password for that. */
 export function Connecting() {
   const dispatch = useAppDispatch();
   const [tryAgain, isTrying] = useOneAtATime(() => dispatch(reconnect()));

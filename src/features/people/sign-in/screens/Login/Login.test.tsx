@@ -57,7 +57,7 @@ it('sends a phone number as it was typed', async () => {
   });
 });
 
-it.each(['a@b.co', '0811111101'])('says that nobody answered %s', async identifier => {
+it.each(['a@b.co', '0811111101'])('shows a timeout error if the login of %s gets no response', async identifier => {
   flagsOn.clear();
   renderNavigation({login, loginOTP: blank});
   backend.fail({path: 'auth/*', drop: true});
@@ -82,7 +82,7 @@ it('says that the captcha can’t be reached, and tries again', async () => {
   await waitFor(() => expect(backend.codes.size).toBe(1));
 });
 
-it('tries to get the stored session back as soon as staff ask for it, and says when that fails', async () => {
+it('"Try again" restores the stored session, and shows an error if that fails', async () => {
   store.dispatch({type: 'RESET'});
   const {refreshToken} = backend.signIn();
   store.dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));

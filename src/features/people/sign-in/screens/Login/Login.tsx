@@ -96,7 +96,7 @@ const LoginForm: Screen = ({navigation}) => {
           $label={t('login.username')}
           $errorMessage={isTouched && isInvalidEmail ? t('common.validationMessage.email') : undefined}
           $errorTextStyle={styles.message}
-          // Keeps the room of the message that may follow.
+          // Reserves the space for an error message.
           $hintMessage=" "
           autoCapitalize="none"
           autoComplete="username"
@@ -182,7 +182,7 @@ const LanguageButton = ({onPress}: {onPress: () => void}) => (
   </TouchableOpacity>
 );
 
-/** The platform's name. In sandbox builds it hides the way to the developer menu. */
+/** The platform's name. In sandbox builds, a press opens the developer menu. */
 function Brand() {
   const [isDebugVisible, setIsDebugVisible] = useState(false);
   return (
@@ -211,7 +211,7 @@ const styles = StyleSheet.create({
     gap: Space.S6,
     padding: Space.S12,
   },
-  // As high as with the password: nothing moves when that comes and goes.
+  // High enough for the password field, so that nothing moves when the field appears.
   form: {marginVertical: 'auto', minHeight: 430},
   logo: {alignSelf: 'center', width: 72, height: 72, borderRadius: Radius.R16},
   ended: {marginTop: Space.S16},

@@ -14,7 +14,7 @@ import {refusalOf} from '../../refusal';
 
 type Form = {navigation: NavigationProp<ParamListBase>; identifier: string; password: string};
 
-/** Signs in by password, or has a one-time code sent; says what went wrong. */
+/** Signs in with a password, or requests a one-time code for a phone number. Shows failures to the user. */
 export function useLogin({navigation, identifier, password}: Form) {
   const dispatch = useAppDispatch();
 

@@ -24,7 +24,7 @@ beforeEach(async () => {
   act(() => navigate('loginOTP', {phoneNumber}));
 });
 
-it('sends a code when its sixth digit is there, again after each change, and goes on with the right one', async () => {
+it('sends each code as soon as it has six digits, and closes after the right one', async () => {
   const before = sent();
   type('00000');
   type('000000');

@@ -37,7 +37,7 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
   const [login, isLoading] = useOneAtATime(async (otp: string) => {
     const [, failure] = await execPromise(dispatch(actionsApiToken.loginWithOTP(phoneNumber, otp)));
     if (failure) setError(messageOf(failure));
-    // The new session has put its first page in place of the login, below.
+    // With the new session, its first screen has replaced the login below.
     else if (navigation.isFocused()) navigation.goBack();
   });
 
@@ -106,7 +106,7 @@ export default OTP;
 const styles = StyleSheet.create({
   description: {marginTop: Space.S8, marginBottom: Space.S24},
   code: {textAlign: 'center', fontVariant: ['tabular-nums']},
-  // Keeps the code in the middle of the whole field.
+  // As wide as the icon on the right, so that the code stays in the middle.
   besideIcon: {paddingLeft: 24 + Space.S12},
   error: {minHeight: 24, marginBottom: Space.S8},
   loading: {flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.8)'},

@@ -6,7 +6,7 @@ import {logout} from '@/services/api/sessionEnd';
 import {useAppDispatch} from '@/store/hooks';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-/** Ends the session; the login screen then takes its place. */
+/** Signs the user out. The login screen then replaces this one. */
 export default function LogoutPage() {
   const dispatch = useAppDispatch();
   useEffect(() => {

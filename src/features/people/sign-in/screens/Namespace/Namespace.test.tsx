@@ -10,7 +10,7 @@ import Namespace from './Namespace';
 
 runBackend();
 
-test('the way out of a group stays open when another alert takes the place of the question', async () => {
+test('the leave button returns when another alert replaces the confirmation', async () => {
   await signInAt(backend);
   renderNavigation({namespace: Namespace});
   fireEvent.press(await screen.findByTestId('namespace_leave'));

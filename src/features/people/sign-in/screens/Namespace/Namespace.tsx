@@ -20,13 +20,13 @@ import {SectionFooter} from './SectionFooter';
 
 const leavePicture: ImageSourcePropType = require('../../../../../../assets/images/leave-restaurant.png');
 
-/** The shops that the user can work in, with a way out of each group of them. */
+/** The shops in which the user works, with a button to leave each group of shops (namespace). */
 export default function Namespace() {
   const dispatch = useAppDispatch();
   const {data} = useAppSelector(state => state.namespace.namespaceList.value);
   const [leavingId, setLeavingId] = useState<string>();
   const [leaveAlert, setLeaveAlert] = useState<{id: string; buttons: AlertButton[]}>();
-  // Another alert may take its place before it is answered.
+  // Another alert may replace this one before the user has answered it.
   const isLeaveAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === leaveAlert?.buttons);
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsNamespace.getNamespace()));
   const nextPageProps = useNextPageProps(data, () => dispatch(actionsNamespace.loadMoreNamespace()));

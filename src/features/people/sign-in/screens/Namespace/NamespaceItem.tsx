@@ -23,7 +23,7 @@ export const LeaveButton = ({isFetching, onPress}: ButtonProps) =>
 
 type Props = ButtonProps & {
   item: {name?: string | null; branch?: string | null};
-  /** The first shop of a group carries the way out of the group. */
+  /** The position in its group. The first shop has the button to leave the group. */
   index: number;
 };
 

@@ -11,13 +11,13 @@ import {LeaveButton} from './NamespaceItem';
 
 type Props = {
   section: Namespace;
-  /** The user is about to leave it. */
+  /** True while the user leaves this group of shops, or is asked to confirm that. */
   isFetching: boolean;
   loadMoreBusiness: () => Promise<unknown>;
   onSelectNamespace: () => void;
 };
 
-/** What the user is in a group of shops, and the way to its other shops. */
+/** The user's role in a group of shops, and a button that loads more of its shops. */
 export function SectionFooter({section, isFetching, loadMoreBusiness, onSelectNamespace}: Props) {
   const role = section.employee?.roleName;
   const isLoading = useAppSelector(({namespace}) => namespace.namespaceList.isFetching);

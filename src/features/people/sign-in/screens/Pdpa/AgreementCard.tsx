@@ -14,13 +14,13 @@ type Props = {
   onActive: (id: number, accepted: boolean) => void;
 };
 
-/** This one writes its breaks as a backslash and an n. */
+/** In the texts of the data sharing consent, the server writes line breaks as the two characters "\n". */
 const replaceLineBreaks = (key: string, text: string, lineBreak: string) =>
   key === dataSharingKey ? text.replaceAll('\\n', lineBreak) : text;
 
 const PREVIEW_LENGTH = 100;
 
-/** One consent, with what it means to refuse it. */
+/** One consent, to accept or refuse. After a refusal, explains what that means. */
 export function AgreementCard({item, answer, onActive}: Props) {
   const {id, key, title} = item;
   const [isExpanded, setIsExpanded] = useState(false);

@@ -13,7 +13,7 @@ const Title = ({children}: {children: string}) => (
   </AppText>
 );
 
-/** What the consents are for, in short. */
+/** Explains briefly what the consents are for. */
 export function ListHeader({agreements}: {agreements: ConsentAgreement[]}) {
   const noticeUrl = useAppSelector(state => state.config.value?.omxConfig.pdpaUrl);
   const openNotice = () => {

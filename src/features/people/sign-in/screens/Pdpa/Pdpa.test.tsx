@@ -14,7 +14,7 @@ import Pdpa from './Pdpa';
 
 runBackend();
 
-/** The page stands open while the user answers all on another device. */
+/** Opens the consents, and then answers all of them on another device. */
 async function openAndAnswerElsewhere(accepted: boolean) {
   await startOverAt(backend);
   const [person] = backend.world.users;
@@ -36,14 +36,14 @@ async function send(testID: string) {
   await act(() => settled(backend, 50));
 }
 
-it('what the owner has refused on the own phone is not accepted by a press on a terminal that still asks', async () => {
+it("the quick button doesn't accept consents that the user has refused on another device meanwhile", async () => {
   const person = await openAndAnswerElsewhere(false);
   await send('pdpa_quickAccept');
   expect(person.privacy[behaviorConsentKey]?.accepted).toBe(false);
   expect(known.collects).toBe(false);
 });
 
-it('who refuses one by one has refused, whatever was accepted elsewhere', async () => {
+it('single refusals replace the answers from another device', async () => {
   const person = await openAndAnswerElsewhere(true);
   fireEvent.press(screen.getByTestId('pdpa_moreDetail'));
   for (const refuse of screen.getAllByText(t('pdpa.disagree'))) fireEvent.press(refuse);

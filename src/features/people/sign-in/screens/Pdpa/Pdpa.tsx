@@ -24,7 +24,10 @@ import {type Answer, allAccepted, choose, givenAnswers, isComplete, shownAgreeme
 import {LinkMoreDetail} from './LinkMoreDetail';
 import {ListHeader} from './ListHeader';
 
-/** Asks for the consents after the first sign-in; the settings open it again to change them. */
+/**
+ * Asks for the consents to the use of personal data after a sign-in. Also opens from the settings, to change the
+ * answers.
+ */
 const Pdpa: Screen = ({navigation, route}) => {
   const isFirstTime = route.name === 'pdpaAgreement';
   const dispatch = useAppDispatch();
@@ -34,7 +37,7 @@ const Pdpa: Screen = ({navigation, route}) => {
   const hasScrolledToCards = useRef(false);
   const allowLeaving = usePreventLeaving(isFirstTime);
 
-  // The sign-in has asked for them, and may have got none.
+  // The consents are loaded at the sign-in, but this may have failed.
   const isMissing = !isFirstTime && consents.length === 0;
   const [load, , isLoading] = useLoad(async () => {
     if (isMissing) await dispatch(actionsPdpa.updateStatus());
@@ -42,7 +45,7 @@ const Pdpa: Screen = ({navigation, route}) => {
 
   const agreements = useMemo(() => shownAgreements(consents, status), [consents, status]);
   const stored = useMemo(() => storedAnswers(agreements, status, isFirstTime), [agreements, status, isFirstTime]);
-  // What was chosen here stays, whatever is answered elsewhere meanwhile.
+  // Choices on this screen replace answers that arrive from another device.
   const [chosen, setChosen] = useState<{[key: string]: Answer}>({});
   const hasChosen = useRef(false);
   const answers = stored.map(answer => ({...answer, accepted: (chosen[answer.key] ?? answer).accepted}));
@@ -52,7 +55,7 @@ const Pdpa: Screen = ({navigation, route}) => {
     hasChosen.current = true;
   };
 
-  // They come in below what the user has read, on small screens out of sight.
+  // The cards appear below the text, out of sight on small screens. So scroll to them once.
   const scrollToCards = ({nativeEvent}: LayoutChangeEvent) => {
     if (!hasScrolledToCards.current) scroll.current?.scrollTo({y: BAND_HEIGHT + nativeEvent.layout.y, animated: true});
     hasScrolledToCards.current = true;
@@ -69,13 +72,14 @@ const Pdpa: Screen = ({navigation, route}) => {
   );
   const save = async () => {
     const answersToSend = showsCards ? givenAnswers(answers) : allAccepted(answers);
-    // Whoever has chosen one by one means it, whatever was answered elsewhere. The short way is no reason to undo that.
+    // Single choices always count. But the quick button mustn't replace answers that the user has given on another
+    // device.
     if (!showsCards && !(await isStillUnanswered())) return;
     const allowsTracking = answersToSend.some(({key, accepted}) => key === behaviorConsentKey && accepted);
     void setTrackingEnabled(allowsTracking);
     await dispatch(actionsPdpa.setStatus(answersToSend));
   };
-  /** Nobody waits for the server: orders do. */
+  /** Closes the screen without waiting for the server: staff have orders to attend to. */
   const handleAccept = () => {
     fireAndForget(save());
     leave();

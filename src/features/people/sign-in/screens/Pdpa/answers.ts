@@ -1,18 +1,24 @@
 import {type ConsentAgreement, dataSharingKey, type UserConsentRecord} from '@/store/state/pdpa';
 
-/** `accepted` is absent as long as the user hasn't chosen. */
+/** `accepted`: undefined until the user chooses. */
 export type Answer = {key: string; id: number; accepted?: boolean};
 type GivenAnswer = Answer & {accepted: boolean};
 
 const isGiven = (answer: Answer): answer is GivenAnswer => answer.accepted !== undefined;
 
-/** Sharing with lending partners is asked for elsewhere. Here it can only be taken back. */
+/**
+ * Returns the consents to show. The consent to share data with lending partners is given on the lending pages. It is
+ * only here once it is given, to withdraw it.
+ */
 export function shownAgreements(consents: ConsentAgreement[], status: UserConsentRecord[]) {
   const isSharing = status.some(({key, accepted}) => key === dataSharingKey && accepted === true);
   return isSharing ? consents : consents.filter(({key}) => key !== dataSharingKey);
 }
 
-/** What the user answered before. Once asked, only what the server has a record of can be changed. */
+/**
+ * Returns the user's answers so far. In the settings (`isFirstTime` is false), only consents with a record on the
+ * server can be changed, by the id of that record.
+ */
 export function storedAnswers(
   agreements: Pick<ConsentAgreement, 'key' | 'id'>[],
   status: Pick<UserConsentRecord, 'key' | 'id' | 'accepted'>[],
@@ -27,7 +33,7 @@ export function storedAnswers(
   });
 }
 
-/** A second press on a choice takes it back. */
+/** Returns the answers after a press. A second press on the same choice removes it. */
 export const choose = (answers: Answer[], id: number, accepted: boolean): Answer[] =>
   answers.map(answer =>
     answer.id === id ? {...answer, accepted: answer.accepted === accepted ? undefined : accepted} : answer,

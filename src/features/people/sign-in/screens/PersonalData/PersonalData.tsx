@@ -5,7 +5,7 @@ import {HtmlDocument} from '@/ui/HtmlDocument';
 
 import {FormPage} from '../../components/FormPage';
 
-/** What we use for direct marketing, in the words of the platform's lawyers. */
+/** The legal text about the personal data that is used for direct marketing. */
 export default function PersonalData() {
   const config = useAppSelector(state => state.config.value?.omxConfig);
   const uri = (isThaiLocale() ? config?.personalDataUrlTh : config?.personalDataUrlEn) ?? '';

@@ -18,12 +18,12 @@ const scanQRCode: AnyScreen = ScanQRCode;
 runBackend();
 beforeAll(() => signInAt(backend));
 
-it('asks again for each code that a link brings, also over the outcome of the last one', async () => {
+it('a link with a new code asks for a confirmation again, even while the result for the last code shows', async () => {
   renderNavigation({home: blank, qxrLogin});
   act(() => navigate('qxrLogin', {code: 'expired'}));
   fireEvent.press(screen.getByTestId('qxrLogin_login'));
   await screen.findByTestId('qxrLogin_scan');
-  // The page says it.
+  // The screen itself shows the failure.
   expect(selectApiError(store.getState())).toBeUndefined();
 
   act(() => navigate('qxrLogin', {code: 42}));
@@ -32,7 +32,7 @@ it('asks again for each code that a link brings, also over the outcome of the la
   expect(backend.requests.at(-1)?.body).toMatchObject({variables: {code: '42'}});
 });
 
-it('scans a code of ours also in a browser, which has no app for its link', async () => {
+it('a scanned link to the app works in browsers, too, where no app can open it', async () => {
   jest.spyOn(links, 'canOpen').mockResolvedValue(false);
   renderNavigation({home: blank, qxrLogin, scanQRCode});
   act(() => navigate('qxrLogin', {code: 'expired'}));

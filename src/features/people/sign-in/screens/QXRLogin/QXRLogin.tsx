@@ -25,17 +25,17 @@ import {AcceptedCode, CodePicture, RefusedCode} from '../../components/pictures'
 export const LOGIN_STATE = {INIT: 'INIT', SUCCESS: 'SUCCESS', FAIL: 'FAIL'} as const;
 type LoginState = (typeof LOGIN_STATE)[keyof typeof LOGIN_STATE];
 
-/** Lets the user in on another device, which shows the code that brought us here. */
+/** Signs the user in on another device. The code comes from the QR code that the other device shows. */
 const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navigation, route}) => {
   useNoPopups();
   const {params} = route;
-  // A link with another code may come while the screen shows how the last one ended.
+  // A link with a new code may arrive while the result for the last code shows.
   const [outcome, setOutcome] = useState<{params: typeof params; loginState: LoginState}>();
   const loginState = outcome && outcome.params === params ? outcome.loginState : LOGIN_STATE.INIT;
   const close = () => navigation.goBack();
 
   const [verify, isVerifying] = useOneAtATime(async () => {
-    // A link's parser makes a number of a code of digits.
+    // The link parser turns a code of digits into a number.
     const code = String(params?.code ?? '');
     const request = getGraphqlSdk().verifyUserCode({code});
     const [, failure] = await execPromise(request.then(response => accepted(response.userCodeVerification)));
@@ -44,7 +44,7 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
 
   const onBarCodeRead = async (text: string) => {
     const [canOpen] = await execPromise(links.canOpen(text));
-    // A browser knows no app for our own links.
+    // In browsers, no app can open links to this app.
     if (canOpen || isAppLink(text)) navigation.navigate('qxrLogin', readLink(text).query);
   };
 

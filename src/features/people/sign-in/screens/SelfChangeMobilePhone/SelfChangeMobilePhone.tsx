@@ -37,7 +37,7 @@ const SelfChangeMobilePhone: Screen = ({navigation}) => {
       setError(message || t('account.editPhoneNumber.phoneError'));
       return;
     }
-    // An order may lie over the page.
+    // If another screen is in front by now, such as a new order, it stays there.
     if (navigation.isFocused()) navigation.navigate('verifyPhoneNumber', {phoneNumber, email});
     else dispatch(actionsToast.show(t('account.verifyPhoneNumber.sendEmail')));
   });

@@ -35,7 +35,7 @@ function track(ec: string, ea: string) {
   customTrackEvent({ec, ea, c: {idCardConsentId}});
 }
 
-/** Asks those who sign contracts whether we may keep what their ID card tells of them. */
+/** Asks users who may sign contracts for the consent to collect the data on their ID card. */
 const SensitiveInformation: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const {content, closeButton} = useRemoteConfigValue('sensitiveInformation');
@@ -50,7 +50,7 @@ const SensitiveInformation: Screen = ({navigation}) => {
   useEffect(() => track('idConsent', EVENT_ACTION.impress), []);
 
   const onClose = () => {
-    // An answer that doesn't arrive is asked for at the next start.
+    // If the answer doesn't reach the server, the app asks again at its next start.
     dispatch(actionsSensitiveInformation.putOff());
     allowLeaving();
     goToNextConsent('sensitiveInformation', navigation);

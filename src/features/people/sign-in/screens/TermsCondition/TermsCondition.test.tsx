@@ -32,12 +32,12 @@ async function open() {
     termsCondition: TermsCondition,
   });
   stopTimers();
-  // Opens the question, since it is due.
+  // Opens the terms, since the user hasn't accepted them.
   await act(async () => void (await store.dispatch(actionsTermCondition.update())));
   await settle();
 }
 
-it('lets nobody agree to terms that are not there', async () => {
+it("the terms can't be accepted before they have loaded", async () => {
   await open();
   expect(accept()).toBeDisabled();
   await act(async () => page().onError?.({code: 503, description: '', url: page().url}));
@@ -50,7 +50,7 @@ it('lets nobody agree to terms that are not there', async () => {
   expect(record()).toMatchObject({value: true, shouldShow: false});
 });
 
-it('leads on who has accepted, also where that is not saved: the next start asks again', async () => {
+it('the screen closes after the user has accepted, even if saving fails', async () => {
   await open();
   await act(async () => page().onState?.({url: page().url, canGoBack: false, isLoading: false}));
   backend.fail({operation: 'acceptConsent', status: 503});
@@ -60,9 +60,9 @@ it('leads on who has accepted, also where that is not saved: the next start asks
   expect(record()).toMatchObject({value: false, shouldShow: false});
 });
 
-it('asks nothing any more that the user has accepted on another device', async () => {
+it('the consent screens close once the user has accepted the consents on another device', async () => {
   await open();
-  // It waits behind the terms.
+  // The ID card consent is due, too. Its screen comes after the terms.
   await act(async () => void (await store.dispatch(actionsSensitiveInformation.update())));
   const comeBack = async () => {
     act(() => moveTo('background'));
@@ -77,11 +77,11 @@ it('asks nothing any more that the user has accepted on another device', async (
   expect(openScreens()).not.toMatch(/termsCondition|sensitiveInformation/);
 });
 
-it('holds nobody for terms that do not come', async () => {
+it("the user can skip terms that haven't loaded after 10 seconds", async () => {
   await open();
   for (let second = 0; second < 10; second++) act(() => void jest.advanceTimersByTime(1000));
   fireEvent.press(screen.getByTestId('termsCondition_acceptLater'));
   expect(openScreens()).not.toContain('termsCondition');
-  // Else the notices of new orders would wait for the answer.
+  // With `shouldShow`, the app wouldn't open new orders.
   expect(record()).toMatchObject({value: false, shouldShow: false});
 });

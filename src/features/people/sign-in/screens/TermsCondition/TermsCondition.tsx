@@ -22,7 +22,7 @@ import {actionsTermCondition} from '../../operations/termCondition';
 import {useHideInsightToast} from '../../useHideInsightToast';
 import TermsWebview from '../TermsWebview/TermsWebview';
 
-/** The web view needs this long to let go of the link. */
+/** Milliseconds until the web view has cancelled its own loading of the link. */
 const LINK_DELAY = facts.os === 'android' ? 500 : 100;
 
 const openLink = (url: string) =>
@@ -39,7 +39,7 @@ const TermsCondition: Screen = ({navigation}) => {
   useHideInsightToast();
 
   const leave = () => {
-    // An answer that doesn't arrive is asked for at the next start: until then staff go on with their orders.
+    // If the answer doesn't reach the server, the app asks again at its next start. Until then staff can work.
     dispatch(actionsTermCondition.putOff());
     allowLeaving();
     goToNextConsent('termsCondition', navigation);
@@ -73,7 +73,7 @@ const TermsCondition: Screen = ({navigation}) => {
       <AppText fontSize="S16" fontWeight="Bold" style={{marginBottom: Space.S8}}>
         {t('settings.termsCondition.subtitle')}
       </AppText>
-      {/* Until its length is known, and in browsers, the page has half the window. */}
+      {/* Half the window's height until the page reports its own height. In browsers it never does. */}
       <View style={{height: pageHeight || windowHeight / 2}}>
         <TermsWebview
           onLoadNewUrl={openLink}

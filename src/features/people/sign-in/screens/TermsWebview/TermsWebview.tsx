@@ -13,16 +13,16 @@ import {WaitingPage} from '@/ui/WaitingPage';
 import {actionsTermCondition} from '../../operations/termCondition';
 
 type Props = {
-  /** Takes the links that the reader opens. */
+  /** Called with links that the user presses. Without it, they open in this view. */
   onLoadNewUrl?: (url: string) => void;
-  /** Hears how long the page is. */
+  /** Called with the height of the page's content. */
   setWebViewHeight?: (height: number) => void;
   scrollEnabled?: boolean;
-  /** Hears whether there is something to read. */
+  /** Called with true when the text shows, and with false when it is gone. */
   onShown?: (isShown: boolean) => void;
 };
 
-/** Pages report different parts of their length; the greatest is the whole. */
+/** The greatest of these values is the full height of the page. Which one that is differs by page. */
 const measureScript = `setTimeout(function () {
   var body = document.body, root = document.documentElement;
   var height = Math.max(body.scrollHeight, body.offsetHeight, root.clientHeight, root.scrollHeight, root.offsetHeight);
@@ -40,11 +40,11 @@ export function heightIn(message: string): number {
   }
 }
 
-/** The terms of use: a screen of the settings, and a part of the question whether the user accepts them. */
+/** The terms of use. A screen of the settings, and also a part of the `TermsCondition` screen. */
 export default function TermsWebview({onLoadNewUrl, setWebViewHeight, scrollEnabled = true, onShown}: Props) {
   const dispatch = useAppDispatch();
   const url = useAppSelector(state => state.termsCondition.value?.latestConsent?.link);
-  // The sign-in has asked for the address, and may have got none.
+  // The address is loaded at the sign-in, but this may have failed.
   const [load, , isLoading] = useLoad(async () => {
     if (!url) await dispatch(actionsTermCondition.update());
   });

@@ -18,7 +18,10 @@ import {useOnAppForeground} from '@/ui/useOnAppForeground';
 import {MailSent} from '../../components/MailSent';
 import {parsePasswordResetResponse} from '../ForgetPassword/resetResponse';
 
-/** Until the link is opened, the server goes on telling the old address, which may be a verified one. */
+/**
+ * Opens the account once the user has verified the new address. Until then, the server returns the old address, which
+ * may be verified, too.
+ */
 const checkUserSetting =
   (email: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -26,11 +29,11 @@ const checkUserSetting =
     const isOldAddress = Boolean(settings?.email) && settings?.email?.toLowerCase() !== email.toLowerCase();
     if (!settings?.emailVerifiedTime || isOldAddress) return;
     if (getState().verifyEmail.registerReport.inProgress) dispatch(eventVerifyEmail.setVerifyReportEmailSuccess(true));
-    // Whoever has come back to an order stays with it.
+    // If another screen is in front, such as an order, it stays there.
     if (getCurrentRoute() === 'verifyEmail') navigate('account');
   };
 
-/** The user's own new address. */
+/** For the user's own new address. */
 function VerifyOwnEmail({email}: {email: string}) {
   const dispatch = useAppDispatch();
   const check = () => dispatch(checkUserSetting(email));
@@ -63,7 +66,7 @@ const resendPassword =
 
 type Params = {
   email?: string;
-  /** It was sent to an employee, who sets a new password by its link. */
+  /** True if the mail went to an employee, with a link to set a new password. */
   isForPassword?: boolean;
 };
 

@@ -17,7 +17,7 @@ const VerifyPhoneNumber: Screen<{phoneNumber?: string; email?: string} | undefin
 
   useOnAppForeground(() => {
     fireAndForget(dispatch(actionsUserSettings.getUserSettings()));
-    // An order may lie over this page.
+    // If another screen is in front, such as an order, it stays there.
     if (navigation.isFocused()) navigate('selfChangeMobilePhone');
   });
 

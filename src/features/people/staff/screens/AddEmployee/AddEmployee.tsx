@@ -31,7 +31,10 @@ import {useInvite} from './useInvite';
 
 const {setAddEmployeePage, resetAddEmployePage} = actionsAddEmployePage;
 
-/** Brings a field's part of the form into sight: what is wrong with it may stand far above the button, or below. */
+/**
+ * Scrolls to the part of the form with a certain field, since its error may be out of sight. Attach `refFor(fields)` to
+ * each part.
+ */
 function useScrollToField() {
   const page = useRef<ScrollView>(null);
   const form = useRef<View>(null);
@@ -47,7 +50,7 @@ function useScrollToField() {
   return {page, form, refFor, scrollToField};
 }
 
-/** Everybody starts with all branches. Where some were picked, a new one isn't added to them. */
+/** Chooses all branches, unless the user has picked some: then a new branch isn't added. */
 const chooseAllUnlessPicked =
   (choices: BranchEntry[]): AppThunk =>
   (dispatch, getState) => {
@@ -56,7 +59,7 @@ const chooseAllUnlessPicked =
     if (!isPicked) dispatch(setAddEmployeePage({businessIds: {value: choices}}));
   };
 
-/** Adds somebody to the staff, by an invitation or with a PIN for the point-of-sale terminals. */
+/** Adds an employee, by an invitation or only with a PIN for the point-of-sale terminals. */
 export default function AddEmployee() {
   const [hasNamespace] = useState(useAppSelector(state => state.namespace.namespaceList.current !== undefined));
   return hasNamespace ? <Form /> : <ToStaffList />;
@@ -72,12 +75,13 @@ function Form() {
   const [onSubmit, isSaving] = useInvite(scrollToField, () => guard.current?.back());
 
   useEffect(() => {
-    // An answer that came after the last form was closed may have left something.
+    // A late response may have changed the form after it was closed.
     dispatch(resetAddEmployePage());
     return () => void dispatch(resetAddEmployePage());
   }, [dispatch]);
   const updateBranches = useEffectEvent(() => void dispatch(chooseAllUnlessPicked(withAllBranches(businesses))));
-  // The list of staff may be opened over the form, and load the shops anew: the choice stays, also beside a new one.
+  // The staff list may open on top of this form, and reload the shops. The chosen branches stay then, even with a new
+  // shop.
   const businessIds = businesses.map(({id}) => id).join();
   useEffect(() => updateBranches(), [businessIds]);
 
@@ -109,13 +113,13 @@ function Form() {
   );
 }
 
-/** How to reach the employee, for those who want to note it. */
+/** The optional contact details of the employee. */
 function Details() {
   const dispatch = useAppDispatch();
   const phone = useAppSelector(state => state.ui.addEmployeePage.phone);
   const email = useAppSelector(state => state.ui.addEmployeePage.email);
   const [isOpen, setIsOpen] = useState(false);
-  // A message that nobody sees would hold up the form.
+  // Otherwise, the user wouldn't see the errors that prevent saving.
   if (!isOpen && (phone.errorMessage || email.errorMessage)) setIsOpen(true);
   const toggle = () => {
     animateNextLayout();

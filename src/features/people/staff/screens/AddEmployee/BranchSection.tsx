@@ -12,7 +12,7 @@ import {EditLink} from '../../components/EditLink';
 import {EmployeeSelectBranch} from '../../components/EmployeeSelectBranch';
 import {actionsAddEmployePage} from '../../state/addEmployeePage';
 
-/** Where the new employee may work. A single shop needs no choice. */
+/** The branches of the new employee. Hidden if there is only one shop. */
 export function BranchSection() {
   const dispatch = useAppDispatch();
   const choices = withAllBranches(useAppSelector(state => state.namespace.businessList.value.data));

@@ -7,18 +7,21 @@ import {getRealBranchIds} from '../../branches';
 import type {AddEmployeePage} from '../../state/addEmployeePage';
 import type {StaffRecord} from '../EmployeeAndRoleManage/staffRecords';
 
-/** From top to bottom. */
+/** In the order on the screen. */
 const fieldNames = ['name', 'phone', 'email', 'role', 'userPhone', 'userEmail', 'pin'] as const;
 export type FieldName = (typeof fieldNames)[number];
 
-/** The first field with a message. */
+/** Returns the first field with an error. */
 export const findInvalidField = (form: AddEmployeePage) => fieldNames.find(name => form[name].errorMessage);
 
-/** The form with a message at every field that is wrong. What earlier answers said of a field stays until it is edited. */
+/**
+ * Returns the form with an error message for each invalid field. Errors from the server stay until the user edits the
+ * field.
+ */
 export async function validateForm(form: AddEmployeePage, hasPos: boolean): Promise<AddEmployeePage> {
   const {name, phone, email, userPhone, userEmail, role, pin, invitationType} = form;
   const result = {...form, pin: {value: pin.value}};
-  // Their messages wouldn't be seen.
+  // These fields are hidden, so their errors must not prevent saving.
   if (invitationType === 'PIN')
     Object.assign(result, {userPhone: {value: userPhone.value}, userEmail: {value: userEmail.value}});
 
@@ -38,7 +41,7 @@ export async function validateForm(form: AddEmployeePage, hasPos: boolean): Prom
   return result;
 }
 
-/** What the server gets. Whoever signs in by PIN alone is sent no invitation. */
+/** Returns the request. For an employee with only a PIN, it has no login, so the server sends no invitation. */
 export function toInvitation(form: AddEmployeePage, namespaceId: string): InviteEmployeeInput {
   const {name, phone, email, role, pin, mode, invitationType, userPhone, userEmail, businessIds} = form;
   return {
@@ -57,10 +60,10 @@ export function toInvitation(form: AddEmployeePage, namespaceId: string): Invite
   };
 }
 
-/** Without Thailand's code or a leading zero: the server may write either. */
+/** Returns a phone number without the country code of Thailand or the leading 0: the server may return either form. */
 const withoutPrefix = (phone?: string | null) => phone?.replace(/\D/g, '').replace(/^(66|0)/, '');
 
-/** Whether the invitation went to that employee's login, or to that open invitation's. */
+/** True if an employee or an open invitation has the login of this invitation. */
 export function hasSameLogin(
   record: StaffRecord,
   {invitationType, userPhone, userEmail}: InviteEmployeeInput,

@@ -27,7 +27,9 @@ const {setAddEmployeePage} = actionsAddEmployePage;
 const alertPinNotChecked = () =>
   actionsAlert.setCustomAlert(t('addEmployee.cannotSave.title'), t('addEmployee.cannotSave.description'));
 
-/** Nobody else in the namespace may have the PIN; only the server knows. */
+/**
+ * Asks the server whether another employee has the PIN. Returns the form, with an error if so, or if the check fails.
+ */
 const checkPin =
   (form: AddEmployeePage): AppThunk<Promise<AddEmployeePage>> =>
   async (dispatch, getState) => {
@@ -41,7 +43,11 @@ const checkPin =
     return {...form, pin: {value, errorMessage: t('addEmployee.cannotSave.description')}};
   };
 
-/** Whether everything but the PIN is right, which may be that of an earlier try. Marks the fields that aren't. */
+/**
+ * Returns true if all fields except the PIN are valid. The PIN is only checked here if another field is invalid, so
+ * that all errors show together. Otherwise, `add` checks it: it may belong to the employee that an earlier try has
+ * created.
+ */
 const validate = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const form = await validateForm(getState().ui.addEmployeePage, hasPosBusiness(getState()));
   if (!findInvalidField(form)) {
@@ -52,7 +58,7 @@ const validate = (): AppThunk<Promise<boolean>> => async (dispatch, getState) =>
   return false;
 };
 
-/** Marks the login as one that is in the staff already. */
+/** Shows at the login field that an employee or an invitation has this login already. */
 const markLoginAsTaken = (): AppThunk => (dispatch, getState) => {
   const {invitationType, userEmail, userPhone} = getState().ui.addEmployeePage;
   dispatch(
@@ -64,7 +70,7 @@ const markLoginAsTaken = (): AppThunk => (dispatch, getState) => {
   );
 };
 
-/** Whatever else the server says is told in its own words. */
+/** Shows why the invitation failed. If the login is invited already, also marks its field. */
 const showInviteFailure =
   (failure: unknown): AppThunk =>
   dispatch => {
@@ -73,10 +79,13 @@ const showInviteFailure =
       dispatch(markLoginAsTaken());
   };
 
-/** Open invitations have an `id` of their own, employees their user's. */
+/** The `id` of an employee is the user's id. */
 type Staff = StaffRecord & {id: string | number};
 
-/** Adds the employee of the form. One with a PIN alone that an earlier try has made goes; an invitation stays as it is. */
+/**
+ * Adds the employee of the form. `made`: the record that an earlier try has created, with other values. With only a
+ * PIN, it is deleted first. An invitation to the same login can't be replaced.
+ */
 const add =
   (invitation: InviteEmployeeInput, made?: Staff): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
@@ -114,7 +123,7 @@ const addOnce = (form: string, invitation: InviteEmployeeInput) =>
       email: record.email ?? '',
       roleId: record.role?.id,
       businessIds: record.businesses.data.map(({businessId}) => businessId).sort(),
-      // An account may have the other login, too.
+      // The record of an existing account may also have the other kind of login. Ignore that one.
       ...(!hasSameLogin(record, sent) && {
         userPhone: record.userPhone ?? undefined,
         userEmail: record.userEmail ?? undefined,
@@ -124,7 +133,10 @@ const addOnce = (form: string, invitation: InviteEmployeeInput) =>
     reload: () => async dispatch => dispatch(actionsNamespace.reloadStaff()),
   });
 
-/** Sends the invitation of the form, and leaves it once that has worked. `scrollToField` hears which field holds it up. */
+/**
+ * Returns a function that sends the invitation, and then closes the form. If a field is invalid, it calls
+ * `scrollToField`.
+ */
 export function useInvite(scrollToField: (field: FieldName) => void, leave: () => void) {
   const dispatch = useAppDispatch();
   const id = useId();
@@ -138,7 +150,7 @@ export function useInvite(scrollToField: (field: FieldName) => void, leave: () =
       return;
     }
     if (form.businessIds.value.length === 0) {
-      // The shops didn't load: without one nobody could work. They are there at the next try.
+      // The shops failed to load, and an employee needs one. Load them for the next try.
       dispatch(actionsAlert.setCustomAlert('', t('error.system')));
       fireAndForget(dispatch(actionsNamespace.getAllBusinessInNamespace(namespaceId)));
       return;

@@ -29,7 +29,7 @@ import {actionsEditEmployeePage} from '../../state/editEmployeePage';
 
 const {setEditEmployeePage} = actionsEditEmployeePage;
 
-/** Users' own PIN for the point-of-sale terminals of their shop. */
+/** Changes the user's own PIN for the point-of-sale terminals. */
 const ChangeEmployeePin: Screen<{namespaceId?: string} | undefined> = ({route}) => {
   const ownNamespaceId = useRestaurantPart(shop => shop?.namespace?.id);
   const namespaceId = route.params?.namespaceId ?? ownNamespaceId;
@@ -38,7 +38,10 @@ const ChangeEmployeePin: Screen<{namespaceId?: string} | undefined> = ({route}) 
 
 export default ChangeEmployeePin;
 
-/** Empties its field when it closes: an employee's details may lie below, with what was typed. Gives whether it is still open, for answers that come late. */
+/**
+ * Returns a ref that is true while the form is open, since responses may arrive later. Clears the PIN when the form
+ * closes, but not the other fields of the slice: an employee's form below may be using them.
+ */
 function useIsFormOpen() {
   const dispatch = useAppDispatch();
   const isOpen = useRef(false);
@@ -59,7 +62,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
   const pin = useAppSelector(state => state.ui.editEmployeePage.pin);
   const isOpen = useIsFormOpen();
   const leave = useLeaveScreen();
-  /** The PIN of the last try: it may be the user's own by now, though no answer came. */
+  /** The PIN of the last save. After a lost response, it may be the user's PIN already, so it isn't checked again. */
   const lastTriedPin = useRef<string>(undefined);
 
   const setPin = (value: string, errorMessage = '') => {
@@ -75,7 +78,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
     setPin((await failIfPageChanges(() => dispatch(actionsNamespace.randomPin(namespaceId)))) ?? '');
   });
 
-  /** Whether nobody else has the PIN. */
+  /** Resolves with true if no other employee has the PIN. Otherwise shows why not. */
   const onValidate = async () => {
     const [response] = await execPromise(dispatch(actionsNamespace.validatePin(namespaceId, pin.value)));
     if (!response) {

@@ -41,8 +41,8 @@ type Params = {title?: string; employeeDetail?: Employee} | undefined;
 type EditorProps = {employeeDetail: Employee; navigation: NavigationProp<ParamListBase>};
 
 /**
- * Whoever took the right to manage employees from themselves has nothing to go back to. Owners of a chain may not have
- * chosen a shop yet, and then there is no home either.
+ * If users have taken away their own permission to manage employees, the back button opens the home instead of the
+ * staff list. Owners of several shops may not have chosen one yet, and get the list of shops.
  */
 function useHeaderBack(navigation: EditorProps['navigation'], mayManage: boolean) {
   const home = useRestaurant() ? 'homepage' : 'chainRestaurant';
@@ -52,7 +52,7 @@ function useHeaderBack(navigation: EditorProps['navigation'], mayManage: boolean
   }, [navigation, mayManage, home]);
 }
 
-/** One employee: what they may do, where, and how to reach them. */
+/** The details, role, shops and login of an employee. */
 const EditEmployee: Screen<Params> = ({navigation, route}) => {
   const employeeDetail = route.params?.employeeDetail;
   return isRecord(employeeDetail) ? (
@@ -77,14 +77,17 @@ function Editor({employeeDetail, navigation}: EditorProps) {
   const [askToRemove, isRemoving] = useRemoval(employeeDetail.userId);
   useHeaderBack(navigation, mayManage);
 
-  // A colleague may have given them another role since the list was loaded.
+  // Another manager may have changed the role since the list was loaded.
   const [openRoles, isOpening] = useOneAtATime(async () => {
     const [newest] = await execPromise(dispatch(readForUpdate(actionsNamespace.readEmployee(employee.userId))));
     if (!newest || !navigation.isFocused()) return;
     setEmployee(newest);
     setIsChoosingRole(true);
   });
-  /** A confirmation that has changed nothing still shows what a colleague has. A late answer undoes nothing newer. */
+  /**
+   * Reloads the employee, since another manager may have made changes. If the employee changes here meanwhile, the
+   * response is stale.
+   */
   const reloadEmployee = async () => {
     const [newest] = await execPromise(dispatch(actionsNamespace.readEmployee(employee.userId)));
     if (newest) setEmployee(current => (current === employee ? newest : current));

@@ -23,7 +23,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {useMayInCurrentNamespace} from '../../permission';
 import {Section} from './Section';
 
-/** What the employee signs in with. Those with an address can be sent a mail to set a new password. */
+/** The employee's logins. With an email login, staff can send the employee a mail to set a new password. */
 export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Employee}) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
@@ -34,7 +34,7 @@ export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Empl
     const [response] = await execPromise(api.resetPassword(email));
     const {success, message} = parsePasswordResetResponse(response);
     if (!success) dispatch(actionsAlert.setCustomAlert('', message || t('error.system')));
-    // An order may lie over the page.
+    // If another screen is in front by now, such as a new order, it stays there.
     else if (navigation.isFocused()) navigate('verifyEmail', {email, isForPassword: true});
     else dispatch(actionsToast.show(t('account.verifyEmail.sendSuccess')));
   });

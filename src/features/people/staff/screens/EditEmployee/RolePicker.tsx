@@ -16,13 +16,13 @@ export type RoleChoice = {id: string; name: string};
 type Props = {
   data: RoleChoice[];
   visible: boolean;
-  /** Shown as marked until somebody has confirmed. After that the sheet opens without a mark. */
+  /** Selected when the sheet first opens. After a confirmation, the sheet opens without a selection. */
   currentRole?: RoleChoice | null;
-  /** Gets nothing when nobody has marked a role. */
+  /** Called without a role if the user hasn't selected one. */
   onConfirm: (role?: RoleChoice) => void;
 };
 
-/** Chooses the role of an employee. Only its button closes it. */
+/** A sheet to choose the role of an employee. Only its button closes it. */
 export const RolePicker = memo(function RolePicker({data, visible, currentRole, onConfirm}: Props) {
   const [marked, setMarked] = useState<RoleChoice>();
   const [hasConfirmed, setHasConfirmed] = useState(false);

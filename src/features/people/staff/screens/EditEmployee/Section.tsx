@@ -9,13 +9,13 @@ import {EditLink} from '../../components/EditLink';
 
 type Props = {
   title: string;
-  /** Without it the user may only read. */
+  /** Without it, there is no edit link. */
   onEdit?: () => void;
   testID: string;
   children: ReactNode;
 };
 
-/** One thing about an employee, with the way to change it. */
+/** A section about an employee, with a link to edit it. */
 export const Section = ({title, onEdit, testID, children}: Props) => (
   <View style={styles.section} testID={testID}>
     <View style={styles.heading}>

@@ -16,12 +16,16 @@ const entriesOf = ({businesses}: Employee): BranchEntry[] =>
     posEnabled: false,
   }));
 
-/** Where an employee may work. `onSaved` hears when the server has taken all of a choice. */
+/**
+ * The branches of an employee, and `choose` to save others. `onSaved` is called once the server has accepted all
+ * changes.
+ */
 export function useBranchChoice(employee: Employee, onSaved: () => void) {
   const dispatch = useAppDispatch();
   const businesses = useAppSelector(state => state.namespace.businessList.value.data);
   const [selected, setSelected] = useState(() => entriesOf(employee));
   const selectedIds = selected.map(({id}) => id);
+  /** The choices whose save has failed. The server may have made the changes anyway. */
   const failedTries = useRef<number[][]>([]);
 
   const [choose, isSaving] = useOneAtATime(async (confirmed: number[]) => {

@@ -15,7 +15,10 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 const leavePicture: ImageSourcePropType = require('../../../../../../assets/images/leave-restaurant.png');
 
-/** Users who removed themselves go on with the shops that are left, and with the staff of the only one. */
+/**
+ * After users have removed themselves from the staff, their other shops open. If only one shop is left, the staff list
+ * shows the staff of that shop.
+ */
 const leaveOwnNamespace =
   (id: string): AppThunk =>
   (dispatch, getState) => {
@@ -32,7 +35,7 @@ const leaveOwnNamespace =
     }
   };
 
-/** Removes an employee after a question. */
+/** Returns a function that removes an employee after a confirmation. */
 export function useRemoval(userId: number) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();

@@ -28,7 +28,7 @@ type EmployeeDetails = Record<'name' | 'phone' | 'email', string>;
 
 type EditorProps = {employeeDetail: Employee; onUpdate?: (saved: Partial<Employee>) => void};
 
-/** How to reach an employee. It changes nothing about how they sign in. */
+/** Edits the contact details of an employee. The login stays as it is. */
 const EditEmployeeDetail: Screen<Partial<EditorProps> | undefined> = ({route: {params}}) =>
   isRecord(params?.employeeDetail) ? (
     <Editor employeeDetail={params.employeeDetail} onUpdate={params.onUpdate} />
@@ -46,7 +46,7 @@ const fields = [
 
 const detailsOf = ({name, phone, email}: Employee): EmployeeDetails => ({name, phone: phone ?? '', email: email ?? ''});
 
-/** What is wrong in a field that was edited, if anything. */
+/** Returns the errors of the edited fields. Unchanged fields aren't checked. */
 async function validate(edited: EmployeeDetails, stored: EmployeeDetails): Promise<Partial<EmployeeDetails>> {
   const {name, phone, email} = edited;
   const isPhoneValid = !phone || phone === stored.phone || (await isPhoneNumberValid(phone));

@@ -18,7 +18,7 @@ import {NamespaceRow} from './NamespaceRow';
 import {isTPendingEmployee, type StaffRecord} from './staffRecords';
 import {useSelectEmployee} from './useSelectEmployee';
 
-/** All invitations come first, then the employees. */
+/** Loads the next invitations. Once all are loaded, the next employees. */
 const loadMore = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const {namespaceList, pendingEmployee} = getState().namespace;
   const id = namespaceList.current?.id;
@@ -32,7 +32,7 @@ const keyOf = (item: StaffRecord) => (isTPendingEmployee(item) ? `invitation ${i
 
 const addEmployee = () => navigate('addEmployee');
 
-/** Who works in the group of shops, and who is invited to. */
+/** The open invitations and the employees of a group of shops. */
 export function AccountTab(load: StaffLoad) {
   const dispatch = useAppDispatch();
   const employees = useAppSelector(state => state.namespace.employeeList);

@@ -20,9 +20,9 @@ import {RoleTab} from './RoleTab';
 
 const PAGE = {ACCOUNT: 0, ROLE: 1} as const;
 
-/** The staff of a group of shops, and their roles where it may have its own. */
+/** The staff of a group of shops. Also their roles, if the group may have its own. */
 export default function EmployeeAndRoleManage() {
-  // Another group can be chosen here, and from the settings while this screen lies under them.
+  // The user can choose another group here, or in the settings while this screen is open below.
   const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
   return <StaffLists key={namespaceId} namespaceId={namespaceId} />;
 }
@@ -33,7 +33,7 @@ function StaffLists({namespaceId}: {namespaceId?: string}) {
   const minimum = useRemoteConfigValue('roleManageAllowVersion');
   const hasRoles = useAppSelector(namespaceCustomRoleEnabled) && isVersionAllowed(String(minimum));
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(loadStaff(namespaceId)), [useVisitKey()]);
-  /** From then on the lists stay, also while what didn't come is asked for again. */
+  /** Once true, the lists stay, even while a failed part loads again. */
   const [hasLoadedOnce, setHasLoadedOnce] = useState(false);
   if (!isLoading && !hasLoadedOnce) setHasLoadedOnce(true);
 
@@ -52,7 +52,7 @@ function StaffLists({namespaceId}: {namespaceId?: string}) {
             testID="employeeTab"
           />
         )}
-        {/* Each list changes what the others show: rows would move under the finger, and a choice of shops be undone. */}
+        {/* Wait for all lists. Each one changes the rows of the others, and they would move under the user's finger. */}
         {namespaceId && hasLoadedOnce ? (
           <SelectedTab hasFailed={hasFailed} isFetching={isLoading} retry={load} />
         ) : (

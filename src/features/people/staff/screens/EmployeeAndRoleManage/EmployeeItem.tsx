@@ -13,7 +13,7 @@ import {branchNames, isStaffDisabled, isTPendingEmployee, type StaffRecord} from
 
 type Props = {item: StaffRecord; onPress: (item: StaffRecord) => void};
 
-/** Somebody who works here, or is invited to. */
+/** The row of an employee, or of an open invitation. */
 export function EmployeeItem({item, onPress}: Props) {
   const shops = useAppSelector(state => state.namespace.businessList.value.data);
   const isPending = isTPendingEmployee(item);

@@ -13,7 +13,10 @@ import {Gray, Space} from '@/ui/tokens';
 
 const none: Namespace[] = [];
 
-/** The group of shops whose staff this is, and the way to another one. A single shop needs no name. */
+/**
+ * The name of the group of shops whose staff is managed. A press chooses another group. Hidden for a group with one
+ * shop.
+ */
 export function NamespaceRow() {
   const dispatch = useAppDispatch();
   const current = useAppSelector(state => state.namespace.namespaceList.current);

@@ -19,7 +19,7 @@ import {isSystemRole} from '../../systemRole';
 
 const onRoleCreate = () => navigate('roleCreate');
 
-/** The roles that employees can have here. */
+/** The roles in this group of shops. */
 export function RoleTab(load: StaffLoad) {
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInCurrentNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');

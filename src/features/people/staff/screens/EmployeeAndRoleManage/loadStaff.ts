@@ -4,14 +4,14 @@ import {namespaceListCheckPermission} from '@/store/permissionSelectors';
 import {eventNamespaceList} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
-/** A link opens the staff of no namespace. Where there is only one, nobody has to choose it. */
+/** After a deep link, no namespace (group of shops) is chosen. If the user manages only one, chooses it. */
 const chooseOnlyNamespace = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   await dispatch(actionsNamespace.getNamespace());
   const [only, ...others] = namespaceListCheckPermission(getState()) ?? [];
   if (only && others.length === 0) dispatch(eventNamespaceList.setCurrentNamespace(only));
 };
 
-/** Loads all lists of the chosen namespace. Fails when one of them does, after the others have come. */
+/** Loads all lists of the chosen namespace. If one of them fails, still waits for the others, and then fails. */
 export const loadStaff =
   (id?: string): AppThunk<Promise<void>> =>
   async dispatch => {

@@ -11,19 +11,19 @@ export const isTEmployee = (record: StaffRecord): record is Employee => 'userId'
 export const isTPendingEmployee = (record: StaffRecord): record is PendingEmployee =>
   'id' in record && Boolean(record.id);
 
-/** Whoever has a PIN alone can't work where there is no terminal. */
+/** True if an employee has only a PIN, and none of the employee's shops has a terminal. */
 export function isStaffDisabled({userEmail, userPhone, businesses}: StaffRecord, shops: BranchEntry[]): boolean {
   if (userEmail || userPhone) return false;
   return businesses.data.every(({businessId}) => shops.find(({id}) => id === businessId)?.posEnabled === false);
 }
 
-/** "Siam(Branch 2), Asok": where somebody works. */
+/** Returns the shops of an employee, such as "Siam(Branch 2), Asok". */
 export const branchNames = ({businesses}: StaffRecord) =>
   businesses.data
     .map(({businessName, businessBranch}) => businessName + (businessBranch ? `(${businessBranch})` : ''))
     .join(', ');
 
-/** Where the link of an open invitation is; nothing for one that went nowhere. */
+/** Returns a text that says where an invitation was sent. Undefined if it has no address. */
 export function verificationMessage({userEmail, userPhone}: PendingEmployee): string | undefined {
   if (userEmail) return t('employee.verification.userEmail', {value: userEmail});
   return userPhone ? t('employee.verification.userPhone', {value: formatPhoneCountryCode(userPhone)}) : undefined;

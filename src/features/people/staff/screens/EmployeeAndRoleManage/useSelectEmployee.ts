@@ -13,7 +13,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {isStaffDisabled, isTEmployee, isTPendingEmployee, type StaffRecord, verificationMessage} from './staffRecords';
 
-/** The press on an alert's button closes it: what comes next has to wait until it is gone. */
+/** An alert needs this long to close. The next alert has to wait for it. */
 const ALERT_CLOSING_MS = 500;
 
 const onReinvite =
@@ -21,12 +21,12 @@ const onReinvite =
   async dispatch => {
     const [, failure] = await execPromise(dispatch(actionsNamespace.reInvitePendingEmployees(id)));
     if (!failure) dispatch(actionsToast.show(t('employee.verification.success')));
-    // They have accepted it just now: the list says so.
+    // Not found: the employee has accepted the invitation meanwhile. The reloaded list shows that.
     else if (isNotFound(failure)) dispatch(actionsNamespace.reloadStaff());
     else showFailure(failure);
   };
 
-/** What a press on somebody in the list leads to. */
+/** Returns the press handler for the rows of the staff list. */
 export function useSelectEmployee() {
   const dispatch = useAppDispatch();
   const shops = useAppSelector(state => state.namespace.businessList.value.data);

@@ -11,7 +11,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-/** Tells users that their role doesn't allow what they have just tried. */
+/** Tells users that their role doesn't allow this action. */
 export default function NoPermissionScreen() {
   const {width} = useWindowDimensions();
   const leave = useLeaveScreen();

@@ -38,7 +38,7 @@ const {setCreateRolePage, resetCreateRolePage} = actionsCreateRole;
 
 const toSortedText = (permissions: readonly string[]) => [...permissions].sort().join();
 
-/** Whether the role can be saved. Marks what is missing. */
+/** Returns true if the role has a name and permissions. Otherwise shows errors. */
 const validate = (): AppThunk<boolean> => (dispatch, getState) => {
   const {name, permissions} = getState().ui.createRolePage;
   const errorMessage = {
@@ -49,13 +49,13 @@ const validate = (): AppThunk<boolean> => (dispatch, getState) => {
   return !errorMessage.name && !errorMessage.permissions;
 };
 
-/** The list may be another group's by now. */
+/** Reloads the roles, unless another group of shops has been chosen meanwhile. */
 const reloadRoles =
   (namespaceId: string): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) =>
     getState().namespace.namespaceList.current?.id === namespaceId && dispatch(actionsNamespace.getRoles(namespaceId));
 
-/** Rights that others have given or taken away since the form was opened stay so. */
+/** Changes a role. Permissions that other managers have changed since the form opened stay that way. */
 const changeRole = (
   form: string,
   opened: RoleFragment,
@@ -85,7 +85,7 @@ const createRole = (form: string, namespaceId: string, role: Pick<RoleFragment, 
   });
 };
 
-/** Saves the role and closes the form. After a failure it stays, with what was typed. `form`: its `useId()`. */
+/** Saves the role, and closes the form if that worked. `form`: the form's `useId()`. */
 const save =
   (form: string, leave: () => void, scrollToErrors: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -109,7 +109,7 @@ const save =
 
 type Params = {selectedRole?: RoleFragment};
 
-/** What a role allows: a new one, one of the namespace's own to change, or one that all have to look at. */
+/** Creates a role, or edits one of the group's own roles. The platform's default roles are read-only. */
 const RoleCreate: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const {selectedRole} = params;
   const [hasNamespace] = useState(useAppSelector(state => state.namespace.namespaceList.current !== undefined));
@@ -127,7 +127,7 @@ function Form({selectedRole}: Params) {
   const guard = useRef<ConfirmBack>(null);
   const leave = () => guard.current?.back();
   const list = useRef<SectionList<PermissionItem, RoleSection>>(null);
-  // What is wrong stands above all permissions.
+  // The errors show at the top of the list.
   const scrollToErrors = () => list.current?.getScrollResponder()?.scrollTo({y: 0});
   const [onSubmit, isSaving] = useOneAtATime(() => dispatch(save(formId, leave, scrollToErrors)));
 
@@ -152,7 +152,7 @@ function Form({selectedRole}: Params) {
       <SectionList
         ref={list}
         contentContainerStyle={styles.list}
-        // Every heading, and an open group.
+        // Enough for all headings and an open group.
         initialNumToRender={40}
         keyboardShouldPersistTaps="handled"
         keyExtractor={({code}) => code}

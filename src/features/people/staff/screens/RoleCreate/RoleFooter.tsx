@@ -13,7 +13,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {id: string; leave: () => void};
 
-/** Deletes the role after a question. Whether somebody still has it is for the server to say. */
+/** Deletes the role after a confirmation. The server refuses that if an employee has the role. */
 export function RoleFooter({id, leave}: Props) {
   const dispatch = useAppDispatch();
   const [onRemoveRole, isRemoving] = useOneAtATime(async () => {

@@ -12,7 +12,7 @@ import {getItemDesc, hasAll, type PermissionItem, type RoleSection, toggle, togg
 
 const {setCreateRolePage} = actionsCreateRole;
 
-/** The ticked permissions, and what changes them. */
+/** Returns the ticked permissions of the role, and a function that replaces them. */
 function usePermissionChoice() {
   const dispatch = useAppDispatch();
   const {permissions, errorMessage} = useAppSelector(state => state.ui.createRolePage);
@@ -21,7 +21,7 @@ function usePermissionChoice() {
   return [permissions, choose] as const;
 }
 
-/** The heading of a group: opens it, and ticks all of it. */
+/** The heading of a group of permissions. It expands the group, and its checkbox ticks the whole group. */
 export function RoleSectionItem({section}: {section: RoleSection}) {
   const dispatch = useAppDispatch();
   const {toggleExpandGroup, isDefaultRole} = useAppSelector(state => state.ui.createRolePage);
@@ -52,7 +52,7 @@ export function RoleSectionItem({section}: {section: RoleSection}) {
   );
 }
 
-/** One thing that the role allows, or doesn't. */
+/** A permission of the role. Read-only for default roles. */
 export function RoleItem({item}: {item: PermissionItem}) {
   const isDefaultRole = useAppSelector(state => state.ui.createRolePage.isDefaultRole);
   const [permissions, choose] = usePermissionChoice();

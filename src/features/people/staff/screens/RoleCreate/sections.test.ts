@@ -10,4 +10,4 @@ it.each([
   expect(toggleAll(permissions, items)).toEqual(expected);
 });
 
-it('an empty group is a whole one', () => expect(hasAll(['X'], [])).toBe(true));
+it('hasAll is true for an empty group', () => expect(hasAll(['X'], [])).toBe(true));

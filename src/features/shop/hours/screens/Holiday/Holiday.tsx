@@ -29,26 +29,26 @@ import {ShopName} from '../../ShopName';
 import {currentHoliday, includesDays, type Period, seasonPeriod, toServerPeriod} from './holidayPeriod';
 
 type Params = {
-  /** The step can't be skipped: no way back but the device's own key. */
+  /** Hides the back button. The device's back key still closes the form, or leaves the app. */
   noBackButton?: boolean;
-  /** Going back leaves the question about the season open. */
+  /** The back key lets the popup about the season ask again. */
   updateHolidayStorage?: boolean;
-  /** The question about the season led here. */
+  /** True if the popup about the season has opened the form. */
   fromHolidayPopup?: boolean;
-  /** Where to go after saving, in place of back. */
+  /** The screen to open after saving. By default, the form goes back. */
   popTo?: string;
 };
 
 const isImproved = () => isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
 
-/** The days of the form. `replaced`: other days that the shop has, since it keeps one period only. */
+/** The days in the form. `replaced`: the shop's present holiday, if saving replaces it. A shop has only one. */
 type FormPeriod = Period & {replaced?: Period};
 
-/** The days with which the form begins. */
+/** Returns the days with which the form begins: those of the season, the shop's present holiday, or none. */
 function getInitialPeriod({noBackButton, fromHolidayPopup}: Params): FormPeriod {
   const now = new Date();
   const shop = getStore().getState().restaurant.value;
-  // The owner may have set one on another device.
+  // The owner may have set a holiday on another device.
   const current = currentHoliday(shop, now);
   const season = fromHolidayPopup ? getRemoteConfigValue('holidayPopup').defaultDate : undefined;
   const closesInSeason = Boolean(current.end) && closesInHoliday(shop, season);
@@ -56,18 +56,18 @@ function getInitialPeriod({noBackButton, fromHolidayPopup}: Params): FormPeriod 
   return noBackButton && !current.end ? {start: now} : current;
 }
 
-/** Until somebody chooses a last day it is the first one. */
+/** Returns the last day of the holiday. It is the first day, until the user chooses a later one. */
 function getLastDay({start, end}: Period): Date | undefined {
   if (!start) return end;
   return end && end > start ? end : start;
 }
 
-/** Closes the shop for whole days. */
+/** Sets the shop's holiday, in whole days. */
 const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
-  // Only the app's own steps say how the form is left: a link has no say.
+  // Ignore the params of a deep link: only the app itself may decide how the user leaves the form.
   const [params] = useState<Params>((!route.path && route.params) || {});
-  // A notice may make another one the managed shop while the form is open.
+  // The managed shop may change while the form is open, by a notice about another shop.
   const shop = useRestaurant();
   const id = shop?.id;
   const formId = useId();
@@ -84,7 +84,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
     }
   }, [navigation, params]);
 
-  // An order may be opened over this screen: there the key is that one's.
+  // Handles the back key only while this screen is focused. An order on top of it needs the key itself.
   useFocusEffect(
     useCallback(() => {
       if (!params.noBackButton) return undefined;

@@ -5,26 +5,28 @@ import type {Business} from '@/store/business';
 
 export type Period = {start?: Date; end?: Date};
 
-/** Calendar days: "2026-04-13". */
+/** Both days are texts such as "2026-04-13". */
 type Season = {startDate: string; endDate: string};
 
-/** What the server gets: from the end of the day before the first one to that of the last, nights included. */
+/** Returns the times for the server. A shop's day ends after its last hours, which may be after midnight. */
 export const toServerPeriod = (start: Date, end: Date, hours: TimeSlot[]) => ({
   start: endOfBusinessDay(hours, dateLib(start).subtract(1, 'day').toDate()) + 1,
   end: endOfBusinessDay(hours, end),
 });
 
-/** The holiday that the shop has, unless it is over. */
+/** Returns the holiday of a shop. Empty if it has none, or if the holiday is over. */
 export function currentHoliday(business: Business | undefined, now: Date): Period {
   const {start = now, end} = getTemporaryClosePeriod(business);
   return (getTemporaryCloseTimes(business).end ?? 0) > now.getTime() ? {start, end} : {};
 }
 
-/** Whether all days of the second one are days of the first. */
+/** True if the first period includes all days of the other. */
 export const includesDays = (one: Period, other: Period) =>
   !dateLib(one.start).isAfter(other.start, 'day') && !dateLib(one.end).isBefore(other.end, 'day');
 
-/** What is proposed for a season: its days, but none that has begun, where the app may put that right. */
+/**
+ * Returns the days that the form suggests for a season. With `isImproved`, days that have begun are replaced by today.
+ */
 export function seasonPeriod({startDate, endDate}: Season, isImproved: boolean, now: Date): Period {
   const toDate = (date: string) => {
     const day = dateLib(date, 'YYYY-MM-DD').toDate();

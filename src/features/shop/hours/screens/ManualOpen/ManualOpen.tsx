@@ -34,7 +34,7 @@ import {OpeningPicture} from './OpeningPicture';
 
 const track = (category: string) => customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: 'manualOpen'});
 
-/** What an answer changes, and how its success is reported. */
+/** `send` resolves with true if the server has accepted the answer. Then the analytics event `successEvent` is sent. */
 type Answer = {send: () => Promise<boolean>; successEvent: string};
 
 function createQuestion(shop?: Business) {
@@ -42,7 +42,10 @@ function createQuestion(shop?: Business) {
   return {askedAt, today: slotOfToday(getDeliveryHours(shop), askedAt)};
 }
 
-/** Asks the staff whether the shop opens today. Only an answer, from whomever, leads to the home of a single shop. */
+/**
+ * Asks staff whether the shop opens today. The page closes once staff have answered, here or on another device. Users
+ * with a single shop can't get to its home before.
+ */
 const ManualOpen: Screen = () => {
   const dispatch = useAppDispatch();
   const [business] = useState(() => getStore().getState().restaurant.value);
@@ -55,9 +58,12 @@ const ManualOpen: Screen = () => {
     dispatch(actionsNotification.removeManualOpenNotification(id));
     leaveScreen();
   };
-  /** Once staff answer here, the question may end by that, also where the answer fails: the page stays for another try. */
+  /**
+   * True once staff have answered here. The page then stays until the answer has worked, even if the server doesn't ask
+   * any more.
+   */
   const hasAnsweredHere = useRef(false);
-  /** Left open over night, the page asks about the next day. */
+  /** If the page is left open overnight, it asks about the next day. */
   const updateQuestion = () => {
     const next = createQuestion(business);
     if (next.today.start.getTime() === today.start.getTime()) return;
@@ -71,10 +77,10 @@ const ManualOpen: Screen = () => {
     return Boolean(shop && !shop.businessSetting?.showPopupManualOpen);
   }, leave);
 
-  /** Leaves once the server has taken the answer; a failure has told about itself. */
+  /** Sends an answer, and closes the page if that worked. If not, an alert has said so. */
   const [sendAnswer, isSending] = useOneAtATime(async ({send, successEvent}: Answer) => {
     if (!(await isStillAsked())) {
-      // That answer counts, and may be another one: the home says how the shop stands.
+      // The answer from another device counts. It may be a different one.
       dispatch(actionsToast.show(t('workingHour.manualOpen.answered')));
       return;
     }

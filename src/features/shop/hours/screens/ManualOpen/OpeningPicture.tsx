@@ -5,7 +5,7 @@ import {Building, Shop} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Gray, Orange} from '@/ui/tokens';
 
-/** A shop in the morning, with its board at the door. */
+/** A shop with a sign at its door, and a clock. */
 export const OpeningPicture = (props: SvgProps) => (
   <Scene ground={Orange[10]} {...props}>
     <Building x={34} y={77} tall={60} />

@@ -15,12 +15,12 @@ import {TimePicker} from './TimePicker';
 
 type Params = {
   times?: EditedSlot[];
-  /** Gets the whole week. This screen stays open: leave it by `confirmBack` once the week is saved. */
+  /** Called with the whole week. Doesn't close the screen: use `confirmBack` for that once the week is saved. */
   onSave: (times: EditedSlot[]) => unknown;
   confirmBack?: Ref<ConfirmBack>;
 };
 
-/** Edits the opening hours of a week for the screen that opened it. It saves nothing itself. */
+/** Edits the opening hours of a week. The caller saves them. */
 const OpeningTimePicker: Screen<Params> = ({route}) => {
   const {times = [], onSave, confirmBack} = route.params ?? {};
   const hasSaveHandler = typeof onSave === 'function';

@@ -17,16 +17,16 @@ import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 import {addRemoveDay, addTime, openAllDay, removeTime, setTimes} from './periods';
 
 type Props = {
-  /** The week as it was when the editor opened: later ones aren't taken over. */
+  /** The week at first. Later changes of this prop are ignored. */
   time: EditedSlot[];
-  /** Gets the whole week after each change. */
+  /** Called with the whole week after each change. */
   onChange: (time: EditedSlot[]) => void;
 };
 
-/** A week, day by day, each with its opening periods. */
+/** The days of a week with their opening periods. */
 export function TimePicker({time: initialTime, onChange}: Props) {
   const [time, setTime] = useState(initialTime);
-  /** The week before a day was closed here, by day: that may have been by mistake. */
+  /** By day, the week before the user closed this day. If the user opens the day again, its periods return. */
   const [weeksBeforeClosing, setWeeksBeforeClosing] = useState<{[day: string]: EditedSlot[]}>({});
   const [pick, dialog] = useTimeRangePicker();
 

@@ -1,11 +1,14 @@
 import {ALL_DAY, DEFAULT_PERIOD, type Period} from '@/shared/workingHours/periods';
 import type {EditedSlot} from '@/shared/workingHours/week';
 
-// The given lists and periods are the store's: every change makes new ones.
+// The lists belong to the store. So these functions return new ones, and don't change them.
 
 const isOf = (day: string) => (slot: EditedSlot) => slot.day === day;
 
-/** Closes a day that has periods, and opens one that has none: with those that it had before. */
+/**
+ * Closes an open day, or opens a closed day. `before`: the week with the day's earlier periods. Without them, the day
+ * gets the default period.
+ */
 export function addRemoveDay(time: EditedSlot[], day: string, before: EditedSlot[]): EditedSlot[] {
   if (time.some(isOf(day))) return time.filter(slot => slot.day !== day);
   const earlierSlots = before.filter(isOf(day));
@@ -20,7 +23,7 @@ export const removeTime = (time: EditedSlot[], index: number): EditedSlot[] =>
 export const setTimes = (time: EditedSlot[], index: number, times: Period): EditedSlot[] =>
   time.map((slot, place) => (place === index ? {...slot, ...times} : slot));
 
-/** Takes the place of all other periods of the day. */
+/** Replaces all periods of the day with one. */
 export const openAllDay = (time: EditedSlot[], day: string): EditedSlot[] => [
   ...time.filter(slot => slot.day !== day),
   {day, ...ALL_DAY},

@@ -28,18 +28,18 @@ import {ShopName} from '../../ShopName';
 
 type Params = {
   businessId?: number;
-  /** Goes back to where the cancellation of an order began. */
+  /** If set, also closes the screens on which the order was cancelled. */
   popTo?: string;
-  /** The customer was called first, on a screen of its own. */
+  /** The cancellation had one more screen, on which staff phoned the customer. */
   cancelAfterAccept?: boolean;
   isOrderCancel?: boolean;
   orderId?: number;
-  /** The order as staff call it: "ID5005". */
+  /** The order's short number, such as "ID5005". */
   genId?: string;
-  /** "3/5" for the third cancellation of five. */
+  /** "3/5" means the third of five allowed cancellations. */
   cancelQuota?: string;
   tracking?: {sourceScreen: string; source: string};
-  /** What every event about the order carries. */
+  /** Data of the order for all its analytics events. */
   orderData?: object;
 };
 
@@ -59,10 +59,14 @@ const showCancelledToast =
     dispatch(actionsToast.show(text, undefined, t('order.inProgressCancel.viewMore'), openOrder));
   };
 
-/** Closes the shop until the end of a day: the last step when an order was cancelled because the shop is closed. */
+/**
+ * Closes the shop until the end of a day. This is the last step after an order was cancelled because the shop is
+ * closed.
+ */
 const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
-  // A link closes the shop being managed, which its reader has chosen, and has no say in how the page is left.
+  // Ignore the params of a deep link: it may only close the managed shop, and may not decide how the user leaves the
+  // page.
   const [params] = useState<Params>((!route.path && route.params) || {});
   const {tracking, orderData} = params;
   const managed = useRestaurant();
@@ -100,7 +104,8 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
     const shopCloseUntill = formatDate(day, 'YYYY-MM-DD', 'en');
     track('saveButton', EVENT_ACTION.click, {...orderData, shopCloseUntill});
     trackEvent('force_temporarily_closed', {time: 'custom'});
-    // Whoever chooses a day has said, too, whether the shop opens today: nothing else may keep it closed.
+    // If the shop is closed until staff say whether it opens today, the chosen day is their answer, and replaces that
+    // closing.
     const isOpeningAsked = shop?.businessSetting?.showPopupManualOpen;
     const {answerDay, close} = actionsDeliverySwitch;
     const closing = isOpeningAsked ? answerDay(businessId, duration) : close(businessId, duration);

@@ -10,7 +10,7 @@ import {Orange, Space} from '@/ui/tokens';
 
 type Props = {open: boolean; onClose: () => void; onUpdateDeliveryHours: () => void};
 
-/** Tells that customers don't see a shop without hours. */
+/** Says that customers can't find a shop without opening hours. */
 export const CompleteDeliveryTimeModal = ({open, onClose, onUpdateDeliveryHours}: Props) => (
   <AppModal isVisible={open}>
     <View style={styles.content}>

@@ -15,11 +15,11 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {CompleteDeliveryTimeModal} from './CompleteDeliveryTimeModal';
 
 type Params = {
-  /** Asks for the hours of a shop that has none. */
+  /** Opens a dialog that asks for the opening hours, if the shop has none. */
   completeModal?: boolean;
 };
 
-/** When the shop is open, when it takes delivery orders, and its holiday. */
+/** The shop's opening hours, its delivery hours and its holiday. */
 const WorkingHour: Screen<Params | undefined> = ({route}) => {
   const dispatch = useAppDispatch();
   const business = useRestaurant();

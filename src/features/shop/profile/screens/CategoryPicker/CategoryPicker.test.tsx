@@ -26,7 +26,7 @@ async function open(params?: object) {
 const press = (id: number | string) => fireEvent.press(screen.getByTestId(`categoryPicker_${id}`));
 const names = () => screen.getAllByText(/Noodles|Seafood|Bakery/).map(({props}) => props.children);
 
-it('lets a shop have two further categories', async () => {
+it('a shop can have at most two further categories', async () => {
   const onChange = jest.fn();
   await open({categoryIds: [1, 2], onChange});
   expect(names()).toEqual(['Seafood', 'Bakery', 'Noodles']);
@@ -35,13 +35,13 @@ it('lets a shop have two further categories', async () => {
   press(1);
   fireEvent.press(screen.getAllByTestId('categoryPicker_name')[0] ?? screen.getByTestId('categoryPicker_name'));
   expect(names()).toEqual(['Bakery', 'Noodles', 'Seafood']);
-  // Sooner, it would count as a double tap.
+  // Buttons ignore a second press that comes too soon.
   await act(() => new Promise(resolve => setTimeout(resolve, 60)));
   press(3);
   expect(onChange.mock.calls).toEqual([[[2]], [[2, 3]]]);
 });
 
-it('goes back with a single choice, and at once when a link led there', async () => {
+it('closes after a single choice, and closes at once if a deep link has opened it', async () => {
   const onChange = jest.fn();
   await open({single: true, onChange});
   press(2);
@@ -52,7 +52,7 @@ it('goes back with a single choice, and at once when a link led there', async ()
   expect(openScreens()).toBe('main editBasic');
 });
 
-it('asks again for categories that did not come', async () => {
+it('can reload categories that failed to load', async () => {
   const reload = jest.fn();
   await open({onChange: jest.fn(), reload});
   await act(async () => store.dispatch(eventCategories.setCategories([])));

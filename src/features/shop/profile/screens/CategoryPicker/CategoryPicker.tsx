@@ -18,7 +18,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 
 import {type BusinessCategories, categoryName} from '../../state/categories';
 
-/** The answer to a single choice is its id, else the whole list after every press. */
+/** With `single`, the picker closes after one choice. Otherwise, `onChange` gets all chosen ids after every press. */
 type Params = {categoryIds?: number[]; reload?: () => void} & (
   | {single: true; onChange: (id: number) => void}
   | {single?: false; onChange: (ids: number[]) => void}
@@ -32,7 +32,7 @@ const comparisons: Record<Order, (one: Category, other: Category) => number> = {
   name: (one, other) => (categoryName(one) < categoryName(other) ? -1 : 1),
 };
 
-/** The platform's categories, to choose the shop's own. The screen that opened it loads them and keeps the choice. */
+/** Chooses categories for the shop. The caller loads the list, and saves the choice. */
 const CategoryPicker: Screen<Params> = ({route: {params}}) => {
   const hasChangeHandler = typeof params?.onChange === 'function';
   useLeaveUnless(hasChangeHandler);
@@ -62,7 +62,7 @@ const CategoryPicker: Screen<Params> = ({route: {params}}) => {
         data={[...categories].sort(comparisons[order])}
         extraData={chosen}
         keyExtractor={({id}) => String(id)}
-        // A platform without categories is one that didn't answer.
+        // The platform always has categories. An empty list means that loading has failed.
         ListEmptyComponent={<WaitingPage hasFailed={!isFetching} retry={params.reload} />}
         ListHeaderComponent={
           <View role="radiogroup" style={styles.orders}>

@@ -35,12 +35,12 @@ import {
   trackGoodPhoto,
 } from './gradingTracker';
 
-/** After so many bad grades in a row the next photo is taken as it is. */
+/** After so many bad grades in a row, the next photo is saved without showing its grade. */
 const MAX_BAD_GRADES = 3;
 
 const hasGoodGrade = (photo?: Partial<SentPhoto>) => photo?.aestheticLevel === AESTHETIC_LEVEL.GOOD;
 
-/** Saves photos for the shop for which the screen was opened, and leaves it when that has worked. */
+/** Returns functions that save a photo for the screen's shop, and close the screen. */
 function useSave(type: DeliveryPhotoType) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
@@ -60,18 +60,18 @@ function useSave(type: DeliveryPhotoType) {
 }
 
 type Params = {
-  /** The photo that was just sent. */
+  /** The uploaded photo. */
   image?: SentPhoto;
   imageType?: DeliveryPhotoType;
 };
 
-/** Tells how customers will like a new photo, before it is shown to them. */
+/** Shows the server's grade of a new photo. The user then uses the photo, or replaces it. */
 const CoverPhotoGrading: Screen<Params> = ({route}) => {
   const {image, imageType} = route.params;
   const type = imageType === PHOTO_UPLOAD_TYPE.SQUARE_PROFILE ? imageType : PHOTO_UPLOAD_TYPE.COVER;
   const dispatch = useAppDispatch();
   const {businessId, save, finish, leave} = useSave(type);
-  // A link brings no photo.
+  // A deep link brings no valid photo.
   const [photo, setPhoto] = useState(image?.id ? image : undefined);
   const [badGradesInARow, setBadGradesInARow] = useState(hasGoodGrade(photo) ? 0 : 1);
   const nicePhoto = hasGoodGrade(photo);

@@ -7,7 +7,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 
 import {HowToTakePhoto} from '../../photos/HowToTakePhoto';
 
-/** The grade in words, and what makes a better photo. */
+/** The grade in words. After a bad grade, also tips for a better photo. */
 export const Description = ({nicePhoto}: {nicePhoto: boolean}) => (
   <>
     <View style={styles.grade}>

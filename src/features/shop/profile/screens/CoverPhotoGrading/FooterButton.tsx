@@ -7,12 +7,12 @@ import {FontSize, Orange} from '@/ui/tokens';
 
 type Props = {
   nicePhoto: boolean;
-  /** Left out while there is no photo. */
+  /** Undefined without a photo. */
   onUse?: () => void;
   onChange: () => void;
 };
 
-/** Both ways on, first the one that the grade recommends. */
+/** The buttons to use or to change the photo. The one that fits the grade comes first. */
 export function FooterButton({nicePhoto, onUse, onChange}: Props) {
   const use = {
     text: t('my_restaurant.coverPhotoGrading.useThisPhoto'),

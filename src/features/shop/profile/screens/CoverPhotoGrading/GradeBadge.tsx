@@ -1,7 +1,7 @@
 import {Circle, Path, Svg} from '@/ui/svg';
 import {Gray, Green, Yellow} from '@/ui/tokens';
 
-/** The judgement as a medal, 80 by 92. */
+/** The grade as a medal. */
 export const GradeBadge = ({nicePhoto}: {nicePhoto: boolean}) => (
   <Svg width={80} height={92} viewBox="0 0 80 92" fill="none" aria-hidden>
     <Path d="M22 60 14 90l13-5 8 7 6-24zM58 60l8 30-13-5-8 7-6-24z" fill={nicePhoto ? Green[600] : Gray[300]} />

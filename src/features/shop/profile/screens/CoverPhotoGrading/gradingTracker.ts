@@ -8,7 +8,7 @@ export const goodAestheticScore = () => track('goodAestheticScore', EVENT_ACTION
 export const badAestheticScore = () => track('badAestheticScore', EVENT_ACTION.impress);
 export const trackGoodPhoto = () => track('useGoodPhoto', EVENT_ACTION.click);
 export const changeGoodPhoto = () => track('changeGoodPhoto', EVENT_ACTION.click);
-// The reports of bad photos have always gone out as impressions.
+// Events about bad photos have always been sent as "impress", although they report presses.
 export const trackBadPhoto = () => track('useBadPhoto', EVENT_ACTION.impress);
 export const changeBadPhoto = () => track('changeBadPhoto', EVENT_ACTION.impress);
 

@@ -49,7 +49,7 @@ const saveAndLeave = async () => {
   await waitFor(() => expect(openScreens()).not.toContain('editBasic'));
 };
 
-test('names, categories and a photo that is still on its way are saved together', async () => {
+test('names, categories and a photo that is still uploading are saved together', async () => {
   await open();
   type('editBasic_name_primary', '  ');
   await press('editBasic_save');
@@ -76,7 +76,7 @@ test('names, categories and a photo that is still on its way are saved together'
   await press('editBasic_cover');
   await until(() => backend.requests.some(({path}) => path === 'photos'));
   await press('editBasic_save');
-  // Whoever is tired of waiting changes more, and saves later.
+  // The user stops waiting for the upload, changes more, and saves again.
   await press('savingCover_giveUp');
   expect(screen.queryByTestId('savingCover')).toBeNull();
   type('editBasic_ownerMessage', 'สวัสดี');
@@ -93,7 +93,7 @@ test('names, categories and a photo that is still on its way are saved together'
   expect(highlightPicture).not.toMatchObject({id: '1001'});
 });
 
-test('a shop without a main category changes its price only', async () => {
+test('a shop without a main category can change its price', async () => {
   Object.assign(shop().businessInformation, {categories: {main: null, all: []}});
   await loadShopsAt(backend);
   await open();
@@ -102,7 +102,7 @@ test('a shop without a main category changes its price only', async () => {
   expect(shop().businessInformation).toMatchObject({priceRange: 'SPENDY', categories: {main: null, all: []}});
 });
 
-test('a shop of a chain keeps its names, and needs no branch that it cannot give', async () => {
+test("a shop of a top chain can't change its names and photos, and needs no branch name", async () => {
   Object.assign(shop().businessInformation, {tier: 'TOP_CHAIN'});
   await loadShopsAt(backend);
   await open();
@@ -114,7 +114,7 @@ test('a shop of a chain keeps its names, and needs no branch that it cannot give
   expect(shop().businessInformation.ownerMessage).toBe('สวัสดี');
 });
 
-test('support makes a pharmacy of a shop, not the form', async () => {
+test('if the server refuses a change to a pharmacy, a popup says that only support can make it', async () => {
   flagsOn.add('validate-mart-pharmacy');
   await open();
   backend.fail({operation: 'restaurantInformationUpdate', message: '400 not allow to update pharmacy'});
@@ -124,7 +124,7 @@ test('support makes a pharmacy of a shop, not the form', async () => {
   );
 });
 
-test('the picker can ask again for categories that did not come', async () => {
+test('the category picker can reload categories that failed to load', async () => {
   backend.fail({operation: 'getBusinessCategories', status: 500});
   await open();
   expect(getState().categories.value).toEqual([]);
@@ -133,7 +133,7 @@ test('the picker can ask again for categories that did not come', async () => {
   await waitFor(() => expect(getState().categories.value.length).toBeGreaterThan(0));
 });
 
-test('a grocery shop is not offered the categories of its restaurant', async () => {
+test("a grocery shop doesn't get the categories of a restaurant that was open before", async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [restaurant, grocery] = businessSelectors.allBusinessList(getState());
   if (!restaurant || !grocery) throw new Error('The chain has no two shops');

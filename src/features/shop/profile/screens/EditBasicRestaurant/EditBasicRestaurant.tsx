@@ -37,7 +37,7 @@ import {NameAvatar} from './NameAvatar';
 import {saveBasic} from './saveBasic';
 import {useShopPhotos} from './useShopPhotos';
 
-/** What customers see of the shop first: its names, categories, prices, messages and photos. */
+/** Edits the shop's names, categories, prices, messages and photos. */
 const EditBasicRestaurant: Screen = () => {
   const shop = useRestaurant();
   return (
@@ -64,7 +64,7 @@ function BasicInformation({shop}: {shop: Business}) {
   const editable = !isSpTcTier(shop);
   const hasBranchFields = editable || form.branch.primary !== '';
 
-  // They go when a notice leads on to another shop.
+  // The store clears the categories when another shop becomes the managed one, so load them again after that.
   const isManaged = useShopIfManaged() !== undefined;
   const [loadCategories] = useLoad(async () => {
     if (isManaged) await dispatch(actionsCategories.getCategories(uiMode as BusinessUiMode));

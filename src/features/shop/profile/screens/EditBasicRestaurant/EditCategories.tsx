@@ -9,7 +9,7 @@ import {EditText} from '../../components/EditText';
 import {type BusinessCategories, categoryName} from '../../state/categories';
 
 type Props = {
-  /** All that a shop can choose from; empty until they are loaded. */
+  /** All categories of the platform. Empty until they are loaded. */
   categories: BusinessCategories;
   shop: Business;
   mainCategoryId?: number;
@@ -20,7 +20,7 @@ type Props = {
   editable?: boolean;
 };
 
-/** What kind of shop it is. */
+/** The main category of the shop, and further ones. */
 export function EditCategories({
   categories,
   shop,

@@ -9,7 +9,7 @@ type Props = {
   setInformation: (text: string) => void;
 };
 
-/** What the shop tells its customers. */
+/** Two texts of the shop for its customers. */
 export const EditComment = ({ownerMessage, information, setOwnerMessage, setInformation}: Props) => (
   <>
     <Message

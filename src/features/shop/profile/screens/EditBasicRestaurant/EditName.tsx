@@ -25,7 +25,7 @@ type FieldsProps = {
   onChange: (language: keyof Names, text: string) => void;
   isInvalid: boolean;
   inputRef: Ref<TextInput>;
-  /** The platform's own English; nothing where it doesn't translate this shop. */
+  /** The platform's translation into English. Undefined if the platform doesn't translate this shop. */
   translation?: string | null;
   editable?: boolean;
   testID: string;

@@ -8,7 +8,7 @@ import {priceRanges} from '../../priceRanges';
 
 type Props = {averagePrice: string; setAveragePrice: (type: string) => void};
 
-/** What a meal costs a person. */
+/** The price range of a meal per person. */
 export const EditPrice = ({averagePrice, setAveragePrice}: Props) => (
   <>
     <AppText fontSize="S16" fontWeight="Bold" role="heading">

@@ -9,7 +9,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 
 type Props = {highlightPictureUrl: string; toggleImage: () => void; editable?: boolean};
 
-/** The photo above the shop's page. */
+/** The cover photo at the top of the shop's page. */
 export const Header = ({highlightPictureUrl, toggleImage, editable = true}: Props) => (
   <View style={styles.cover}>
     <Image

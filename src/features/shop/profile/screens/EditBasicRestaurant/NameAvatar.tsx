@@ -10,12 +10,12 @@ type Props = {
   name: string;
   image: ImageSourcePropType;
   onPress: () => void;
-  /** Whether the user may change the photo. */
+  /** True if the user may change the photo. */
   permission: boolean;
   editable?: boolean;
 };
 
-/** What the shop is called, and its photo on the delivery service. */
+/** The shop's name and photo. */
 export function NameAvatar({name, image, onPress, permission, editable = true}: Props) {
   const isEditable = permission && editable;
   return (

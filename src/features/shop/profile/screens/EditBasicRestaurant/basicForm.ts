@@ -1,6 +1,6 @@
 import type {Business} from '@/store/business';
 
-/** In the shop's own language, in Thai and in English. */
+/** `primary` is in the shop's own language. */
 export type Names = {primary: string; thai: string; english: string};
 type PhotoId = string | number;
 
@@ -10,10 +10,10 @@ export type BasicForm = {
   mainCategoryId?: number;
   subCategoryIds: number[];
   defaultPhotoId?: PhotoId;
-  /** The photo above the shop's page, and where it can be seen. */
+  /** The cover photo at the top of the shop's page. */
   highlightPictureId?: PhotoId;
   highlightPictureUrl: string;
-  /** The shop's own photo on the delivery service. */
+  /** The shop's own photo in the customers' app. */
   squarePhotoId?: PhotoId;
   squarePhotoUrl?: string;
   averagePrice: string;
@@ -29,7 +29,7 @@ const toNames = (names: SentNames, translation?: string | null): Names => ({
   english: names?.english || translation || '',
 });
 
-/** Where the platform translates the names, its English ones stand in for those that the shop doesn't have. */
+/** Returns the form for a shop. With `isTranslated`, the platform's translation fills in missing English names. */
 export function fillBasicForm({businessInformation: shop, squarePhoto}: Business, isTranslated: boolean): BasicForm {
   const mainCategoryId = shop.categories?.main?.id;
   const {highlightPicture} = shop;
@@ -59,7 +59,7 @@ const trimmed = ({primary, thai, english}: Names): Names => ({
 
 const toPhotoInput = (id?: PhotoId) => (id ? {id: Number(id)} : undefined);
 
-/** What the server gets. It keeps what is left out. */
+/** Returns the request for the server, which keeps the value of missing fields. */
 export const toBasicInput = (id: number, form: BasicForm) => ({
   id,
   name: trimmed(form.name),

@@ -12,7 +12,10 @@ import type {AppThunk} from '@/store/types';
 import {publishShopPhoto} from '../../photos/deliveryPhotos';
 import {type BasicForm, fillBasicForm, toBasicInput} from './basicForm';
 
-/** Pharmacies are checked by the platform: only support makes one of a shop, or another shop of one. */
+/**
+ * Says that only support can change a shop to a pharmacy, or a pharmacy to another shop. `isPharmacy`: true if the shop
+ * is a pharmacy now.
+ */
 const showPharmacyRefusal =
   (restaurant: Business, isPharmacy: boolean): AppThunk =>
   dispatch => {
@@ -43,7 +46,10 @@ const showSaveFailure =
     else showFailure(failure);
   };
 
-/** Saves the form with this `useId()` to its shop, `opened` as it was filled. Tells whether that is done, and the user why not. */
+/**
+ * Saves the form. Returns true if that worked. If not, the user sees the failure. `formId`: the form's `useId()`.
+ * `opened`: the shop with which the form was filled.
+ */
 export const saveBasic =
   (
     formId: string,

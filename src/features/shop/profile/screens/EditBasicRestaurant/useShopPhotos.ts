@@ -9,10 +9,10 @@ import {imageCropPicker} from '@/ui/photos/pickPhoto';
 import type {DeliveryPhotoType} from '../../photos/deliveryPhotos';
 import type {BasicForm} from './basicForm';
 
-/** Sends new photos of the shop while the form goes on. They become the shop's when the form is saved. */
+/** Uploads new photos while the user edits the form. They only become the shop's photos when the form is saved. */
 export function useShopPhotos(businessId: number, change: (edit: Partial<BasicForm>) => void) {
   const dispatch = useAppDispatch();
-  /** The newest photo of each kind, with what it changes in the form once it has arrived. */
+  /** The newest photo of each type. `edit` resolves with its changes of the form, once the photo is uploaded. */
   const uploads = useRef(new Map<DeliveryPhotoType, {path: string; edit: Promise<Partial<BasicForm>>}>());
 
   const uploadPhoto = async (type: DeliveryPhotoType, path: string): Promise<Partial<BasicForm>> => {
@@ -33,7 +33,7 @@ export function useShopPhotos(businessId: number, change: (edit: Partial<BasicFo
       const {path} = await imageCropPicker(type);
       uploads.current.set(type, {path, edit: uploadPhoto(type, path)});
     },
-    /** Waits for photos that are still on their way, and gives all that has changed by them. */
+    /** Waits for uploads in flight. Returns all changes of the form by new photos. */
     async finishUploads(): Promise<Partial<BasicForm>> {
       return Object.assign({}, ...(await Promise.all([...uploads.current.values()].map(({edit}) => edit))));
     },

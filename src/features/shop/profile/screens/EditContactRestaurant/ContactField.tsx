@@ -17,7 +17,7 @@ const labels = {
   corvi: 'my_restaurant.editContact.corvi',
 } as const satisfies {[Name in keyof EditContactPage]?: string};
 
-/** One text of the contact form, by its name there. */
+/** A text field of the contact form. */
 export function ContactField({name, ...rest}: FormTextFieldProps & {name: keyof typeof labels}) {
   const [form, change] = useContactForm();
   const {value, errorMessage} = form[name];

@@ -15,7 +15,7 @@ import {PhoneNumbers} from './PhoneNumbers';
 import {PinField} from './PinField';
 import {useContactForm} from './useContactForm';
 
-/** The fields into which a check may put the cursor. */
+/** The inputs that get the focus if they have an error. */
 export type ContactInputs = {[name in keyof EditContactPage]?: TextInput | null};
 
 type Props = {
@@ -30,7 +30,8 @@ export function ContactFormBody({inputs, movePin, startsAtPhones, checksEmail}: 
   const [phonesY, setPhonesY] = useState(0);
   const [{changed, facebook}, change] = useContactForm();
 
-  // Messages above the phones move them later: that mustn't take the user away from the field that they are in.
+  // Only before the first change. Later, an error message above may move the phone numbers, and the form mustn't scroll
+  // while the user types.
   const scrollsToPhones = startsAtPhones && phonesY > 0 && !changed;
   useEffect(() => {
     if (scrollsToPhones) scroll.current?.scrollTo({y: phonesY});

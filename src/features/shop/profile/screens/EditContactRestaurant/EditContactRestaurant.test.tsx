@@ -49,10 +49,10 @@ const saveAndLeave = async () => {
   await waitFor(() => expect(openScreens()).not.toContain('editContact'));
 };
 
-test('a pin that was just put is saved with its region, and the rest only once it is right', async () => {
+test('saves a new pin together with its region, once all fields are valid', async () => {
   await startOverAt(backend);
   await open();
-  // The device need not tell where it is.
+  // The map also works without the device's location.
   location.isRefused = true;
   await press('editContact_map');
   const map = await screen.findByTestId('mapSelect_map');
@@ -89,7 +89,7 @@ test('a pin that was just put is saved with its region, and the rest only once i
   });
 });
 
-test('an address that nobody touched stays word for word, and a missing pin missing, in the shop that was opened', async () => {
+test('saving a phone number keeps the exact address and a missing pin, in the shop of the form', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [shop, next] = businessSelectors.allBusinessList(getState());
   if (!shop || !next) throw new Error('The chain has no two shops');
@@ -107,7 +107,7 @@ test('an address that nobody touched stays word for word, and a missing pin miss
   expect(getState().ui.editContactPage.phoneNumbers.value).toEqual([]);
 });
 
-test('an emptied text is gone, and what nobody touched stays, though the form would refuse it', async () => {
+test("deletes emptied texts, and keeps untouched values, even if the form wouldn't accept them", async () => {
   await startOverAt(backend);
   const untouched = {facebookHomepage: 'fb.me/somchai', corvi: 'somchai', phoneNumbers: [{number: '021234567 ต่อ 12'}]};
   Object.assign(contactOf(), {...untouched, homepage: 'https://example.com'});
@@ -125,21 +125,21 @@ test.each([
   ['m.facebook.com/profile.php?id=1000', 'profile.php?id=1000'],
   ['pages/Shop.com/123', 'pages/Shop.com/123'],
   ['https://facebook.com/pages/facebook.com/123', 'pages/facebook.com/123'],
-])('the Facebook page %s is kept, and shown again, as %s', async (typed, name) => {
+])('the Facebook page %s is saved and shown as %s', async (typed, name) => {
   await startOverAt(backend);
   await open();
   const field = () => screen.getByTestId('editContact_facebook');
   fireEvent.changeText(field(), typed);
   await saveAndLeave();
   expect(contactOf().facebookHomepage).toBe(`https://www.facebook.com/${name}`);
-  // As it was kept before.
+  // The format of older records: the whole input, behind the domain.
   contactOf().facebookHomepage = `https://www.facebook.com/${typed}`;
   await dispatch(actionsChain.getBusinessById(1001));
   await open();
   expect(field().props.value).toBe(name);
 });
 
-test('an address without a house number stays, but none is put together without one, and a shop needs a number', async () => {
+test('a house number is required once the address changes, and a phone number always', async () => {
   await startOverAt(backend);
   const streetAddress = 'อาคารสยาม ถนนสีลม';
   Object.assign(contactOf().address as object, {streetAddress});
@@ -158,7 +158,7 @@ test('an address without a house number stays, but none is put together without 
   expect(contactOf()).toMatchObject({email: '', address: {streetAddress}});
 });
 
-test('the region of a pin comes too late for a form that was closed', async () => {
+test("a response with the region of a pin doesn't change a form that was closed", async () => {
   await startOverAt(backend);
   await open();
   await press('editContact_map');

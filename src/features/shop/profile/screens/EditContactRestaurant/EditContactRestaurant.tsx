@@ -31,11 +31,11 @@ import {usePin} from './usePin';
 const {setEditContactPage, resetEditContactPage} = actionsEditContactPage;
 
 type Params = {
-  /** Begins at the phone numbers. */
+  /** Scrolls to the phone numbers at first. */
   scrollToTelephone?: boolean;
 };
 
-/** Where customers and riders find the shop, and how they reach it. */
+/** Edits the shop's address and contact details. */
 const EditContactRestaurant: Screen<Params> = ({route}) => {
   const shop = useRestaurant();
   return (
@@ -56,7 +56,9 @@ function trackPin({id, businessInformation}: Business, {coordinate}: EditContact
   });
 }
 
-/** Fills the form once, and empties it when the screen closes. Gives the shop as it was then. */
+/**
+ * Fills the form in the store once, and clears it when the screen closes. Returns the shop with which it was filled.
+ */
 function useFilledForm(shop: Business) {
   const dispatch = useAppDispatch();
   const [opened] = useState(shop);
@@ -106,7 +108,8 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
     <>
       <BackConfirmGuard ref={guard} enabled={changed} />
       <Saving visible={isSaving} />
-      {/* Its map takes much memory, and so may the map over it. What was typed is in the store. */}
+      {/* Unmounts while another screen is in front, since that may have a map, too, and maps take much memory. The
+          input stays in the store. */}
       {isFocused && (
         <ContactFormBody checksEmail={checksEmail} inputs={inputs} movePin={movePin} startsAtPhones={startsAtPhones} />
       )}

@@ -5,7 +5,7 @@ import {ContactField} from './ContactField';
 import {getEmailError} from './contactForm';
 import {useContactForm} from './useContactForm';
 
-/** Says what is wrong once the user has left the field or tried to save, and then with every letter. */
+/** Shows an error only after the user has left the field or tried to save. From then on, checks each change. */
 export function EmailField({isChecked, ref}: {isChecked: boolean; ref: Ref<TextInput>}) {
   const [{email}, change] = useContactForm();
   const [isTouched, setIsTouched] = useState(false);

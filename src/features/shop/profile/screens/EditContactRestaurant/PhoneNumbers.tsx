@@ -10,7 +10,7 @@ import {useContactForm} from './useContactForm';
 
 const MOST_NUMBERS = 3;
 
-/** Whether the first number is a whole one of ten digits: only then another is offered. */
+/** True if the number is valid and has ten digits. Only then can the user add another one. */
 function useIsComplete(number: string) {
   const [complete, setComplete] = useState<string>();
   useEffect(() => {

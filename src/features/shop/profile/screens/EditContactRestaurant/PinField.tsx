@@ -10,14 +10,14 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Radius} from '@/ui/tokens';
 import {useContactForm} from './useContactForm';
 
-/** A small map with the shop's pin. A press opens the large one, where it can be moved. */
+/** A small map with the shop's pin. A press opens the large map, where the user can move the pin. */
 export function PinField({movePin}: {movePin: (place: Coordinate) => void}) {
   const [{coordinate}] = useContactForm();
   const {latitude = 0, longitude = 0} = coordinate.value;
   const place = {latitude, longitude};
 
   const openMap = async () => {
-    // Whoever keeps them off finds the place on the map.
+    // Location services are optional: the user can also find the place on the map.
     await execPromise(enableLocationServices());
     navigate('mapSelect', {marker: place, callback: movePin});
   };

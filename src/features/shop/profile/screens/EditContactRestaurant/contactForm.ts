@@ -8,14 +8,13 @@ import type {EditContactPage} from '../../state/editContactPage';
 
 type Region = {name?: {thai?: string | null; english?: string | null} | null} | null | undefined;
 
-/** The region's name in the app's language. */
+/** Returns the name of a region in the app's language. */
 export const regionName = (region: Region) => region?.name?.[isThaiLocale() ? 'thai' : 'english'] ?? '';
 
-/** Staff paste the whole address of their page behind its beginning, which the field shows. */
+/** Removes the domain from a pasted URL, since the field shows it already in front of the input. */
 const withoutFacebookDomain = (page: string) =>
   page.replace(/^\s*(https?:\/\/)?([\w-]+\.)*(facebook|fb)\.com(\/+|$)/i, '');
 
-/** What the form shows of a shop at first. */
 export function fillContactForm({businessInformation}: Business) {
   const {address, ...contact} = businessInformation.contact ?? {};
   const {latitude, longitude} = address?.coordinate ?? {};
@@ -42,7 +41,10 @@ export function fillContactForm({businessInformation}: Business) {
 
 const addressParts = ['houseNo', 'street', 'subDistrict', 'district', 'city'] as const;
 
-/** The shop's address in one text. The form's parts don't hold all of it: it stays as it was until one of them changes. */
+/**
+ * Returns the address as one text for the server. Until the user changes a part, this is the stored text: the form's
+ * parts don't contain all of it.
+ */
 function streetAddress(form: EditContactPage, shop: Business) {
   const filled = fillContactForm(shop);
   if (addressParts.every(part => form[part].value === filled[part].value)) {
@@ -52,14 +54,17 @@ function streetAddress(form: EditContactPage, shop: Business) {
   return `${houseNo.value}, ${street.value} ${subDistrict.value} ${district.value} ${city.value}`;
 }
 
-/** An address in which the form found no page's name stays until one is typed. */
+/**
+ * Returns the URL of the Facebook page for the server. Undefined keeps the stored URL, if the form couldn't read it and
+ * the user hasn't entered another page.
+ */
 function facebookHomepage({facebook}: EditContactPage, shop: Business) {
   const name = withoutFacebookDomain(facebook.value);
   if (name) return settings.facebookPagePrefix + name;
   return fillContactForm(shop).facebook.value ? '' : undefined;
 }
 
-/** What the server gets. `shop` is as it was when the form was filled. */
+/** Returns the request for the server. `shop`: the shop with which the form was filled. */
 export function toContactInput(form: EditContactPage, shop: Business) {
   const {latitude, longitude} = form.coordinate.value;
   return {
@@ -69,7 +74,7 @@ export function toContactInput(form: EditContactPage, shop: Business) {
         hint: form.spot.value,
         streetAddress: streetAddress(form, shop),
         zipcode: form.zip.value,
-        // Nobody has put the pin of this shop yet.
+        // Without a pin, both are 0.
         coordinate: latitude && longitude ? {latitude, longitude} : undefined,
       },
       phoneNumbers: form.phoneNumbers.value.filter(({number}) => number !== ''),
@@ -88,7 +93,7 @@ export const getEmailError = (email: string) =>
 function findAddressErrors(form: EditContactPage, shop: Business) {
   const errors: Partial<EditContactPage> = {};
   const filled = fillContactForm(shop);
-  // Once a part of the address has changed, all are put together anew: none may be missing then.
+  // Once the user changes a part, the address is built from all parts. Then none may be missing.
   const stored = shop.businessInformation.contact?.address?.streetAddress;
   const isAddressKept = Boolean(stored) && streetAddress(form, shop) === stored;
   for (const name of ['street', 'houseNo', 'zip'] as const) {
@@ -101,12 +106,12 @@ function findAddressErrors(form: EditContactPage, shop: Business) {
   return errors;
 }
 
-/** Whether each phone number can be saved. */
+/** Returns for each phone number whether it can be saved. Numbers that the shop has already aren't checked. */
 function checkPhoneNumbers(form: EditContactPage, shop: Business): Promise<boolean[]> {
   const storedNumbers = fillContactForm(shop).phoneNumbers.value.map(({number}) => number);
   return Promise.all(
     form.phoneNumbers.value.map(({number}, index) => {
-      // Customers don't see a shop without a number.
+      // The first number is required: customers can't find a shop without one.
       if (number === '') return index > 0;
       return storedNumbers.includes(number) || isPhoneNumberValid(number);
     }),
@@ -114,8 +119,8 @@ function checkPhoneNumbers(form: EditContactPage, shop: Business): Promise<boole
 }
 
 /**
- * What can't be saved as it is, from top to bottom, each field with its message. What nobody has touched isn't judged: an old
- * record may hold what the form would refuse.
+ * Returns the fields that can't be saved, with their error messages. Unchanged fields aren't checked, since an old
+ * record may have values that the form wouldn't accept.
  */
 export async function findErrors(form: EditContactPage, shop: Business, checksEmail: boolean) {
   const errors = findAddressErrors(form, shop);

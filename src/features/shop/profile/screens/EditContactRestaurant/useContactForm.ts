@@ -1,7 +1,7 @@
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsEditContactPage, type EditContactPage} from '../../state/editContactPage';
 
-/** The form, and what the user's edits go through. */
+/** Returns the form, and a function that applies the user's changes. */
 export function useContactForm() {
   const dispatch = useAppDispatch();
   const form = useAppSelector(({ui}) => ui.editContactPage);

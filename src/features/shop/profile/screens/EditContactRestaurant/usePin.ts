@@ -8,10 +8,10 @@ import {selectUserId} from '@/store/selectUserId';
 import {regionName} from './contactForm';
 import {useContactForm} from './useContactForm';
 
-/** Moves the pin of the form, and with it the region that it stands in. */
+/** Moves the pin in the form, and fills in the region of the new place. */
 export function usePin() {
   const [, change] = useContactForm();
-  /** The place that was picked last, until the form closes: answers for others come too late. */
+  /** The newest place. Undefined after the form has closed. Responses for other places are stale, and are dropped. */
   const latestPlace = useRef<Coordinate>(undefined);
   const lookup = useRef<Promise<void>>(undefined);
   const isMoved = useRef(false);
@@ -44,7 +44,7 @@ export function usePin() {
     movePin(place: Coordinate) {
       lookup.current = placePin(place);
     },
-    /** Waits for the region of a place that was just picked. Tells whether the pin has moved. */
+    /** Waits for a region that is still loading. Returns true if the pin has moved. */
     async waitForRegion() {
       await lookup.current;
       return isMoved.current;

@@ -8,7 +8,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {value: boolean; onChange: (value: boolean) => void};
 
-/** Whether customers choose at the checkout if they get plastic cutlery. */
+/** Switches whether customers can choose plastic cutlery at the checkout. */
 export function ECOSwitch({value, onChange}: Props) {
   const toggle = () => {
     const category = value ? 'toggleCutleryOff' : 'toggleCutleryOn';

@@ -40,14 +40,14 @@ async function open(information: object) {
   await settle();
 }
 
-it('sends what is known, and keeps the answers over a reload of the shop', async () => {
+it("only sends fields with a value, and keeps the user's changes when the shop reloads", async () => {
   await open({wifi: null, numberOfSeats: 'SMALL', parking: 'VALET', servedAlcohols: ['WINE'], petFriendly: true});
   expect(screen.getByText('11 - 40 seats')).toBeTruthy();
   await press('convenience_group_no');
   await press('convenience_BEER');
   await press('convenience_WINE');
   await press('convenience_WINE');
-  // An order came in meanwhile.
+  // A new order reloads the shop.
   await reload();
   await press('convenience_save');
 
@@ -68,7 +68,7 @@ it('sends what is known, and keeps the answers over a reload of the shop', async
   expect(openScreens()).toBe('main myRestaurant');
 });
 
-it('asks before a chosen value is lost, and tells of a failure', async () => {
+it('shows a failure, and asks before the form closes with a changed value', async () => {
   await open({wifi: null});
   await press('convenience_wifi');
   await press('dropdown_1');
@@ -81,7 +81,7 @@ it('asks before a chosen value is lost, and tells of a failure', async () => {
   expect(openScreens()).toBe('main myRestaurant editconvenience');
 });
 
-it('asks before an answer is lost, but not once it is taken back', async () => {
+it('asks before the form closes with a changed value, but not if the old value is restored', async () => {
   await open({petFriendly: false});
   await press('convenience_pet_yes');
   await act(async () => goBack());
@@ -94,7 +94,7 @@ it('asks before an answer is lost, but not once it is taken back', async () => {
 it.each([
   [null, 1],
   [false, 0],
-])('has the cutlery switch only where it has no page of its own: %s', async (condiment, count) => {
+])('has the cutlery switch only if the shop has no separate page for it: %s', async (condiment, count) => {
   await startOverAt(backend);
   Object.assign(shop().businessSetting, {condiment});
   await reload();

@@ -32,14 +32,14 @@ import {
 import {ECOSwitch} from './ECOSwitch';
 import {Alcohol, Question, Select} from './fields';
 
-/** What the place offers to its guests. */
+/** Edits the shop's conveniences, such as Wi-Fi and parking. */
 export default function EditConvenienceRestaurant() {
   const dispatch = useAppDispatch();
   const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const hasOwnCutleryPage = useCondimentToggleEnabled();
   const shop = useRestaurant();
-  // The form shows the shop as it is, until somebody touches it.
+  // Until the first change, the form follows the shop in the store.
   const [edited, setEdited] = useState<ConvenienceForm>();
   const [opened, setOpened] = useState<Business>();
   const form = edited ?? (shop && fillConvenienceForm(shop));

@@ -1,12 +1,14 @@
 import type {Business} from '@/store/business';
 
-// In the order in which they are offered.
+// In the order on the screen.
 export const WIFI_LIST = ['NO_WIFI', 'FREE_WIFI', 'PAID_WIFI'] as const;
 export const SEATING_LIST = ['NONE', 'TINY', 'SMALL', 'MEDIUM', 'LARGE', 'EXTRA_LARGE'] as const;
 export const PARKING_LIST = ['NO_PARKING', 'STREET', 'VALET', 'PARKING_LOT'] as const;
 export const ALCOHOL_LIST = ['WINE', 'BEER', 'COCKTAILS', 'LIQUOR'] as const;
 
-/** The questions with yes and no, by the server's names and those of their texts. */
+/**
+ * The questions with the answers "yes" and "no". `field`: the server's field. `text`: a part of the keys of the texts.
+ */
 export const QUESTIONS = [
   {field: 'creditCardAccepted', text: 'credit'},
   {field: 'goodForGroups', text: 'group'},
@@ -24,7 +26,7 @@ export type ConvenienceForm = {[question in (typeof QUESTIONS)[number]['field']]
   numberOfSeats?: string | null;
   parking?: string | null;
   servedAlcohols: string[];
-  /** Whether customers are asked if they want plastic cutlery. */
+  /** True if customers are asked whether they want plastic cutlery. */
   eco: Answer;
 };
 

@@ -29,11 +29,11 @@ async function open(params: Params) {
 const pin = () => screen.getByTestId('mapSelect_map').props.pin;
 const press = async (testID: string) => {
   fireEvent.press(screen.getByTestId(testID));
-  // The next one within a moment would be taken for a double tap.
+  // Buttons ignore a second press that comes too soon.
   await act(() => settled(backend, 60));
 };
 
-test('finds a place by its name, in one search, and hands it over', async () => {
+test('finds a place by its name with a single search session, and passes it to the callback', async () => {
   const callback = jest.fn();
   await open({marker: {latitude: 0, longitude: 0}, callback});
   expect(pin()).toEqual({latitude: 0, longitude: 0});
@@ -51,7 +51,7 @@ test('finds a place by its name, in one search, and hands it over', async () => 
   expect(openScreens()).toBe('main home');
 });
 
-test('tells a place that it does not know from a search that failed, until something else is typed', async () => {
+test('shows different texts for an unknown place and for a failed search', async () => {
   await open({marker: {latitude: 0, longitude: 0}});
   const search = (text: string) => fireEvent.changeText(screen.getByTestId('placeSearch'), text);
   search('12 Soi Nowhere');
@@ -66,7 +66,7 @@ test('tells a place that it does not know from a search that failed, until somet
   expect(screen.queryByText(t('common.errorPopup.title'))).toBeNull();
 });
 
-test('a link opens it in Bangkok, and the pin goes to the device, or staff read why not', async () => {
+test('a deep link starts in Bangkok, and the location button moves the pin or says why not', async () => {
   device.position = undefined;
   await open({marker: {latitude: '7' as never}, callback: 'no function' as never});
   expect(pin()).toEqual({latitude: 13.722916, longitude: 100.580561});

@@ -17,20 +17,20 @@ import {Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 type Params = {
-  /** Where the pin stands at first. */
+  /** The place of the pin at first. */
   marker?: Partial<Coordinate>;
-  /** Hears where it stands when the user saves. */
+  /** Called with the place of the pin when the user saves. */
   callback?: (place: Coordinate) => unknown;
 };
 
-/** Lets the user put the pin of the shop: by moving the map under it, dragging it, or looking a place up. */
+/** Moves the shop's pin. The user moves the map, drags the pin, or searches for a place. */
 const MapSelect: Screen<Params> = ({route}) => {
   const {marker, callback} = route.params;
   const isFocused = useIsFocused();
   const leave = useLeaveScreen();
   const map = useRef<PinMapHandle>(null);
   const [coordinate, setCoordinate] = useState(() => toCoordinate(marker));
-  // The map shows where the device is.
+  // Needed to show the device's location on the map.
   useEffect(() => void requestAppPermission(AppPermission.Location), []);
 
   const movePin = (place: Coordinate) => {
@@ -71,7 +71,7 @@ const MapSelect: Screen<Params> = ({route}) => {
   );
 };
 
-/** A link may bring anything. */
+/** Returns the place, or Bangkok without valid numbers: a deep link may have any params. */
 const toCoordinate = ({latitude, longitude}: Partial<Coordinate> = {}): Coordinate => ({
   latitude: typeof latitude === 'number' ? latitude : 13.722916,
   longitude: typeof longitude === 'number' ? longitude : 100.580561,

@@ -12,7 +12,7 @@ import {Badge} from '@/ui/Badge';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {priceRanges} from '../../priceRanges';
 
-/** What customers see of the shop first, in a few lines. */
+/** The shop's name, categories, price range and message. */
 export function BasicInfo() {
   const shop = useRestaurant();
   const {name, branch, categories, priceRange, ownerMessage} = shop?.businessInformation ?? {};
@@ -37,7 +37,7 @@ export function BasicInfo() {
   );
 }
 
-/** The platform's English for visitors from abroad; new until the user has seen it. */
+/** The platform's translation of the name into English. Marked as new until the user has seen it. */
 function TranslatedName() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();

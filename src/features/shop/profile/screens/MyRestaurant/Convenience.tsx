@@ -5,13 +5,13 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray} from '@/ui/tokens';
 
-/** What guests find at the shop. Nothing before the shop has told of its seats, its WiFi or its parking. */
+/** The shop's conveniences. Empty until the shop has entered its seats, Wi-Fi or parking. */
 export function Convenience() {
   const {wifi, numberOfSeats, parking, creditCardAccepted, goodForKids, goodForGroups} =
     useRestaurant()?.businessInformation ?? {};
   if (!wifi && !numberOfSeats && !parking) return null;
 
-  /** Nothing where the shop hasn't said. */
+  /** Returns undefined if the shop hasn't answered. */
   const getYesOrNo = (name: 'credit' | 'kids' | 'group', value?: boolean | null) =>
     value == null ? undefined : t(`my_restaurant.${name}_${value ? 'yes' : 'no'}`);
   const values = {

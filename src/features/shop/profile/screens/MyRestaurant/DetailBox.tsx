@@ -11,18 +11,18 @@ import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 type Props = Pick<ViewProps, 'onLayout' | 'testID'> & {
   title: string;
-  /** Customers would like to know more. */
+  /** Shows a hint that more details would help customers. */
   suggestion?: boolean;
-  /** There is nothing yet: `addText` says what could be here. */
+  /** True if the shop has no details here yet. Then `addText` explains what to add. */
   shouldAdd?: boolean;
   addText?: string;
-  /** The point-of-sale product has the say here. */
+  /** True if these details are managed in the point-of-sale service. Then they are read-only. */
   isPOS?: boolean;
   onEdit: () => void;
   children: ReactNode;
 };
 
-/** One side of the shop in a few lines, and the way to its editor. */
+/** A box with some details of the shop, and a link to edit them. */
 export const DetailBox = ({
   title,
   suggestion,

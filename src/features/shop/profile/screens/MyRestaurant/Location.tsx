@@ -14,7 +14,7 @@ import {LocationMap} from './LocationMap';
 import {trackEditAddress} from './overviewTracker';
 import {useMayEditShopProfile} from './useMayEditShopProfile';
 
-/** Where the shop stands, and how customers reach it. */
+/** The shop's address and contact details. */
 export function Location() {
   const contact = useRestaurant()?.businessInformation.contact;
   const mayEditShopProfile = useMayEditShopProfile();
@@ -52,7 +52,7 @@ export function Location() {
   );
 }
 
-/** Nothing for a way that the shop doesn't have. */
+/** Draws nothing without a text. */
 const Line = ({icon, text}: {icon: ReactNode; text?: string | null}) =>
   text ? (
     <View style={styles.line}>

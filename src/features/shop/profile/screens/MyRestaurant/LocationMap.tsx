@@ -5,7 +5,7 @@ import {PinMap} from '@/device/map';
 import {useRestaurant} from '@/store/useRestaurant';
 import {Radius, Space} from '@/ui/tokens';
 
-/** Where the shop stands, in small. */
+/** A small map with the shop's pin. Only while the screen is focused, since maps take much memory. */
 export function LocationMap() {
   const {latitude, longitude} = useRestaurant()?.businessInformation.contact?.address?.coordinate ?? {};
   const isFocused = useIsFocused();

@@ -28,7 +28,7 @@ import {
 } from './overviewTracker';
 import {useMayEditShopProfile} from './useMayEditShopProfile';
 
-/** The shop's photo and name, and the ways to its pages on both brands. */
+/** The shop's photo and name, and links to its pages on Roamly and Kelvra. */
 export function LogoAndCover() {
   const shop = useRestaurant();
   const mayEditShopProfile = useMayEditShopProfile();
@@ -128,7 +128,7 @@ function StorePhoto({address, editable}: PhotoProps) {
 
 type ViewOnProps = {address?: string | null; brand: string; logo: React.ReactNode; track: () => void};
 
-/** Opens the shop's page as customers see it. */
+/** A link to the shop's page for customers. */
 function ViewOn({address, brand, logo, track}: ViewOnProps) {
   const open = () => {
     if (!address) return;

@@ -12,7 +12,7 @@ type Props<Id> = {
   onDismiss: () => void;
 };
 
-/** A sheet of rows that lead on. */
+/** A sheet with a list of links. */
 export const MenuBottomSheet = <Id extends string>({visible, items, onSelect, onDismiss}: Props<Id>) => (
   <ModalBottomSheet onDismiss={onDismiss} visible={visible}>
     {items.map((item, position) => (

@@ -19,7 +19,7 @@ const shop = () => {
   return business;
 };
 
-/** Opens the page of the first shop, which differs from the world's in these fields. */
+/** Opens the page of the first shop, after changing these fields on the server. */
 async function open(fields: object = {}, {email, completeModal}: {email?: string; completeModal?: boolean} = {}) {
   Object.assign(shop().businessInformation, fields);
   await loadShopsAt(backend, email);
@@ -56,7 +56,7 @@ it.each([
   expect(screen.queryAllByText(t('my_restaurant.home.suggestion'))).toHaveLength(isIncomplete ? 1 : 0);
 });
 
-test('leads to the photos of both brands, to the reviews, and copies the number of the shop', async () => {
+test("opens the photos and the reviews, and copies the shop's public id", async () => {
   await open({publicId: ''});
   await clipboard.copy('before');
   await press('myRestaurant_copyId');
@@ -74,7 +74,7 @@ test('leads to the photos of both brands, to the reviews, and copies the number 
   expect(store.getState().storage.visibleChangeStorePhotoTooltip).toBe(false);
 });
 
-test('asks once for a phone number', async () => {
+test('asks for a missing phone number once', async () => {
   const {contact} = shop().businessInformation;
   await open({contact: {...contact, phoneNumbers: []}}, {completeModal: true});
   await press('phonePrompt_continue');
@@ -83,7 +83,7 @@ test('asks once for a phone number', async () => {
   expect(screen.queryByTestId('phonePrompt_later')).toBeNull();
 });
 
-test('a cashier looks at it only', async () => {
+test("a cashier can't edit anything", async () => {
   await open(noConvenience, {email: 'cashier@example.com'});
   await press('myRestaurant_contact');
   await press('myRestaurant_photo');

@@ -20,13 +20,13 @@ import {OtherSettings} from './OtherSettings';
 import {trackAddConvenience, trackEditBasicInfo, trackEditConvenience, trackEditVat} from './overviewTracker';
 
 type Params = {
-  /** The part to begin at: "basicInfo", "vatService" or "convenience". */
+  /** The box to scroll to: "basicInfo", "vatService" or "convenience". */
   scrollTo?: string;
-  /** Asks for a phone number where the shop has none. */
+  /** Opens a dialog that asks for a phone number, if the shop has none. */
   completeModal?: boolean;
 };
 
-/** The shop as customers see it, each part with the way to its editor. */
+/** The shop's profile. Each part has a link to its editor. */
 const MyRestaurant: Screen<Params> = ({route}) => {
   const {scrollTo, completeModal} = route.params;
   const shop = useRestaurant();
@@ -95,7 +95,10 @@ const RestaurantHeader = () => (
   </>
 );
 
-/** Scrolls to a box once, half a second after the page has opened. A link may name one that isn't there. */
+/**
+ * Scrolls to a box half a second after the page has opened, when the boxes have their final places. Ignores unknown
+ * names, which a deep link may have.
+ */
 function useScrollToBox(name?: string) {
   const scroll = useRef<ScrollView>(null);
   const tops = useRef(new Map<string, number>());

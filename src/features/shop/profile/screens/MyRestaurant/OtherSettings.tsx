@@ -24,7 +24,7 @@ import {useIsWide} from '@/ui/useIsWide';
 import {businessChecklistTracking, reviewTracking, shareTracking} from './overviewTracker';
 import {useMayEditShopProfile} from './useMayEditShopProfile';
 
-/** The ways to what customers say of the shop, to sharing it, and to what it still lacks. */
+/** Links to the shop's reviews, to sharing it, and to the checklist of missing details. */
 export function OtherSettings() {
   const shop = useRestaurant();
   const isWide = useIsWide();
@@ -104,7 +104,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', justifyContent: 'center', marginHorizontal: -Space.S8},
   wide: {justifyContent: 'flex-start'},
   card: {
-    // Three find room on a small phone.
+    // Three cards fit on a small phone.
     flexShrink: 1,
     alignItems: 'center',
     gap: Space.S4,
@@ -118,6 +118,6 @@ const styles = StyleSheet.create({
     backgroundColor: Gray.white,
     boxShadow: '0 2px 4px rgba(0, 0, 0, 0.08)',
   },
-  // As high as the largest: the texts below begin on one line.
+  // As high as the largest icon, so that the texts below are aligned.
   icon: {justifyContent: 'center', height: 44},
 });

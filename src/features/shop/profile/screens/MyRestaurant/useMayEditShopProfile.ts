@@ -1,4 +1,4 @@
 import {usePermissions} from '@/store/currentReaders';
 
-/** Whether the user may change what customers see of the shop. */
+/** True if the user may edit the shop's profile. */
 export const useMayEditShopProfile = () => usePermissions().currentData.includes('BIZINFO_MANAGE');

@@ -14,7 +14,7 @@ const pictures: TipPictures = {
   light: require('../../../../../../assets/goodLighting2.webp'),
 };
 
-/** The tips on a page of their own, for photos of dishes. */
+/** A page with tips for photos of dishes. */
 export default function PhotographyTips() {
   return (
     <CustomSafeAreaView style={styles.screen}>

@@ -15,7 +15,7 @@ import {editGuidePhoto} from './editPhoto';
 import {PhotoSection} from './PhotoSection';
 import {StorePhotoKelvraTemplate} from './previews/StorePhotoKelvraTemplate';
 
-/** The photo in the restaurant guide. */
+/** The shop's photo on Kelvra, the restaurant guide. */
 export function Kelvra() {
   const dispatch = useAppDispatch();
 

@@ -15,14 +15,14 @@ type Props = {
   logo: ReactNode;
   title: string;
   description: string;
-  /** How customers see the photo. */
+  /** A drawing of the page on which customers see the photo. */
   preview: ReactNode;
   onViewTips: () => void;
   onEdit: () => void;
   testID: string;
 };
 
-/** One of the shop's photos: where customers see it, and the way to another one. */
+/** One of the shop's photos, with tips and a button to change it. */
 export function PhotoSection({logo, title, description, preview, onViewTips, onEdit, testID}: Props) {
   const dispatch = useAppDispatch();
   const viewTips = () => {

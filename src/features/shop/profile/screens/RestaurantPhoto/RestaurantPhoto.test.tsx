@@ -14,7 +14,7 @@ import RestaurantPhoto from './RestaurantPhoto';
 
 jest.mock('@/ui/photos/pickPhoto', () => ({imageCropPicker: jest.fn()}));
 
-// The backend takes a small file for a dull photo.
+// The backend gives a bad grade to small files.
 const dull = 'data:image/jpeg;base64,/9j/4AAQ';
 const nice = `data:image/jpeg;base64,${'AAAA'.repeat(10_000)}`;
 const userPicks = (path: string) =>
@@ -41,7 +41,7 @@ const shop = () => backend.world.businesses.find(({id}) => id === 1001);
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const uploads = () => backend.requests.filter(({path}) => path.endsWith('photos')).length;
 
-it('judges a new photo before customers see it', async () => {
+it('shows the grade of a new photo before it is saved', async () => {
   await act(async () => navigate('restaurantPhoto', {}));
   const before = shop()?.squarePhoto.id;
   userPicks(dull);
@@ -68,7 +68,7 @@ it('judges a new photo before customers see it', async () => {
   ]);
 });
 
-it('takes a cover as it is after three dull ones, and stays when that fails', async () => {
+it('after three bad grades, the next cover is saved without a grade, and the screen stays if that fails', async () => {
   const image = {id: 'first', aestheticLevel: 'BAD'};
   await act(async () => navigate('coverPhotoGrading', {image, imageType: 'cover'}));
   userPicks(dull);
@@ -87,7 +87,7 @@ it('takes a cover as it is after three dull ones, and stays when that fails', as
   expect(getState().restaurant.value?.businessInformation?.highlightPicture?.largeUrl).toContain('/files/');
 });
 
-it('saves at once where the version shows no grades', async () => {
+it('saves a photo at once if this app version shows no grades', async () => {
   dispatch(eventRemoteConfig.setRemoteConfig({restaurantPhotoAestheticScoreAllowVersion: '99.0.0'}));
   await act(async () => navigate('restaurantPhoto', {}));
   userPicks(dull);
@@ -97,7 +97,7 @@ it('saves at once where the version shows no grades', async () => {
   expect(openScreens()).toBe('main home restaurantPhoto');
 });
 
-it('shows the grade once the user is back, and never after they have left', async () => {
+it('shows the grade when the user returns to the page, but not if the user has closed it', async () => {
   userPicks(dull);
   for (const isBack of [true, false]) {
     await act(async () => navigate('restaurantPhoto', {}));
@@ -116,7 +116,7 @@ it('shows the grade once the user is back, and never after they have left', asyn
   }
 });
 
-it("changes the guide's photo, and explains how to take a good one", async () => {
+it('changes the photo on Kelvra, and opens tips for good photos', async () => {
   await act(async () => navigate('restaurantPhoto', {currentTab: 'Kelvra'}));
   userPicks(dull);
   backend.fail({operation: 'restaurantInformationUpdate', message: '500 Busy'});
@@ -131,7 +131,7 @@ it("changes the guide's photo, and explains how to take a good one", async () =>
   expect(getState().ui.restaurantPhoto).toMatchObject({headerTab: 'Kelvra', visibleTakePhotoGuideBottomSheet: false});
 });
 
-it('has no photo to use when a link opens the judgement', async () => {
+it("the grading page can't save a photo from a deep link", async () => {
   const before = uploads();
   await act(async () => openRoute('coverPhotoGrading', {image: 'x'}));
   await press('coverPhotoGrading_use');

@@ -12,11 +12,11 @@ import {Roamly} from './Roamly';
 import {TakePhotoGuideBottomSheet} from './TakePhotoGuideBottomSheet';
 
 type Params = {
-  /** "Kelvra" opens the guide's photo. */
+  /** "Kelvra" opens the tab with the photo on Kelvra. */
   currentTab?: string;
 };
 
-/** The photos by which customers of both brands know the shop. */
+/** The shop's photos on Roamly, where customers order, and on Kelvra, the restaurant guide. */
 const RestaurantPhoto: Screen<Params> = ({route}) => {
   const {currentTab} = route.params;
   const dispatch = useAppDispatch();

@@ -21,7 +21,7 @@ import {PhotoSection} from './PhotoSection';
 import {CoverPhotoTemplate} from './previews/CoverPhotoTemplate';
 import {StorePhotoTemplate} from './previews/StorePhotoTemplate';
 
-/** The photos in the delivery service. */
+/** The shop's photos on Roamly, where customers order. */
 export function Roamly() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const dispatch = useAppDispatch();
@@ -41,7 +41,8 @@ export function Roamly() {
     if (!image) return;
     const showGrade = () => navigate('coverPhotoGrading', {image, imageType});
     if (navigation.isFocused()) return showGrade();
-    // An order may lie over this screen by now. Once the screen is closed the event never comes.
+    // If another screen is in front, such as a new order, wait until the user returns. If this screen is closed by
+    // then, the event never fires.
     const stop = navigation.addListener('focus', () => {
       stop();
       showGrade();

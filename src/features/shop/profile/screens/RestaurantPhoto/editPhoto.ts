@@ -22,8 +22,8 @@ function showsGrades() {
 }
 
 /**
- * Sends a photo that the user chooses, and does with it what `onUploaded` says, for the shop that was managed at the press.
- * Never answers when the user closes the choice.
+ * Lets the user choose a photo, uploads it, and passes it to `onUploaded`, with the shop that was managed at the press.
+ * Never settles if the user closes the picker.
  */
 const uploadNewPhoto =
   <Result>(
@@ -42,7 +42,7 @@ const uploadNewPhoto =
     });
   };
 
-/** Gives the photo when its grade is to be shown before it is saved. */
+/** Uploads a new photo for Roamly. Returns the photo if its grade has to be shown first. Otherwise saves it at once. */
 export const editDeliveryPhoto =
   (type: DeliveryPhotoType): AppThunk<Promise<SentPhoto | undefined>> =>
   dispatch =>
@@ -54,7 +54,7 @@ export const editDeliveryPhoto =
       }),
     );
 
-/** Answers whether there is a new photo. */
+/** Changes the photo on Kelvra. Returns true if that worked. */
 export const editGuidePhoto = (): AppThunk<Promise<boolean | undefined>> => dispatch =>
   dispatch(
     uploadNewPhoto(PHOTO_UPLOAD_TYPE.PROFILE, false, ({id: photoId}, id) =>

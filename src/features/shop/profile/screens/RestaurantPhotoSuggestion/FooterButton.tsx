@@ -8,7 +8,7 @@ type Props = {onUseThisPhoto: () => void; openModal: () => void};
 
 export const FooterButton = ({onUseThisPhoto, openModal}: Props) => (
   <FootBar>
-    {/* The toast that leads here asks for this right, a link doesn't. */}
+    {/* The toast that opens this page checks the permission, but a deep link doesn't. */}
     <PermissionWrapper scope="EMPLOYEE_EMPLOYEE">
       <AppButton
         text={t('restaurantPhotoSuggestion.chooseThisPhoto')}

@@ -17,7 +17,7 @@ type Props = {
   onChangeImage: (suggestion: PhotoSuggestion) => void;
 };
 
-/** The suggested photos, and the shop as it would look with the chosen one. */
+/** The suggested photos, and a preview of the shop with the chosen one. */
 export function PhotoList({suggestions, chosen, onChangeImage}: Props) {
   const {width} = useWindowDimensions();
   const side = (Math.min(width, Column.Form.maxWidth) - 48) / 3;

@@ -27,14 +27,14 @@ const answers = [
 ] as const;
 type Answer = (typeof answers)[number];
 
-/** The answer that the user writes. */
+/** The answer "other", for which the user types a text. */
 const OTHER = 'answerSeven';
 
 const textOf = (answer: Answer) => t(`restaurantPhotoSuggestion.popup.${answer}`);
 
 type Props = {isVisible: boolean; close: () => void; onSent: () => void};
 
-/** Asks why no suggested photo fits. Keeps its answers while it is closed. */
+/** Asks why the user wants none of the suggested photos. The answers stay while the survey is closed. */
 export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
   const [checked, setChecked] = useState<Answer[]>([]);
   const [reason, setReason] = useState('');
@@ -70,7 +70,7 @@ export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
         ref={scroll}
         contentContainerStyle={styles.answers}
         keyboardShouldPersistTaps="handled"
-        // The keyboard takes room from the answers: what is written stands last.
+        // The keyboard makes the list smaller. Scroll to the text field at its end.
         onLayout={() => checked.includes(OTHER) && scroll.current?.scrollToEnd()}
       >
         {answers.map(answer => (
@@ -84,7 +84,7 @@ export function PhotoSuggestionSurvey({isVisible, close, onSent}: Props) {
         ))}
         {checked.includes(OTHER) && (
           <FormTextField
-            // Small screens show it only when it is written in.
+            // On small screens, the field would be out of sight without the focus.
             autoFocus
             $label={t('restaurantPhotoSuggestion.popup.pleaseSpecific')}
             $hideLabel

@@ -6,7 +6,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 
 import {DeliveryFee} from '../../photos/DeliveryFee';
 
-/** The shop in the delivery service's list, with the photo that it could have. */
+/** A preview of the shop in the list of restaurants on Roamly. `image`: the suggested photo. */
 export function RestaurantInfo({image}: {image?: string | null}) {
   const restaurant = useRestaurant();
   return (

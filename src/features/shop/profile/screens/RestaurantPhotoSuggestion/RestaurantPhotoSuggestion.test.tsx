@@ -32,7 +32,7 @@ const press = async (testID: string) => fireEvent.press(await screen.findByTestI
 const storePhoto = () => backend.world.businesses.find(({id}) => id === 1001)?.squarePhoto.id;
 const isHandled = () => getState().storage.photoSuggestionDismissCount[1001] === -1;
 
-it('makes the chosen photo the one of the shop, cut to shape where it has to be', async () => {
+it("saves the chosen photo, and lets the user crop it if it isn't square", async () => {
   const before = storePhoto();
   await press('photoSuggestion_1001-2');
   for (const [failure, says] of [
@@ -41,7 +41,7 @@ it('makes the chosen photo the one of the shop, cut to shape where it has to be'
   ] as const) {
     jest.mocked(cropImage).mockRejectedValueOnce(failure);
     await press('photoSuggestion_use');
-    // Buttons take presses that come at once after each other for one.
+    // Buttons ignore a second press that comes too soon.
     await act(() => settled(backend, 60));
     expect([openScreens(), isHandled(), events]).toEqual(['main home restaurantPhotoSuggestion', false, []]);
     expect(getState().customAlert.title).toBe(says);
@@ -57,7 +57,7 @@ it('makes the chosen photo the one of the shop, cut to shape where it has to be'
   await waitFor(() => expect(getState().ui.restaurantPhoto.isFetching).toBe(false));
 });
 
-it('asks those who want none for the reason', async () => {
+it('asks for the reason if the user wants none of the photos', async () => {
   await press('photoSuggestion_ignore');
   expect(isHandled()).toBe(true);
   const isReady = () => !screen.getByTestId('photoSurvey_send').props.accessibilityState?.disabled;

@@ -22,7 +22,7 @@ import {PhotoSuggestionSurvey} from './PhotoSuggestionSurvey';
 import {trackClickPhotoSuggestion, trackPhotoSuggestionImpression} from './suggestionTracker';
 import {takeSuggestion} from './takeSuggestion';
 
-/** Puts the photo page in the place of this screen: the way back skips the suggestions. */
+/** Returns a function that replaces this screen with the photo page. "Back" then skips the suggestions. */
 function useOpenPhotoPage() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const {key: source} = useRoute();
@@ -34,13 +34,16 @@ function useOpenPhotoPage() {
     });
 }
 
-/** The address of the picture to send. Nothing when there is none; fails when the user closes the cutting. */
+/**
+ * Returns the URL of the picture to upload. Lets the user crop it if it isn't square, and rejects if the user closes
+ * the editor.
+ */
 async function getSquarePicture(photo?: PhotoSuggestion['photo']) {
   if (!photo?.thumbnailUrl || photo.width === photo.height) return photo?.thumbnailUrl;
   return (await cropImage(photo.thumbnailUrl)).path;
 }
 
-/** Offers photos from which the platform expects more orders. */
+/** Suggests photos that the platform has chosen for the shop. */
 export default function RestaurantPhotoSuggestion() {
   const dispatch = useAppDispatch();
   const openPhotoPage = useOpenPhotoPage();

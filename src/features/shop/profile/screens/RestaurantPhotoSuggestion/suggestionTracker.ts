@@ -5,7 +5,7 @@ const el = 'photoImprove';
 export const trackPhotoSuggestionImpression = () =>
   customTrackEvent({ec: 'photoSuggestion', ea: EVENT_ACTION.impress, el});
 
-/** The id is the picture's address. */
+/** `photoId`: the URL of the picture. */
 export const trackClickPhotoSuggestion = (ec: 'chooseThisPhotoButton' | 'notInterestButton', photoId?: string | null) =>
   customTrackEvent({ec, ea: EVENT_ACTION.click, el, c: {photoId}});
 

@@ -12,14 +12,18 @@ import {setPhotoFetching} from '../../state/restaurantPhoto';
 
 const type = PHOTO_UPLOAD_TYPE.SQUARE_PROFILE;
 
-/** Makes a suggested picture the shop's photo. Runs on after its screen: the photo page shows when it is being saved. */
+/**
+ * Makes a suggested picture the shop's photo. Continues after its screen has closed, and the photo page shows a spinner
+ * meanwhile.
+ */
 export const takeSuggestion =
   (businessId: number, imageUrl: string): AppThunk<Promise<void>> =>
   async dispatch => {
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
     const [photo, failure] = await execPromise(dispatch(upload));
     if (!photo) {
-      // The server's refusals have been shown; a browser may not be allowed to read the picture.
+      // The user has seen the server's errors already. Other failures come from the browser, which may not be allowed
+      // to read the picture.
       if (!isAxiosError(failure)) dispatch(actionsAlert.tellUnable());
       return;
     }

@@ -6,7 +6,7 @@ import {AppText} from '@/ui/AppText';
 import {MessagePage} from '@/ui/MessagePage';
 import {Green, Space} from '@/ui/tokens';
 
-/** Customers can't order from a shop whose menu isn't approved yet. */
+/** Shown if the shop's menu isn't approved yet: customers can't order there. */
 export const CannotShare = () => (
   <MessagePage
     picture={<Image source={require('../../../../../../assets/share_error.webp')} style={styles.picture} />}

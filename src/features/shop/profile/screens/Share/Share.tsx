@@ -12,7 +12,7 @@ import {CannotShare} from './CannotShare';
 import {ShareLink} from './ShareLink';
 import {ShareTemplateList} from './ShareTemplateList';
 
-/** What brings customers: the shop's links, and pictures for its posts. */
+/** The shop's links to share, and frames for pictures in its posts. */
 export default function Share() {
   const {restaurant, name, photo, hasFailed, reload} = useSharing();
   const templates = useAppSelector(({share}) => share.value.shareTemplate);

@@ -17,7 +17,7 @@ import {useIsWide} from '@/ui/useIsWide';
 
 import {trackCopyLink} from '../../share/shareTracker';
 
-/** The shop's page in the delivery service, and the one where customers review it. */
+/** Links to the shop's page on Roamly, where customers order, and on Kelvra, where they review it. */
 export function ShareLink() {
   const deliveryLink = useAppSelector(({share}) => share.value.url);
   const restaurant = useRestaurant();

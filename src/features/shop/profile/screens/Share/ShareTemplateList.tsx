@@ -39,7 +39,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row'},
   texts: {flex: 2, padding: Space.S16},
   largeTexts: {paddingVertical: 0},
-  // The templates hide its feet.
+  // The templates cover the lower part of the bear.
   bear: {flex: 1, alignItems: 'center', justifyContent: 'flex-end', marginBottom: -Space.S24},
   bearPicture: {width: 100, height: 85},
 });

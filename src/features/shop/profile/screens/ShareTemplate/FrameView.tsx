@@ -16,11 +16,11 @@ type Template = ShareTemplates[number];
 type Props = {
   name: string;
   image: string;
-  /** Nothing while there are no templates. */
+  /** Undefined until the templates are loaded. */
   currentTemplate?: Template;
   selectImage: () => void;
   isCapturing: boolean;
-  /** What the picture shows. */
+  /** The view that is captured as the picture. */
   viewRef: RefObject<View | null>;
 };
 
@@ -29,7 +29,7 @@ function getNameFontSize(name: string) {
   return name.length > 19 ? FontSize.S16.fontSize : FontSize.S18.fontSize;
 }
 
-/** The picture as it will be shared. */
+/** A preview of the picture. A press changes the photo, or opens the page that unlocks the frame. */
 export function FrameView({name, image, currentTemplate, selectImage, isCapturing, viewRef}: Props) {
   const {width} = useWindowDimensions();
   const isTablet = useIsWide();

@@ -12,7 +12,7 @@ import type {Dialog} from './usePictureSharing';
 
 type Props = {dialog?: Dialog; closeModal: () => void; share: (dialog: Dialog) => void};
 
-/** Says how the copied message gets into the post. */
+/** Explains how to paste the copied message into the post. */
 export function ShareModal({dialog, closeModal, share}: Props) {
   const isFacebook = dialog?.kind === 'facebook';
   return (
@@ -38,7 +38,7 @@ export function ShareModal({dialog, closeModal, share}: Props) {
   );
 }
 
-/** A post with the picture, and a finger that rests above it. */
+/** An animation of a post with the picture, and a finger that presses above it. */
 function PasteDemonstration({picture}: {picture: string}) {
   const {height} = useWindowDimensions();
   const press = useAnimatedNumber(0);

@@ -42,7 +42,7 @@ beforeEach(async () => {
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const message = () => store.getState().share.value.message;
 
-it('copies the links that there are', async () => {
+it("copies the shop's link, and nothing if the link is missing", async () => {
   await act(async () => navigate('share'));
   await screen.findByTestId('share_template0');
   await press('share_copyLinkDelivery');
@@ -56,7 +56,7 @@ it('copies the links that there are', async () => {
   expect(events).toEqual(['share', 'copyLinkDelivery', 'copyLinkKelvra']);
 });
 
-it('offers nothing to a shop whose menu waits for approval', async () => {
+it("a shop can't share anything before its menu is approved", async () => {
   const shop = backend.world.businesses.find(({id}) => id === 1001);
   if (shop) shop.menuApproved = false;
   await act(() => loadShopsAt(backend, 'owner@example.com'));
@@ -65,7 +65,7 @@ it('offers nothing to a shop whose menu waits for approval', async () => {
   expect(openScreens()).toBe('main home');
 });
 
-it('hands the framed photo on, with the message to paste', async () => {
+it('saves and shares the framed photo, and copies the message for the post', async () => {
   await act(async () => navigate('shareTemplate', {templateIndex: 1}));
   await screen.findByTestId('shareTemplate_edit');
   jest.mocked(shareImagePicker).mockResolvedValueOnce('https://example.com/dish.jpg');
@@ -104,7 +104,7 @@ it('hands the framed photo on, with the message to paste', async () => {
   expect(shared).toHaveLength(2);
 });
 
-it('leads from a locked frame to what unlocks it', async () => {
+it('a locked frame opens the page that unlocks it', async () => {
   await act(async () => openRoute('shareTemplate', {templateIndex: 'x'}));
   await press('shareTemplate_template2');
   expect(screen.queryByTestId('socialShare_save')).toBeNull();
@@ -121,7 +121,7 @@ test.each([
   ['dpq://orderDetail?id=5&active=true', 'orderDetail', {id: 5, active: true}],
   ['dpq://orderDetail?id=%', 'home', undefined],
   [null, 'home', undefined],
-])('the link %s of a frame leads to %s', async (link, route, params) => {
+])('the link %s of a frame opens %s', async (link, route, params) => {
   await act(async () => openTemplateLink(link));
   expect(openScreens().split(' ').at(-1)).toBe(route);
   expect(frontParams()).toEqual(params);

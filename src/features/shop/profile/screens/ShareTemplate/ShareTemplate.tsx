@@ -21,11 +21,11 @@ import {TemplateList} from './TemplateList';
 import {usePictureSharing} from './usePictureSharing';
 
 type Params = {
-  /** Which of the templates is shown first. */
+  /** The index of the template at first. */
   templateIndex?: number;
 };
 
-/** Makes a picture of the shop for its posts, and hands it on. */
+/** Puts a photo into a frame, and shares the picture. */
 const ShareTemplate: Screen<Params> = ({route}) => {
   const {name, photo, hasFailed, reload} = useSharing();
   const templates = useAppSelector(({share}) => share.value.shareTemplate);
@@ -33,7 +33,7 @@ const ShareTemplate: Screen<Params> = ({route}) => {
   const [ownPhoto, setOwnPhoto] = useState<string>();
   const [chosen, setChosen] = useState(route.params.templateIndex ?? 0);
   const image = ownPhoto ?? photo;
-  // Links name any number, and there may be fewer templates by now.
+  // A deep link may have any index, and the number of templates may change.
   const currentTemplate = templates[chosen] ? chosen : 0;
   const template = templates[currentTemplate];
 

@@ -16,7 +16,7 @@ const apps: {kind: ShareKind; label: string; picture: ImageSourcePropType}[] = [
   {kind: 'twitter', label: 'Twitter', picture: require('../../../../../../assets/twitter.webp')},
 ];
 
-/** The ways out for the picture. */
+/** Buttons to share or save the picture. */
 export function SocialShare({isVisible, capture}: Props) {
   if (!isVisible) return null;
   return (

@@ -6,7 +6,7 @@ import {trackViewGpDetail} from '../../share/shareTracker';
 
 const SCHEME = 'dpq://';
 
-/** Leads from a locked template to what unlocks it: a page of the app, or one in the web. */
+/** Opens the link of a locked template, which leads to the page that unlocks it: a screen of the app or a web page. */
 export function openTemplateLink(link?: string | null) {
   if (!link) return;
   if (!link.startsWith(SCHEME)) return navigate('omxWebview', {url: link});

@@ -5,13 +5,13 @@ import {links} from '@/device/links';
 import type {SocialApp} from '@/device/sharing/types';
 import {openOutside} from '@/ui/alertIfDeviceFails';
 
-/** The ways that lead to no app of our choice: the system's sheet, and the device's photos. */
+/** Sharing without a certain app: "Other" opens the system's share sheet, and "Save" saves to the device's photos. */
 export const AppShareType = {Other: 'Other', Save: 'Save'} as const;
 
 export type ShareKind = SocialApp | (typeof AppShareType)[keyof typeof AppShareType];
 
 type App = {
-  /** A link that only this app opens. */
+  /** A link that only this app can open. */
   schema: string;
   ios: string;
   android: string;
@@ -23,7 +23,7 @@ const apps: Record<SocialApp, App> = {
   twitter: {schema: 'twitter://timeline', ios: '/twitter/id333903271', android: 'com.twitter.android'},
 };
 
-/** Whether the device has the app. Where it hasn't, its page in the store opens. */
+/** Resolves with true if the device has the app. If not, also opens its page in the app store. */
 export async function isInstalled(app: SocialApp): Promise<boolean> {
   const {schema, ios, android} = apps[app];
   const [canOpen, failure] = await execPromise(links.canOpen(schema));

@@ -20,18 +20,18 @@ import {AppShareType, isInstalled, type ShareKind} from './shareKinds';
 
 const type = 'image/*';
 
-/** Until the screen shows what was just changed. */
+/** Resolves after the last state change is drawn. */
 const waitForRedraw = () => new Promise(resolve => requestAnimationFrame(() => requestAnimationFrame(resolve)));
 
 export type Dialog = {kind: 'facebook' | typeof AppShareType.Save; picture: string};
 
-/** Takes a picture of the view and hands it on. Each time the shop's message goes to the clipboard, for the post. */
+/** Captures the view, and shares or saves the picture. Also copies the shop's message, to paste it into the post. */
 export function usePictureSharing(view: RefObject<View | null>, template?: string) {
   const message = useAppSelector(({share}) => share.value.message) ?? '';
   const sendsInstagramContent = useFeatureFlagEnabled('dpq.omx-app.fix-share-instagram-error.allowed-version');
   const [dialog, setDialog] = useState<Dialog>();
 
-  // Safari lets a page copy only right after the press: the picture goes on its way without the message then.
+  // Safari only allows copying right after a press. If it fails, the picture is shared without the message.
   const copyMessage = () => execPromise(clipboard.copy(message));
 
   const save = async (picture: string) => {
@@ -46,7 +46,8 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     const [content] = needsContent ? await execPromise(files.readBase64(picture)) : [];
     await copyMessage();
     trackShareButton(app === 'facebook' ? 'shareNow' : 'share', app, template);
-    // Twitter takes a text; the others have theirs pasted, and on iOS read the picture from the user's photos.
+    // Only Twitter accepts a text. For the other apps, the user pastes it. On iOS, they read the picture from the
+    // user's photos.
     if (app === 'twitter') {
       await sharing.shareFile({app, file: picture, type, text: message});
     } else {
@@ -68,7 +69,7 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
 
   const [capture, isCapturing] = useOneAtATime(async (kind: ShareKind) => {
     if (facts.os === 'web') await copyMessage();
-    // What the user answers changes nothing: the system itself refuses what it must.
+    // Continue even if the user refuses: if the permission is really needed, saving fails.
     if (facts.os === 'android') await requestAppPermission(AppPermission.Storage);
     await waitForRedraw();
     const [picture] = await alertIfDeviceFails(captureView(view));

@@ -30,7 +30,7 @@ const leaveAndReturn = async () => {
   await act(() => settled(backend, 50));
 };
 
-it('holds the staff of a suspended shop until the platform lets it deliver again', async () => {
+it("staff can't leave the page of a suspended shop until the platform lets it deliver again", async () => {
   await startOverAt(backend, {situation: 'suspended-shops', email: 'owner@example.com'});
   await store.dispatch(actionsChain.getBusinessById(1001));
   await openPage();
@@ -43,7 +43,7 @@ it('holds the staff of a suspended shop until the platform lets it deliver again
   expect(openScreens()).toBe('main homepage manageBranch');
 });
 
-it('says what the platform asks for by now, and lets a shop go that has paid what it owed', async () => {
+it('shows the newest reason, and closes once the shop has paid its debt', async () => {
   await startOverAt(backend, {situation: 'suspended-shops', email: 'owner@example.com'});
   const business = await store.dispatch(actionsChain.getBusinessById(1001));
   if (!business) throw new Error('No shop is managed');

@@ -29,17 +29,18 @@ import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
 import {usePreventLeaving} from '@/ui/usePreventLeaving';
 import {disallowedTracker} from './disallowedTracker';
 
-/** Stands in front of the pages of a shop that the platform took off the delivery service, and says why. */
+/** Covers the pages of a shop that the platform has suspended from delivery, and says why. */
 const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const isChain = useAppSelector(businessSelectors.isChain);
-  // Checks of other shops, for their notifications, go on while this one is in front.
+  // The shop as it was when the page opened. Notifications about other shops may change the store later.
   const [{business, hasOtherShops}] = useState(() => {
     const state = getStore().getState();
     return {business: state.restaurant.value, hasOtherShops: selectHasOtherShops(state)};
   });
   const [reason, setReason] = useState(() => blockingReason(getStore().getState().restaurantDelivery.value));
-  // What the shop owes may be loaded only now. Once that is paid, it stands until the platform lets go.
+  // The debt may be loaded later than the page. With neither a debt nor another reason, the shop has just paid. The
+  // page then still shows the debt until the platform lets the shop deliver again.
   const isPaymentOverdue = useAppSelector(({restaurant: {value}}) =>
     isGpOverdue(value?.id === business?.id ? value : business),
   );
@@ -52,7 +53,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
       const shop = business && (await dispatch(refreshBusiness(business.id)));
       if (!shop?.businessInformation.deliveryDisallowed) return Boolean(shop);
       const record = await dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(shop.id));
-      // The platform may have looked at what staff have sent, and ask for something else now.
+      // The platform may have checked the documents of the shop, and need something else now.
       setReason(before => blockingReason(record) ?? before);
       return !isStopped(record, shop);
     },
@@ -138,12 +139,15 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   );
 };
 
-/** Who goes back to the other shops leaves this one, as from its home. */
+/**
+ * When the page closes and the user returns to the other shops, no shop is managed any more. The home of a shop does
+ * the same.
+ */
 function useLeaveShopOnClose(businessId: number | undefined, hasOtherShops: boolean) {
   const dispatch = useAppDispatch();
   useEffect(
     () => () => {
-      // A notification can lead from here into another shop.
+      // A notification may have opened another shop.
       const isStillManaged = getStore().getState().restaurant.value?.id === businessId;
       if (!hasOtherShops || !isStillManaged) return;
       if (!isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version')) return;

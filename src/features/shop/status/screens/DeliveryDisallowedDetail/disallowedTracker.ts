@@ -5,7 +5,7 @@ const report =
   (reason = '') =>
     customTrackEvent({ec: category, ea: EVENT_ACTION[action], el: label, c: {reason}});
 
-/** All take the platform's short name of the reason. */
+/** Analytics events. Their argument is the platform's code for the reason. */
 export const disallowedTracker = {
   impressDeliveryDisallowed: report('impressDeliveryDisallowed', 'deliveryDisallowed', 'impress'),
   clickSeeMoreButton: report('deliveryDisallowedSeeMoreButton', 'deliveryDisallowed'),

@@ -15,7 +15,7 @@ const drawing = (
   </>
 );
 
-/** The top of the shop's page in the delivery service. */
+/** A drawing of the shop's page on Roamly, with its cover photo. */
 export const CoverPhotoTemplate = memo(function CoverPhotoTemplate() {
   return (
     <Storefront height={262} drawing={drawing}>

@@ -33,7 +33,7 @@ const drawing = (
   </>
 );
 
-/** The shop among the results of the restaurant guide. */
+/** A drawing of search results on Kelvra, with the shop's photo. */
 export const StorePhotoKelvraTemplate = memo(function StorePhotoKelvraTemplate() {
   return (
     <Storefront height={262} drawing={drawing}>

@@ -18,7 +18,7 @@ const drawing = (
 
 const photo = {left: 16, top: 35, width: 100, height: 100};
 
-/** The shop in a list of the delivery service. */
+/** A drawing of a list of restaurants on Roamly, with the shop's photo. */
 export const StorePhotoTemplate = memo(function StorePhotoTemplate() {
   return (
     <Storefront height={162} drawing={drawing}>

@@ -10,13 +10,13 @@ const WIDTH = 343;
 
 type Props = {
   height: number;
-  /** Shapes, in points from the upper left corner. */
+  /** SVG shapes. Their coordinates are points from the top left corner. */
   drawing: ReactNode;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
-/** Part of a storefront as customers see it: a drawing in its own size, and on it what is the shop's own. */
+/** A drawing of a page for customers. The shop's photo and name are placed on top of it, as `children`. */
 export const Storefront = ({height, drawing, style, children}: Props) => (
   <View style={[styles.place, {height}, style]}>
     <Svg width={WIDTH} height={height} viewBox={`0 0 ${WIDTH} ${height}`} fill="none" aria-hidden>
@@ -32,7 +32,7 @@ export const StorefrontPhoto = ({address, opacity, ...place}: PhotoProps) => (
   <Image source={pictureSource(address)} style={[styles.photo, {opacity}, place]} testID="storefront_photo" />
 );
 
-/** The name as the server holds it, whatever the app's language. */
+/** The shop's name in its own language. */
 export function StorefrontName({style, ...text}: AppTextProps & {style: StyleProp<ViewStyle>}) {
   const name = useRestaurantPart(shop => shop?.businessInformation?.name?.primary);
   return (
