@@ -27,8 +27,8 @@ const VerifyPhoneNumber: Screen<{phoneNumber?: string; email?: string} | undefin
       description={t('account.verifyPhoneNumber.description', {value: email})}
       inboxText={t('account.verifyPhoneNumber.goToEmail')}
       resend={async () => {
-        const answer = accepted(await dispatch(actionsUserSettings.changePhoneNumber({phoneNumber})));
-        return answer.success === true;
+        const response = accepted(await dispatch(actionsUserSettings.changePhoneNumber({phoneNumber})));
+        return response.success === true;
       }}
       resendText={value => t('account.verifyPhoneNumber.resend', {value})}
       sentText={t('account.verifyPhoneNumber.sendEmail')}

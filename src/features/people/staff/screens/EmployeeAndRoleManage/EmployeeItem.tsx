@@ -45,7 +45,7 @@ export function EmployeeItem({item, onPress}: Props) {
           </View>
         )}
       </View>
-      <View style={hasBranches ? styles.stacked : styles.beside}>
+      <View style={hasBranches ? styles.stacked : styles.inRow}>
         <AppText color={color}>{mapEmployeeRole(item.roleName)}</AppText>
         {!isPending && <RightArrow />}
       </View>
@@ -65,6 +65,6 @@ const styles = StyleSheet.create({
   },
   person: {flex: 1},
   badge: {flexDirection: 'row', marginTop: Space.S4},
-  beside: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
+  inRow: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   stacked: {alignItems: 'flex-end', gap: Space.S4},
 });

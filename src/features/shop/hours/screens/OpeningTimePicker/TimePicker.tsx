@@ -65,12 +65,12 @@ export function TimePicker({time: initialTime, onChange}: Props) {
                   {t('workingHour.timePicker.closed')}
                 </AppText>
               )}
-              {slots.map(({slot, index}, place) => (
+              {slots.map(({slot, index}, position) => (
                 <View key={index} style={styles.period}>
                   <TouchableOpacity
                     onPress={() => editTime(index, slot)}
                     style={styles.times}
-                    testID={`myRestaurant_timepicker_addhour_${day}_${place}`}
+                    testID={`myRestaurant_timepicker_addhour_${day}_${position}`}
                   >
                     <Times slot={slot} isOpenAllDay={isOpenAllDay} />
                   </TouchableOpacity>
@@ -79,7 +79,7 @@ export function TimePicker({time: initialTime, onChange}: Props) {
                       icon="CloseRegular"
                       label={t('common.delete')}
                       onPress={() => change(removeTime(time, index))}
-                      testID={`myRestaurant_timepicker_deletehour_${day}_${place}`}
+                      testID={`myRestaurant_timepicker_deletehour_${day}_${position}`}
                     />
                   )}
                 </View>

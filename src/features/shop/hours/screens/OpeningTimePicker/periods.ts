@@ -18,10 +18,10 @@ export function addRemoveDay(time: EditedSlot[], day: string, before: EditedSlot
 export const addTime = (time: EditedSlot[], day: string): EditedSlot[] => [...time, {day}];
 
 export const removeTime = (time: EditedSlot[], index: number): EditedSlot[] =>
-  time.filter((_, place) => place !== index);
+  time.filter((_, position) => position !== index);
 
 export const setTimes = (time: EditedSlot[], index: number, times: Period): EditedSlot[] =>
-  time.map((slot, place) => (place === index ? {...slot, ...times} : slot));
+  time.map((slot, position) => (position === index ? {...slot, ...times} : slot));
 
 /** Replaces all periods of the day with one. */
 export const openAllDay = (time: EditedSlot[], day: string): EditedSlot[] => [
