@@ -37,8 +37,8 @@ it('a screen stays with its shop, and manages it again when staff come back from
     namespace: {id: 'other'},
     businessInformation: {...other.businessInformation, uiMode: 'MART' as const},
   };
-  const asker = {userId: selectUserId(getState()) ?? 0, id: 'other'};
-  await dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', asker, ['CRM_CRM']));
+  const query = {userId: selectUserId(getState()) ?? 0, id: 'other'};
+  await dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', query, ['CRM_CRM']));
 
   renderNavigation({share: Page, order: blank});
   expect(read()).toEqual([undefined, false, false, undefined, undefined]);

@@ -8,66 +8,68 @@ import {useAppDispatch, useAppSelector} from './hooks';
 import {manageAtOnce} from './operations/switchToBusiness';
 import {ALL_BRANCHES} from './state/branch';
 import type {AppThunk, RootState} from './types';
-import {latestOf, ScreenShop, useRestaurant} from './useRestaurant';
+import {latestOf, type PageShop, ScreenShop, useRestaurant} from './useRestaurant';
 
-/** For a screen's own shop, where a notice has led on to another. */
+/** Makes the shop of a screen the managed shop again, if staff have gone to another shop's page and come back. */
 export const manageAgain =
   (shop: Business | undefined): AppThunk =>
   (dispatch, getState) => {
     if (shop && getState().restaurant.value?.id !== shop.id) dispatch(manageAtOnce(latestOf(getState(), shop)));
   };
 
-/** By its id or the public one. `null` for all branches, and for one that the user hasn't. */
-function findShop(state: RootState, name: unknown): Business | null | undefined {
-  // With a single shop all branches are that one.
-  if (!name || (name === ALL_BRANCHES && !businessSelectors.isChain(state))) return undefined;
-  const isNamed = ({id, businessInformation}: Business) => id === name || businessInformation.publicId === name;
+/** `id`: the id or the public id of a shop, or `ALL_BRANCHES`. Returns "none" for all branches, and for an unknown id. */
+function findShop(state: RootState, id: unknown): Business | 'none' {
+  const hasId = (shop: Business) => shop.id === id || shop.businessInformation.publicId === id;
   const managed = state.restaurant.value;
-  if (managed && isNamed(managed)) return managed;
-  return businessSelectors.allBusinessList(state).find(isNamed) ?? null;
+  if (managed && hasId(managed)) return managed;
+  return businessSelectors.allBusinessList(state).find(hasId) ?? 'none';
 }
 
 /**
- * Around what speaks of a branch that staff look at, be it managed or not: `useRestaurant`, `useHasPermission` and the like give that
- * one there, and none with all branches. Without a name the page stays with the shop that it has.
+ * Gives the part of the page inside another shop: `useRestaurant`, `useHasPermission` and similar hooks return the shop with
+ * the id `name` there. It needn't be the managed shop. With `ALL_BRANCHES` they return no shop; without `name`, the shop of
+ * the page around.
  */
 export function ShopInView({name, children}: {name: unknown; children: ReactNode}) {
-  const around = use(ScreenShop);
-  const shop = useAppSelector(state => findShop(state, name));
-  // `useHasPermission` only reads what is there.
-  usePermissionsIn(shop?.namespace?.id);
-  return <ScreenShop value={shop === undefined ? around : shop}>{children}</ScreenShop>;
+  const shopAround = use(ScreenShop);
+  const shop = useAppSelector((state): PageShop | undefined => {
+    // If the user has a single shop, "all branches" is this shop.
+    const isOnlyShop = name === ALL_BRANCHES && !businessSelectors.isChain(state);
+    return !name || isOnlyShop ? undefined : findShop(state, name);
+  });
+  // Loads the permissions in this shop, since `useHasPermission` only reads loaded permissions.
+  usePermissionsIn(typeof shop === 'object' ? shop.namespace?.id : undefined);
+  return <ScreenShop value={shop ?? shopAround}>{children}</ScreenShop>;
 }
 
 /**
- * Around a screen that belongs to one shop: the one being managed when it opens, or the first one since. A notice may
- * lead on to another: the screen stays with its own, and whoever comes back manages that again, as operations and the
- * store's lists go by the managed one. A page about another branch opens it with that one's `shopId`: it speaks of that
- * branch then, and the home below stays.
+ * Ties a screen to one shop: the managed shop when the screen opens, or the branch in the route params. If a notice leads
+ * staff to another shop, the screen keeps its own. When staff come back, the first shop is managed again, since operations
+ * and the lists in the store only work for the managed shop.
  */
 export function OneShop({children}: {children: ReactNode}) {
   const dispatch = useAppDispatch();
   const managed = useRestaurant();
   const isFocused = useIsFocused();
-  // Links and pages of the platform name a shop by its public id.
+  // Most pages get `shopId`. The ads manager, and links to it, name the shop by its public id.
   const {shopId, restaurantPublicId}: {shopId?: unknown; restaurantPublicId?: unknown} = useRoute().params ?? {};
   const [shop, setShop] = useState(managed);
   if (!shop && managed) setShop(managed);
 
-  const comeBack = useEffectEvent(() => dispatch(manageAgain(shop)));
+  const manageOwnShop = useEffectEvent(() => dispatch(manageAgain(shop)));
   useEffect(() => {
-    if (isFocused) comeBack();
+    if (isFocused) manageOwnShop();
   }, [isFocused]);
   return (
-    <ScreenShop value={shop}>
+    <ScreenShop value={shop ?? 'managed'}>
       <ShopInView name={shopId ?? restaurantPublicId}>{children}</ShopInView>
     </ScreenShop>
   );
 }
 
 /**
- * The shop of the screen while it is managed. What the store keeps of the managed one alone, as most lists, is loaded by
- * this: anew, then, when staff come back from another one's page.
+ * Returns the shop of the page if it is the managed shop, and else `undefined`. Use this to load lists that the store only
+ * keeps for the managed shop: after a visit to another shop's page, the shop is back, and the list loads again.
  */
 export function useShopIfManaged(): Business | undefined {
   const shop = useRestaurant();

@@ -1,8 +1,7 @@
 import {createAction} from '@reduxjs/toolkit';
 
 /**
- * Another business became the managed one, or none is managed any more; a reload of the same business doesn't count.
- * The root reducer tells it to every slice in the same step: what belongs to one shop empties itself.
- * Its late answers are dropped by `failIfShopChanges`.
+ * Sent to all slices when staff switch to another shop, or no shop is managed any more. A slice with data of one shop clears
+ * itself on this action. Load such data with `failIfShopChanges`, which drops responses that come after the switch.
  */
 export const anotherShop = createAction('anotherShop');

@@ -2,7 +2,7 @@ import {createApi, fakeBaseQuery} from '@reduxjs/toolkit/query/react';
 
 import {queryCacheSlot} from './queryCacheSlot';
 
-/** The cache of server data. Features add their endpoints with `injectEndpoints` when they load. */
+/** The query cache (RTK Query). Each feature adds its endpoints with `baseApi.injectEndpoints`. */
 export const baseApi = createApi({
   reducerPath: 'api',
   baseQuery: fakeBaseQuery<unknown>(),

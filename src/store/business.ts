@@ -3,13 +3,13 @@ import type {GetBusinessQuery} from '@/services/graphql/types.generated';
 
 import type {AnswerPart} from './answerPart';
 
-/** One shop of the user as the server describes it: a restaurant, a mart or a cloud kitchen. */
+/** One shop of the user, as the server returns it: a restaurant, a mart (grocery shop) or a cloud kitchen. */
 export type Business = AnswerPart<GetBusinessQuery, ['my', 'business']>;
 
 export type BusinessPage = {data: Business[]; nextPage?: string | null};
 
-/** What `businessInformation.uiMode` of a business can be. */
+/** The values of `businessInformation.uiMode`. */
 export type BusinessUiMode = keyof typeof BUSINESS_TYPE;
 
-/** The mode the app runs in: "FOOD" stands for restaurants and marts together, the empty text for none chosen yet. */
+/** The app's mode. "FOOD": restaurants and marts. "": the user hasn't chosen a mode yet. */
 export type BusinessMode = 'FOOD' | 'CLOUD_KITCHEN' | '';

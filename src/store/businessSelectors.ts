@@ -11,22 +11,22 @@ const selectBusinesses = (state: RootState) => state.chain.value?.data;
 
 const allBusinessList = (state: RootState) => selectBusinesses(state) ?? none;
 
-/** The user's businesses of the app's mode. */
+/** The user's shops in the present mode of the app: either restaurants and marts, or cloud kitchens. */
 const businessList = createSelector(
   [(state: RootState) => state.businessType, allBusinessList],
   filterBusinessesByType,
 );
 
-/** Whether the user has it, but the app's mode shows none of its orders. */
+/** True if the shop is the user's, but belongs to the other mode of the app. The app doesn't show its orders then. */
 function isOfOtherMode(state: RootState, businessId?: number): boolean {
-  const has = (businesses: readonly Business[]) => businesses.some(({id}) => id === businessId);
-  return Boolean(state.businessType) && has(allBusinessList(state)) && !has(businessList(state));
+  const hasShop = (businesses: readonly Business[]) => businesses.some(({id}) => id === businessId);
+  return Boolean(state.businessType) && hasShop(allBusinessList(state)) && !hasShop(businessList(state));
 }
 
-/** Whether the user has several businesses of the app's mode. */
+/** True if the user has several shops in the present mode of the app. */
 const isChain = (state: RootState) => businessList(state).length > 1;
 
-/** Whether the user has businesses of both modes, and so must choose one. */
+/** True if the user has shops of both modes, and so has to choose a mode. */
 const isSelectedMode = createSelector([allBusinessList], businesses =>
   (['FOOD', 'CLOUD_KITCHEN'] as const).every(type => filterBusinessesByType(type, businesses).length > 0),
 );
@@ -54,6 +54,6 @@ export const businessSelectors = {
   /** Unused. */
   isAnyPOS,
   posBusinesses,
-  /** The businesses in whose namespace the user has the permission. */
+  /** Returns the shops where the user has the permission. */
   businessesFilterPermission: filterPermission,
 };

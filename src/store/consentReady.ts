@@ -7,33 +7,33 @@ import {whenState} from './whenState';
 
 const homes = ['selectedMode', 'chainRestaurant', 'homepage'];
 
-let newest: object | undefined;
+let newestPress: object | undefined;
 
 /**
- * For a press that may have to wait. Gives whether it is still wanted: by the same user, who has pressed nothing else of
- * the kind since, and hasn't opened an order meanwhile.
+ * Call this when staff press a link or a notification whose page can't open at once. Returns a function that is true while
+ * staff still want this page: the same user is signed in, has pressed no other link, and has opened no order since.
  */
 export function createStillWantedCheck(): () => boolean {
-  const own = {};
-  // Pressed at the login, it is for whoever signs in: the session of who was here before may just have ended.
+  const press = {};
   const isSignedIn = () => Boolean(selectAccessToken(getStore().getState()));
-  const isSameUser = isSignedIn() ? createSameUserCheck() : isSignedIn;
-  const getPage = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
-  const before = getPage();
-  newest = own;
+  // A link that was pressed while nobody was signed in is for the next user who signs in.
+  const isRightUser = isSignedIn() ? createSameUserCheck() : isSignedIn;
+  const getRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
+  const routeBefore = getRoute();
+  newestPress = press;
   return () => {
-    const page = getPage();
-    const isReadingAnother = page?.name === 'orderDetail' && page.key !== before?.key;
-    return newest === own && isSameUser() && !isReadingAnother;
+    const route = getRoute();
+    const hasOpenedOrder = route?.name === 'orderDetail' && route.key !== routeBefore?.key;
+    return newestPress === press && isRightUser() && !hasOpenedOrder;
   };
 }
 
 /**
- * Waits until there is a home to go back to, which opens behind the questions that are due, and none of those is open. What
- * opened over one would be a way around it. Gives whether what was pressed is still wanted then.
+ * Waits until a home is open, and the user has answered all consent screens that follow the login. A page that opened above
+ * a consent screen would let the user skip the consent. Returns whether staff still want the page then.
  */
 export async function consentReady(isWanted = createStillWantedCheck()): Promise<boolean> {
-  // The store hears of each change of the screens.
+  // `whenState` also notices changes of the open screens, since each of them changes `state.navigationStore`.
   await whenState(() => homes.some(isRouteOpen) && !isLoginConsentOpen());
   return isWanted();
 }

@@ -7,8 +7,8 @@ export function registerStore(store: AppStore) {
 }
 
 /**
- * The app's store, for code outside screens. Ask when the code runs, never while a module loads:
- * importing the store itself would make the outcome depend on which module loads first.
+ * Returns the app's store, for code outside components. Call it inside functions only: while modules load, the store may not
+ * exist yet.
  */
 export function getStore(): AppStore {
   if (!current) throw new Error('The store is asked for before it is set up');

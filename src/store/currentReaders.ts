@@ -12,23 +12,23 @@ const noPermissions: string[] = [];
 
 export const useUserId = () => useAppSelector(selectUserId);
 
-/** Whether the account only tries things out. */
+/** True while the account is in test mode: staff practise with test orders. */
 export const useIsTestMode = () => useAppSelector(state => Boolean(state.userSettings.value?.testingMode));
 
 export const useRestaurantPublicId = () => useRestaurantPart(shop => shop?.businessInformation?.publicId);
 
 const useNamespaceId = () => useRestaurantPart(shop => shop?.namespace?.id);
 
-/** Whether the user may do this in the business being managed, for code outside components. */
+/** True if the user has the permission in the managed shop. For code outside components. */
 export const checkPermission = (code: Permission) => hasPermissionInNamespace(getStore().getState(), code);
 
-/** The same in the shop of the screen. */
+/** True if the user has the permission in the shop of the page, see `useRestaurant`. */
 export function useHasPermission(code: Permission): boolean {
   const id = useNamespaceId();
   return useAppSelector(state => permissionsIn(state, id).includes(code));
 }
 
-/** The user's permission codes in a namespace, loaded when they aren't there yet. */
+/** Loads the user's permission codes in a namespace (a group of shops), unless they are in the query cache already. */
 export function usePermissionsIn(id: string | undefined) {
   const userId = useUserId();
   const {currentData = noPermissions, ...query} = useGetPermissionNamespaceQuery(
@@ -37,5 +37,5 @@ export function usePermissionsIn(id: string | undefined) {
   return {...query, currentData};
 }
 
-/** The same in the shop of the screen. */
+/** Loads the user's permission codes in the shop of the page, see `useRestaurant`. */
 export const usePermissions = () => usePermissionsIn(useNamespaceId());

@@ -2,7 +2,10 @@ import {showFailure} from '@/base/showFailure';
 import {isNotFound} from '@/services/graphql/errors';
 import type {SdkOptions} from '@/services/graphql/sdk';
 
-/** What the server no longer has is gone: the answer to an earlier try was lost, or somebody else was faster. */
+/**
+ * Waits for a deletion. Succeeds also if the server no longer has the record: another device has deleted it, or an earlier
+ * try did, and its response got lost.
+ */
 export async function unlessGone(deletion: Promise<unknown>): Promise<void> {
   try {
     await deletion;
@@ -11,7 +14,10 @@ export async function unlessGone(deletion: Promise<unknown>): Promise<void> {
   }
 }
 
-/** Deletes a record, unless it is gone already, and tells why it can't. */
+/**
+ * Deletes a record. Shows a popup on a failure, but none if the record was deleted already. `send`: sends the request with
+ * the options that it gets, so that no second popup appears.
+ */
 export async function deleteRecord(send: (silent: SdkOptions) => Promise<unknown>): Promise<void> {
   try {
     await unlessGone(send({showDefaultAlert: false}));

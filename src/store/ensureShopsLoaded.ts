@@ -7,19 +7,19 @@ import {selectUserId} from './selectUserId';
 import {whenState} from './whenState';
 
 /**
- * Loads the user's businesses unless they are known. Fails while nobody can tell them: without them no order rings as its
- * shop wants it, and none is printed.
+ * Loads the user's shops, unless they are loaded already. Fails if they can't be loaded. Orders need them: each shop has its
+ * own settings for ringing and printing.
  */
 export async function ensureShopsLoaded(): Promise<void> {
   const {dispatch, getState} = getStore();
-  const isKnown = () => getState().chain.value !== undefined;
-  // The main menu loads them, and opens no shop before its time.
-  await whenState(({appReady}) => isKnown() || !appReady.mainMenuFetching);
-  if (!isKnown()) {
-    // It may have failed at the first question already: who is signed in.
-    const isNobodyKnown = selectAccessToken(getState()) && !selectUserId(getState());
-    if (isNobodyKnown) await execPromise(dispatch(actionsUserSettings.getUserSettings()));
+  const areShopsLoaded = () => getState().chain.value !== undefined;
+  // The main menu may be loading the shops at this moment.
+  await whenState(({appReady}) => areShopsLoaded() || !appReady.mainMenuFetching);
+  if (!areShopsLoaded()) {
+    // The request for the shops needs the user's id. Some sessions only get it with the settings.
+    const isUserIdMissing = selectAccessToken(getState()) && !selectUserId(getState());
+    if (isUserIdMissing) await execPromise(dispatch(actionsUserSettings.getUserSettings()));
     await dispatch(actionsChain.update());
   }
-  if (!isKnown()) throw new Error('The shops are not known yet');
+  if (!areShopsLoaded()) throw new Error('The shops are not known yet');
 }

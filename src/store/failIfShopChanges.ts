@@ -3,18 +3,15 @@ import {whileWanted} from '@/base/whileWanted';
 import {getStore} from './current';
 
 /**
- * What is loaded for the home of a business is nobody else's: the load fails when staff have gone on to another
- * business before the answer.
+ * Runs `load` for the managed shop, and fails if staff switch to another shop before the response. This keeps one shop's data
+ * from showing in another shop.
  */
-export function failIfShopChanges<Answer>(load: () => Promise<Answer>): Promise<Answer> {
-  const getManaged = () => getStore().getState().restaurant.value?.id;
-  const managed = getManaged();
-  return whileWanted(
-    () => managed === undefined || getManaged() === managed,
-    'Another business is managed by now',
-    load,
-  );
+export function failIfShopChanges<Result>(load: () => Promise<Result>): Promise<Result> {
+  const getManagedId = () => getStore().getState().restaurant.value?.id;
+  const idBefore = getManagedId();
+  const isSameShop = () => idBefore === undefined || getManagedId() === idBefore;
+  return whileWanted(isSameShop, 'Another business is managed by now', load);
 }
 
-/** Whether this is the business being managed: what is loaded or saved for another one changes nothing on the screens. */
+/** True if staff manage this shop at the moment. */
 export const isManagedShop = (businessId: number) => getStore().getState().restaurant.value?.id === businessId;

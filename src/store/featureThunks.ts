@@ -1,19 +1,22 @@
 import type {AppThunk} from './types';
 
-type Steps = {
-  /** Loads whether the business advertises: the server may change that with the opening hours. */
+type Thunks = {
+  /** Reloads whether the shop runs ads, since the server may change this together with the opening hours. */
   updateAdsStatus: (businessId: number) => AppThunk<Promise<unknown>>;
-  /** Has the menu approved that the onboarding filled. */
+  /** Marks the menu of the managed shop as approved, once the onboarding of the shop is complete. */
   approveMenu: () => AppThunk<Promise<unknown>>;
-  /** Empties the lists of orders, of today and of past days. */
+  /** Clears the lists of orders, of today and of past days. */
   forgetOrders: () => AppThunk;
 };
 
 const notSetUp = (): AppThunk<Promise<unknown>> => async () => {};
 
-/** What the features do after a change of a business or of the test mode. The store's set-up hands it in. */
-export const featureThunks: Steps = {updateAdsStatus: notSetUp, approveMenu: notSetUp, forgetOrders: () => () => {}};
+/**
+ * Operations of features that the store's own operations dispatch. The store may not import features, so `app/store.ts`
+ * registers them.
+ */
+export const featureThunks: Thunks = {updateAdsStatus: notSetUp, approveMenu: notSetUp, forgetOrders: () => () => {}};
 
-export function registerFeatureThunks(steps: Steps) {
-  Object.assign(featureThunks, steps);
+export function registerFeatureThunks(thunks: Thunks) {
+  Object.assign(featureThunks, thunks);
 }

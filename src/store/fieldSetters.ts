@@ -1,8 +1,8 @@
 import type {PayloadAction} from '@reduxjs/toolkit';
 
 /**
- * Reducers for a slice whose actions mostly replace one field.
- * `set` takes the payload as it comes, an absent one too; `setIfGiven` leaves the field alone when there is none.
+ * Returns makers of reducers that replace one field by the payload: `reducers: {setName: set('name')}`. If the payload is
+ * `undefined` or `null`, `set` stores it all the same, and `setIfGiven` keeps the old value.
  */
 export function fieldSetters<State>() {
   return {

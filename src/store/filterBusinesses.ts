@@ -2,7 +2,7 @@ import type {Business, BusinessMode, BusinessUiMode} from './business';
 import {getStore} from './current';
 import type {Permission} from './permission';
 
-/** "FOOD" gives restaurants and marts, any other type only its own. Without a list, takes the user's businesses. */
+/** Returns the shops of one type; for "FOOD", restaurants and marts. `businesses`: all shops of the user by default. */
 export function filterBusinessesByType(
   type: BusinessMode | BusinessUiMode,
   businesses: readonly Business[] | undefined = getStore().getState().chain.value?.data,
@@ -18,10 +18,10 @@ type Filter = {
   permission: Permission;
 };
 
-/** The businesses in whose namespace the user has the permission. */
+/** Returns the shops where the user has the permission. `permissionsNamespace`: the user's permissions by namespace. */
 export function businessesFilterPermission({businesses, permissionsNamespace, permission}: Filter): Business[] {
-  const granting = new Set(
+  const permittedNamespaces = new Set(
     permissionsNamespace.filter(({permissions}) => permissions?.includes(permission)).map(({id}) => id),
   );
-  return businesses.filter(({namespace}) => namespace && granting.has(namespace.id));
+  return businesses.filter(({namespace}) => namespace && permittedNamespaces.has(namespace.id));
 }

@@ -12,10 +12,10 @@ const chain: FirstRoutes = ['chainRestaurant', 'homepage'];
 const loading: FirstRoutes = ['mainMenu'];
 const oneShop: FirstRoutes = ['homepage'];
 
-/** The routes before all others in the main stack; it opens on the first of them. */
+/** Returns the routes that the main stack begins with. The app opens on the first one. */
 export function selectFirstRoutes(state: RootState): FirstRoutes {
   if (!selectAccessToken(state)) return signedOut;
-  // The shops are known before the user's rights and consents. A later load leaves open what is.
+  // The main menu waits for the shops, permissions and consents. Only its first load counts: later loads keep the open pages.
   if (!state.appReady.mainMenuTried) return loading;
   if (businessSelectors.isSelectedMode(state)) return twoModes;
   if (businessSelectors.isChain(state)) return chain;

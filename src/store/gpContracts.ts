@@ -33,8 +33,8 @@ function useContracts() {
 }
 
 /**
- * For a page that goes by the contracts: asks for them whenever somebody looks, as the platform approves them when it likes.
- * Gives what asks again while the newest answer hasn't come. What the server refuses isn't for this user.
+ * Reloads the GP contracts of the shop each time staff come to the page, since the platform may approve one at any time.
+ * Returns a retry function if the load failed, but not if the server refused it.
  */
 export function useContractsRetry() {
   const query = useContracts();
@@ -42,7 +42,10 @@ export function useContractsRetry() {
   return query.isError && isServerUnavailable(query.error) ? query.refetch : undefined;
 }
 
-/** Whether the shop of the screen has a contract for self-pickup; nothing until it is known. Its first one decides. */
+/**
+ * True if the first self-pickup contract of the shop is active, or will be. `undefined` until the contracts are loaded.
+ * Customers fetch such orders themselves; Fetcho is the platform's name for it.
+ */
 export function useIsFetchoGPEnabled(): boolean | undefined {
   const {currentData} = useContracts();
   if (!currentData) return undefined;

@@ -6,19 +6,22 @@ import type {RootState} from './types';
 
 type Day = string | number;
 
-/** Both ends count. */
+/** True also on the first and on the last day. */
 const isBetweenDays = (day: Day | Date, from: Day, to: Day) => dateLib(day).isBetween(from, to, 'day', '[]');
 
-/** Whether a business is closed on a day of the holiday. A closing that ends before its first noon was for the night before. */
+/** True if the shop has set a temporary closing that covers a part of the holiday. */
 export function closesInHoliday(business?: Business, holiday?: {startDate: string; endDate: string}): boolean {
-  const {temporaryCloseStartDate: from, temporaryCloseEndDate: to} = business?.businessInformation ?? {};
-  // -1 stands for none.
-  if (!from || from < 0 || !to || to < 0 || !holiday) return false;
-  const noon = dateLib(holiday.startDate).hour(12);
-  return !noon.isAfter(to) && !dateLib(from).isAfter(holiday.endDate, 'day');
+  const {temporaryCloseStartDate: closesAt, temporaryCloseEndDate: opensAt} = business?.businessInformation ?? {};
+  // The server sends -1 for a shop without a temporary closing.
+  if (!closesAt || closesAt < 0 || !opensAt || opensAt < 0 || !holiday) return false;
+  // A closing that ends in the morning of the first holiday was for the night before.
+  const firstNoon = dateLib(holiday.startDate).hour(12);
+  const endsBefore = firstNoon.isAfter(opensAt);
+  const beginsAfter = dateLib(closesAt).isAfter(holiday.endDate, 'day');
+  return !endsBefore && !beginsAfter;
 }
 
-/** Whether to ask about the holiday: it is near, the menu is approved, and this business hasn't answered yet. */
+/** True if the shop should be asked whether it closes on the coming holiday, and hasn't answered yet. */
 export function isHolidayQuestionOpen(state: RootState, businessId: number): boolean {
   const {isHolidayPopupEnable, popupStart, popupEnd, holidayName} = getRemoteConfigValue('holidayPopup');
   return (
@@ -29,7 +32,7 @@ export function isHolidayQuestionOpen(state: RootState, businessId: number): boo
   );
 }
 
-/** The same, but a business that closes during the holiday isn't asked. */
+/** Like `isHolidayQuestionOpen` for the managed shop, but false if the shop already has a closing for the holiday. */
 export function shouldShowHolidayPopup(state: RootState): boolean {
   const business = state.restaurant.value;
   if (!business?.businessInformation?.id) return false;

@@ -5,6 +5,6 @@ import type {ShortOnlineOrderDetailFieldsFragment} from '@/services/graphql/type
 /** An order as the order lists hold it. */
 export type ListedOrder = ShortOnlineOrderDetailFieldsFragment;
 
-// The two changes of an order that more slices than the order lists follow.
+// These are no actions of a slice, since two slices handle them: the order lists, and the results of the order search.
 export const updateOrder = createAction<ListedOrder | undefined>('order/updateOrder');
 export const readOrder = createAction<number>('order/readOrder');

@@ -8,15 +8,15 @@ import {useRestaurantPart} from './useRestaurant';
 const isMartMode = (uiMode: string | null | undefined, shop: Business | undefined) =>
   (uiMode || shop?.businessInformation?.uiMode) === BUSINESS_TYPE.MART;
 
-/** Whether the given mode, or else the shop of the screen, is a grocery shop. */
+/** True if `uiMode` is a mart (grocery shop). Without `uiMode`, true if the shop of the page is a mart. */
 export const useIsMart = (uiMode?: string | null) => useRestaurantPart(shop => isMartMode(uiMode, shop));
 
-/** The same for code outside components, which asks the business being managed. */
+/** True if `uiMode` is a mart. Without `uiMode`, true if the managed shop is a mart. For code outside components. */
 export const isMart = (uiMode?: string | null) => isMartMode(uiMode, getStore().getState().restaurant.value);
 
 export const isMartWithFlag = (uiMode?: string | null) => isMart(uiMode) && getRemoteConfigValue('isShowMartMode');
 
-/** Whether a mart of this category may use the platform's own photos of products. */
+/** True if the managed shop is a mart whose category may use the platform's product photos. */
 export function isMartGetDefaultPhoto(): boolean {
   const {config, restaurant} = getStore().getState();
   const {defaultProductPhotoAllowedCategoryIds: allowed, defaultProductPhotoRestrictCategoryEnable: isOn} =

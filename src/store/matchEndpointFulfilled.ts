@@ -3,8 +3,8 @@ import {isFulfilled, type PayloadAction, type UnknownAction} from '@reduxjs/tool
 const isSuccess = isFulfilled();
 
 /**
- * Tells a slice that an endpoint of the query cache succeeded. Endpoints go by name: loading the feature that
- * owns them would make the slice depend on it.
+ * Matches the successful responses of endpoints of the query cache, for `builder.addMatcher` of a slice. Takes the names of
+ * the endpoints, so that the slice needn't import the feature that defines them.
  */
 export const matchEndpointFulfilled =
   <Argument, Result>(...names: string[]) =>

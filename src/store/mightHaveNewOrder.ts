@@ -3,17 +3,17 @@ import type {RootState} from './types';
 
 type State = Pick<RootState, 'notification' | 'orders' | 'restaurant'>;
 
-/** Whether a new order waits for staff. Nothing until they are counted. */
+/** True if a new order waits for staff. `undefined` until the new orders are counted. */
 export function selectHasNewOrder({notification, orders: {created}, restaurant}: State): boolean | undefined {
   if (notification.localNotification.length > 0 || created.items.length > 0) return true;
   if (restaurant.value === undefined) return false;
-  // Counted for the business being managed, -1 until then.
+  // The server's count of new orders in the managed shop. -1 until the first response.
   return created.count < 0 ? undefined : created.count > 0;
 }
 
 /**
- * Whether a new order waits for staff, or nobody knows yet whether one does. Until none does, the app explains nothing,
- * and the platform invites to nothing: no tour, no popup, no card lies between staff and the order.
+ * True if a new order waits for staff, or if the new orders aren't counted yet. Don't show a tutorial, a popup or an
+ * advertisement then: it would cover the order.
  */
 export const selectMightHaveNewOrder = (state: State) => selectHasNewOrder(state) !== false;
 

@@ -9,14 +9,15 @@ const isEmpty = (value: unknown) =>
   value === undefined || value === null || value === '' || (isPlainRecord(value) && Object.keys(value).length === 0);
 
 /**
- * A copy without the fields that say nothing: absent, null, "" or a record of such. Lists keep every element. Where
- * `before` has a text, "" says that it is gone.
+ * Returns a copy without empty fields: `undefined`, `null`, "" and records without any other field. Lists keep all their
+ * elements. "" stays if `before` has a value in this field, so that the server deletes the value.
  */
 export function omitEmptyDeep(record: object, before?: unknown): Record<string, unknown> {
-  const had = isPlainRecord(before) ? before : {};
+  const valuesBefore = isPlainRecord(before) ? before : {};
+  const isEmptied = (key: string, value: unknown) => value === '' && Boolean(valuesBefore[key]);
   return Object.fromEntries(
     Object.entries(record)
-      .map(([key, value]) => [key, clean(value, had[key])] as const)
-      .filter(([key, value]) => !isEmpty(value) || (value === '' && Boolean(had[key]))),
+      .map(([key, value]) => [key, clean(value, valuesBefore[key])] as const)
+      .filter(([key, value]) => !isEmpty(value) || isEmptied(key, value)),
   );
 }

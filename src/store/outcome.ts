@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 
-/** For endpoints of the query cache: a failure is part of their answer. */
+/** Runs a request for the `queryFn` of an endpoint of the query cache, which returns errors instead of throwing them. */
 export async function outcome<Data>(request: () => Promise<Data>) {
   const [data, error] = await execPromise(request());
   return data === undefined ? {error} : {data};

@@ -1,9 +1,9 @@
 import type {PayloadAction} from '@reduxjs/toolkit';
 
-/** What was entered or chosen, and the message under the field after a failed check. */
+/** A field of a form: the user's input, and the error that is shown below it. */
 export type Field<Value> = {value: Value; errorMessage?: string};
 
-/** Lays the given fields over the form, each replaced whole; without a payload nothing changes. */
+/** Returns a reducer that replaces the fields of a form that are in the payload. */
 export const mergeFields =
   <Form extends object>() =>
   (form: Form, {payload}: PayloadAction<Partial<Form> | undefined>) => {

@@ -1,4 +1,4 @@
-/** What a user can be allowed to do in a namespace. The server's lists carry exactly these texts. */
+/** The permissions that a user can have in a namespace (a group of shops), by the server's names. */
 export const Permission = {
   SETTING_GENERAL: 'SETTING_GENERAL',
   SETTING_PRINTER: 'SETTING_PRINTER',

@@ -14,25 +14,25 @@ async function loadPermissions(variables: Arguments): Promise<string[]> {
   return my.namespace.permissions ?? [];
 }
 
-/** What the user may do in one namespace, in the query cache. */
+/** Endpoint of the query cache for the user's permissions in one namespace (a group of shops). */
 export const namespacePermissionsApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getPermissionNamespace: build.query<string[], Arguments>({
       queryFn: variables => outcome(() => loadPermissions(variables)),
-      // Staff lack most pages without them, so they are asked for until they come. The query stays failed meanwhile: a shop
-      // that opens doesn't wait for more than one answer, and the notice of it isn't raised anew by each attempt.
+      // Without permissions, staff can't open most pages. So a failed query is retried in the background until it succeeds.
+      // The query counts as failed meanwhile: a shop opens after one try, and the error toast doesn't return with each retry.
       onQueryStarted: async (variables, {dispatch, getCacheEntry, queryFulfilled, requestId}) => {
         const [, rejection] = await execPromise<unknown, {error: unknown}>(queryFulfilled);
         if (!rejection) return;
-        // Somebody else may have asked since, and what no screen reads any more leaves the cache.
-        const isMissing = () => {
+        // False after a newer query, or if the cache has dropped the entry because no screen reads it.
+        const isStillFailed = () => {
           const entry = getCacheEntry();
           return entry.isError && entry.requestId === requestId;
         };
         const [permissions] = await execPromise(
-          retryWithBackoff(rejection.error, () => loadPermissions(variables), isMissing),
+          retryWithBackoff(rejection.error, () => loadPermissions(variables), isStillFailed),
         );
-        if (!permissions || !isMissing()) return;
+        if (!permissions || !isStillFailed()) return;
         dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', variables, permissions));
       },
     }),

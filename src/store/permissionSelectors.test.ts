@@ -47,7 +47,7 @@ test.each([
   ['not loaded', undefined, false, false, false],
   ['empty', [], true, false, false],
   [
-    'one grants',
+    'with the permission in one of two',
     [
       {id: '7', permissions: ['CRM_CRM']},
       {id: '8', permissions: []},
@@ -56,8 +56,8 @@ test.each([
     true,
     true,
   ],
-  ['all grant', [{id: '7', permissions: ['CRM_CRM']}], true, true, true],
-  ['spelled otherwise', [{id: '7', permissions: ['crm_crm']}], false, false, false],
+  ['with the permission in all', [{id: '7', permissions: ['CRM_CRM']}], true, true, true],
+  ['with the permission in small letters', [{id: '7', permissions: ['crm_crm']}], false, false, false],
 ])('with the namespaces %s', (_title, data, every, some, seventh) => {
   if (data) dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces({data}));
   expect(permissions.hasPermissionEveryNamespaces(getState(), 'CRM_CRM')).toBe(every);

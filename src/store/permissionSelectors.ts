@@ -13,7 +13,7 @@ const selectCacheEntry = createSelector(
   (userId, id) => namespacePermissionsApi.endpoints.getPermissionNamespace.select({userId, id}),
 );
 
-/** What the user may do in a namespace. Reads the cache and loads nothing. */
+/** Returns the user's permissions in a namespace (a group of shops), or an empty list if they aren't loaded. */
 export function permissionsIn(state: RootState, namespaceId: string | undefined): readonly string[] {
   if (!namespaceId) return none;
   return selectCacheEntry(selectUserId(state) || 0, namespaceId)(state).data ?? none;
@@ -23,20 +23,22 @@ const selectNamespaces = (state: RootState) => state.namespace.permissionsInName
 
 const selectCode = (_: RootState, code: Permission) => code;
 
-/** The same for the business being managed. */
+/** Returns the user's permissions in the managed shop. */
 export const selectPermissions = (state: RootState) => permissionsIn(state, state.restaurant.value?.namespace?.id);
 
+/** True if the user has the permission in the managed shop. */
 export const hasPermissionInNamespace = (state: RootState, code: Permission) => selectPermissions(state).includes(code);
 
-/** True for a user without any namespace; false while the namespaces aren't loaded. */
+/** True if the user has the permission in all their shops. False while the permissions aren't loaded. */
 export const hasPermissionEveryNamespaces = createSelector([selectNamespaces, selectCode], (namespaces, code) =>
   Boolean(namespaces?.every(({permissions}) => permissions?.includes(code))),
 );
 
-/** For the business being managed, or for all of them where there is none. */
+/** True if the user has the permission in the managed shop or, if no shop is managed, in all their shops. */
 export const hasPermissionForManaged = (state: RootState, code: Permission) =>
   state.restaurant.value?.id ? hasPermissionInNamespace(state, code) : hasPermissionEveryNamespaces(state, code);
 
+/** True if the user has the permission in at least one of their shops. */
 export const hasPermissionSomeNamespaces = createSelector([selectNamespaces, selectCode], (namespaces, code) =>
   Boolean(namespaces?.some(({permissions}) => permissions?.includes(code))),
 );
@@ -52,18 +54,18 @@ export const hasPermissionByNamespaceId = (
       ?.permissions?.includes(code),
   );
 
-/** What a namespace says of them itself is as old as the list of namespaces: it counts until the rights have come. */
-const isAllowed = (known: NamespacePermission[] | undefined, namespace: NamespacePermission, code: Permission) =>
-  (getNamespaceById(known, namespace.id) ?? namespace).permissions.includes(code);
+/** The permissions in `newest` count. Those in the namespace itself may be old, and only count if `newest` lacks it. */
+const isAllowed = (newest: NamespacePermission[] | undefined, namespace: NamespacePermission, code: Permission) =>
+  (getNamespaceById(newest, namespace.id) ?? namespace).permissions.includes(code);
 
-/** For a namespace of that list. Nobody may do anything in none. */
+/** True if the user has the permission in this namespace. */
 export const mayInNamespace = (state: RootState, namespace: NamespacePermission | undefined, code: Permission) =>
   namespace !== undefined && isAllowed(selectNamespaces(state), namespace, code);
 
-/** The namespaces whose staff the user may manage. */
+/** Returns the namespaces (groups of shops) whose staff the user may manage. */
 export const namespaceListCheckPermission = createSelector(
   [(state: RootState) => state.namespace.namespaceList.value?.data, selectNamespaces],
-  (namespaces, known) => namespaces?.filter(namespace => isAllowed(known, namespace, 'EMPLOYEE_EMPLOYEE')),
+  (namespaces, newest) => namespaces?.filter(namespace => isAllowed(newest, namespace, 'EMPLOYEE_EMPLOYEE')),
 );
 
 export const namespaceCustomRoleEnabled = (state: RootState) =>

@@ -10,7 +10,10 @@ let current: Cache['reducer'] = (state = nothingYet) => state;
 const reducer: Cache['reducer'] = (state, action) => current(state, action);
 let onMovedIn = () => {};
 
-/** The store's place for the query cache, which moves in when the first screen wants to ask it. */
+/**
+ * Stands in for the query cache (`baseApi`) when the store is created. The code of the cache only loads with the first screen
+ * that needs it, and then calls `moveIn`. This keeps the start of the app fast.
+ */
 export const queryCacheSlot = {
   name: 'api' as const,
   reducer,
@@ -20,7 +23,7 @@ export const queryCacheSlot = {
     addMiddleware(cache.middleware);
     onMovedIn();
   },
-  /** The first question already looks at the cache's state, so the store has to make it at once. */
+  /** `makeState` has to dispatch an action, which creates the state of the cache. The first query needs this state. */
   whenMovedIn(makeState: () => void) {
     onMovedIn = makeState;
   },

@@ -1,9 +1,9 @@
 import {selectUserId} from './selectUserId';
 import type {RootState} from './types';
 
-/** For operations that can't go on without the user's id. */
-export function requireUserId(state: RootState, complaint = 'cannot get user id'): number {
+/** Returns the id of the signed-in user, or throws if there is none. */
+export function requireUserId(state: RootState, errorMessage = 'cannot get user id'): number {
   const userId = selectUserId(state);
-  if (!userId) throw new Error(complaint);
+  if (!userId) throw new Error(errorMessage);
   return userId;
 }

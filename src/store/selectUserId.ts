@@ -1,4 +1,4 @@
 import type {RootState} from './types';
 
-/** The signed-in user's id. Not every answer of a sign-in names the user: then it is there with their settings. */
+/** Returns the id of the signed-in user. Some sign-ins don't return the id: then it comes with the user's settings. */
 export const selectUserId = ({apiToken, userSettings}: RootState) => apiToken.userId ?? userSettings.value?.id;

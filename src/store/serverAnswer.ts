@@ -1,27 +1,27 @@
 import {t} from '@/i18n/i18n';
 import {WordedFailure} from '@/services/api/failure';
 
-/** The server has answered, but without what it was asked for. */
+/** Thrown by `required` if a response lacks its result. */
 export class NoResult extends Error {
   constructor() {
     super('No data presented in the GraphQL response');
   }
 }
 
-/** An answer without its result is a failure, though the call itself reported none. */
+/** Returns the result of a response, or throws `NoResult` if it is missing. */
 export function required<Result>(result: Result | null | undefined): Result {
   if (result === null || result === undefined) throw new NoResult();
   return result;
 }
 
-/** The server has said no, and not why. */
+/** Thrown if the server refuses a change without a reason. `popup`: the text that the error popup shows. */
 class Refusal extends WordedFailure {
   readonly popup = {explanation: t('error.unable_to_process')};
 }
 
-/** For changes that the server can refuse in a call that went well. */
+/** Returns the result of a change, or throws if it is missing or says `success: false`. */
 export function accepted<Result extends {success?: boolean | null}>(result: Result | null | undefined): Result {
-  const answer = required(result);
-  if (answer.success === false) throw new Refusal('The server refused the change');
-  return answer;
+  const change = required(result);
+  if (change.success === false) throw new Refusal('The server refused the change');
+  return change;
 }

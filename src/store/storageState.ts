@@ -1,9 +1,9 @@
 import type {BusinessMode} from './business';
 
-/** By business id, unless told otherwise. */
+/** One value for each shop, by `id` of the shop, if the comment of the setting names no other key. */
 type ById<Value> = Record<string | number, Value>;
 
-/** A date while the app runs, its ISO text after a restart. */
+/** A `Date` until the app restarts, and an ISO text after this, since the device stores JSON. */
 export type StoredDate = Date | string;
 
 type SelfPickupIntro = {
@@ -13,20 +13,25 @@ type SelfPickupIntro = {
   notShowAgain: boolean;
 };
 
-/**
- * In which mode the app was last, in which branch the device stands in each, or in all of them, and how many minutes
- * with orders speak for that. An earlier version has kept it without `stays`.
- */
-type TerminalPlace = {mode: BusinessMode; stays?: {[mode in BusinessMode]?: {id?: number; minutes?: number}}};
+/** The branch in which this device stands: `features/orders/order/terminalPlace.ts` finds it out. */
+type TerminalPlace = {
+  /** The mode in which the app ran last. */
+  mode: BusinessMode;
+  /**
+   * By mode: the id of the branch, or -1 for all branches, and how many minutes with new orders confirm this. An earlier
+   * version of the app stored no `stays`.
+   */
+  stays?: {[mode in BusinessMode]?: {id?: number; minutes?: number}};
+};
 
-/** Every setting that the device keeps over restarts, with its default. */
+/** The settings that the device stores, with their defaults. Most of them remember which tutorials and popups staff have seen. */
 export const storageState = {
   tutorial_order_new: null as 'YES' | null,
-  /** Only has an effect on devices with a printer built in. */
+  /** Whether accepted orders are printed by themselves. Only has an effect on devices with a built-in printer. */
   auto_print_receipt: true,
   terminalPlace: null as TerminalPlace | null,
   tooltip_email: null as 'YES' | null,
-  /** By user id. */
+  /** By user id. True once the user has seen the tooltip. */
   tooltipAdsBadge: {} as ById<boolean>,
   tooltip_reward_setting: null as 'YES' | null,
   /** Unused. */
@@ -49,7 +54,7 @@ export const storageState = {
   visibleTutorialOrder: null as unknown,
   manualOpenTime: {} as unknown,
   newBadgeIds: [] as string[],
-  /** By holiday name, then by business: false once its popup was answered. */
+  /** By name of the holiday, then by shop id. False once staff have answered the popup about this holiday. */
   holidayKey: {} as Record<string, ById<boolean>>,
   pressShareIcon: false,
   pressReportIcon: false,
@@ -65,7 +70,7 @@ export const storageState = {
   newHistoryDesign: true,
   /** Unused. */
   newHistoryPopup: false,
-  /** By screen name, then by business. */
+  /** By screen name, then by shop id. `accept`: ids of the alerts that staff accepted. `later`: when they postponed one. */
   insightAlert: {} as Record<string, ById<{accept?: string[]; later?: StoredDate[]}>>,
   backgroundNotification: true,
   newBadgeMinimumPurchasePromotion: {} as ById<boolean>,
@@ -78,30 +83,30 @@ export const storageState = {
   startInventory: false,
   /** Unused. */
   popupInventoryCount: {} as unknown,
-  /** Milliseconds. */
+  /** When staff last looked at the pending campaigns, in Unix milliseconds. */
   seenPendingCampaigns: {} as ById<number>,
   /** Unused. */
   createPromotionMenuFirstTime: false,
   haveSeenRestaurantMissionScreen: {} as ById<{seen: true; group: string}>,
-  /** When the survey was closed. */
+  /** By public id of the shop. When staff closed the survey. */
   disableGetCSatSurvey: {} as ById<StoredDate>,
-  /** The week number of the year. */
+  /** The week of the year in which staff last looked at the metrics of the shop. */
   metricBadgeRecap: {} as ById<number>,
   visibleMenuOptionPresetTooltip: true,
   visibleUseMenuOptionPresetTooltip: true,
   firstTimeOrderTab: false,
-  /** By campaign configuration key, then by business: milliseconds. */
+  /** By key of the campaign's remote configuration, then by shop id. When staff answered the invitation, in Unix milliseconds. */
   hiddenCampaignKey: {} as Record<string, ById<number>>,
-  /** By campaign id, then by business. */
+  /** By campaign id, then by shop id. */
   campaignBannerViewed: {} as Record<string, ById<boolean>>,
   /** Unused. */
   revampEnabled: false,
-  /** -1 once the offer was accepted. */
+  /** How often staff closed the loan offer. -1 once they accepted it. */
   loanToastDismissCount: {} as ById<number>,
   loanToastLastDismissDate: {} as ById<StoredDate>,
-  /** Seconds. */
+  /** When staff opened the new sales report, in Unix seconds. */
   reportRevamp: {} as ById<number>,
-  /** -1 once the photo was changed. */
+  /** How often staff closed the photo suggestions. -1 once they changed the photo. */
   photoSuggestionDismissCount: {} as ById<number>,
   photoSuggestionDismissDate: {} as ById<StoredDate>,
   visibleTutorialChangeBranch: false,
@@ -126,10 +131,10 @@ export const storageState = {
   expatTranslationRestaurantInfo: true,
   /** By order id. */
   reportClickedByOrderId: {} as Record<string, boolean>,
-  /** By GP contract id and popup id, joined by "_". */
+  /** By "<id of the GP contract>_<id of the popup>". The day on which staff saw the popup. */
   seenNoticePopupIdDate: {} as Record<string, StoredDate>,
   increaseGpPopupEnabled: true,
-  /** Written as raw text by the printing settings. */
+  /** Stored as plain text, not as JSON: `shared/printing/logo.ts` writes it. */
   restaurantLogoFilename: null as string | null,
   showFetchoIntroBottomSheet: [] as SelfPickupIntro[],
   showMenuSalesChannelTooltip: true,
@@ -137,17 +142,17 @@ export const storageState = {
   qrboxAdsToastLastDismissDate: {} as ById<StoredDate>,
   /** False once it was shown. */
   promotionReportHint: true,
-  /** When each bubble over the order list was closed. */
+  /** By name of the floating bubble on the order list. When staff closed the bubble. */
   bubbleClosedDate: {} as Record<string, StoredDate>,
-  /** How high each section of the home was at the last visit. */
+  /** By "<user id>@<shop id>". The height of each section of the home at the last visit. */
   homeHeights: {} as ById<Record<string, number>>,
-  /** Which pins the home had at the last visit. */
+  /** By "<user id>@<shop id>". The pins that the home showed at the last visit. */
   homePins: {} as ById<string[]>,
 };
 
 export type StorageState = typeof storageState;
 
-/** What start-up reads before the settings. */
+/** Storage keys that the start of the app reads before `storageState`. */
 export const initCommonStateInStorage = {
   config: 'config',
   endpoint: 'endpoint',
@@ -155,11 +160,12 @@ export const initCommonStateInStorage = {
   firstRun: 'firstRun',
 } as const;
 
+/** Storage keys of single features, which aren't loaded into the store. */
 export const extraStorage = {
   createdOrderIds: 'createdOrderIds',
-  /** "true" while Android's foreground service is meant to run. */
+  /** "true" while Android's foreground service should run. */
   backgroundService: 'backgroundService',
-  /** "true" once the user was asked to leave the app out of the battery restrictions. */
+  /** "true" once the app has asked the user to exempt it from battery optimisation. */
   batteryQuestion: 'batteryQuestion',
 } as const;
 

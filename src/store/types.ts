@@ -6,5 +6,8 @@ export type {RootState};
 export type Extras = {api: API};
 export type AppDispatch = ThunkDispatch<RootState, Extras, UnknownAction>;
 
-/** What an operation maker returns. Write it as the return type where the operations of a group call each other. */
+/**
+ * The type of an operation: `(id: number): AppThunk<Promise<Order>> => async (dispatch, getState) => {…}`. Write this return
+ * type out if operations of one file call each other, since TypeScript can't infer circular types.
+ */
 export type AppThunk<Result = void> = ThunkAction<Result, RootState, Extras, UnknownAction>;

@@ -8,25 +8,26 @@ import type {AppThunk} from './types';
 
 type Load = (shop: Business) => AppThunk<Promise<unknown>>;
 
-function useShopLoad(isThere: boolean, load: Load, isWanted: boolean, look?: number) {
+function useShopLoad(isLoaded: boolean, load: Load, isWanted: boolean, visitKey?: number) {
   const dispatch = useAppDispatch();
   const shop = useShopIfManaged();
-  const [ask, hasFailed, isLoading] = useLoad(async () => {
+  const [reload, hasFailed, isLoading] = useLoad(async () => {
     if (shop && isWanted) await dispatch(load(shop));
-  }, [shop?.id, isWanted, look]);
-  // It may have been there from the start, or have come with somebody else's question.
-  return [ask, hasFailed && !isThere, isLoading && !isThere] as const;
+  }, [shop?.id, isWanted, visitKey]);
+  // With data in the store, the page needs neither a spinner nor an error.
+  return [reload, hasFailed && !isLoaded, isLoading && !isLoaded] as const;
 }
 
 /**
- * For what the home loads on its first visit, and whatever else several pages read: a link may lead here before, and a
- * question may have failed. Loads it where it isn't there, for each shop anew. Gives what `useLoad` gives.
+ * Loads data of the managed shop if the store lacks them. For data that several pages share, and that normally the home loads:
+ * `const [reload, hasFailed, isLoading] = useEnsureLoaded(card !== undefined, ({id}) => actionsCard.load(id))`.
  */
-export const useEnsureLoaded = (isThere: boolean, load: Load) => useShopLoad(isThere, load, !isThere);
+export const useEnsureLoaded = (isLoaded: boolean, load: Load) => useShopLoad(isLoaded, load, !isLoaded);
 
 /**
- * The same for what a page shows, and others may change: while it `isWanted`, it is asked for whenever somebody looks. What is
- * there stands meanwhile, also when the answer doesn't come.
+ * Loads data of the managed shop each time staff come to the page, since other devices may change them. Old data stay visible
+ * meanwhile: with `isLoaded`, the returned `[reload, hasFailed, isLoading]` reports no failure and no loading.
+ * `isWanted`: false as long as the page doesn't need the data.
  */
-export const useLoadEachVisit = (isThere: boolean, load: Load, isWanted = true) =>
-  useShopLoad(isThere, load, isWanted, useVisitKey());
+export const useLoadEachVisit = (isLoaded: boolean, load: Load, isWanted = true) =>
+  useShopLoad(isLoaded, load, isWanted, useVisitKey());

@@ -4,9 +4,12 @@ import {useVisitKey} from '@/ui/useVisitKey';
 
 type Query = {isUninitialized: boolean; refetch: () => unknown};
 
-/** For a cached query of what a page shows, and others may change: asks anew whenever somebody looks. What is there stands. */
+/**
+ * Refetches a query of the query cache each time staff come to the page, since other devices may change the data. Old data stay
+ * visible meanwhile. Pass the result of the query's hook: `useFreshQuery(useGetCampaignQuery(id))`.
+ */
 export function useFreshQuery({isUninitialized, refetch}: Query) {
   const visitKey = useVisitKey();
-  const ask = useEffectEvent(() => !isUninitialized && refetch());
-  useEffect(() => void ask(), [visitKey]);
+  const refetchIfStarted = useEffectEvent(() => !isUninitialized && refetch());
+  useEffect(() => void refetchIfStarted(), [visitKey]);
 }

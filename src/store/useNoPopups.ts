@@ -6,16 +6,16 @@ import {useAppDispatch} from './hooks';
 import {actionsPopup} from './operations/popup';
 
 /**
- * Queued popups wait as long as the calling screen is open, in front or below others. A notice may have led to it
- * before the home was open: a home over it has its popups all the same.
+ * Keeps queued popups back while the calling screen is open, also below other screens. They still appear if a home lies above
+ * the screen: a notification may have opened the screen before the home.
  */
 export function useNoPopups() {
   const dispatch = useAppDispatch();
   const holder = useId();
   const {key} = useRoute();
   const isBelowHome = useNavigationState(({routes}) => {
-    const own = routes.findIndex(route => route.key === key);
-    return routes.slice(own).some(({name}) => name === getHomeScreenName());
+    const ownIndex = routes.findIndex(route => route.key === key);
+    return routes.slice(ownIndex).some(({name}) => name === getHomeScreenName());
   });
   useEffect(() => {
     if (isBelowHome) return undefined;

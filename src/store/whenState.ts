@@ -1,12 +1,12 @@
 import {getStore} from './current';
 import type {RootState} from './types';
 
-/** Waits until the state is so: `await whenState(selectAccessToken)`. */
-export const whenState = (isSo: (state: RootState) => unknown) =>
+/** Waits until the condition is true for the state of the store: `await whenState(selectAccessToken)`. */
+export const whenState = (condition: (state: RootState) => unknown) =>
   new Promise<void>(resolve => {
     const {getState, subscribe} = getStore();
     const check = () => {
-      if (!isSo(getState())) return;
+      if (!condition(getState())) return;
       stop();
       resolve();
     };

@@ -2,7 +2,7 @@ import type {UnknownAction} from '@reduxjs/toolkit';
 
 import type {AppDispatch} from './types';
 
-/** Raises a slice's busy flag for as long as the work takes, however it ends. */
+/** Runs `work` with the `isFetching` flag of a slice set. The flag is cleared at the end, also after a failure. */
 export async function whileFetching<Result>(
   dispatch: AppDispatch,
   setFetching: (isFetching: boolean) => UnknownAction,

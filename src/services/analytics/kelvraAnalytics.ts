@@ -12,7 +12,7 @@ type ConsentValues = {behavior: number; promotional: number; personalization: nu
 
 const trackingIds = {prod: 'dpq', beta: 'dpqbeta', dev: 'dpqdev'};
 
-/** The platform's own analytics. Each event is posted at once, and only once. */
+/** The platform's own analytics. Each event is sent at once, without a retry. */
 export class KelvraAnalytics {
   private readonly tid = trackingIds[appEnvironment];
   private readonly sid = crypto.randomUUID();
@@ -25,7 +25,7 @@ export class KelvraAnalytics {
     this.userId = userId;
   }
 
-  /** Takes the id that an earlier start of the app saved as "client_id". */
+  /** Sets the id of this installation, which an earlier start of the app has stored on the device as "client_id". */
   setCliendId(clientId: string) {
     this.cid = clientId;
   }
@@ -54,7 +54,7 @@ export class KelvraAnalytics {
     this.track(event);
   }
 
-  /** Counts starts, not people: it goes out as if every consent was given. */
+  /** Counts the starts of the app. Sent as if the user had given all consents, since the event only serves to count. */
   trackAppStart() {
     const all = {behavior: 1, promotional: 1, personalization: 1};
     fireAndForget(this.post(this.buildData({ec: 'app', ea: 'start'}), all));
@@ -76,11 +76,11 @@ export class KelvraAnalytics {
   }
 
   private consentValues(): ConsentValues {
-    const idOf = (key: string) => this.consents.find(consent => consent.key === key && consent.accepted)?.id ?? 0;
+    const acceptedId = (key: string) => this.consents.find(consent => consent.key === key && consent.accepted)?.id ?? 0;
     return {
-      behavior: idOf('omx-behavior-consent'),
-      promotional: idOf('omx-promotional-consent'),
-      personalization: idOf('omx-personalization-consent'),
+      behavior: acceptedId('omx-behavior-consent'),
+      promotional: acceptedId('omx-promotional-consent'),
+      personalization: acceptedId('omx-personalization-consent'),
     };
   }
 
@@ -97,7 +97,7 @@ export class KelvraAnalytics {
   }
 
   private async post(data: object, {behavior, promotional, personalization}: ConsentValues) {
-    // First comes what it tells of: a new screen would wait for the browser to send this.
+    // Lets the app draw first. In a browser, a new screen would otherwise appear only after this request is sent.
     await wait(0);
     const collector = settings.analyticsCollector[isSandbox ? 'dev' : 'prod'];
     const consents = `c_behavior=${behavior}&c_promo=${promotional}&c_personalize=${personalization}`;

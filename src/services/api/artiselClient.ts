@@ -9,15 +9,15 @@ async function start() {
     await signer.start('omx');
     isInitialized = true;
   } catch (failure) {
-    // Forgotten, so that the next call tries again: one bad moment must not cut the shop off until a restart.
+    // The next call starts the signer again. Otherwise, one failure would keep the shop offline until the app restarts.
     initPromise = undefined;
     throw failure;
   }
 }
 
-/** The one way to the request signer, for REST, GraphQL and web pages. */
+/** Signs requests of REST, GraphQL and web pages, so that the gateway can trust them. */
 export const ArtiselClient = {
-  /** Callers share one start. */
+  /** Starts the signer, unless another caller has started it already. */
   init(): Promise<void> {
     initPromise ??= start();
     return initPromise;
@@ -32,7 +32,10 @@ export const ArtiselClient = {
     return signer.sign(request);
   },
 
-  /** "No", "Yes", "Unsupported", another state as the signer gives it, or nothing when it doesn't answer. */
+  /**
+   * Returns whether the device is rooted: "Yes", "No" or "Unsupported". Returns the signer's own value if it is another one, and
+   * `undefined` if the signer has none.
+   */
   async getRootStatus(): Promise<unknown> {
     if (!signer.root) return 'Unsupported';
     if (!isInitialized) await ArtiselClient.init();

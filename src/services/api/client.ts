@@ -6,8 +6,9 @@ import type {Session} from './state/apiToken';
 import {type Id, UnusedPaths} from './unusedPaths';
 
 /**
- * The gateway's REST interface, one method a path. Each gives the body of the answer as the server sent it: check
- * the fields that you rely on. With a closing `false` the callers show failures themselves, without the error popup.
+ * The REST interface of the gateway, with one method for each path. The methods return the body of the response as `unknown`:
+ * check the fields that you need. If the last argument of `this.api` is `false`, no error popup appears, and the caller shows a
+ * failure.
  */
 export class API extends UnusedPaths {
   // Session
@@ -16,7 +17,7 @@ export class API extends UnusedPaths {
     return this.api('POST', 'auth/login', {email, password, recaptchaToken}, false);
   }
 
-  /** Has a one-time code sent to the phone. */
+  /** Asks the server to send a one-time code to the phone. */
   loginWithPhone(phoneNumber: string) {
     return this.api('POST', 'auth/request-login-otp', {phoneNumber}, false);
   }
@@ -29,7 +30,10 @@ export class API extends UnusedPaths {
     return this.api('POST', 'auth/refresh-token', body, false);
   }
 
-  /** Its answer counts though the session is over by then. `session`: the one to end, where the app has left it already. */
+  /**
+   * Ends a session on the server. `session`: the present one by default. Calls `sendAs`, since `api` would fail after the
+   * logout.
+   */
   logout(
     body: {refreshToken?: string; firebaseToken: string | null},
     session: Session = getStore().getState().apiToken,
@@ -37,7 +41,7 @@ export class API extends UnusedPaths {
     return this.sendAs(session, 'POST', 'auth/logout', body, false);
   }
 
-  /** Has a reset mail sent. The answer says `success`, and in `message` why not. */
+  /** Asks the server to send an e-mail for a new password. Returns `success`, and if this is false, the reason in `message`. */
   resetPassword(email: string) {
     return this.api('POST', 'user/reset-password', {email, appType: 'DPQ'}, false);
   }
@@ -54,7 +58,7 @@ export class API extends UnusedPaths {
 
   // Photos
 
-  /** The answer is the new photo's record, with its `id`. */
+  /** Returns the record of the new photo, with its `id`. */
   uploadImage(form: FormData, onProgress?: OnProgress) {
     return this.fetchImage(form, onProgress, 'photos');
   }
@@ -65,17 +69,17 @@ export class API extends UnusedPaths {
 
   // Orders
 
-  /** `test`: whether the user tries out editing on test orders. The answer says `editable`. */
+  /** Returns `editable`. `test`: whether the account is in test mode. */
   getOrderEditable(orderId: Id, test: boolean) {
     return this.api('GET', path`orders/${orderId}/editable`, {test}, false);
   }
 
-  /** The answer is the updated order. */
+  /** Returns the updated order. */
   updateOrderStatus(orderId: Id, body: {status: string; [detail: string]: unknown}) {
     return this.api('POST', path`bff-proxy/orders/${orderId}/status`, body);
   }
 
-  /** The answer is the updated order. */
+  /** Like `updateOrderStatus`, for the orders of cloud kitchens (CK). */
   updateOrderCKStatus(orderId: Id, body: {status: string; [detail: string]: unknown}) {
     return this.api('POST', path`bff-proxy/cloud-kitchen/orders/${orderId}/status`, body);
   }
@@ -127,5 +131,5 @@ export class API extends UnusedPaths {
   }
 }
 
-/** The one client of the app. Operations get it from the store. */
+/** The app's only instance. Operations also get it as third argument: `async (dispatch, getState, {api}) => …`. */
 export const api = new API();

@@ -6,7 +6,7 @@ import type {RootState} from '@/store/types';
 
 import type {ApiError} from './state/errorPopup';
 
-/** The report of a failed server call. */
+/** The report of a failed request, which staff can send from the error popup. */
 export type ErrorLog = ReturnType<typeof mapErrorRequest>;
 
 export function mapErrorRequest(state: RootState, error: ApiError) {
@@ -24,21 +24,22 @@ export function mapErrorRequest(state: RootState, error: ApiError) {
   };
 }
 
+/** Sends a report to the gateway. Returns whether the gateway has accepted it. */
 type Sender = (log: ErrorLog) => Promise<boolean>;
 
 let sendToGateway: Sender | undefined;
 
-/** The app hands in the gateway's operation, which lives in the GraphQL client and so can't be called from here. */
+/** Called at the start of the app. The sender needs the GraphQL client, which imports this folder, so this file can't import it. */
 export function registerErrorLogSender(sender: Sender) {
   sendToGateway = sender;
 }
 
-/** Whether the gateway took the report. */
+/** Sends a report to the gateway. Returns whether the gateway has accepted it. */
 export const gatewayTakes = async (log: ErrorLog) => (await sendToGateway?.(log)) ?? false;
 
 /**
- * Gives a report that the gateway didn't take to the error-reporting service. Fails when that doesn't take it either.
- * The service takes three lines of JSON; its library would bring more code than the first screen has.
+ * Sends a report to the error-reporting service, for reports that the gateway hasn't accepted. Throws if the service doesn't
+ * accept it. Writes the three lines of JSON itself, since the library of the service would slow the start of the app.
  */
 export async function reportDirectly(log: ErrorLog) {
   if (!settings.errorLogDsn) throw new Error('No project for error reports is set');
@@ -54,6 +55,6 @@ export async function reportDirectly(log: ErrorLog) {
   };
   const lines = [{event_id: event.event_id}, {type: 'event'}, event];
   const address = `${origin}/api${pathname}/envelope/?sentry_version=7&sentry_key=${username}`;
-  const answer = await fetch(address, {method: 'POST', body: lines.map(line => JSON.stringify(line)).join('\n')});
-  if (!answer.ok) throw new Error(`The error-reporting service answered ${answer.status}`);
+  const response = await fetch(address, {method: 'POST', body: lines.map(line => JSON.stringify(line)).join('\n')});
+  if (!response.ok) throw new Error(`The error-reporting service answered ${response.status}`);
 }

@@ -13,23 +13,24 @@ import {isTimeout, messageOf, rawAnswer, WordedFailure} from './failure';
 import {actionsErrorPopup} from './operations/errorPopup';
 
 type Options = {
-  /** Title of the popup in place of the usual apology. */
+  /** Title of the popup. By default, a general apology. */
   customErrorMessage?: string;
 };
 
 /**
- * Reports a failure and shows the popup for it; GraphQL's have been reported. A time-out that the caller can repeat asks
- * only whether to try again.
+ * Shows the error popup for a failure, and sends the failure to the error reports. `retry`: if given, a timeout shows an alert
+ * with the button "Try again" in place of the popup.
  */
 export function errorMessage(failure: unknown, retry?: () => void, {customErrorMessage = ''}: Options = {}) {
+  // This failure brings the content of its popup, and isn't reported here: GraphQL reports its failures itself.
   if (failure instanceof WordedFailure) {
     getStore().dispatch(
       actionsErrorPopup.showApiErrorPopup({...failure.popup, customMessageTitle: customErrorMessage}),
     );
     return;
   }
-  const call = isAxiosError(failure) ? failure : undefined;
-  const text = classify(failure, call);
+  const requestError = isAxiosError(failure) ? failure : undefined;
+  const text = reportFailure(failure, requestError);
   if (retry && isTimeout(failure)) {
     showSystemAlert(t('error.error'), t('error.timeout'), [
       {text: t('common.cancel')},
@@ -38,15 +39,17 @@ export function errorMessage(failure: unknown, retry?: () => void, {customErrorM
     return;
   }
 
-  const {response} = call ?? {};
+  const {response} = requestError ?? {};
+  const explanation =
+    requestError && explain(response && String(response.status), tryRead(refusal, response?.data)?.message);
   getStore().dispatch(
     actionsErrorPopup.showApiErrorPopup({
       code: response ? String(response.status) : '',
       traceId: headerText(response?.headers['x-b3-traceid']),
       apiRequest: response?.config.url ?? '',
       messageError: messageOf(failure) || text,
-      explanation: call && explain(response && String(response.status), tryRead(refusal, response?.data)?.message),
-      requestId: headerText(call?.config?.headers.get('client-request-id')),
+      explanation,
+      requestId: headerText(requestError?.config?.headers.get('client-request-id')),
       customMessageTitle: customErrorMessage,
     }),
   );
@@ -54,16 +57,18 @@ export function errorMessage(failure: unknown, retry?: () => void, {customErrorM
 
 const headerText = (value: unknown) => (typeof value === 'string' && value ? value : '-');
 
-/** Reports the failure where it belongs, and gives a text for one that has none of its own. */
-function classify(failure: unknown, call: AxiosError | undefined): string {
-  if (call?.response) return answered(call, call.response);
-  if (call && isTimeout(call)) {
+/** Sends the failure to the error reports and the analytics. Returns a text for a failure without a message of its own. */
+function reportFailure(failure: unknown, requestError: AxiosError | undefined): string {
+  if (requestError?.response) return reportErrorResponse(requestError, requestError.response);
+  if (requestError && isTimeout(requestError)) {
     trackEvent('api_error', {code: 408});
-    errorReports.recordError(call, describe(call, {'restError.code': call.code ?? 'Undefined Status'}));
+    const tags = describe(requestError, {'restError.code': requestError.code ?? 'Undefined Status'});
+    errorReports.recordError(requestError, tags);
     return t('error.timeout');
   }
-  if (call?.request) {
-    errorReports.recordError(call, describe(call, {'restError.status': rawAnswer(call.request)}));
+  if (requestError?.request) {
+    const tags = describe(requestError, {'restError.status': rawAnswer(requestError.request)});
+    errorReports.recordError(requestError, tags);
     return t('error.timeout');
   }
   errorReports.recordError(failure instanceof Error ? failure : new Error(String(failure)));
@@ -72,13 +77,13 @@ function classify(failure: unknown, call: AxiosError | undefined): string {
 
 const refusal = v.object({message: v.string()});
 
-function answered(call: AxiosError, {status, data}: AxiosResponse): string {
+function reportErrorResponse(requestError: AxiosError, {status, data}: AxiosResponse): string {
   trackEvent('api_error', {code: status});
   if (status < 500 && status !== 404) return tryRead(refusal, data)?.message ?? '';
 
-  const facts = describe(call, {'restError.status': String(status)});
-  errorReports.recordError(call, facts);
-  errorReports.captureException(call, facts);
+  const tags = describe(requestError, {'restError.status': String(status)});
+  errorReports.recordError(requestError, tags);
+  errorReports.captureException(requestError, tags);
   return t('error.down');
 }
 

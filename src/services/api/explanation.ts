@@ -1,10 +1,14 @@
 import {t} from '@/i18n/i18n';
 
 /**
- * What staff read of a failed call in place of the apology: why the server refuses, in its own words and without the
- * number before them, or that nobody answered. Of a session that has ended the server says nothing that helps them.
+ * Returns the text that staff read about a failed request, or `undefined` if the error popup should show its general apology.
+ * `status`: the HTTP status, or `undefined` if no response came. `serverMessage`: why the server has refused the request.
  */
-export function explain(status: string | undefined, words: string | undefined): string | undefined {
+export function explain(status: string | undefined, serverMessage: string | undefined): string | undefined {
   if (status === undefined) return t('error.timeout');
-  return /^4(?!01)\d\d$/.test(status) ? words?.replace(/^\d{3}\b[\s:–-]*/, '') || undefined : undefined;
+  // With a 401 the session has ended, and the server's message doesn't help staff.
+  const isRefusal = /^4\d\d$/.test(status) && status !== '401';
+  if (!isRefusal) return undefined;
+  const withoutStatus = serverMessage?.replace(/^\d{3}\b[\s:–-]*/, '');
+  return withoutStatus || undefined;
 }

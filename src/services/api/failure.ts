@@ -3,32 +3,32 @@ import {isAxiosError} from 'axios';
 import {isRecord} from '@/base/shape';
 import type {ApiError} from './state/errorPopup';
 
-/** A failure that knows what staff read of it. */
+/** A failure that brings the content of its error popup. */
 export abstract class WordedFailure extends Error {
   abstract readonly popup: ApiError;
 }
 
-/** The HTTP status that the server answered; none when it didn't answer. */
+/** Returns the HTTP status of a failed REST request, or `undefined` if no response came. */
 export const statusOf = (failure: unknown) => (isAxiosError(failure) ? failure.response?.status : undefined);
 
-/** Nobody answered a REST call, or not in time. */
+/** True if no response to a REST request came, or not in time. */
 export const isRestUnanswered = (failure: unknown) => isAxiosError(failure) && !failure.response;
 
 export const isUnauthorized = (failure: unknown) => statusOf(failure) === 401;
 
-/** What the phone's network layer says about an exchange that broke off. */
+/** Returns the error text of React Native's network layer for a request without a response, such as "timeout". */
 export function rawAnswer(request: unknown) {
-  const {_response: answer}: Record<string, unknown> = isRecord(request) ? request : {};
-  return typeof answer === 'string' ? answer : 'Undefined response';
+  const {_response: errorText}: Record<string, unknown> = isRecord(request) ? request : {};
+  return typeof errorText === 'string' ? errorText : 'Undefined response';
 }
 
-/** Android tells of a time-out as of a broken connection, and only its text says which it was. */
+/** True if a REST request has timed out. On Android, only `rawAnswer` tells a timeout from a broken connection. */
 export const isTimeout = (failure: unknown) =>
   isAxiosError(failure) &&
   !failure.response &&
   (failure.code === 'ECONNABORTED' || rawAnswer(failure.request) === 'timeout');
 
-/** The server has understood the call, or the refresh before it, and won't do it another time either. */
+/** True if the server has refused a REST request, or the token refresh before it. A retry wouldn't help. */
 export function isRestRefused(failure: unknown): boolean {
   const cause = failure instanceof Error ? failure.cause : undefined;
   const status = statusOf(failure) ?? statusOf(cause) ?? 0;

@@ -15,7 +15,7 @@ const SECRETS = new Set([
   'firebaseToken',
 ]);
 
-/** Texts hold secrets too: in JSON within JSON, and in the addresses of pages. */
+/** Masks the secrets in a text, which may be JSON, or contain an address with a token. */
 function maskText(text: string, moreSecrets: readonly string[]): string {
   if (!/^\s*[{[]/.test(text)) return maskToken(text);
   try {
@@ -26,17 +26,17 @@ function maskText(text: string, moreSecrets: readonly string[]): string {
 }
 
 /**
- * A copy in which the values of secret fields, at any depth, read "***". The copy has a second reason: the store
- * freezes what it holds, and the original belongs to the caller.
+ * Returns a copy with "***" in place of passwords, tokens and other secrets, at any depth. Callers put the result into the
+ * store. It has to be a copy, since the store freezes its records.
  */
 export function maskSecrets(value: unknown, moreSecrets: readonly string[] = []): unknown {
   if (typeof value === 'string') return maskText(value, moreSecrets);
   if (Array.isArray(value)) return value.map(element => maskSecrets(element, moreSecrets));
   if (!isPlainRecord(value)) return value;
   return Object.fromEntries(
-    Object.entries(value).map(([key, held]) => {
-      const isSecret = held != null && (SECRETS.has(key) || moreSecrets.includes(key));
-      return [key, isSecret ? '***' : maskSecrets(held, moreSecrets)];
+    Object.entries(value).map(([key, entry]) => {
+      const isSecret = entry != null && (SECRETS.has(key) || moreSecrets.includes(key));
+      return [key, isSecret ? '***' : maskSecrets(entry, moreSecrets)];
     }),
   );
 }

@@ -1,4 +1,4 @@
-/** Paths that are sent without a session: no token check, no wait for the app to be ready, no bearer token. */
+/** Paths that need no signed-in user. Their requests are sent without an access token. */
 export const NO_SESSION_PATHS: ReadonlySet<string> = new Set([
   'omx/config',
   'auth/refresh-token',

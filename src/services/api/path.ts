@@ -1,6 +1,6 @@
 /**
- * Fills ids into a path, each as one segment. Ids come from links and push messages too, and must not lead
- * the signed-in user's call to another path.
+ * Template tag that fills ids into a path: path`orders/${orderId}/status`. Encodes each id as one segment. Ids may come from
+ * links and push messages, and an id with a "/" would send the request to another path.
  */
 export function path(parts: TemplateStringsArray, ...ids: (string | number)[]): string {
   return String.raw({raw: parts}, ...ids.map(segment));

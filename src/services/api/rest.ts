@@ -33,40 +33,43 @@ import type {LoggedCall, LogRequest} from './state/debug';
 
 declare module 'axios' {
   interface AxiosRequestConfig {
-    /** The session that the call began with: the store may hold another one, or none, when the call goes out. */
+    /** The session in which the request was started. The user may have signed out before it is sent. */
     session?: Session;
   }
 }
 
 type HttpMethod = 'GET' | 'PUT' | 'POST' | 'DELETE' | 'PATCH';
 
-/** Takes the sent part of an upload, from 0 to 1, or -1 while nobody knows the whole. */
+/** `sent`: the sent part of an upload, from 0 to 1, or -1 if the size is unknown. */
 export type OnProgress = (sent: number) => void;
 
 type Call =
   | [method: 'GET', url: string, query?: Query, showError?: boolean]
   | [method: Exclude<HttpMethod, 'GET'>, url: string, body?: object, showError?: boolean];
 
-/** One page of a list. `next` fetches the following page; the last page has none. */
+/** One page of a list. `next`: loads the next page. `undefined` on the last page. */
 export type Page = {next?: () => Promise<Page>; [field: string]: unknown};
 
-/** Milliseconds that a call waits for its answer, GraphQL ones too. */
+/** Milliseconds until a REST or GraphQL request without a response fails. */
 export const TIMEOUT = 25_000;
 const MULTIPART = {'Content-Type': 'multipart/form-data'};
 
 registerFailureWords((failure, what) => errorMessage(failure, undefined, {customErrorMessage: what}));
 
-const pageAnswer = v.object({next: v.string().nullable().optional()}).rest(v.unknown());
+const pageSchema = v.object({next: v.string().nullable().optional()}).rest(v.unknown());
 
-/** The road of every REST call to the gateway. */
+/**
+ * Sends REST requests to the gateway. Adds the headers, the access token and the signature, writes the logs, shows the error
+ * popup, and ends the session after a 401.
+ */
 export class RestClient {
-  /** Base address of the gateway, ending in "/". Read for each request. */
+  /** Base address of the gateway, ending in "/". A change counts from the next request on. */
   endpoint = defaultUrl;
 
   readonly instance = axios.create({transformRequest: [writeBody], parseReviver: dropDirectionMarks});
 
   constructor() {
-    // One interceptor, since axios runs the last one first and the signer must see the final headers.
+    // One interceptor does both, since the signature needs the final headers, and axios runs interceptors in reverse order.
     this.instance.interceptors.request.use(async config => {
       await this.prepare(config);
       return isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version') ? artiselRequestInterceptor(config) : config;
@@ -76,13 +79,13 @@ export class RestClient {
         this.debugLogRequest({request: describe(response.config), response: response.data, isError: false});
         return response;
       },
-      failure => this.refuse(failure),
+      failure => this.handleFailedRequest(failure),
     );
   }
 
   /**
-   * Sends one call and gives the body of the answer. The data of a GET goes into the query. Fails when whoever asked has
-   * signed out by the time of the answer.
+   * Sends a request and returns the body of the response. For a GET, the third argument becomes the query of the address. Fails if
+   * the user has signed out before the response.
    */
   api(...call: Call): Promise<unknown> {
     const [, url] = call;
@@ -93,14 +96,15 @@ export class RestClient {
     return this.sendAs(getStore().getState().apiToken, ...call);
   }
 
+  /** Sends a request with the access token of this session, which needn't be the present one. */
   protected async sendAs(session: Session, ...[method, url, data, showError]: Call): Promise<unknown> {
     const address = method === 'GET' ? buildUrlWithParams(url, data ?? {}, i18n.locale) : url;
     if (needsSession(url) && !session.accessToken) {
       customTrackEvent({ec: 'api', ea: 'request', el: 'No Token', ev: address});
-      // A bare text, not an Error: that is how callers tell a call that was never made.
+      // A text and no `Error`, so that `showFailure` shows no popup for a request that was never sent.
       return Promise.reject('Operation cancel no token');
     }
-    const isStillSignedIn = createSameUserCheck();
+    const isSameUser = createSameUserCheck();
     const record = (outcome: string | number) => userLog.record('API', `(${outcome}) ${method} ${address}`);
     try {
       const response = await this.instance.request<unknown>({
@@ -115,22 +119,23 @@ export class RestClient {
       return response.data;
     } catch (failure) {
       record(statusOf(failure) ?? messageOf(failure));
-      // Whoever has been signed out meanwhile reads that at the login.
-      if (needsSession(url) && !isStillSignedIn()) settle(failure);
+      // After a logout, no popup has to show the failure: the login page says why the user is there.
+      if (needsSession(url) && !isSameUser()) settle(failure);
       return this.handleError(showError ?? true, failure);
     }
   }
 
-  /** The same for a list that comes in pages. */
+  /** Like `api`, for a list that comes in pages. Returns the first page. */
   async apiCursor(...call: Call): Promise<Page> {
-    const page = read(pageAnswer, await this.api(...call));
+    const page = read(pageSchema, await this.api(...call));
     if (!page.next) return {...page, next: undefined};
-    const following: Call = [...call];
-    following[1] = page.next;
-    return {...page, next: () => this.apiCursor(...following)};
+    // The same request, with the address of the next page.
+    const nextCall: Call = [...call];
+    nextCall[1] = page.next;
+    return {...page, next: () => this.apiCursor(...nextCall)};
   }
 
-  /** Posts a form with a picture. It may take as long as it takes, and like `api` fails for who has signed out by then. */
+  /** Uploads a form with a photo, without a timeout. Fails if the user has signed out before the response. */
   fetchImage(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
     return failIfUserChanges(() => this.post(data, onProgress, url));
   }
@@ -152,7 +157,7 @@ export class RestClient {
     }
   }
 
-  /** Passes a failure on to the caller, after the popup when the caller wants it shown. */
+  /** Shows the error popup if `show` is true, then throws the failure for the caller. */
   handleError(show: boolean, failure: unknown): Promise<never> {
     if (show) showFailure(failure);
     return Promise.reject(failure);
@@ -166,12 +171,13 @@ export class RestClient {
     getStore().dispatch(actionsDebug.addLogRequest(entry));
   }
 
+  /** Adds the address of the gateway, the headers and the access token. */
   private async prepare(config: InternalAxiosRequestConfig) {
     config.baseURL ||= this.endpoint;
     config.headers = new AxiosHeaders({
       'Content-Type': config.headers.getContentType() || 'application/json',
       'Accept-Version': `<=${facts.appVersion}`,
-      // A browser names itself, and complains about another name at every call.
+      // Browsers set this header themselves, and log a warning if the app does.
       ...(facts.os !== 'web' && {'User-Agent': this.getUserAgent()}),
       'client-request-id': crypto.randomUUID(),
     });
@@ -183,7 +189,8 @@ export class RestClient {
     if (accessToken) config.headers.set('Authorization', `Bearer ${accessToken}`);
   }
 
-  private refuse(failure: unknown): Promise<never> {
+  /** Logs a failed request. Ends the session after a 401, then throws the failure for the caller. */
+  private handleFailedRequest(failure: unknown): Promise<never> {
     const config = isAxiosError(failure) ? failure.config : undefined;
     this.debugLogRequest({request: config && describe(config), response: answerOf(failure), isError: true});
 
@@ -199,7 +206,10 @@ export class RestClient {
   }
 }
 
-/** Null rather than nothing for an empty body: with nothing, axios drops the "Content-Type" that the signer saw. */
+/**
+ * Returns `null` for an empty body. With `undefined`, axios would remove the header "Content-Type", and the signature includes
+ * this header.
+ */
 function writeBody(data: unknown) {
   if (data === undefined) return null;
   return data instanceof FormData ? data : JSON.stringify(data);

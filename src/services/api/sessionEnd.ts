@@ -10,78 +10,85 @@ import {eventApiToken} from './state/apiToken';
 
 type PushToken = string | null;
 
-type Steps = {
-  /** Puts the device's push token back into the emptied store. */
+type Thunks = {
+  /** Puts the device's push token back into the store, after the store was reset. */
   setPushToken: (token: PushToken) => UnknownAction | AppThunk<unknown>;
-  /** Builds anew what the app needs before somebody signs in. */
+  /** Loads the configuration and the settings again, as at the start of the app. */
   initState: () => AppThunk<Promise<void>>;
-  /** Ends the session for somebody who wants to leave it. */
+  /** Signs the user out. */
   logout: () => AppThunk<Promise<void>>;
 };
 
-let steps: Steps | undefined;
+let thunks: Thunks | undefined;
 
-/** The app hands in the steps of the rooms above when it starts. */
-export function registerSessionEnd(next: Steps) {
-  steps = next;
+/** Called at the start of the app. These operations belong to `src/app`, which this folder may not import. */
+export function registerSessionEnd(appThunks: Thunks) {
+  thunks = appThunks;
 }
 
 /**
- * Whether a refused call belonged to the session that is held now. The 401 of an earlier session, or of a call
- * beside the one that already ended this session, must end nothing. A call without a token speaks for none.
+ * True if a request was sent with the present access token. Only the 401 of such a request may end the session. After a 401 of
+ * an earlier session, or if another request has ended this session already, nothing has to end.
  */
 export function isCurrentSession(sentToken: string | undefined): boolean {
   return Boolean(sentToken) && sentToken === getStore().getState().apiToken.accessToken;
 }
 
 /**
- * The same for a refresh, which has no access token. At the start nobody holds a session yet, and it counts. Once the app
- * is ready, somebody may be typing at the login.
+ * True if a token refresh was sent with the present refresh token, so that its 401 may end the session. Without a session, true
+ * only during the start of the app: later, the user may be typing on the login page, which the end of a session would reset.
  */
 export function isCurrentRefresh(sentToken: string | undefined): boolean {
   const {apiToken, appReady} = getStore().getState();
   return apiToken.refreshToken ? sentToken === apiToken.refreshToken : !appReady.isAppReady;
 }
 
-/** Gives what tells later whether the same user is still signed in. A session that names nobody goes by its tokens. */
+/**
+ * Returns a function that tells later whether the user who is signed in now still is. Use it after an `await`, before you show
+ * or store a response: `const isSameUser = createSameUserCheck()`.
+ */
 export function createSameUserCheck(): () => boolean {
   const getSession = () => getStore().getState().apiToken;
   const {userId, refreshToken} = getSession();
   return () => {
-    const now = getSession();
-    if (!now.accessToken) return false;
-    if (userId && now.userId) return now.userId === userId;
-    // Whoever asked before a sign-in asked for whoever that would be.
-    return !refreshToken || isSameOrRenewedToken(refreshToken, now.refreshToken);
+    const session = getSession();
+    if (!session.accessToken) return false;
+    if (userId && session.userId) return session.userId === userId;
+    // Some sessions have no user id: these are compared by their tokens. If nobody was signed in before, any user is right.
+    return !refreshToken || isSameOrRenewedToken(refreshToken, session.refreshToken);
   };
 }
 
-/** What a question is answered with belongs to who asked it: it fails when somebody else is signed in by then, or nobody. */
-export const failIfUserChanges = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
-  whileWanted(createSameUserCheck(), 'Who asked has signed out meanwhile', ask);
+/** Sends a request, and fails if the user has signed out before the response. So no user sees the data of another one. */
+export const failIfUserChanges = <Result>(send: () => Promise<Result>): Promise<Result> =>
+  whileWanted(createSameUserCheck(), 'Who asked has signed out meanwhile', send);
 
-/** What the logout page does. That page can't load anything first: without a network nobody could leave. */
-export const logout = (): AppThunk<Promise<void>> => async dispatch => steps && dispatch(steps.logout());
+/** Signs the user out. Its code is there from the start of the app, so that a logout also works without a network. */
+export const logout = (): AppThunk<Promise<void>> => async dispatch => thunks && dispatch(thunks.logout());
 
-/** Tries the start-up again that got no configuration. */
-export const startAgain = (): AppThunk<Promise<void>> => async dispatch => steps && dispatch(steps.initState());
+/** Repeats the start of the app, for a retry after a start that got no configuration. */
+export const startAgain = (): AppThunk<Promise<void>> => async dispatch => thunks && dispatch(thunks.initState());
 
-let isEnded = false;
+let isEndedByServer = false;
 
-/** Whether the server has ended the session, and nobody has signed in since: staff may not know that no order comes. */
-export const hasServerEndedSession = () => isEnded;
+/**
+ * True if the server has ended the session, and no user has signed in since. Staff may not have noticed, and wait for orders
+ * that don't come any more.
+ */
+export const hasServerEndedSession = () => isEndedByServer;
 
+/** Called after each login and token refresh. */
 export const beginSession = () => {
-  isEnded = false;
+  isEndedByServer = false;
 };
 
-/** Ends the session after a 401, for REST and GraphQL alike. The login says so. */
+/** Signs the user out after a 401 and resets the store. The login page then says that the session has ended. */
 export function endExpiredSession(pushToken: PushToken = getStore().getState().pushToken) {
   const {dispatch} = getStore();
-  isEnded = true;
+  isEndedByServer = true;
   dispatch(eventApiToken.removeToken());
   dispatch({type: 'RESET'});
-  if (!steps) return;
-  dispatch(steps.setPushToken(pushToken));
-  fireAndForget(dispatch(steps.initState()));
+  if (!thunks) return;
+  dispatch(thunks.setPushToken(pushToken));
+  fireAndForget(dispatch(thunks.initState()));
 }

@@ -29,21 +29,21 @@ afterEach(() => {
   stopPeriodicRefresh();
 });
 
-const hold = (refreshToken: string) =>
+const setSession = (refreshToken: string) =>
   dispatch(eventApiToken.setToken({accessToken: 'old', refreshToken, expiresAt: 0, userId: 7}));
 const renewed = {accessToken: 'new', refreshToken: 'next', expiresIn: 3600, userId: 7};
-const held = () => getState().apiToken.accessToken;
+const getAccessToken = () => getState().apiToken.accessToken;
 
 test('takes over what another window has got for the same session, without asking the server', async () => {
-  hold('copied');
+  setSession('copied');
   neighbour.answer = message => 'wanted' in Object(message) && {renewed: 'copied', tokens: renewed};
   const session = await dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
-  expect([session.accessToken, held(), backend.requests]).toEqual(['new', 'new', []]);
+  expect([session.accessToken, getAccessToken(), backend.requests]).toEqual(['new', 'new', []]);
 });
 
 test('comes back with an old token, renews the newest one, and tells those who hold that', async () => {
   const {refreshToken} = backend.signIn();
-  hold('put away');
+  setSession('put away');
   const soonOver = {...renewed, refreshToken, expiresIn: 40};
   neighbour.answer = message =>
     'wanted' in Object(message) && Object(message).wanted === 'put away' && {renewed: 'put away', tokens: soonOver};
@@ -56,10 +56,13 @@ test('comes back with an old token, renews the newest one, and tells those who h
 
 test('tells the others what it has got, also those that ask later', async () => {
   const {refreshToken} = backend.signIn();
-  hold(refreshToken);
+  setSession(refreshToken);
   await dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
   hear({wanted: refreshToken});
-  const tokens = expect.objectContaining({accessToken: held(), refreshToken: getState().apiToken.refreshToken});
+  const tokens = expect.objectContaining({
+    accessToken: getAccessToken(),
+    refreshToken: getState().apiToken.refreshToken,
+  });
   expect(told).toEqual([
     {renewed: refreshToken, tokens},
     {renewed: refreshToken, tokens},
@@ -76,7 +79,7 @@ test.each([
   [{signedOut: {}}, 'old', 0],
   ['nonsense', 'old', 0],
 ])('hears %j', (message, token, signOuts) => {
-  hold('own');
+  setSession('own');
   hear(message);
-  expect([held(), signOut.mock.calls.length]).toEqual([token, signOuts]);
+  expect([getAccessToken(), signOut.mock.calls.length]).toEqual([token, signOuts]);
 });

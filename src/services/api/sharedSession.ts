@@ -7,54 +7,65 @@ import {otherWindows} from '@/device/otherWindows';
 import type {Session} from './state/apiToken';
 import {expiryOf, REFRESH_AT, secondsLeft, type TokenAnswer, tokenAnswer} from './tokens';
 
-/** Milliseconds in which an open window answers. */
-const PATIENCE = 300;
+// In a browser, all windows of the app share one session. A new window starts with a copy of its tokens. But the server accepts a
+// refresh token only once: the first window renews the tokens, and sends the new ones to the others.
 
+/** Milliseconds to wait for a reply of another window. */
+const REPLY_TIMEOUT = 300;
+
+/** The new tokens that came in exchange for a refresh token. */
 type Renewal = TokenAnswer & {expiresAt: number};
 
-/** By the refresh token that each took the place of. */
+/** All renewals that this window knows, by the old refresh token. */
 const renewals = new Map<string, Renewal>();
 
-const renewal = v.object({renewed: v.string(), tokens: tokenAnswer});
-const question = v.object({wanted: v.string()});
-const signOut = v.object({signedOut: v.object({userId: v.number().optional(), refreshToken: v.string().optional()})});
+// The three messages between windows.
+/** "These are the new tokens for the refresh token `renewed`." */
+const renewedMessage = v.object({renewed: v.string(), tokens: tokenAnswer});
+/** "Does any window have new tokens for the refresh token `wanted`?" */
+const wantedMessage = v.object({wanted: v.string()});
+/** "The user has signed out of this session." */
+const signedOutMessage = v.object({
+  signedOut: v.object({userId: v.number().optional(), refreshToken: v.string().optional()}),
+});
 
-/** What a token has become by now, however often it was renewed since. */
-function latest(refreshToken: string): Renewal | undefined {
-  const next = renewals.get(refreshToken);
-  const isLast = !next || next.refreshToken === refreshToken;
-  return isLast ? next : (latest(next.refreshToken) ?? next);
+/** Returns the newest tokens for an old refresh token, which may have been renewed several times. */
+function findNewestRenewal(refreshToken: string): Renewal | undefined {
+  const renewal = renewals.get(refreshToken);
+  if (!renewal || renewal.refreshToken === refreshToken) return renewal;
+  return findNewestRenewal(renewal.refreshToken) ?? renewal;
 }
 
-/** Whether a token has become the other by now, or is it. */
-export function isSameOrRenewedToken(held: string | undefined, refreshToken: string | undefined): boolean {
-  if (!held || held === refreshToken) return held === refreshToken;
-  const next = renewals.get(held)?.refreshToken;
-  return next !== held && isSameOrRenewedToken(next, refreshToken);
+/** True if both refresh tokens are the same, or if `newer` has replaced `older` in one or more renewals. */
+export function isSameOrRenewedToken(older: string | undefined, newer: string | undefined): boolean {
+  if (older === newer) return true;
+  if (!older) return false;
+  const next = renewals.get(older)?.refreshToken;
+  return next !== older && isSameOrRenewedToken(next, newer);
 }
 
-/** What the windows know of it together; nothing where there is only one. */
-async function askAll(refreshToken: string): Promise<Renewal | undefined> {
+/** Returns the newest tokens for a refresh token that this window or another one knows. */
+async function askOtherWindows(refreshToken: string): Promise<Renewal | undefined> {
   if (!(await otherWindows.exist())) return undefined;
-  if (!latest(refreshToken)) otherWindows.tell({wanted: refreshToken});
-  for (let waited = 0; waited < PATIENCE && !latest(refreshToken); waited += 20) await wait(20);
-  return latest(refreshToken);
+  if (!findNewestRenewal(refreshToken)) otherWindows.tell({wanted: refreshToken});
+  for (let waited = 0; waited < REPLY_TIMEOUT && !findNewestRenewal(refreshToken); waited += 20) await wait(20);
+  return findNewestRenewal(refreshToken);
 }
 
 /**
- * In a browser a new window begins with a copy of the session, whose refresh token is good for one exchange: the first
- * window makes it, the others take over its answer.
+ * Returns new tokens for a refresh token: those of another window, if one has renewed it already, or else from the server.
+ * `exchange`: sends the request to the server.
  */
 export const renewOnce = (
   refreshToken: string,
   exchange: (token: string) => Promise<TokenAnswer>,
 ): Promise<TokenAnswer> =>
   otherWindows.takeTurns(`renew ${refreshToken}`, async (): Promise<TokenAnswer> => {
-    const known = await askAll(refreshToken);
+    const known = await askOtherWindows(refreshToken);
     if (known && secondsLeft(known.expiresAt) > REFRESH_AT.timer) {
       return {...known, expiresIn: secondsLeft(known.expiresAt)};
     }
-    // The others may hold the newest one, and exchange it at this moment: it has its own turn, and its own news.
+    // The known tokens expire, too, and another window may be renewing them at this moment. So this window waits for its turn.
     if (known && known.refreshToken !== refreshToken) return renewOnce(known.refreshToken, exchange);
     const tokens = await exchange(refreshToken);
     renewals.set(refreshToken, {...tokens, expiresAt: expiryOf(tokens)});
@@ -62,32 +73,47 @@ export const renewOnce = (
     return tokens;
   });
 
+/** Signs the user out in all other windows, too. Call this when the user presses "log out". */
+export const tellSignOut = ({userId, refreshToken}: Session) => otherWindows.tell({signedOut: {userId, refreshToken}});
+
+/** Sends new tokens to a window that asks for them, if this window has them. */
+function replyToWanted(message: unknown) {
+  const wanted = tryRead(wantedMessage, message)?.wanted;
+  const renewal = wanted && findNewestRenewal(wanted);
+  if (!renewal) return;
+  otherWindows.tell({renewed: wanted, tokens: {...renewal, expiresIn: secondsLeft(renewal.expiresAt)}});
+}
+
+/** Remembers the tokens that another window has renewed, and returns them if they are for this window's session. */
+function readRenewal(message: unknown, session: Session): TokenAnswer | undefined {
+  const renewal = tryRead(renewedMessage, message);
+  if (!renewal) return undefined;
+  renewals.set(renewal.renewed, {...renewal.tokens, expiresAt: expiryOf(renewal.tokens)});
+  return session.refreshToken === renewal.renewed ? renewal.tokens : undefined;
+}
+
+/** True if the message says that the user of this window's session has signed out in another window. */
+function isOwnSignOut(message: unknown, session: Session): boolean {
+  const ended = tryRead(signedOutMessage, message)?.signedOut;
+  const isSameUser = ended?.userId !== undefined && ended.userId === session.userId;
+  const isSameSession = ended?.refreshToken !== undefined && ended.refreshToken === session.refreshToken;
+  return isSameUser || isSameSession;
+}
+
 type Follower = {
   getSession: () => Session;
+  /** Stores tokens that another window has renewed. */
   takeOver: (tokens: TokenAnswer) => void;
   signOut: () => void;
 };
 
-/** Somebody pressed the sign-out: no window of theirs stays open to whoever comes next. */
-export const tellSignOut = ({userId, refreshToken}: Session) => otherWindows.tell({signedOut: {userId, refreshToken}});
-
-/** Keeps this window's session like that of the others. */
-export function followOtherWindows({getSession, takeOver, signOut: leave}: Follower) {
+/** Keeps the session of this window the same as in the other windows of the browser. */
+export function followOtherWindows({getSession, takeOver, signOut}: Follower) {
   otherWindows.listen(message => {
-    const own = getSession();
-    const wanted = tryRead(question, message)?.wanted;
-    const answer = wanted && latest(wanted);
-    if (answer) {
-      otherWindows.tell({renewed: wanted, tokens: {...answer, expiresIn: secondsLeft(answer.expiresAt)}});
-    }
-    const news = tryRead(renewal, message);
-    if (news) {
-      renewals.set(news.renewed, {...news.tokens, expiresAt: expiryOf(news.tokens)});
-      if (own.refreshToken === news.renewed) takeOver(news.tokens);
-    }
-    const ended = tryRead(signOut, message)?.signedOut;
-    const isSameUser = ended?.userId !== undefined && ended.userId === own.userId;
-    const isSameSession = ended?.refreshToken !== undefined && ended.refreshToken === own.refreshToken;
-    if (isSameUser || isSameSession) leave();
+    const session = getSession();
+    replyToWanted(message);
+    const tokens = readRenewal(message, session);
+    if (tokens) takeOver(tokens);
+    if (isOwnSignOut(message, session)) signOut();
   });
 }

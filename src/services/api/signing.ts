@@ -4,10 +4,10 @@ import {withinTime} from '@/base/withinTime';
 
 import {ArtiselClient} from './artiselClient';
 
-/** Milliseconds. A call's own limit only begins when it goes out. */
-const PATIENCE = 5000;
+/** Milliseconds that a REST request waits for its signature. The timeout of the request itself only begins afterwards. */
+const SIGNING_TIMEOUT = 5000;
 
-/** Adds the signer's headers to a REST call. A call that can't be signed, or not in time, goes out as it is. */
+/** Adds the signature headers to a REST request. If the signer fails or takes too long, the request is sent unsigned. */
 export async function artiselRequestInterceptor(config: InternalAxiosRequestConfig) {
   try {
     const request = {
@@ -15,7 +15,7 @@ export async function artiselRequestInterceptor(config: InternalAxiosRequestConf
       url: axios.getUri(config),
       headers: textHeaders(Object.entries(config.headers.toJSON())),
     };
-    const {headers} = await withinTime(ArtiselClient.sign(request), PATIENCE, 'The signer gave no answer');
+    const {headers} = await withinTime(ArtiselClient.sign(request), SIGNING_TIMEOUT, 'The signer gave no answer');
     for (const [name, value] of Object.entries(headers)) config.headers.set(name, value);
   } catch {}
   return config;
@@ -24,7 +24,7 @@ export async function artiselRequestInterceptor(config: InternalAxiosRequestConf
 const textHeaders = (entries: Iterable<readonly [string, unknown]>) =>
   Object.fromEntries(Array.from(entries, ([name, value]) => [name, String(value)]));
 
-/** Length of a body in bytes; "" when only the network layer will know it, as for a form. */
+/** Returns the length of a request body in bytes, or "" if it isn't known yet, as for a form. */
 export function getBodyContentLength(body: unknown): string {
   if (typeof body === 'string') return String(new TextEncoder().encode(body).length);
   if (body instanceof Blob) return String(body.size);
@@ -33,7 +33,7 @@ export function getBodyContentLength(body: unknown): string {
   return '';
 }
 
-/** Wraps the platform's fetch so that every call is signed. A call that can't be signed fails. */
+/** Returns a `fetch` that signs each request. Unlike a REST request, a request that can't be signed fails. */
 export function fetchInterceptor(wrapped: typeof fetch): typeof fetch {
   return async (input, init) => {
     const request = input instanceof Request ? input : undefined;

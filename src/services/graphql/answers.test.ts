@@ -69,7 +69,7 @@ const say = (status: number, body: string | object) => {
 };
 
 /** As by a press that no page answers. */
-const ask = (showDefaultAlert = true) =>
+const sendQuery = (showDefaultAlert = true) =>
   execPromise(getGraphqlSdk().adStatus({userId: 1, businessId: 2}, {showDefaultAlert}));
 
 const popup = () => selectApiError(store.getState());
@@ -89,7 +89,7 @@ test.each([
   [200, {errors: [{}]}, undefined, {statusCode: 'Unknown', message: ''}],
 ])('%s %j is explained by "%s", and told to the caller', async (status, body, explanation, failure) => {
   say(status, body);
-  const [, error] = await ask();
+  const [, error] = await sendQuery();
   expect(error).toMatchObject({
     name: 'THandleErrorResponse',
     appVersion: facts.appVersion,
@@ -107,14 +107,16 @@ test('the time of a failure has the year of the language', async () => {
   say(200, {errors: [{message: 'No'}]});
   const year = new Date().getFullYear();
   await changeLanguage('en');
-  expect((await ask())[1]).toMatchObject({time: expect.stringMatching(new RegExp(`/${year} \\d\\d:\\d\\d:\\d\\d$`))});
+  expect((await sendQuery())[1]).toMatchObject({
+    time: expect.stringMatching(new RegExp(`/${year} \\d\\d:\\d\\d:\\d\\d$`)),
+  });
   await changeLanguage('th');
-  expect((await ask())[1]).toMatchObject({time: expect.stringContaining(`/${year + 543} `)});
+  expect((await sendQuery())[1]).toMatchObject({time: expect.stringContaining(`/${year + 543} `)});
 });
 
 test('that nobody answers is not a fault to report', async () => {
   answer = response => response.destroy();
-  expect((await ask())[1]).toMatchObject({statusCode: 'Unknown', isUnanswered: true});
+  expect((await sendQuery())[1]).toMatchObject({statusCode: 'Unknown', isUnanswered: true});
   expect(popup()?.explanation).toBe(t('error.timeout'));
 });
 
@@ -172,17 +174,17 @@ test('what the gateway has no hash for is not sent, nor is what nobody is signed
   await expect(requester('query ofMine{my{userId}}')).rejects.toMatchObject({statusCode: 'Unknown'});
   store.dispatch(eventApiToken.removeToken());
   const message = 'Error while getting token: Error: No refreshToken';
-  expect((await ask())[1]).toMatchObject({statusCode: 'Unknown', message});
+  expect((await sendQuery())[1]).toMatchObject({statusCode: 'Unknown', message});
   expect(count).toBe(0);
   expect(popup()).toBeUndefined();
 });
 
 test('a request is signed as the flag stands by then', async () => {
   say(200, {data: {my: {}}});
-  await ask();
+  await sendQuery();
   expect(signed).toEqual([]);
   flags.set('dpq.omx-app.artisel.allowed-version', '1.0.0');
-  await ask();
+  await sendQuery();
   expect(signed).toEqual([
     {
       httpMethod: 'POST',
@@ -195,10 +197,10 @@ test('a request is signed as the flag stands by then', async () => {
   ]);
 
   jest.spyOn(signer, 'sign').mockRejectedValueOnce(new Error('Not today'));
-  expect((await ask())[1]).toMatchObject({statusCode: 'Unknown', message: 'Not today'});
+  expect((await sendQuery())[1]).toMatchObject({statusCode: 'Unknown', message: 'Not today'});
   expect(count).toBe(2);
 
   jest.spyOn(signer, 'isPresent').mockReturnValueOnce(false);
-  await ask();
+  await sendQuery();
   expect([signed.length, count]).toEqual([1, 3]);
 });

@@ -36,14 +36,14 @@ beforeEach(() => {
   updateGraphqlEndpoint({domain: backend.url});
 });
 
-const ask = () => getGraphqlSdk().adStatus({userId: 1, businessId: 1001});
+const sendQuery = () => getGraphqlSdk().adStatus({userId: 1, businessId: 1001});
 const popup = () => selectApiError(store.getState());
 const token = () => store.getState().apiToken.accessToken;
 const sent = (header: string) => backend.requests.map(({headers}) => headers[header]);
 
 test('a document is sent by its hash, and once by its text when the server does not know it', async () => {
-  await ask();
-  await ask();
+  await sendQuery();
+  await sendQuery();
   const extensions = {persistedQuery: {version: 1, sha256Hash: persistedQueryHashes.adStatus}};
   const query = expect.stringContaining('query adStatus');
   expect(backend.requests.map(({body}) => body)).toEqual([
@@ -63,7 +63,7 @@ test('a development gateway gets the hash of the text itself', async () => {
 });
 
 test('every request says who asks', async () => {
-  await ask();
+  await sendQuery();
   expect(backend.requests[0]).toMatchObject({
     query: 'operationName=adStatus',
     headers: {
@@ -80,10 +80,10 @@ test('every request says who asks', async () => {
 });
 
 test('a 401 is answered by one more try, unseen by the user', async () => {
-  await ask();
+  await sendQuery();
   backend.requests.length = 0;
   backend.fail({operation: 'adStatus', status: 401});
-  await ask();
+  await sendQuery();
   expect(new Set(sent('client-request-id')).size).toBe(1);
   expect(backend.requests).toHaveLength(2);
   expect(popup()).toBeUndefined();
@@ -92,7 +92,7 @@ test('a 401 is answered by one more try, unseen by the user', async () => {
 
 test('calls that stay refused end the session, once for all of them', async () => {
   backend.sessions.endAll();
-  const results = await Promise.allSettled([ask(), ask(), ask()]);
+  const results = await Promise.allSettled([sendQuery(), sendQuery(), sendQuery()]);
   expect(results.map(({status, ...rest}) => ('reason' in rest ? rest.reason.statusCode : status))).toEqual([
     '401',
     '401',
@@ -105,7 +105,7 @@ test('calls that stay refused end the session, once for all of them', async () =
 
 test('a server error that begins with 401 is not tried again, and ends the session', async () => {
   backend.fail({operation: 'adStatus', message: '401 Unauthorized'});
-  await expect(ask()).rejects.toMatchObject({statusCode: '401', apiRequest: 'adStatus'});
+  await expect(sendQuery()).rejects.toMatchObject({statusCode: '401', apiRequest: 'adStatus'});
   expect(backend.requests).toHaveLength(1);
   expect(initState).toHaveBeenCalledTimes(1);
   // The login says why staff are there.
@@ -114,7 +114,7 @@ test('a server error that begins with 401 is not tried again, and ends the sessi
 
 test('a late 401 of an earlier session leaves the new one alone', async () => {
   const answer = backend.hold({operation: 'adStatus', message: '401 Unauthorized'});
-  const late = ask();
+  const late = sendQuery();
   await until(() => backend.requests.length > 0);
   const accessToken = signIn();
   answer();
@@ -135,7 +135,7 @@ test('what somebody asked for before they signed out is not done in the name of 
 
 test('what went wrong for somebody who has signed out is not told to the next user', async () => {
   const answer = backend.hold({operation: 'adStatus', message: '500 Broken'});
-  const late = ask();
+  const late = sendQuery();
   await until(() => backend.requests.length > 0);
   signIn('chain@example.com');
   answer();
@@ -156,7 +156,7 @@ test('a question may be the first to need a session, and to learn whose it is', 
   const {refreshToken} = backend.signIn();
   store.dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));
   api.endpoint = backend.url;
-  await expect(ask()).resolves.toBeDefined();
+  await expect(sendQuery()).resolves.toBeDefined();
 });
 
 test('files go out in a form, at their place among the variables', async () => {
@@ -181,12 +181,12 @@ test('a question that nobody answers fails after 25 seconds, but not an upload',
   const file = {uri: 'file:///documents/log.csv', name: '20261222.csv', type: 'text/csv'};
   const answers = ['adStatus', 'uploadActivityLog'].map(operation => backend.hold({operation}));
   stopTimers();
-  const question = ask();
+  const query = sendQuery();
   const upload = getGraphqlSdk().uploadActivityLog({in: {file, logDate: '2026-12-22'}});
   await until(() => backend.requests.length === 2);
   jest.advanceTimersByTime(25_000);
   jest.useRealTimers();
-  await expect(question).rejects.toMatchObject({message: 'timeout of 25000ms exceeded', statusCode: 'Unknown'});
+  await expect(query).rejects.toMatchObject({message: 'timeout of 25000ms exceeded', statusCode: 'Unknown'});
   for (const answer of answers) answer();
   await expect(upload).resolves.toBeDefined();
 });

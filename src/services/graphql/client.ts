@@ -19,6 +19,7 @@ type Options<Variables> = {variables?: Variables; context?: Pick<Operation, 'fet
 
 export type GraphqlResult<Data> = {data?: Data | null};
 
+/** Returns a function that sends an operation through all links: each link may change it, or send it again. */
 function createChain(endpoint: string): Send {
   const links: Link[] = [typenameLink, createPersistedQuery(endpoint), createAuthMiddleware(), errorLink];
   return links.reduceRight<Send>((next, link) => operation => link(operation, next), createHttpLink(endpoint));
@@ -32,17 +33,19 @@ function currentChain(): Send {
   return chain.send;
 }
 
-async function send(operation: Operation, isToTell: boolean) {
+async function send(operation: Operation, showsFailure: boolean) {
   const {data, errors, exchange} = await currentChain()(operation);
   if (errors[0]) throw new AnsweredErrors(errors[0], exchange);
-  // Whoever tells the failures of a change also knows what nothing means: an order's status only shows later then.
-  if (operation.type === 'mutation' && isToTell) checkOutcome(data, exchange);
+  // A caller that shows failures itself also handles an empty result itself. For a change of an order's status, for example,
+  // it means that the order changes later.
+  if (operation.type === 'mutation' && showsFailure) failIfEmpty(data, exchange);
   return data;
 }
 
-function checkOutcome(data: unknown, exchange: Exchange) {
-  for (const outcome of isRecord(data) ? Object.values(data) : [data]) {
-    if (!isRecord(outcome)) throw new NoOutcome({message: 'No data presented in the GraphQL response'}, exchange);
+function failIfEmpty(data: unknown, exchange: Exchange) {
+  const results = isRecord(data) ? Object.values(data) : [data];
+  if (!results.every(isRecord)) {
+    throw new NoOutcome({message: 'No data presented in the GraphQL response'}, exchange);
   }
 }
 
@@ -54,36 +57,37 @@ async function call<Data, Variables extends object>(
 ): Promise<GraphqlResult<Data>> {
   const {text, name, type} = readDocument(document);
   const entry = {method, url: name ?? 'Unknown', variables};
-  const isStillSignedIn = createSameUserCheck();
-  const isToTell = customContext?.showDefaultAlert ?? type === 'mutation';
+  const isSameUser = createSameUserCheck();
+  const showsFailure = customContext?.showDefaultAlert ?? type === 'mutation';
   try {
-    const data = await send({name, type, text, variables: variables ?? {}, ...context, customContext}, isToTell);
-    // What the schema says the server answers.
+    const data = await send({name, type, text, variables: variables ?? {}, ...context, customContext}, showsFailure);
+    // Not checked at runtime: the type comes from the server's schema.
     const result = {data: data as Data | null};
     logRequestSuccess({...entry, message: 'success', response: result});
     return result;
   } catch (failure) {
     const error = handleError(failure, name);
     logRequestError({...entry, message: `${error.message}\nV${error.appVersion}\n${error.time}`, response: error});
-    // A late answer to an earlier session must not end this one.
+    // A late 401 of an earlier session must not end the present one.
     const {sentToken} = exchangeOf(failure);
     const endsSession = error.statusCode === '401' && isCurrentSession(sentToken);
-    const isHere = isStillSignedIn() && !endsSession;
-    // A device without a push token has "" after this, and null after a refused REST call.
+    const isStillSignedIn = isSameUser() && !endsSession;
+    // Without a push token, the state holds "" after this. After a 401 of a REST call, it holds null.
     if (endsSession) endExpiredSession(getStore().getState().pushToken ?? '');
-    // Whoever has been signed out reads that at the login.
-    if (sentToken && !isHere) settle(error);
-    if (isToTell && isHere) showFailure(error);
+    // The login page says that the session has ended, so no popup has to.
+    if (sentToken && !isStillSignedIn) settle(error);
+    if (showsFailure && isStillSignedIn) showFailure(error);
     throw error;
   }
 }
 
-/** Every call reaches the server: nothing is cached. Fails with a `THandleErrorResponse`. */
+/** Sends a query. Responses aren't cached. Throws a `THandleErrorResponse` after any failure. */
 export const graphqlQuery = <Data, Variables extends object>(
   {query, ...options}: {query: Document<Data, Variables>} & Options<Variables>,
   customContext?: CustomContext,
 ) => call('QUERY', query, options, customContext);
 
+/** Sends a mutation. Throws a `THandleErrorResponse` after any failure. */
 export const graphqlMutate = <Data, Variables extends object>(
   {mutation, ...options}: {mutation: Document<Data, Variables>} & Options<Variables>,
   customContext?: CustomContext,

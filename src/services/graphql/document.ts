@@ -4,41 +4,41 @@ import {parse} from 'graphql/language/parser';
 
 import {fragments} from './documents.generated';
 
-/**
- * The text of one operation with the types of its result and variables. Its fragments are added and it is parsed when
- * it is first called.
- */
+/** The text of one operation, without its fragments. The type also carries the types of its result and variables. */
 export type Document<Data, Variables> = string & {
-  /** Never there: carries the types. */
+  /** Only exists for the compiler. */
   readonly __types?: (variables: Variables) => Data;
 };
 
 export type ReadDocument = {
-  /** With all fragments, as it is sent and hashed. */
+  /** The text with all fragments: this is sent and hashed. */
   text: string;
   definitions: readonly DefinitionNode[];
-  /** Of the first operation. */
+  /** Name of the first operation in the text. */
   name?: string;
+  /** Type of the first operation in the text. */
   type?: 'query' | 'mutation' | 'subscription';
 };
 
-const read = new Map<string, ReadDocument>();
+const readDocuments = new Map<string, ReadDocument>();
 
+/** Parses a document, and adds its fragments. Each document is only parsed once. */
 export function readDocument(document: string): ReadDocument {
-  const known = read.get(document);
+  const known = readDocuments.get(document);
   if (known) return known;
 
   const text = withFragments(document);
   const {definitions} = parse(text, {noLocation: true});
   const operation = definitions.find(definition => definition.kind === Kind.OPERATION_DEFINITION);
   const result = {text, definitions, name: operation?.name?.value, type: operation?.operation};
-  read.set(document, result);
+  readDocuments.set(document, result);
   return result;
 }
 
-/** The text, then every fragment that it spreads, those of the fragments included. */
+/** Returns the text of the document, followed by all fragments that it uses. */
 function withFragments(document: string): string {
   const texts = new Set([document]);
+  // The loop also visits the fragments that it adds, since fragments may use other fragments.
   for (const text of texts) {
     for (const [, name = ''] of text.matchAll(/\.\.\.(\w+)/g)) {
       const fragment = fragments[name];

@@ -10,13 +10,13 @@ import {AnsweredErrors, HttpFailure, NoAnswer, NoOutcome} from './transportFailu
 
 type Details = {
   message: string;
-  /** The HTTP status, the digits that begin the server's message, or "Unknown". */
+  /** The HTTP status, or the three digits at the start of the server's message, or "Unknown". */
   statusCode: string;
-  /** The server's own, for a refusal. */
-  words?: string;
+  /** The message that the server itself has sent, if any. */
+  serverMessage?: string;
 };
 
-/** What every failed GraphQL call ends in, whatever went wrong. */
+/** The error that every failed GraphQL request throws. */
 export class THandleErrorResponse extends WordedFailure {
   override readonly name = 'THandleErrorResponse';
   readonly errorMessage: string;
@@ -29,9 +29,9 @@ export class THandleErrorResponse extends WordedFailure {
     readonly requestId: string,
     readonly traceId: string,
     readonly apiRequest: string,
-    /** Nobody answered: what was asked for may have happened all the same. */
+    /** True if no response came. The server may have made the change all the same. */
     readonly isUnanswered = false,
-    /** For staff, in place of the apology. */
+    /** The text that staff read in the error popup. Without it, they read a general apology. */
     readonly explanation?: string,
   ) {
     super(message);
@@ -46,31 +46,32 @@ export class THandleErrorResponse extends WordedFailure {
 function detailsOf(failure: unknown): Details {
   if (failure instanceof AnsweredErrors) {
     const {message} = failure.first;
-    return {message, statusCode: statusInMessage(failure.first) ?? 'Unknown', words: message};
+    return {message, statusCode: statusInMessage(failure.first) ?? 'Unknown', serverMessage: message};
   }
   if (failure instanceof HttpFailure && failure.refusal !== undefined) {
-    // A proxy's page explains nothing.
-    const words = failure.errors[0]?.message;
-    const message = typeof failure.refusal === 'string' ? failure.refusal : (words ?? failure.message);
-    return {message, statusCode: String(failure.status), words};
+    // A plain text, such as the HTML page of a proxy, is no message for staff.
+    const serverMessage = failure.errors[0]?.message;
+    const message = typeof failure.refusal === 'string' ? failure.refusal : (serverMessage ?? failure.message);
+    return {message, statusCode: String(failure.status), serverMessage};
   }
   return {message: failure instanceof Error ? failure.message : '', statusCode: 'Unknown'};
 }
 
-/** The server's answer, if there was one. */
+/** Returns the ids of the request and the token that it was sent with, or an empty record if no response came. */
 export const exchangeOf = (failure: unknown): Partial<Exchange> =>
   failure instanceof HttpFailure || failure instanceof AnsweredErrors ? failure.exchange : {};
 
+/** Reports a failure to the error reports, and returns the error to throw. `apiRequest`: name of the GraphQL operation. */
 export function handleError(failure: unknown, apiRequest = ''): THandleErrorResponse {
-  const {message, statusCode, words} = detailsOf(failure);
+  const {message, statusCode, serverMessage} = detailsOf(failure);
   const {requestId = '', traceId = ''} = exchangeOf(failure);
 
   const report = new Error(`${statusCode} - ${message}`);
   report.name = 'GraphqlError';
   errorReports.recordError(report);
 
-  // A page that can't be read comes from whoever stands between, as a login to the network does.
-  const isCutOff = failure instanceof NoAnswer || (failure instanceof HttpFailure && !failure.refusal);
+  // An unreadable response comes from the network in between, such as the sign-in page of a public Wi-Fi.
+  const isServerUnreached = failure instanceof NoAnswer || (failure instanceof HttpFailure && !failure.refusal);
   return new THandleErrorResponse(
     message,
     statusCode,
@@ -79,26 +80,26 @@ export function handleError(failure: unknown, apiRequest = ''): THandleErrorResp
     requestId,
     traceId,
     apiRequest,
-    isCutOff || failure instanceof NoOutcome,
-    explain(isCutOff ? undefined : statusCode, words),
+    isServerUnreached || failure instanceof NoOutcome,
+    explain(isServerUnreached ? undefined : statusCode, serverMessage),
   );
 }
 
-/** No answer came: the server may have done what it was asked, or not. */
+/** True if no response came, for REST and GraphQL. The server may have made the change all the same. */
 export const isUnanswered = (failure: unknown) =>
   failure instanceof THandleErrorResponse ? failure.isUnanswered : isRestUnanswered(failure);
 
-/** The server has no such thing. */
+/** True if the server doesn't have the requested record (404), for REST and GraphQL. */
 export const isNotFound = (failure: unknown) =>
   failure instanceof THandleErrorResponse ? failure.statusCode === '404' : statusOf(failure) === 404;
 
-/** No answer of the server itself, be it that the gateway is away: what was asked for is worth another try. */
+/** True if no response came, or the server failed (5xx), for REST and GraphQL. A retry may succeed. */
 export function isServerUnavailable(failure: unknown): boolean {
   if (!(failure instanceof THandleErrorResponse)) return isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;
   return failure.isUnanswered || Number(failure.statusCode) >= 500;
 }
 
-/** The record for callers that show the API error popup themselves. */
+/** Returns the data for `actionsErrorPopup.showApiErrorPopup`. */
 export const mapErrorToAlert = ({
   statusCode,
   requestId,
@@ -115,6 +116,6 @@ export const mapErrorToAlert = ({
   explanation,
 });
 
-/** The server has said no, and done nothing. */
+/** True if the server has refused the request, for REST and GraphQL. It has changed nothing, and a retry wouldn't help. */
 export const isRefused = (failure: unknown) =>
   failure instanceof THandleErrorResponse ? !isServerUnavailable(failure) : isRestRefused(failure);

@@ -4,35 +4,37 @@ import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 import {isServerUnavailable} from './errors';
 
 /**
- * For a question that has failed, and that nothing else would repeat: asks again, after pauses that grow, until the server
- * answers. What that has refused, or doesn't have, it is asked for once more. Gives nothing when nobody wants it any more.
+ * Retries a request that has failed with `failure`, after growing pauses, until it succeeds. Returns `undefined` once
+ * `isWanted` returns false. Throws when the server has refused the request (4xx) twice.
  */
-export async function retryWithBackoff<Answer>(
+export async function retryWithBackoff<Result>(
   failure: unknown,
-  ask: () => Promise<Answer>,
+  send: () => Promise<Result>,
   isWanted: () => boolean | Promise<boolean>,
-): Promise<Answer | undefined> {
-  let latest = failure;
-  for (let attempt = 0, refusals = 0; isServerUnavailable(latest) || ++refusals < 2; attempt++) {
+): Promise<Result | undefined> {
+  let newestFailure = failure;
+  let refusals = 0;
+  for (let attempt = 0; ; attempt++) {
+    if (!isServerUnavailable(newestFailure)) refusals++;
+    if (refusals === 2) throw newestFailure;
     await waitBeforeRetry(attempt);
     if (!(await isWanted())) return undefined;
     try {
-      return await ask();
-    } catch (next) {
-      latest = next;
+      return await send();
+    } catch (nextFailure) {
+      newestFailure = nextFailure;
     }
   }
-  throw latest;
 }
 
 /**
- * For what shows what the server has just done: a lost answer would leave the old there, and staff would do it again. Asks
- * until the server answers, or nobody wants it any more.
+ * Sends a request, with the retries of `retryWithBackoff` if it fails. Use this to reload data that staff have just changed:
+ * with the old data on screen, they would make the change again.
  */
-export async function askSurely<Answer>(
-  ask: () => Promise<Answer>,
+export async function askSurely<Result>(
+  send: () => Promise<Result>,
   isWanted: () => boolean | Promise<boolean> = () => true,
-): Promise<Answer | undefined> {
-  const [answer, failure] = await execPromise(ask());
-  return failure ? retryWithBackoff(failure, ask, isWanted) : answer;
+): Promise<Result | undefined> {
+  const [result, failure] = await execPromise(send());
+  return failure ? retryWithBackoff(failure, send, isWanted) : result;
 }

@@ -1,12 +1,12 @@
 import type {Exchange, ServerError} from './operation';
 
-/** An HTTP status that says no, or an answer that can't be read. */
+/** Thrown if the HTTP status is an error, or if the response can't be read. */
 export class HttpFailure extends Error {
   constructor(
     message: string,
     readonly status: number,
     readonly exchange: Exchange,
-    /** What a refusal said: a plain text, or the errors of a JSON body. Absent when a success can't be read. */
+    /** The body of an error response: a plain text, or its list of errors. `undefined` if a success can't be read. */
     readonly refusal?: string | ServerError[],
   ) {
     super(message);
@@ -17,10 +17,10 @@ export class HttpFailure extends Error {
   }
 }
 
-/** Nobody answered, or not in time. */
+/** Thrown if no response came, or not in time. */
 export class NoAnswer extends Error {}
 
-/** Errors in a successful response. */
+/** Thrown if a response with the HTTP status 200 contains errors. `first`: the first one. */
 export class AnsweredErrors extends Error {
   constructor(
     readonly first: ServerError,
@@ -30,5 +30,5 @@ export class AnsweredErrors extends Error {
   }
 }
 
-/** A change was answered with nothing: nobody knows whether it was made. */
+/** Thrown if the response to a mutation contains no result. The server may have made the change all the same. */
 export class NoOutcome extends AnsweredErrors {}

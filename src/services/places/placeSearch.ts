@@ -5,8 +5,15 @@ import {settings} from '@/base/settings';
 import {number, read} from '@/base/shape';
 import {facts} from '@/device/facts';
 
-/** By what the service knows the app, as the server's configuration has it, and which search a request belongs to. */
-export type PlaceSearch = {googlePlaceAPI: string; sha1FingerPrint: string; sessionToken: string};
+/** What the map service needs to know about a search. */
+export type PlaceSearch = {
+  /** The app's key for the map service, from the server's configuration. */
+  googlePlaceAPI: string;
+  /** Fingerprint of the certificate that signed the Android app, from the server's configuration. */
+  sha1FingerPrint: string;
+  /** The same for all requests of one search, from the first typed letter to the chosen place. */
+  sessionToken: string;
+};
 
 const suggestionsSchema = v.object({
   predictions: v.array(v.object({place_id: v.string(), description: v.string()})).optional(() => []),
@@ -26,7 +33,7 @@ function headers(certificate: string): Record<string, string> {
   };
 }
 
-async function ask(path: string, query: Record<string, string>, search: PlaceSearch): Promise<unknown> {
+async function request(path: string, query: Record<string, string>, search: PlaceSearch): Promise<unknown> {
   const {data} = await axios.get(`${settings.mapsService}place/${path}/json`, {
     headers: headers(search.sha1FingerPrint),
     params: {
@@ -41,12 +48,12 @@ async function ask(path: string, query: Record<string, string>, search: PlaceSea
   return data;
 }
 
-/** The places in Thailand that a text may mean. */
+/** Returns places in Thailand that match a typed text. */
 export const findPlaces = async (text: string, search: PlaceSearch): Promise<PlaceSuggestion[]> =>
-  read(suggestionsSchema, await ask('autocomplete', {input: text}, search)).predictions;
+  read(suggestionsSchema, await request('autocomplete', {input: text}, search)).predictions;
 
-/** Where a found place lies. */
+/** Returns the coordinates of a place that `findPlaces` has found. */
 export async function getPlace(id: string, search: PlaceSearch): Promise<PlaceDetails> {
   const query = {place_id: id, fields: 'place_id,name,geometry,formatted_address'};
-  return read(detailsSchema, await ask('details', query, search)).result;
+  return read(detailsSchema, await request('details', query, search)).result;
 }

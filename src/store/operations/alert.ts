@@ -8,26 +8,25 @@ import {type AlertButton, type CustomAlert, eventCustomAlert} from '../state/cus
 import {isPopupInFront} from '../state/popup';
 import type {AppThunk} from '../types';
 
-/** What few alerts have besides their texts and buttons. */
-type Looks = Partial<
+type Options = Partial<
   Pick<CustomAlert, 'footerUrl' | 'imageSource' | 'impressionTracker' | 'canGoBack' | 'showCloseIcon'>
 > & {
   textAlign?: Partial<CustomAlert['textAlign']>;
-  /** Styled text, shown in place of `message` where the app draws the alert. */
+  /** Styled text in place of `message`. The phone's own alert can't show it, and shows `message`. */
   altMessage?: ReactNode;
 };
 
 export const actionsAlert = {
   /**
-   * While a popup is in front the alert is the system's own, so that the two never cover each other. Without a screen the
-   * system has none, and would lose it.
+   * Shows an alert with one button "OK" by default. While a popup is in front, this is the phone's own alert, since the popup
+   * would cover an alert of the app. In the background it never is, since a phone drops its own alert there.
    */
   setCustomAlert:
     (
       title: string,
       message = '',
       buttons: CustomAlert['buttons'] = [{text: t('common.ok')}],
-      {footerUrl = {textUrl: null, url: null}, textAlign, altMessage, showCloseIcon = false, ...more}: Looks = {},
+      {footerUrl = {textUrl: null, url: null}, textAlign, altMessage, showCloseIcon = false, ...more}: Options = {},
     ): AppThunk =>
     (dispatch, getState) => {
       if (isPopupInFront(getState()) && appState.current() !== 'background') {
@@ -47,33 +46,33 @@ export const actionsAlert = {
       );
     },
 
-  /** Answers a press on what is there, but not for this user, or locked for all. */
+  /** Shows "You don't have permission to edit". Also for records that the platform has locked for all users. */
   refuseEdit: (): AppThunk => dispatch => {
     dispatch(
       actionsAlert.setCustomAlert(t('common.permission_denied.editTitle'), t('common.permission_denied.editMessage')),
     );
   },
 
-  /** Answers a press on what only others may do. */
+  /** Shows "You don't have permission to access this feature". */
   refuse: (): AppThunk => dispatch => {
     dispatch(
       actionsAlert.setCustomAlert(t('common.permission_denied.title'), t('common.permission_denied.description')),
     );
   },
 
-  /** Answers a change of what somebody else has deleted. */
+  /** Shows that a change wasn't saved, since somebody else has deleted the record. */
   tellGone: (): AppThunk => dispatch => {
     dispatch(actionsAlert.setCustomAlert(t('error.gone.title'), t('error.gone.message')));
   },
 
-  /** Answers a press that came to nothing, where nobody knows more than what may help `instead`. */
+  /** Shows that an action failed for an unknown reason. `instead`: a sentence on what staff can do now. */
   tellUnable:
     (instead = ''): AppThunk =>
     dispatch => {
       dispatch(actionsAlert.setCustomAlert(t('error.error'), `${t('error.unable_to_process')}\n${instead}`.trim()));
     },
 
-  /** After a change of what customers see of the shop. `leave` closes its form. */
+  /** Shows that a change is saved, and that customers see it in some minutes. `leave`: called on "OK", closes the form. */
   tellSaved:
     (leave: () => void): AppThunk =>
     dispatch => {
@@ -81,7 +80,7 @@ export const actionsAlert = {
       dispatch(actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [ok]));
     },
 
-  /** Takes back the alert with these buttons. */
+  /** Closes the alert that was opened with this `buttons` array. */
   closeCustomAlert:
     (buttons: AlertButton[]): AppThunk =>
     dispatch => {

@@ -67,7 +67,7 @@ beforeEach(async () => {
 
 it.each([
   ['refused', {success: false}, 'The server refused the change'],
-  ['without a word about success', {}, true],
+  ['without the field `success`', {}, true],
   ['without a result', null, 'No data presented in the GraphQL response'],
 ])('tells a password change %s from a done one', async (_, userChangePassword, outcome) => {
   answers.userChangePassword = {userChangePassword};
@@ -87,13 +87,13 @@ it.each([
   ['employeeInvite', () => actionsNamespace.addEmployee(invitation), false],
   ['restaurantInformationUpdate', () => actionsChain.restaurantInformationUpdate({id: 1}), false],
   // The forms tell of the last two.
-])('takes %s for undone when it is answered with nothing', async (operation, change, isTold, field = operation) => {
+])('takes %s for undone when it is answered with nothing', async (operation, change, hasPopup, field = operation) => {
   answers[operation] = {[field]: null};
   answers.getBusiness = {my: {business: null}};
   dispatch(eventNamespaceList.setCurrentNamespace(namespace));
   dispatch(eventErrorPopup.resetApiError());
   await expect(dispatch<Promise<unknown>>(change())).rejects.toThrow('No data');
-  expect(selectApiError(store.getState()) !== undefined).toBe(isTold);
+  expect(selectApiError(store.getState()) !== undefined).toBe(hasPopup);
 });
 
 it('tells what shops an employee got when the server says nothing of them', async () => {
@@ -142,24 +142,24 @@ it('takes dine-in from the answer when only pick-up is switched', async () => {
 });
 
 it('shows a switched service as it is, though an earlier question is answered later', async () => {
-  const tell = (pickupAvailable: boolean) => {
+  const setResponse = (pickupAvailable: boolean) => {
     answers.getDPQInFormation = {my: {business: {dpqInformation: {pickupAvailable}}}};
   };
-  tell(false);
+  setResponse(false);
   answers.updateDPQInformation = {restaurantFeatureSettingsUpdate: {pickupAvailable: true}};
   dispatch(eventRestaurant.setRestaurant(business));
   const {callByName} = requester;
   let arrive = () => {};
-  const isUnderWay = new Promise<void>(resolve => (arrive = resolve));
-  const late = jest.spyOn(requester, 'callByName').mockImplementationOnce(async (...question) => {
-    const answer = await callByName(...question);
-    await isUnderWay;
-    return answer;
+  const hasArrived = new Promise<void>(resolve => (arrive = resolve));
+  const late = jest.spyOn(requester, 'callByName').mockImplementationOnce(async (...args) => {
+    const response = await callByName(...args);
+    await hasArrived;
+    return response;
   });
   const id = business?.id ?? 0;
   const earlier = dispatch(actionsOMXService.getOMXService(id));
   await until(() => asked.includes('getDPQInFormation'));
-  tell(true);
+  setResponse(true);
   await dispatch(actionsOMXService.setOMXService(id, {pickupEnable: true}));
   arrive();
   await earlier;

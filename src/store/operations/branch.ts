@@ -13,7 +13,7 @@ export const getPermissionsByNamespaceId = ({
 }) => permissionsInNamespaces.find(({id}) => id === namespaceId)?.permissions ?? [];
 
 export const actionsBranch = {
-  /** Chooses the branch whose orders are listed; what the user may do there is looked up. */
+  /** Chooses the branch whose orders staff look at, and adds the user's permissions in this branch. */
   update:
     ({id, name, publicId, namespaceId}: BranchChoice): AppThunk =>
     (dispatch, getState) => {
@@ -22,7 +22,7 @@ export const actionsBranch = {
       dispatch(eventBranch.update({id, name, publicId, namespaceId, permissions}));
     },
 
-  /** Back to all branches. */
+  /** Chooses all branches. */
   reset: (): AppThunk => dispatch => {
     dispatch(eventBranch.reset());
   },

@@ -23,8 +23,8 @@ beforeEach(() => {
 });
 
 /** Lets another person own these businesses too. */
-function share(namespaceOf: number, userId: number) {
-  const business = backend.world.businesses.find(({id}) => id === namespaceOf);
+function share(businessId: number, userId: number) {
+  const business = backend.world.businesses.find(({id}) => id === businessId);
   const namespace = backend.world.namespaces.find(({id}) => id === business?.namespaceId);
   const [owner] = namespace?.employees ?? [];
   if (owner) namespace?.employees.push({...owner, userId});
@@ -104,7 +104,7 @@ test('the finance right counts in the namespace of the business that is loaded',
 
 describe('a late answer never changes the shop under the hands of the user', () => {
   const business = (id: number) => {
-    const found = businessSelectors.allBusinessList(getState()).find(one => one.id === id);
+    const found = businessSelectors.allBusinessList(getState()).find(business => business.id === id);
     if (!found) throw new Error(`No business ${id} in the list`);
     return found;
   };
@@ -246,11 +246,11 @@ describe('a change', () => {
   });
 
   test.each([
-    ['until an answer comes', {status: 503, times: 3}, () => {}, [4, true]],
+    ['until one succeeds', {status: 503, times: 3}, () => {}, [4, true]],
     ['not after a refusal', {status: 403, times: 3}, () => {}, [1, false]],
-    ['not for whoever has signed out', {status: 503, times: 3}, () => dispatch({type: 'RESET'}), [1, undefined]],
+    ['not after a logout', {status: 503, times: 3}, () => dispatch({type: 'RESET'}), [1, undefined]],
     [
-      'not once somebody else has',
+      'not once another reload has succeeded',
       {status: 503, times: 1},
       () => dispatch(actionsChain.getBusinessById(1001)),
       [2, true],
@@ -268,8 +268,8 @@ describe('a change', () => {
       await settled(backend, 20);
     }
     setTimer.mockRestore();
-    const looks = backend.requests.filter(({operation}) => operation === 'getBusiness').length;
-    expect([looks, getState().restaurant.value?.businessSetting?.autoAccept]).toEqual(expected);
+    const reloads = backend.requests.filter(({operation}) => operation === 'getBusiness').length;
+    expect([reloads, getState().restaurant.value?.businessSetting?.autoAccept]).toEqual(expected);
   });
 
   test('that fails is passed on, with the flag cleared', async () => {

@@ -26,41 +26,48 @@ import {actionsBranch} from './branch';
 import {reloadBusiness, selectChoice, updateAndReloadBusiness, updateBusinessInChain} from './reloadBusiness';
 import {switchToBusiness} from './switchToBusiness';
 
-/** What a change of a business carries beside its id is between the screen and the server. */
+/** The changed fields of a shop, with its id. The types of the fields aren't checked: `object` fits all of the server's. */
 type Change<Id extends string> = {[field in Id]: number} & {[field: string]: unknown};
 
-/** The mode to run in and the business to open, where the user's businesses leave no choice. */
-function onlyChoice(businesses: Business[]): {type?: BusinessMode; business?: Business} {
+const onlyEntry = <Entry>(list: Entry[]) => (list.length === 1 ? list[0] : undefined);
+
+/** `type`: the mode of the app, if all shops are of one mode. `business`: the shop, if the user has a single one. */
+function findOnlyChoice(businesses: Business[]): {type?: BusinessMode; business?: Business} {
   const food = filterBusinessesByType('FOOD', businesses);
   const kitchens = filterBusinessesByType('CLOUD_KITCHEN', businesses);
-  if (food.length > 0 === kitchens.length > 0) return {};
-  const ofMode = food.length > 0 ? food : kitchens;
-  return {type: food.length > 0 ? 'FOOD' : 'CLOUD_KITCHEN', business: ofMode.length === 1 ? ofMode[0] : undefined};
+  if (food.length > 0 && kitchens.length === 0) return {type: 'FOOD', business: onlyEntry(food)};
+  if (kitchens.length > 0 && food.length === 0) return {type: 'CLOUD_KITCHEN', business: onlyEntry(kitchens)};
+  return {};
 }
 
-/** The server keeps what is empty, but for the texts that `before` has: those are emptied. */
+/**
+ * Sends changed fields of a shop's profile. Empty fields are left out, and keep their value on the server. Only a text that
+ * `before` has, and `input` has as "", is sent, so that the server deletes it.
+ */
 export async function sendBusinessInformation(input: Change<'id'>, before?: Business['businessInformation']) {
   const restaurantInformation = omitEmptyDeep(input, before);
-  const answer = await getGraphqlSdk().restaurantInformationUpdate(
+  const response = await getGraphqlSdk().restaurantInformationUpdate(
     {in: {restaurantInformation}},
     {showDefaultAlert: false},
   );
-  return required(answer.restaurantInformationUpdate);
+  return required(response.restaurantInformationUpdate);
 }
 
-/** Chooses the mode and the branch, as far as the user has no choice anyway. */
-const chooseOnly =
+/** Sets the mode of the app and the branch, if the user's shops leave no choice. Otherwise the user chooses them. */
+const setOnlyChoice =
   ({data}: BusinessPage): AppThunk =>
   (dispatch, getState) => {
-    const {type, business} = onlyChoice(data);
+    const {type, business} = findOnlyChoice(data);
     if (type) dispatch(eventBusinessType.setBusinessType(type));
-    // Whoever manages one of them by now goes on looking at what they chose.
+    const managedId = getState().restaurant.value?.id;
+    const hasManagedShop = data.some(({id}) => id === managedId);
     if (business) dispatch(actionsBranch.update(branchOfBusiness(business)));
-    else if (!data.some(({id}) => id === getState().restaurant.value?.id)) dispatch(actionsBranch.reset());
+    // If staff already manage one of the shops, they have also chosen a branch: it stays.
+    else if (!hasManagedShop) dispatch(actionsBranch.reset());
   };
 
-/** Opens the only business as it is now. */
-const openAnew =
+/** If the user has a single shop, makes it the managed shop and reloads it. */
+const openAndReloadOnly =
   (page: BusinessPage): AppThunk<Promise<void>> =>
   async dispatch => {
     const business = await dispatch(actionsChain.openOnly(page));
@@ -71,7 +78,10 @@ export const actionsChain = {
   getBusinessById: reloadBusiness,
   updateBusinessInChain,
 
-  /** Loads the user's businesses. Resolves with nothing when there is no answer. */
+  /**
+   * Loads the user's shops into the store, and returns them. After a failure, returns `undefined`; with the feature flag
+   * `mainmenu-api-error-ui`, throws the failure.
+   */
   load: (): AppThunk<Promise<BusinessPage | undefined>> => async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) {
@@ -79,48 +89,48 @@ export const actionsChain = {
       return;
     }
     return whileFetching(dispatch, eventChain.isFetching, async () => {
-      const [answer, error] = await execPromise(getGraphqlSdk().getBusinesses({userId, businessPage: {size: 300}}));
+      const [response, error] = await execPromise(getGraphqlSdk().getBusinesses({userId, businessPage: {size: 300}}));
       if (error && isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version')) throw error;
-      const businesses = answer?.my?.businesses;
+      const businesses = response?.my?.businesses;
       if (!businesses) return;
       const value = {data: businesses.data, nextPage: businesses.nextPage};
       dispatch(eventChain.setChain(value));
-      // At once: a terminal prints the orders of its branch, and takes its own for another one's until that is known.
-      dispatch(chooseOnly(value));
+      // In the same step as the shops: without its branch, a terminal would take its own orders for another branch's.
+      dispatch(setOnlyChoice(value));
       return value;
     });
   },
 
-  /** The same, and opens the only one. */
+  /** Loads the user's shops like `load`. If there is a single shop, also makes it the managed shop. */
   update: (): AppThunk<Promise<BusinessPage | undefined>> => async dispatch => {
     const value = await dispatch(actionsChain.load());
-    if (value) await execPromise(dispatch(openAnew(value)));
+    if (value) await execPromise(dispatch(openAndReloadOnly(value)));
     return value;
   },
 
-  /** Opens the business to manage, where the user has no choice. Gives it. */
+  /** If the user has a single shop, makes it the managed shop and returns it. */
   openOnly:
     ({data}: BusinessPage): AppThunk<Promise<Business | undefined>> =>
     async (dispatch, getState) => {
-      const {business} = onlyChoice(data);
-      // The list tells enough to open the shop: staff needn't wait for a question that is refused.
+      const {business} = findOnlyChoice(data);
+      // Opens the shop with its record from the list, so that it opens even if a reload fails.
       if (business && getState().restaurant.value?.id !== business.id) await dispatch(switchToBusiness(business));
-      // With one branch left there is no branch list to be on.
+      // The page with the list of branches closes if there is no list any more.
       if (getCurrentRoute() === 'chainRestaurant' && !businessSelectors.isChain(getState())) {
         reset({index: 0, routes: [{name: 'mainMenu'}]});
       }
       return business;
     },
 
-  /** Chooses the mode, the branch and the business to manage, as far as the user has no choice anyway. */
+  /** Sets the mode of the app, the branch and the managed shop, if the user's shops leave no choice. */
   checkBusiness:
     (page: BusinessPage): AppThunk<Promise<void>> =>
     dispatch => {
-      dispatch(chooseOnly(page));
-      return dispatch(openAnew(page));
+      dispatch(setOnlyChoice(page));
+      return dispatch(openAndReloadOnly(page));
     },
 
-  /** Loads one business without opening it. */
+  /** Loads a shop and returns it. Changes nothing in the store. */
   getBusinessDataById:
     (restaurantId: number, namespaceId: string): AppThunk<Promise<Business | undefined>> =>
     async (_dispatch, getState) => {
@@ -148,7 +158,7 @@ export const actionsChain = {
         return reloaded ?? undefined;
       }),
 
-  /** Makes an uploaded photo the business's picture in the customers' app. */
+  /** Sets an uploaded photo as the shop's picture in Roamly, the app of the customers. */
   bindStorePhotoRoamly:
     ({
       type,
@@ -183,7 +193,7 @@ export const actionsChain = {
     dispatch =>
       dispatch(updateAndReloadBusiness(input.id, () => getGraphqlSdk().businessSettingUpdate({in: input}))),
 
-  /** Shows no alert on a failure: the profile editor tells it in its own words. */
+  /** Saves changed fields of a shop's profile, see `sendBusinessInformation`. Shows no error popup: the caller does. */
   restaurantInformationUpdate:
     (
       input: Change<'id'>,

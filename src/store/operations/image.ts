@@ -15,17 +15,17 @@ const sentPhoto = v
   .object({
     id: v.union(number(), v.string()),
     largeUrl: v.string().nullable().optional(),
-    /** Only where a grade was asked for and given. */
+    /** The server's grade of the photo. Only there if the upload asked for it. */
     aestheticLevel: v.string().nullable().optional(),
   })
   .rest(v.unknown());
 
-/** What names the photo to the server from now on is its `id`. */
+/** The uploaded photo. Later requests refer to it by `id`. */
 export type SentPhoto = v.Infer<typeof sentPhoto>;
 
 const imageFile = (uri: string) => ({uri, name: 'image.jpg', type: 'image/jpeg'});
 
-/** The form of the photo upload: the picture, and texts that say what it is. */
+/** Returns the body for `actionsImage.uploadImage`. `fields`: texts that say what the photo is for, such as its `type`. */
 export async function imageForm(uri: string, fields: Record<string, string>): Promise<FormData> {
   const form = new FormData();
   await appendFile(form, 'file', imageFile(uri));
@@ -34,13 +34,13 @@ export async function imageForm(uri: string, fields: Record<string, string>): Pr
 }
 
 export const actionsImage = {
-  /** `onProgress` hears the part that is sent, 0 to 1, or -1 when the platform doesn't tell the size. */
+  /** Uploads a photo by REST. `onProgress`: gets the sent part, from 0 to 1, or -1 if the size is unknown. */
   uploadImage:
     (form: FormData, onProgress?: (part: number) => void): AppThunk<Promise<SentPhoto>> =>
     async (_dispatch, _getState, {api}) =>
       read(sentPhoto, await api.uploadImage(form, onProgress)),
 
-  /** `onProgress` is called once, with 100, when the picture has arrived. */
+  /** Uploads a photo by GraphQL. `onProgress`: called once, with 100, when the upload is complete. */
   uploadImageGql:
     (
       type: string,
@@ -49,8 +49,8 @@ export const actionsImage = {
       onProgress?: (percent: number) => void,
     ): AppThunk<Promise<UploadedPhoto>> =>
     async () => {
-      const answer = await getGraphqlSdk().uploadPhoto({in: {file: imageFile(uri), type, meta: {businessId}}});
-      const photo = required(answer.uploadPhoto);
+      const response = await getGraphqlSdk().uploadPhoto({in: {file: imageFile(uri), type, meta: {businessId}}});
+      const photo = required(response.uploadPhoto);
       onProgress?.(100);
       return photo;
     },

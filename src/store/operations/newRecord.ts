@@ -3,29 +3,50 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {isSame} from '@/base/mergeChanges';
 import {isRefused} from '@/services/graphql/errors';
 import {eventTries, type Try} from '../state/tries';
-import type {AppThunk} from '../types';
+import type {AppThunk, RootState} from '../types';
 import {NotSaved, readForUpdate} from './newestRecord';
 
 type NewForm<Stored, Request, Saved> = {
-  /** Tells the open form from others: its `useId()`. This room's guide says more. */
+  /** Id of the open form: the `useId()` of its component. Each opening of the form needs its own id. */
   form: string;
-  /** All records among which one would be that was made of one of these requests. */
+  /**
+   * Loads all records among which the result of one of these requests could be. Must fail if a part of them doesn't load:
+   * with a missing record, `createRecordOnce` would create a second one.
+   */
   read: (requests: Request[]) => AppThunk<Promise<Stored[]>>;
-  /** What the form says, without its photo. */
+  /** The request for the present input of the form, without the photo. */
   edited: Request;
-  /** The address of the form's photo. The server gives it another one each time it is sent. */
+  /** Local address of the form's photo. Not a part of `edited`, since the server stores each upload at a new address. */
   photo?: unknown;
-  /** What `edited` would be of a record. What the server doesn't tell, or writes in its own way, comes from the request. */
+  /** Returns the request that would create this record. Copy fields that the server doesn't return from `request`. */
   untouched: (record: Stored, request: Request) => Request;
-  /** Makes the record, or changes the one that an earlier try has made. What it refuses by itself fails with `NotSaved`. */
+  /**
+   * Creates the record, or changes `made`, the record that an earlier try has created. Throws `NotSaved` if nothing was sent
+   * and the user has been told why.
+   */
   save: (made?: Stored) => AppThunk<Promise<Saved>>;
-  /** Loads the list behind the form again, after a failure: it may be there. */
+  /** Reloads the list behind the form. Called after a failure, since the record may have been created all the same. */
   reload?: () => AppThunk<Promise<unknown>>;
 };
 
 /**
- * The way in which a form makes something new, and makes it once, also when an answer gets lost: what has come since a
- * try, and says what that one said, is its result. Gives what was saved, or the record that says all of it already.
+ * Returns the earlier tries that may have made the record of this form. These are all tries of the form itself, and tries
+ * with the same request of forms that the user has left after a failure.
+ */
+function findEarlierTries<Request extends object>(state: RootState, form: string, edited: Request): Try<Request>[] {
+  const isSameRequest = ({request}: Try<Request>) => isSame(request, edited);
+  const triesByForm = Object.entries(state.tries as Record<string, Try<Request>[]>);
+  return triesByForm.flatMap(([triedForm, tries]) => {
+    const isThisForm = triedForm === form;
+    // If a left form ended with this request, the user means the same record, and also the earlier tries were for it.
+    const isTypedAgain = tries.slice(-1).some(isSameRequest);
+    return isThisForm || isTypedAgain ? tries : tries.filter(isSameRequest);
+  });
+}
+
+/**
+ * Creates the record of a form, and only once if the user saves again after a lost response: a record that is new since an
+ * earlier try, and equals its request, is the result of this try. Returns the saved record, or the one found.
  */
 export const createRecordOnce =
   <Stored extends {id: unknown}, Request extends object, Saved>({
@@ -38,47 +59,44 @@ export const createRecordOnce =
     reload,
   }: NewForm<Stored, Request, Saved>): AppThunk<Promise<Saved | Stored>> =>
   async (dispatch, getState) => {
-    const saysSame = ({request}: Try<Request>) => isSame(request, edited);
-    // Whoever has left a form after a failure types the same once more, and means the same record. But a form that was left
-    // with something else has made that, if anything: it stays beside what is typed now.
-    const tries = Object.entries(getState().tries as Record<string, Try<Request>[]>).flatMap(([key, each]) =>
-      key === form || each.slice(-1).some(saysSame) ? each : each.filter(saysSame),
-    );
-    const outdated = tries.filter(each => !saysSame(each) || !isSame(each.photo, photo));
-    const isResult = (record: Stored, {request, idsBefore}: Try<Request>) =>
-      !idsBefore.includes(record.id) && isSame(untouched(record, request), request);
-
-    const look = read([...tries.map(({request}) => request), edited]);
+    const earlierTries = findEarlierTries(getState(), form, edited);
+    const isResultOf = (record: Stored, {request, idsBefore}: Try<Request>) => {
+      const isNew = !idsBefore.includes(record.id);
+      return isNew && isSame(untouched(record, request), request);
+    };
+    const readRecords = read([...earlierTries.map(({request}) => request), edited]);
     const reloadList = () => reload && fireAndForget(dispatch(reload()));
-    /** The record is there: what was tried for it would else be taken for the next one's. */
     const finish = <Result>(result: Result) => {
+      // Otherwise the next save of a new record would change this one, as the result of an earlier try.
       dispatch(eventTries.forget(form));
       return result;
     };
 
-    const records = await dispatch(readForUpdate(look));
-    const results = records.filter(record => tries.some(each => isResult(record, each)));
-    const complete = results.find(record => !outdated.some(each => isResult(record, each)));
+    const records = await dispatch(readForUpdate(readRecords));
+    const results = records.filter(record => earlierTries.some(each => isResultOf(record, each)));
+    const outdatedTries = earlierTries.filter(each => !isSame(each.request, edited) || !isSame(each.photo, photo));
+    const upToDate = results.find(record => !outdatedTries.some(each => isResultOf(record, each)));
     const [made] = results;
     const idsBefore = records.filter(record => record !== made).map(({id}) => id);
-    const current = {request: edited, photo, idsBefore};
-    // Also of a complete record: what left forms have tried for it is forgotten together with this form's tries.
-    dispatch(eventTries.keep({form, tries: [...tries, current]}));
-    if (complete) {
+    const currentTry = {request: edited, photo, idsBefore};
+    // This moves the tries of left forms to this form, so `finish` forgets them, too.
+    dispatch(eventTries.keep({form, tries: [...earlierTries, currentTry]}));
+    if (upToDate) {
       reloadList();
-      return finish(complete);
+      return finish(upToDate);
     }
     try {
       return finish(await dispatch(save(made)));
     } catch (failure) {
       if (!(failure instanceof NotSaved)) reloadList();
       if (isRefused(failure)) {
-        // The network may have repeated the request by itself, and the server refuses what it has made just before.
-        const [found = []] = await execPromise(dispatch(look));
-        const repeated = found.find(record => isResult(record, current));
-        if (repeated) return finish(repeated);
+        // The network may have sent the request twice. Then the server has made the record, and refuses the second request.
+        const [recordsNow = []] = await execPromise(dispatch(readRecords));
+        const madeNow = recordsNow.find(record => isResultOf(record, currentTry));
+        if (madeNow) return finish(madeNow);
       }
-      if (failure instanceof NotSaved || isRefused(failure)) dispatch(eventTries.keep({form, tries}));
+      const isNothingMade = failure instanceof NotSaved || isRefused(failure);
+      if (isNothingMade) dispatch(eventTries.keep({form, tries: earlierTries}));
       throw failure;
     }
   };

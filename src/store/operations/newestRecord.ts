@@ -9,7 +9,7 @@ import {actionsAlert} from './alert';
 
 type Read<Stored> = AppThunk<Promise<Stored | null | undefined>>;
 
-/** Nothing was sent, and the user knows why. */
+/** Thrown if a form wasn't saved, and the user has been told why. `showFailure` ignores this error. */
 export class NotSaved extends Error {
   constructor() {
     super();
@@ -17,7 +17,7 @@ export class NotSaved extends Error {
   }
 }
 
-/** A record right before it is changed. Where it can't be read, or is gone, it tells so and fails. */
+/** Loads a record right before it is changed. If this fails, or the record is deleted, tells the user and throws `NotSaved`. */
 export const readForUpdate =
   <Stored>(read: Read<Stored>): AppThunk<Promise<Stored>> =>
   async dispatch => {
@@ -31,31 +31,41 @@ export const readForUpdate =
   };
 
 export type Form<Stored, Request, Saved> = {
-  /** Tells the open form from others: its `useId()`. This room's guide says more. */
+  /** Id of the open form: the `useId()` of its component. Each opening of the form needs its own id. */
   form: string;
+  /** Loads the record as it is on the server now. */
   read: Read<Stored>;
-  /** The record as it was when the form was filled. */
+  /** The record that filled the form. Pass the same object at every save: with another object, earlier tries are forgotten. */
   opened: Stored;
-  /** What the form sends by itself. */
+  /** The request for the present input of the form. */
   edited: Request;
-  /** What it would send of a record that nobody has touched in it. */
+  /** Returns the request that the form would send if it was filled with this record and left unchanged. */
   untouched: (record: Stored) => Request;
+  /**
+   * Groups of fields that only make sense together, such as the kind of a discount and its amount. If the user changes one
+   * field of a group, all fields of the group are sent as they are in the form.
+   */
   together?: Together<Request>;
+  /** Sends the merged request. `newest`: the record that `read` has just loaded. */
   send: (request: Request, newest: Stored) => AppThunk<Promise<Saved>>;
-  /** Loads again what the form is filled from, after a failure: nobody knows what is there by now. */
+  /** Reloads the record behind the form. Called after a failure, since the change may have been saved all the same. */
   reload?: () => AppThunk<Promise<unknown>>;
 };
 
-/** What a form has tried to save since it was filled with `opened`, and the newest record of which it was told last. */
-type Tries = {opened: object; requests: readonly object[]; told?: object};
+/** What an open form has tried to save since it was filled with the record `opened`. */
+type Tries = {
+  opened: object;
+  requests: readonly object[];
+  /** The newest record, as a request, when the user was last told that somebody else has changed the same fields. */
+  shownClash?: object;
+};
 
-/** By open form. One that is filled with another record begins anew. */
-const triesOf = new Map<string, Tries>();
+const triesByForm = new Map<string, Tries>();
 
 /**
- * The way in which a form saves a record that others change, too: what it left alone goes out as the server has it by
- * now. Where somebody else has changed the same, it says so and fails; saving once more then means it. Check what was
- * typed before.
+ * Saves the form of a record that other devices may change, too. Fields that the user left alone are sent as they are on
+ * the server now. If another device has changed the same field as the user, shows an alert and throws `NotSaved`; the next
+ * save overwrites the other change. Validate the input before.
  */
 export const saveMergedChanges =
   <Stored extends object, Request extends object, Saved>({
@@ -69,27 +79,31 @@ export const saveMergedChanges =
     reload,
   }: Form<Stored, Request, Saved>): AppThunk<Promise<Saved>> =>
   async dispatch => {
-    const held = triesOf.get(form);
-    const tries: Tries = held?.opened === opened ? held : {opened, requests: []};
+    const earlier = triesByForm.get(form);
+    const tries: Tries = earlier?.opened === opened ? earlier : {opened, requests: []};
     const requests = tries.requests as readonly Request[];
     try {
       const newest = await dispatch(readForUpdate(read));
-      const now = untouched(newest);
-      let isClash = false;
-      const request = mergeChanges([untouched(opened), ...requests], edited, now, together, () => {
-        isClash = true;
+      const newestRequest = untouched(newest);
+      let hasClash = false;
+      const request = mergeChanges([untouched(opened), ...requests], edited, newestRequest, together, () => {
+        hasClash = true;
       });
-      // Nobody knows whether it will arrive, and whoever goes back to an earlier value after this means that one.
-      triesOf.set(form, {opened, requests: [...requests, edited], told: isClash ? now : tries.told});
-      if (isClash && !isSame(tries.told, now)) {
+      // Kept before the request is sent, since its response may get lost. If the user then goes back to an earlier value, the
+      // next save sends this value as a change.
+      const shownClash = hasClash ? newestRequest : tries.shownClash;
+      triesByForm.set(form, {opened, requests: [...requests, edited], shownClash});
+      const isClashKnown = isSame(tries.shownClash, newestRequest);
+      if (hasClash && !isClashKnown) {
         dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));
         throw new NotSaved();
       }
       const saved = await dispatch(send(request, newest));
-      triesOf.delete(form);
+      triesByForm.delete(form);
       return saved;
     } catch (failure) {
-      if (isRefused(failure)) triesOf.set(form, tries);
+      // A refused request has changed nothing, so it doesn't count as a try.
+      if (isRefused(failure)) triesByForm.set(form, tries);
       if (reload) fireAndForget(dispatch(reload()));
       throw failure;
     }

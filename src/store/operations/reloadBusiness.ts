@@ -26,13 +26,13 @@ const MINUTE = 60_000;
 
 type Choice = {businessId?: number; branchId: number};
 
-/** What the user manages and looks at. A change takes it when it begins: its reload may come after the next choice. */
+/** The managed shop, and the branch whose orders staff look at. */
 export const selectChoice = ({restaurant, branch}: RootState): Choice => ({
   businessId: restaurant.value?.id,
   branchId: branch.id,
 });
 
-/** The right counts in the requested business's own namespace; only one that isn't in the list goes by the current business. */
+/** True if the user may see the finances of this shop. For a shop that isn't in the list, the managed shop decides. */
 function hasFinancePermission(state: RootState, businessId: number): boolean {
   const business = businessSelectors.allBusinessList(state).find(({id}) => id === businessId);
   return business
@@ -44,7 +44,7 @@ export const getBusiness = sharedAnswer((userId: number, restaurantId: number, h
   getGraphqlSdk().getBusiness({userId, restaurantId, hasFinancePermission}),
 );
 
-/** Lists a business as it is now. */
+/** Replaces a shop in the list of the user's shops, if the list has it. */
 export const updateBusinessInChain =
   (business: Business): AppThunk =>
   (dispatch, getState) => {
@@ -56,128 +56,146 @@ export const updateBusinessInChain =
     dispatch(eventChain.isFetching(false));
   };
 
-/** By business: the question whose answer is shown. */
-const shown = new Map<number, number>();
-let questions = 0;
+let requestCount = 0;
+/** By shop: number of the newest request whose response is in the store. Responses to earlier requests are stale. */
+const newestInStore = new Map<number, number>();
+
+/** True if the user has chosen another shop or branch since `before`, and not the shop `businessId`. */
+function hasChosenAnother(state: RootState, before: Choice, businessId: number): boolean {
+  const now = selectChoice(state);
+  const isOtherShop = now.businessId !== before.businessId && now.businessId !== businessId;
+  const isOtherBranch = now.branchId !== before.branchId && now.branchId !== businessId;
+  return isOtherShop || isOtherBranch;
+}
 
 /**
- * Loads one business and makes it the one being managed, unless the user has chosen something else since: a late
- * answer must not change the shop under their hands, nor bring back what was before a change.
+ * Loads a shop and makes it the managed shop, unless the user has chosen another shop or branch since.
+ * `choiceBefore`: the choice when the user started this, by default the present one.
  */
 export const reloadBusiness =
   (restaurantId: number, choiceBefore?: Choice): AppThunk<Promise<Business | undefined>> =>
   async (dispatch, getState) => {
     const before = choiceBefore ?? selectChoice(getState());
     const userId = requireUserId(getState(), 'User id not found');
-    const question = ++questions;
+    const requestNumber = ++requestCount;
     const {my} = await getBusiness(userId, restaurantId, hasFinancePermission(getState(), restaurantId));
     const business = my?.business;
     if (!business) return;
-    const hasMoved = () => {
-      const now = selectChoice(getState());
-      return (['businessId', 'branchId'] as const).some(key => now[key] !== before[key] && now[key] !== restaurantId);
-    };
-    const isOvertaken = question < (shown.get(restaurantId) ?? 0);
-    if (isOvertaken && (hasMoved() || getState().restaurant.value?.id === restaurantId)) return business;
-    shown.set(restaurantId, question);
-    if (getState().restaurant.value?.id === restaurantId) dispatch(eventRestaurant.setRestaurant(business));
-    // Not awaited: the caller needs the business, not the permissions that are fetched for it.
-    if (!hasMoved()) fireAndForget(dispatch(switchToBusiness(business, hasMoved)));
+
+    const isLeft = () => hasChosenAnother(getState(), before, restaurantId);
+    const isManaged = getState().restaurant.value?.id === restaurantId;
+    const isStale = requestNumber < (newestInStore.get(restaurantId) ?? 0);
+    // A stale response is only good for opening a shop that the user waits for.
+    if (isStale && (isLeft() || isManaged)) return business;
+
+    newestInStore.set(restaurantId, requestNumber);
+    if (isManaged) dispatch(eventRestaurant.setRestaurant(business));
+    // Not awaited: the caller needs the shop, and not the permissions that `switchToBusiness` loads.
+    if (!isLeft()) fireAndForget(dispatch(switchToBusiness(business, isLeft)));
     dispatch(updateBusinessInChain(business));
     return business;
   };
 
-/** Loads a business as it is now. Whoever manages another one, or looks at all branches, goes on doing so. */
+/** Reloads a shop. The managed shop and the chosen branch stay as they are. */
 export const refreshBusiness = (id: number) => reloadBusiness(id, {businessId: id, branchId: id});
 
 /**
- * Says that no orders come any more, if the user was taken off the shop's staff. One answer may be wrong: the server is asked
- * for the shop itself, too.
+ * Tells the user that they get no more orders of this shop, if they were removed from its staff. The list of shops may have
+ * lacked the shop by mistake, so this loads the shop itself to be sure.
  */
 const tellIfRemoved =
   (shop: Business): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isStillSignedIn = createSameUserCheck();
+    const isSameUser = createSameUserCheck();
     const userId = requireUserId(getState());
     const {businessId} = selectChoice(getState());
-    const [answer, failure] = await execPromise(
+    const [response, failure] = await execPromise(
       getBusiness(userId, shop.id, hasFinancePermission(getState(), shop.id)),
     );
-    const isRemoved = failure ? isRefused(failure) : !answer?.my?.business;
-    // Who has gone on to another shop gets that one's orders.
-    if (!isRemoved || !isStillSignedIn() || selectChoice(getState()).businessId !== businessId) return;
-    // The next renewal says it again. Over a popup the system's own alerts would pile up.
+    const isRemoved = failure ? isRefused(failure) : !response?.my?.business;
+    const hasSwitchedShop = selectChoice(getState()).businessId !== businessId;
+    if (!isRemoved || !isSameUser() || hasSwitchedShop) return;
+    // With a popup in front, each renewal would add another system alert. The first renewal after the popup tells the user.
     if (isPopupInFront(getState())) return;
     const message = t('notification.removed.message', {shop: getShopName(getState(), shop)});
     dispatch(actionsAlert.setCustomAlert(t('notification.removed.title'), message));
   };
 
+/** Returns the shops of a response by id, without those of which the store has a newer record. */
+function takeNewest(loaded: Business[], requestNumber: number): Map<number, Business> {
+  const newest = loaded.filter(({id}) => requestNumber > (newestInStore.get(id) ?? 0));
+  for (const {id} of newest) newestInStore.set(id, requestNumber);
+  return new Map(newest.map(business => [business.id, business]));
+}
+
 /**
- * Loads all businesses as they are now, in one question, and lists those that the user was given since. Nobody's choice
- * moves. None is taken off the list: one wrong answer would silence a terminal.
+ * Reloads the list of the user's shops, and adds shops that are new to it. The managed shop and the chosen branch stay as
+ * they are. A shop that the response lacks stays in the list: after one wrong response, a terminal wouldn't ring any more.
  */
 export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const userId = selectUserId(getState());
-  const before = getState().chain.value;
-  // The first load has more to do: it opens the only one.
-  if (!userId || !before) return;
-  const question = ++questions;
+  const chainBefore = getState().chain.value;
+  // The first load is done by `actionsChain.load`, which also chooses the mode and the branch.
+  if (!userId || !chainBefore) return;
+  const requestNumber = ++requestCount;
   const {my} = await getGraphqlSdk().getBusinesses({userId, businessPage: {size: 300}});
   const {branch, chain, restaurant} = getState();
   if (!my?.businesses || !chain.value) return;
-  const newest = new Map(
-    my.businesses.data.filter(({id}) => question > (shown.get(id) ?? 0)).map(business => [business.id, business]),
-  );
-  for (const id of newest.keys()) shown.set(id, question);
-  // Only the question for a single one brings its fees.
+
+  const loaded = my.businesses.data;
+  const newest = takeNewest(loaded, requestNumber);
+  // Keeps old fields that the response lacks, since only the query `getBusiness` returns `gpSummary`.
   const renew = (business: Business) => reuseParts(business, {...business, ...newest.get(business.id)});
-  // What was on the list when this was asked, and isn't any more, the user has left.
-  const known = new Set([...before.data, ...chain.value.data].map(({id}) => id));
-  const added = [...newest.values()].filter(({id}) => !known.has(id));
+  // A shop that has left the list since the request isn't new: the user has left it.
+  const knownIds = new Set([...chainBefore.data, ...chain.value.data].map(({id}) => id));
+  const added = [...newest.values()].filter(({id}) => !knownIds.has(id));
   const data = [...chain.value.data.map(renew), ...added];
   dispatch(eventChain.setChain(reuseParts(chain.value, {...chain.value, data})));
   if (restaurant.value) dispatch(eventRestaurant.setRestaurant(renew(restaurant.value)));
-  // Whoever looks at all branches has the orders of those that are left.
-  const hasOthers = branch.id === ALL_BRANCHES && my.businesses.data.length > 0;
-  const own = hasOthers ? undefined : (restaurant.value ?? data[0]);
-  if (own && !my.businesses.data.some(({id}) => id === own.id)) fireAndForget(dispatch(tellIfRemoved(own)));
+
+  // If the response lacks the shop whose orders staff expect, the user may have been removed from its staff.
+  const shop = restaurant.value ?? data[0];
+  const isListed = loaded.some(({id}) => id === shop?.id);
+  // With all branches chosen, staff still get the orders of the other shops.
+  const getsOtherOrders = branch.id === ALL_BRANCHES && loaded.length > 0;
+  if (shop && !isListed && !getsOtherOrders) fireAndForget(dispatch(tellIfRemoved(shop)));
 };
 
 /**
- * Loads a business until an answer comes, or nobody wants one any more: what the app showed in its place would pass for
- * somebody else's. Whoever waits, waits for the first try only.
+ * Reloads a shop. Resolves after the first try. If this one fails, further tries follow in the background with growing
+ * pauses, until one succeeds, the server refuses, or `isWanted` returns false.
  */
-const refreshSurely =
+const refreshWithRetry =
   (id: number, isWanted: () => boolean, pause = 1000): AppThunk<Promise<void>> =>
   async dispatch => {
     const [, failure] = await execPromise(dispatch(refreshBusiness(id)));
     if (!failure || isRefused(failure)) return;
-    const again = async () => {
+    const retry = async () => {
       await wait(pause);
-      if (isWanted()) await dispatch(refreshSurely(id, isWanted, Math.min(2 * pause, MINUTE)));
+      if (isWanted()) await dispatch(refreshWithRetry(id, isWanted, Math.min(2 * pause, MINUTE)));
     };
-    fireAndForget(again());
+    fireAndForget(retry());
   };
 
 /**
- * Changes a business and loads it anew from the server, also after a failure: the change may have worked all the same.
- * One of the loading doesn't undo the change. The shop that is managed stays so: a form may save to one that was left
- * meanwhile.
+ * Runs a change of a shop, then reloads the shop. After a failed change, too, since the server may have made the change.
+ * A failed reload isn't a failure. The managed shop stays the same: a form may save a shop that staff have left.
  */
 export const updateAndReloadBusiness =
-  <Answer>(id: number, change: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
+  <Result>(id: number, change: () => Promise<Result>): AppThunk<Promise<Result>> =>
   async dispatch => {
-    const isStillSignedIn = createSameUserCheck();
-    const refresh = () => {
-      const before = questions;
-      return dispatch(refreshSurely(id, () => isStillSignedIn() && (shown.get(id) ?? 0) <= before));
+    const isSameUser = createSameUserCheck();
+    const reload = () => {
+      const requestsBefore = requestCount;
+      const isLoadedSince = () => (newestInStore.get(id) ?? 0) > requestsBefore;
+      return dispatch(refreshWithRetry(id, () => isSameUser() && !isLoadedSince()));
     };
     try {
-      const answer = await change();
-      await refresh();
-      return answer;
+      const result = await change();
+      await reload();
+      return result;
     } catch (failure) {
-      void refresh();
+      void reload();
       throw failure;
     }
   };

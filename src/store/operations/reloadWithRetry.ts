@@ -6,8 +6,8 @@ import {isManagedShop} from '../failIfShopChanges';
 import type {AppThunk} from '../types';
 
 /**
- * What shows what was just done for the managed shop, on a page of the platform or by a request whose answer got lost: loads
- * it until it comes, and nobody waits for it.
+ * Reloads data of the managed shop in the background, with retries until the server responds. For data that have just changed
+ * on the server: by a web page of the platform, or by a request whose response got lost.
  */
 export const reloadWithRetry =
   (load: (shop: Business) => AppThunk<Promise<unknown>>): AppThunk =>

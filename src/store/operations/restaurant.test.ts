@@ -106,9 +106,9 @@ describe('the onboarding', () => {
 
   test.each<[string, Partial<Business>, Partial<Business['businessInformation']>, boolean, string[]]>([
     ['opens in a service region', due, {}, true, []],
-    ['waits in a region that opens soon', due, {inOpenSoonServiceRegion: true}, false, ['expansionPopup']],
-    ['is not for other regions', due, {inServiceRegion: false}, false, []],
-    ['is over once done', {...due, onboardingSuccess: true}, {}, false, []],
+    ['waits in a region where delivery opens soon', due, {inOpenSoonServiceRegion: true}, false, ['expansionPopup']],
+    ["doesn't open in a region without delivery", due, {inServiceRegion: false}, false, []],
+    ["doesn't open again once it is complete", {...due, onboardingSuccess: true}, {}, false, []],
   ])('%s', async (_title, change, information, opens, queued) => {
     await dispatch(actionsRestaurant.set(business));
     manage(change, information);
@@ -151,11 +151,21 @@ describe('the holiday question', () => {
   const closing = (from: string, to: string) => ({temporaryCloseStartDate: on(from), temporaryCloseEndDate: on(to)});
 
   test.each<[string, string, Partial<Business['businessInformation']>, boolean]>([
-    ['comes on the last day', '2022-04-12', {}, true],
-    ['comes no more on the day after', '2022-04-13', {}, false],
-    ['is answered by a closing from the last holiday on', '2022-04-12', closing('2022-04-15', '2022-04-20'), false],
-    ['is answered by a closing around the holiday', '2022-04-12', closing('2022-04-01', '2022-04-30'), false],
-    ['is open with a closing after the holiday', '2022-04-12', closing('2022-04-16', '2022-04-20'), true],
+    ['appears on its last day', '2022-04-12', {}, true],
+    ["doesn't appear on the day after", '2022-04-13', {}, false],
+    [
+      "doesn't appear if the shop closes from the last holiday on",
+      '2022-04-12',
+      closing('2022-04-15', '2022-04-20'),
+      false,
+    ],
+    [
+      "doesn't appear if the shop closes for the whole holiday",
+      '2022-04-12',
+      closing('2022-04-01', '2022-04-30'),
+      false,
+    ],
+    ['appears if the shop only closes after the holiday', '2022-04-12', closing('2022-04-16', '2022-04-20'), true],
   ])('%s', (_title, today, information, isShown) => {
     jest.useFakeTimers({now: on(today), doNotFake: ['setImmediate', 'nextTick']});
     manage({}, information);

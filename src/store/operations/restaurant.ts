@@ -32,7 +32,7 @@ import {actionsPopup} from './popup';
 import {updateAndReloadBusiness} from './reloadBusiness';
 import {loadPermissions, switchToBusiness} from './switchToBusiness';
 
-/** The home, and what explains it. Nothing is in front until the first screen is drawn. */
+/** The home and its tutorial. "" is the route name before the first screen is drawn. */
 const homes = new Set(['', 'homepage', 'manageBranch', 'tutorialManageBranch']);
 
 function requireBusiness(state: RootState): Business {
@@ -41,26 +41,29 @@ function requireBusiness(state: RootState): Business {
   return business;
 }
 
-/** The business being managed, as long as the user has to bring it to its first order. */
+/** Returns the managed shop if its onboarding isn't complete, and this user may complete it. */
 function selectNewShop(state: RootState): Business | undefined {
   const business = state.restaurant.value;
   if (!business?.businessInformation || business.menuApproved || business.onboardingSuccess) return undefined;
   return hasPermissionInNamespace(state, 'BIZINFO_MANAGE_DELIVERY_STATUS') ? business : undefined;
 }
 
-/** Whether its home leads to the onboarding. Where delivery opens soon, that can wait. */
+/** True if the managed shop is new, and staff should start its onboarding now. False in regions without delivery yet. */
 export function isOnboardingDue(state: RootState): boolean {
   const information = selectNewShop(state)?.businessInformation;
   return Boolean(information?.inServiceRegion && !information.inOpenSoonServiceRegion);
 }
 
-/** Changes what decides when a shop takes orders. The server may change with it whether the shop advertises. */
+/**
+ * Runs a change of when a shop takes orders, then reloads the shop and whether it runs ads, since the server may change the ads
+ * together with the opening.
+ */
 export const changeOpening =
-  <Answer>(id: number, change: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
+  <Result>(id: number, change: () => Promise<Result>): AppThunk<Promise<Result>> =>
   async dispatch => {
-    const answer = await dispatch(updateAndReloadBusiness(id, change));
+    const result = await dispatch(updateAndReloadBusiness(id, change));
     await execPromise(dispatch(featureThunks.updateAdsStatus(id)));
-    return answer;
+    return result;
   };
 
 export const actionsRestaurant = {
@@ -68,13 +71,13 @@ export const actionsRestaurant = {
   /** Unused. */
   setRestaurantNamespacePermission: loadPermissions,
 
-  /** Forgets the business being managed. Slices that hold something of it go by the same action. */
+  /** Leaves the managed shop: no shop is managed then, and all branches are chosen. Its data leave the store. */
   reset: (): AppThunk => dispatch => {
     dispatch(actionsBranch.reset());
     dispatch(eventRestaurant.resetRestaurant());
   },
 
-  /** Marks the own onboarding of a business, by default the managed one, as finished. */
+  /** Marks the onboarding of a shop as complete. `business`: the managed shop by default. */
   onBoardingSuccess:
     (
       business?: Business,
@@ -91,15 +94,16 @@ export const actionsRestaurant = {
       return result;
     },
 
-  /** Opens the onboarding of a business that hasn't done it, or says that its region opens soon. */
+  /** Opens the onboarding of a new shop. In a region where delivery opens later, shows a popup that says so. */
   showOnboarding: (): AppThunk => (dispatch, getState) => {
     if (selectNewShop(getState())?.businessInformation.inOpenSoonServiceRegion) {
       dispatch(actionsPopup.show(PopupName.expansionPopup));
     }
-    // Whoever came by a link or has gone on is not called away: a card on the home leads there, too.
+    // Staff who are on another page by now aren't interrupted. They find the onboarding by a card on the home.
     if (isOnboardingDue(getState()) && homes.has(getCurrentRoute())) navigate('onboarding');
   },
 
+  /** Queues the tutorial about the platform's fees (GP), until staff have closed it once for this shop. */
   showTutorialGp:
     (business: Business): AppThunk =>
     (dispatch, getState) => {
@@ -136,7 +140,10 @@ export const actionsRestaurant = {
       return dispatch(actionsImage.uploadImage(form));
     },
 
-  /** Uploads a photo of the shop, by default the managed one; the server grades it when asked to. */
+  /**
+   * Uploads a photo of a shop, by default the managed shop. `requestAestheticLevel`: asks the server to grade the photo, which
+   * it returns as `aestheticLevel`.
+   */
   uploadRestaurantPhoto:
     ({
       imageUrl,
@@ -156,7 +163,7 @@ export const actionsRestaurant = {
       return dispatch(actionsImage.uploadImage(form));
     },
 
-  /** Changes hours, holidays or the delivery status. */
+  /** Changes the opening hours, the holidays or the delivery status of a shop. */
   updateBusinessById:
     (input: UpdateBusinessInput): AppThunk<Promise<AnswerPart<BusinessUpdateMutation, ['businessUpdate']>>> =>
     dispatch =>
@@ -165,7 +172,7 @@ export const actionsRestaurant = {
         return dispatch(changeOpening(input.id, change));
       }),
 
-  /** Unused. Ends a delivery status that was forced open or closed. */
+  /** Unused. Ends a forced opening or closing: the shop follows its opening hours again. */
   removeDeliveryForceStatus:
     (id: number): AppThunk<Promise<RemoveDeliveryStatusMutation>> =>
     dispatch =>

@@ -16,7 +16,7 @@ jest.mock('@/base/navigate', () => ({
 
 const {dispatch, getState} = store;
 const host = {show: jest.fn(), hide: jest.fn()};
-const takesPart = (...publicIds: string[]) =>
+const setParticipants = (...publicIds: string[]) =>
   dispatch(
     eventRemoteConfig.updateRemoteConfig({
       key: 'restaurantPhotoSuggestionRID',
@@ -30,11 +30,11 @@ beforeEach(async () => {
   jest.clearAllMocks();
   stored.clear();
   await loadShopsAt(backend, 'owner@example.com');
-  takesPart('P1001');
+  setParticipants('P1001');
 });
 
 /** Whether the toast comes now. */
-function isAsked() {
+function appearsNow() {
   host.show.mockClear();
   dispatch(suggestion.calculateToastBanner(1001));
   return host.show.mock.calls.length > 0;
@@ -47,8 +47,8 @@ test('loads the suggestions and asks a business that takes part', async () => {
   await expect(dispatch(suggestion.getSuggestion(1001))).resolves.toHaveLength(3);
   expect(getState().restaurantPhotoSuggestion).toMatchObject({isFetching: false, toastVisible: true});
   expect(host.show).toHaveBeenCalledWith({type: 'restaurantLogoToast', position: 'bottom'});
-  takesPart('P7');
-  expect(isAsked()).toBe(false);
+  setParticipants('P7');
+  expect(appearsNow()).toBe(false);
 });
 
 test('asks nobody who has gone on to an order', async () => {
@@ -59,21 +59,21 @@ test('asks nobody who has gone on to an order', async () => {
 
 test('asks three times, days apart', async () => {
   for (const count of [1, 2, 3]) {
-    expect(isAsked()).toBe(true);
+    expect(appearsNow()).toBe(true);
     dispatch(suggestion.dimissPhotoSuggestion(1001));
     expect(getState().restaurantPhotoSuggestion.toastVisible).toBe(false);
     await new Promise(setImmediate);
     expect(getState().storage.photoSuggestionDismissCount).toEqual({1001: count});
-    expect(isAsked()).toBe(false);
+    expect(appearsNow()).toBe(false);
     await lastDismissed(2);
-    expect(isAsked()).toBe(false);
+    expect(appearsNow()).toBe(false);
     await lastDismissed(3);
   }
-  expect(isAsked()).toBe(false);
+  expect(appearsNow()).toBe(false);
 });
 
 test('never asks again once the photo was changed', async () => {
   dispatch(suggestion.changedPhotoSuggestion(1001));
   await new Promise(setImmediate);
-  expect(isAsked()).toBe(false);
+  expect(appearsNow()).toBe(false);
 });

@@ -14,8 +14,9 @@ import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsStorage} from './storage';
 
-/** How often the toast may be put off, and how many days it stays away each time. */
+/** After so many dismissals, the toast never comes again. */
 const MAX_DISMISSALS = 3;
+/** Days without the toast after each dismissal. */
 const DAYS_BETWEEN = 3;
 
 export async function getRestaurntSuggestionPhoto(
@@ -47,7 +48,7 @@ export const actionsRestaurantPhotoSuggestion = {
         failIfShopChanges(() => getRestaurntSuggestionPhoto({userId, restaurantId})),
       );
       if (!suggestions) return;
-      // Over an order that was opened meanwhile the toast would cover the button that accepts it.
+      // Only on the home: above an order, the toast would cover the button that accepts the order.
       if (getCurrentRoute() === 'manageBranch') {
         dispatch(actionsRestaurantPhotoSuggestion.calculateToastBanner(restaurantId));
       }
@@ -55,7 +56,7 @@ export const actionsRestaurantPhotoSuggestion = {
       return suggestions;
     },
 
-  /** Shows the toast where it is due: at most three times for a business, days apart. */
+  /** Shows the toast about suggested photos if it is due for this shop. */
   calculateToastBanner:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {
@@ -66,20 +67,22 @@ export const actionsRestaurantPhotoSuggestion = {
 
       const count = storage.photoSuggestionDismissCount[businessId] ?? 0;
       const last = storage.photoSuggestionDismissDate[businessId];
-      const isRested = !last || dateLib().diff(last, 'day') >= DAYS_BETWEEN;
-      if (count < 0 || count >= MAX_DISMISSALS || !isRested) return;
+      const isPauseOver = !last || dateLib().diff(last, 'day') >= DAYS_BETWEEN;
+      // -1 once staff have changed the photo.
+      const isWanted = count >= 0 && count < MAX_DISMISSALS;
+      if (!isWanted || !isPauseOver) return;
 
       dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(true));
       customToast.show({type: 'restaurantLogoToast', position: 'bottom'});
     },
 
-  /** The user put the prompt off. */
+  /** Called when the user closes the toast. */
   dimissPhotoSuggestion: countDismissal,
 
-  /** The user opened the suggestions, which counts like putting the prompt off. */
+  /** Called when the user opens the suggestions from the toast. Counts as a dismissal, too. */
   acceptPhotoSuggestion: countDismissal,
 
-  /** The user changed the photo: the toast never comes again for this business. */
+  /** Called when the user has changed the photo. The toast never comes again for this shop. */
   changedPhotoSuggestion:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {

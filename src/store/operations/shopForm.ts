@@ -4,9 +4,9 @@ import {actionsChain} from './chain';
 import {type Form, saveMergedChanges} from './newestRecord';
 import {refreshBusiness} from './reloadBusiness';
 
-/** A form of a shop. Which one is managed stays as it is. */
 type ShopForm<Request, Saved> = Omit<Form<Business, Request, Saved>, 'read' | 'reload'>;
 
+/** Saves a form about a shop, see `saveMergedChanges`. The shop needn't be the managed one. */
 export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, Saved>) => {
   const {id, namespace} = form.opened;
   return saveMergedChanges({
@@ -16,12 +16,12 @@ export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, 
   });
 };
 
-/** Saves a page of the shop's profile. */
+/** Saves a form about the profile of a shop: its name, address, photos and the like. */
 export const saveShopProfile = <Request extends Parameters<typeof actionsChain.restaurantInformationUpdate>[0]>(
   form: Omit<ShopForm<Request, unknown>, 'send'>,
 ): AppThunk<Promise<unknown>> =>
   saveShop({
     ...form,
-    // The newest record tells which texts are there to be emptied.
+    // With the newest record, the request also deletes the texts that the user has emptied.
     send: (request, newest) => actionsChain.restaurantInformationUpdate(request, newest.businessInformation),
   });

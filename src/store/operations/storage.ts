@@ -5,7 +5,10 @@ import {eventStorage, type SettingKey, type Settings} from '../state/storage';
 import {storageState} from '../storageState';
 import type {AppThunk} from '../types';
 
-/** A record or list that came back as something else would end every start in the crash screen. */
+/**
+ * False if a setting should be a record or a list, and the stored value is damaged. With such a value, the app would crash at
+ * every start.
+ */
 const isIntact = (value: unknown, initial: unknown) =>
   typeof initial !== 'object' ||
   initial === null ||
@@ -27,12 +30,15 @@ async function readSettings(): Promise<Partial<Settings>> {
 }
 
 export const actionsStorage = {
-  /** Loads every setting from the device. */
+  /** Loads all settings from the device into the store. */
   getStorageValues: (): AppThunk<Promise<void>> => async dispatch => {
     dispatch(eventStorage.setStorage(await readSettings()));
   },
 
-  /** To change one entry of a setting that is a record, set a changed copy of the whole record. */
+  /**
+   * Stores a setting on the device and in the store. A setting that is a record is replaced as a whole, so copy the old
+   * entries: `actionsStorage.set('popup_start_gp', {...popups, [shopId]: false})`.
+   */
   set:
     <Key extends SettingKey>(key: Key, value: Settings[Key]): AppThunk<Promise<void>> =>
     async dispatch => {

@@ -11,7 +11,7 @@ import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk} from '../types';
 import {actionsBranch} from './branch';
 
-/** Loads what the user may do in a namespace, or takes what is known unless told to fetch. */
+/** Returns the user's permissions in a namespace. Loads them if they aren't in the query cache, or with `forceRefetch`. */
 export const loadPermissions =
   (namespaceId: string, forceRefetch = false): AppThunk<Promise<string[]>> =>
   (dispatch, getState) =>
@@ -22,13 +22,16 @@ export const loadPermissions =
       ),
     ).unwrap();
 
-let lastChoice: symbol | undefined;
+let newestChoice: symbol | undefined;
 
-/** Somebody chooses what to manage. Gives whether that is outdated: the last choice stands, whichever answer comes first. */
+/**
+ * Call this when staff choose a shop. Returns a function that is true once staff have made a newer choice: then don't open the
+ * first shop any more.
+ */
 export function beginShopChoice(): () => boolean {
-  const own = Symbol();
-  lastChoice = own;
-  return () => lastChoice !== own;
+  const choice = Symbol();
+  newestChoice = choice;
+  return () => newestChoice !== choice;
 }
 
 const setManaged =
@@ -40,19 +43,22 @@ const setManaged =
   };
 
 /**
- * Makes a business the one being managed, unless that is outdated once its permissions have come. Where they can't be
- * loaded the shop opens all the same, and its home asks for them again.
+ * Loads the user's permissions in a shop, then makes it the managed shop. Also if the permissions fail to load: their query
+ * retries in the background. `isOutdated`: true if staff have chosen another shop meanwhile, so that this one doesn't open.
  */
 export const switchToBusiness =
   (business: Business, isOutdated = beginShopChoice()): AppThunk<Promise<void>> =>
   async dispatch => {
-    const isStillSignedIn = createSameUserCheck();
+    const isSameUser = createSameUserCheck();
     if (business.namespace?.id) await execPromise(dispatch(loadPermissions(business.namespace.id)));
-    if (isOutdated() || !isStillSignedIn()) return;
+    if (isOutdated() || !isSameUser()) return;
     dispatch(setManaged(business));
   };
 
-/** For the way back to a business: at once, as the next press may change something there. Its permissions follow. */
+/**
+ * Makes a shop the managed shop at once, and loads the permissions afterwards. For the return to the page of a shop: staff may
+ * press "save" there at once, and the change has to go to this shop.
+ */
 export const manageAtOnce =
   (business: Business): AppThunk =>
   dispatch => {

@@ -20,120 +20,125 @@ import {eventUserSettings, type UserSettings} from '../state/userSettings';
 import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 
-/** Sends something of the account's. */
-const send =
-  <Result>(call: () => Promise<Result>): AppThunk<Promise<Result>> =>
-  dispatch =>
-    whileFetching(dispatch, eventUserSettings.isFetching, call);
+let requestCount = 0;
+/** Number of the newest response or change in the store. Responses to earlier requests are stale, and are dropped. */
+let newestInStore = 0;
 
-let questions = 0;
-/** The question whose answer is shown, or the change since: an answer to an earlier one tells what was before. */
-let shown = 0;
+const requestSettings = sharedAnswer((userId: number) => getGraphqlSdk().getUserSettings({userId}));
 
-const ask = sharedAnswer((userId: number) => getGraphqlSdk().getUserSettings({userId}));
+const loadSettings = (): AppThunk<Promise<UserSettings | undefined>> => async (dispatch, getState) => {
+  const requestNumber = ++requestCount;
+  const {my} = await requestSettings(getState().apiToken.userId ?? 0);
+  const loaded = my.userSettings ?? undefined;
+  if (requestNumber <= newestInStore) return loaded;
 
-const load = (): AppThunk<Promise<UserSettings | undefined>> => async (dispatch, getState) => {
-  const question = ++questions;
-  const {my} = await ask(getState().apiToken.userId ?? 0);
-  if (question > shown) {
-    shown = question;
-    const held = getState().userSettings.value;
-    // If another device with this login has switched the test mode, the lists hold orders of the other mode.
-    const isModeSwitched = held && my.userSettings && held.testingMode !== my.userSettings.testingMode;
-    if (isModeSwitched) dispatch(featureThunks.forgetOrders());
-    dispatch(eventUserSettings.setUserSettings(my.userSettings));
-    dispatch(eventUserSettings.setError(false));
-  }
-  return my.userSettings ?? undefined;
+  newestInStore = requestNumber;
+  const before = getState().userSettings.value;
+  // If another device with this login has switched the test mode, the lists hold orders of the other mode.
+  const isModeSwitched = before && loaded && before.testingMode !== loaded.testingMode;
+  if (isModeSwitched) dispatch(featureThunks.forgetOrders());
+  dispatch(eventUserSettings.setUserSettings(loaded));
+  dispatch(eventUserSettings.setError(false));
+  return loaded;
 };
 
-/** Loads what was changed on another device, where it is known at all. Nobody waits for it: it shows no sign. */
-export const renewUserSettings = (): AppThunk<Promise<unknown>> => async (dispatch, getState) =>
-  getState().userSettings.value && dispatch(load());
-
 /**
- * Sends a change and lays the answered fields over the held record. Without an answer it may have come about all the same: the
- * record is asked for until it comes.
+ * Reloads the user's settings in the background, since another device may have changed them. Does nothing before their
+ * first load. Shows no spinner, and no error.
  */
-const change =
-  <Answer extends Partial<UserSettings>>(call: () => Promise<Answer | null | undefined>): AppThunk<Promise<Answer>> =>
+export const renewUserSettings = (): AppThunk<Promise<unknown>> => async (dispatch, getState) =>
+  getState().userSettings.value && dispatch(loadSettings());
+
+/** Runs a request, with `userSettings.isFetching` set meanwhile. */
+const sendWithSpinner =
+  <Result>(send: () => Promise<Result>): AppThunk<Promise<Result>> =>
+  dispatch =>
+    whileFetching(dispatch, eventUserSettings.isFetching, send);
+
+/** Sends a change of the settings, and merges the fields of the response into the store. */
+const changeSettings =
+  <Changed extends Partial<UserSettings>>(
+    send: () => Promise<Changed | null | undefined>,
+  ): AppThunk<Promise<Changed>> =>
   (dispatch, getState) =>
-    dispatch(
-      send(async () => {
-        const isStillSignedIn = createSameUserCheck();
-        const [changed, failure] = await execPromise(call().then(required));
-        shown = ++questions;
-        if (!changed) {
-          fireAndForget(askSurely(() => dispatch(load()), isStillSignedIn));
-          throw failure;
-        }
-        const {value} = getState().userSettings;
-        dispatch(eventUserSettings.setUserSettings(value && {...value, ...changed}));
-        return changed;
-      }),
-    );
+    whileFetching(dispatch, eventUserSettings.isFetching, async () => {
+      const isSameUser = createSameUserCheck();
+      const [changed, failure] = await execPromise(send().then(required));
+      newestInStore = ++requestCount;
+      if (!changed) {
+        // The server may have made the change all the same, so the settings are reloaded until a response comes.
+        fireAndForget(askSurely(() => dispatch(loadSettings()), isSameUser));
+        throw failure;
+      }
+      const {value} = getState().userSettings;
+      dispatch(eventUserSettings.setUserSettings(value && {...value, ...changed}));
+      return changed;
+    });
 
 export const actionsUserSettings = {
   getUserSettings: (): AppThunk<Promise<UserSettings | undefined>> => dispatch =>
-    dispatch(
-      send(async () => {
-        dispatch(eventUserSettings.setError(false));
-        try {
-          return await dispatch(load());
-        } catch (error) {
-          dispatch(eventUserSettings.setError(true));
-          throw error;
-        }
-      }),
-    ),
+    whileFetching(dispatch, eventUserSettings.isFetching, async () => {
+      dispatch(eventUserSettings.setError(false));
+      try {
+        return await dispatch(loadSettings());
+      } catch (error) {
+        dispatch(eventUserSettings.setError(true));
+        throw error;
+      }
+    }),
 
-  /** Also sends a new verification mail, when called with the address that the account has. */
+  /** Changes the e-mail address. With the present address, the server sends the verification mail again. */
   changeEmail: (newEmail: string) =>
-    send(async () => {
+    sendWithSpinner(async () => {
       accepted((await getGraphqlSdk().userChangeEmail({in: {newEmail}})).userChangeEmail);
       return true;
     }),
 
-  /** The caller tells a failure. */
+  /** Shows no error popup: the caller shows the failure. */
   changePassword: (oldPassword: string, newPassword: string) =>
-    send(async () => {
-      const sent = {in: {oldPassword, newPassword}};
-      accepted((await getGraphqlSdk().userChangePassword(sent, {showDefaultAlert: false})).userChangePassword);
+    sendWithSpinner(async () => {
+      const input = {in: {oldPassword, newPassword}};
+      accepted((await getGraphqlSdk().userChangePassword(input, {showDefaultAlert: false})).userChangePassword);
       return true;
     }),
 
-  /** Starts a change that the user confirms by e-mail. Go on only when `success` is true: else the caller says why. */
+  /**
+   * Starts a change that the user confirms by e-mail. The change has only begun if `success` of the result is true. Shows
+   * no error popup: the caller shows the failure.
+   */
   changePhoneNumber: (input: UpdateUserSettingPhoneNumberInput) =>
-    send(async () => {
-      const answer = await getGraphqlSdk().userSettingPhoneNumberUpdate({in: input}, {showDefaultAlert: false});
-      return required(answer.userSettingPhoneNumberUpdate);
+    sendWithSpinner(async () => {
+      const response = await getGraphqlSdk().userSettingPhoneNumberUpdate({in: input}, {showDefaultAlert: false});
+      return required(response.userSettingPhoneNumberUpdate);
     }),
 
   updateOrderNotificationSound: (input: UpdateOrderNotificationSoundInput) =>
-    change(async () => (await getGraphqlSdk().orderNotificationSoundUpdate({in: input})).orderNotificationSoundUpdate),
+    changeSettings(
+      async () => (await getGraphqlSdk().orderNotificationSoundUpdate({in: input})).orderNotificationSoundUpdate,
+    ),
 
   /** Unused. */
   updateUserAccount: (input: UpdateAccountRequest) =>
-    change(async () => (await getGraphqlSdk().userAccountUpdate({in: input})).userAccountUpdate),
+    changeSettings(async () => (await getGraphqlSdk().userAccountUpdate({in: input})).userAccountUpdate),
 
   updateUserTestingMode: (input: UpdateTestingModeRequest) =>
-    change(async () => (await getGraphqlSdk().userTestingModeUpdate({in: input})).userTestingModeUpdate),
+    changeSettings(async () => (await getGraphqlSdk().userTestingModeUpdate({in: input})).userTestingModeUpdate),
 
   updateUserAcceptDailyBalanceReport: (input: UpdateAcceptDailyBalanceReport) =>
-    change(async () => {
-      const answer = await getGraphqlSdk().userAcceptDailyBalanceReportUpdate({in: input});
-      return answer.userAcceptDailyBalanceReportUpdate;
+    changeSettings(async () => {
+      const response = await getGraphqlSdk().userAcceptDailyBalanceReportUpdate({in: input});
+      return response.userAcceptDailyBalanceReportUpdate;
     }),
 
   updateUserSubscribeWeeklyReport: (input: UpdateSubscribeWeeklyReport) =>
-    change(async () => {
-      const answer = await getGraphqlSdk().userSubscribeWeeklyReportUpdate({in: input});
-      return answer.userSubscribeWeeklyReportUpdate;
+    changeSettings(async () => {
+      const response = await getGraphqlSdk().userSubscribeWeeklyReportUpdate({in: input});
+      return response.userSubscribeWeeklyReportUpdate;
     }),
 
   updateUserSubscribeMonthlyReport: (input: UpdateSubscribeMonthlyReport) =>
-    change(async () => {
-      const answer = await getGraphqlSdk().userSubscribeMonthlyReportUpdate({in: input});
-      return answer.userSubscribeMonthlyReportUpdate;
+    changeSettings(async () => {
+      const response = await getGraphqlSdk().userSubscribeMonthlyReportUpdate({in: input});
+      return response.userSubscribeMonthlyReportUpdate;
     }),
 };

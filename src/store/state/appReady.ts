@@ -3,19 +3,20 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {fieldSetters} from '../fieldSetters';
 
 type AppReadyState = {
-  /** Start-up has finished, with a server configuration. */
+  /** True once the start of the app is complete, and the server's configuration is loaded. */
   isAppReady: boolean;
-  /** The last start-up got no configuration: it begins again by itself. */
+  /** True if the last start got no configuration. The app retries by itself. */
   hasStartFailed: boolean;
-  /** The installed version may not be used any more. */
+  /** True if the installed version is too old to be used. */
   forceUpdate: boolean;
-  /** There is a newer version. */
+  /** True while the toast about a newer version shows. */
   updateAppToast: boolean;
+  /** True once the main menu has loaded the user, the permissions and the shops. */
   mainMenuReady: boolean;
   mainMenuFetching: boolean;
-  /** The first load of this session has ended, however it went. */
+  /** True once the first load of the main menu in this session has ended, also if it failed. */
   mainMenuTried: boolean;
-  /** Why the main menu didn't load. */
+  /** The failure of the last load of the main menu. */
   mainMenuError?: unknown;
 };
 

@@ -2,16 +2,16 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {t} from '@/i18n/i18n';
 
-/** In place of a business's id. */
+/** The id of "All branches", where otherwise the id of a shop stands. */
 export const ALL_BRANCHES = -1;
 
 export type Branch = {
-  /** The id of the business, or `ALL_BRANCHES`. */
+  /** The id of the shop, or `ALL_BRANCHES`. */
   id: number;
   name: string;
   publicId: string;
   namespaceId?: string;
-  /** What the user may do in that namespace. */
+  /** The user's permissions in the namespace of the branch. */
   permissions: string[];
 };
 
@@ -22,7 +22,7 @@ export const getAllBranchData = (): Branch => ({
   permissions: [],
 });
 
-/** The branch whose orders staff look at, or all of them. Other pages about a branch keep their own choice. */
+/** The branch whose orders staff look at, or all branches. Other pages with a choice of branch, such as reports, keep their own. */
 const slice = createSlice({
   name: 'branch',
   initialState: getAllBranchData(),

@@ -8,11 +8,11 @@ type ChainState = {isFetching: boolean; value?: BusinessPage};
 const initialState: ChainState = {isFetching: false};
 const {set, setIfGiven} = fieldSetters<ChainState>();
 
-function keepBusinesses(state: ChainState, setIfGiven: (business: Business) => boolean) {
-  if (state.value) state.value.data = state.value.data.filter(setIfGiven);
+function keepBusinesses(state: ChainState, isKept: (business: Business) => boolean) {
+  if (state.value) state.value.data = state.value.data.filter(isKept);
 }
 
-/** All businesses of the user, in the server's order. */
+/** All shops of the user, in the server's order. */
 const slice = createSlice({
   name: 'chain',
   initialState,

@@ -8,9 +8,9 @@ export type AlertAlign = 'left' | 'center' | 'right';
 
 export type CustomAlert = {
   title: string;
-  /** The rich message when one was given, else the plain text. */
+  /** Plain or styled text. */
   message: ReactNode;
-  /** One to three. */
+  /** One to three buttons. */
   buttons: AlertButton[];
   footerUrl: AlertFooter;
   textAlign: {titleAlign: AlertAlign; messageAlign: AlertAlign};
@@ -20,7 +20,7 @@ export type CustomAlert = {
   /** Whether the device's back button closes the alert. */
   canGoBack?: boolean;
   showCloseIcon: boolean;
-  /** The one that it came over, which nobody has answered yet. */
+  /** The alert that this one covers. It shows again when the user closes this one. */
   behind?: CustomAlert;
 };
 
@@ -32,35 +32,33 @@ type State = CustomAlert | NoAlert;
 
 export const isAlert = (state: State | undefined): state is CustomAlert => state !== undefined && 'title' in state;
 
-function without(alert: State | undefined, isMeant: (alert: CustomAlert) => boolean): CustomAlert | undefined {
+/** Returns the alert and those behind it, without the alerts for which `isRemoved` is true. */
+function removeAlerts(alert: State | undefined, isRemoved: (alert: CustomAlert) => boolean): CustomAlert | undefined {
   if (!isAlert(alert)) return undefined;
-  const behind = without(alert.behind, isMeant);
-  if (isMeant(alert)) return behind;
+  const behind = removeAlerts(alert.behind, isRemoved);
+  if (isRemoved(alert)) return behind;
   return behind === alert.behind ? alert : {...alert, behind};
 }
 
-/** Whether the alert with these buttons still waits for an answer, in front or behind others. */
+/** True if the alert with these buttons is still open, in front or behind others. */
 export const isUnanswered = (alert: State | undefined, buttons: AlertButton[]): boolean =>
   isAlert(alert) && (alert.buttons === buttons || isUnanswered(alert.behind, buttons));
 
-/**
- * The in-app alert on screen; an empty record when there is none. Some come by themselves, over others that staff have to
- * read: what they came over shows again after them.
- */
+/** The alert on screen, or an empty record. An alert that comes while another one is open covers it, see `behind`. */
 const slice = createSlice({
   name: 'customAlert',
   initialState: initialState as State,
   reducers: {
     setCustomAlert: (state, {payload}: PayloadAction<CustomAlert | null | undefined>) => {
       if (!payload) return state;
-      // Nobody has to read the same twice.
+      // The new alert replaces an open one with the same text.
       const isSame = ({title, message}: CustomAlert) => title === payload.title && message === payload.message;
-      return {...payload, behind: without(original(state), isSame)};
+      return {...payload, behind: removeAlerts(original(state), isSame)};
     },
-    /** Takes away the alert with these buttons, wherever it stands. */
+    /** Closes the alert with these buttons, in front or behind others. */
     closeCustomAlert: (state, {payload}: PayloadAction<AlertButton[]>) =>
-      without(original(state), ({buttons}) => buttons === payload) ?? initialState,
-    /** Takes away all of them. */
+      removeAlerts(original(state), ({buttons}) => buttons === payload) ?? initialState,
+    /** Closes all alerts. */
     resetCustomAlert: () => initialState,
   },
 });

@@ -5,10 +5,10 @@ import type {AnswerPart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
 
 export type ConsentAgreement = AnswerPart<GetConsentPdpaAgreementQuery, ['my', 'consent', 'consents', 'data', number]>;
-/** `accepted` is null for what the user never answered. */
+/** The user's answer to one consent. `accepted`: null until the user answers. */
 export type UserConsentRecord = AnswerPart<GetUserConsentPdpaQuery, ['my', 'consent', 'userConsents', 'data', number]>;
 
-/** The consents to the use of personal data, and the user's answers. */
+/** `consents`: the consents to the use of personal data (PDPA, Thailand's privacy law). `status`: the user's answers. */
 type State = {status: UserConsentRecord[]; consents: ConsentAgreement[]; isFetching: boolean};
 
 const initialState: State = {status: [], consents: [], isFetching: false};
@@ -27,16 +27,16 @@ const slice = createSlice({
 export const eventPdpa = slice.actions;
 export default slice.reducer;
 
-/** Whether the outside services may watch how the app is used. */
+/** Key of the consent to the analytics of outside services. */
 export const behaviorConsentKey = 'omx-behavior-consent';
 
-/** Sharing with lending partners is asked for by the lending pages, at their own time. */
+/** Key of the consent to share data with lending partners. Only the lending pages ask for this consent. */
 export const dataSharingKey = 'omx-co-lending-data-sharing';
 
-/** Whether an answer is missing that the app has to ask for before anything else. */
+/** True if the app has to ask for a consent after the login, since the user hasn't answered it yet. */
 export const shouldShowPDPAPopup = (status: Pick<UserConsentRecord, 'key' | 'accepted'>[] = []) =>
   status.some(({key, accepted}) => key !== dataSharingKey && accepted === null);
 
-/** Also true for a user of whom no answer is known. */
+/** True if the user has answered none of the consents, or if none are loaded. */
 export const pdpaStatusHasNeverBeenConsented = (status: Pick<UserConsentRecord, 'accepted'>[] = []) =>
   status.every(({accepted}) => accepted === null);

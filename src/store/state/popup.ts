@@ -6,7 +6,7 @@ import {anotherShop} from '../anotherShop';
 import {selectMightHaveNewOrder} from '../mightHaveNewOrder';
 import type {RootState} from '../types';
 
-/** The popups that the popup host knows, each with the text that is queued for it. */
+/** The popups that `actionsPopup.show` can queue. `navigation/popups` shows them. */
 export const PopupName = {
   cancelOrder: 'cancelOrder',
   tutorialGp: 'tutorialGp',
@@ -31,19 +31,19 @@ export const PopupName = {
 export type PopupName = (typeof PopupName)[keyof typeof PopupName];
 
 type PopupState = {
-  /** First in, first out; the head is the popup on screen. */
+  /** The queue. Its first popup is on screen, unless the queue is paused. */
   list: PopupName[];
-  /** What the popup "cancelOrder" tells: how many orders of which shops, and since when they count. */
+  /** Content of the popup "cancelOrder": the number of cancelled orders, their shops, and when the first was cancelled. */
   cancelled: {count: number; businessIds: number[]; since: number};
-  /** Those of the home, as long as another page is in front of it. */
-  putOff?: PopupName[];
-  /** Who keeps queued popups back. Each lets go only for itself. */
+  /** Popups of the home that wait until the home is in front again. `undefined` while the home is in front. */
+  waitingForHome?: PopupName[];
+  /** Ids of the screens and hooks that pause the queue at the moment. */
   holders: string[];
-  /** Whether there are any `holders`: queued popups wait then. */
+  /** True while the queue is paused, so while there are `holders`. */
   disable: boolean;
-  /** Opened by something the user did: shown at once, whatever the queue holds. */
+  /** A popup that the user has asked for by a press. It appears at once, before the queue. */
   popupFromAction?: PopupName;
-  /** The page on which that was, by its key. */
+  /** Key of the route on which the user asked for `popupFromAction`. */
   pageOfAction?: string;
 };
 
@@ -55,10 +55,10 @@ const initialState: PopupState = {
 };
 
 /**
- * What the home of a shop raises, and again when it opens the next time. It is for that shop only, and must not cover a
- * page that a link or a notification has opened over the home.
+ * Popups that belong to the home of one shop. They wait while another page is in front of the home, and are dropped when staff
+ * switch to another shop. The home queues them again at its next visit.
  */
-const ofHome: PopupName[] = [
+const homePopups: PopupName[] = [
   PopupName.announcement,
   PopupName.condimentBottomSheet,
   PopupName.cSatSurvey,
@@ -76,7 +76,9 @@ const slice = createSlice({
   initialState,
   reducers: {
     showPopup(state, {payload}: PayloadAction<PopupName | null | undefined>) {
-      if (payload) (state.putOff && ofHome.includes(payload) ? state.putOff : state.list).push(payload);
+      if (!payload) return;
+      if (state.waitingForHome && homePopups.includes(payload)) state.waitingForHome.push(payload);
+      else state.list.push(payload);
     },
     closePopup(state) {
       state.list.shift();
@@ -89,12 +91,12 @@ const slice = createSlice({
       state.list = state.list.filter(name => name !== PopupName.cancelOrder);
     },
     putOffHomePopups(state) {
-      state.putOff = [...(state.putOff ?? []), ...state.list.filter(name => ofHome.includes(name))];
-      state.list = state.list.filter(name => !ofHome.includes(name));
+      state.waitingForHome = [...(state.waitingForHome ?? []), ...state.list.filter(name => homePopups.includes(name))];
+      state.list = state.list.filter(name => !homePopups.includes(name));
     },
     bringBackHomePopups(state) {
-      state.list = [...new Set([...state.list, ...(state.putOff ?? [])])];
-      state.putOff = undefined;
+      state.list = [...new Set([...state.list, ...(state.waitingForHome ?? [])])];
+      state.waitingForHome = undefined;
     },
     setDisable(state, {payload: {isDisabled, holder}}: PayloadAction<{isDisabled: boolean; holder: string}>) {
       if (state.holders.includes(holder) === isDisabled) return;
@@ -103,7 +105,7 @@ const slice = createSlice({
     },
     resetPopup(state) {
       state.list = [];
-      state.putOff = undefined;
+      state.waitingForHome = undefined;
     },
     showPopupFromAction: {
       prepare: (name: PopupName, page?: string) => ({payload: name, meta: {page}}),
@@ -118,20 +120,23 @@ const slice = createSlice({
   },
   extraReducers: builder =>
     builder.addCase(anotherShop, state => {
-      state.list = state.list.filter(name => !ofHome.includes(name));
-      if (state.putOff) state.putOff = [];
+      state.list = state.list.filter(name => !homePopups.includes(name));
+      if (state.waitingForHome) state.waitingForHome = [];
     }),
 });
 
-/** What the user has asked for lies on the page where that was, and waits while another one is in front. */
+/** Returns the popup that the user has asked for by a press, but only while the page of this press is in front. */
 export const selectAskedPopup = ({popup}: RootState, frontPage: string | undefined) =>
   popup.pageOfAction === frontPage ? popup.popupFromAction : undefined;
 
-/** The queued popup that may lie over the screens now: first come the orders. */
+/** Returns the queued popup to show now. No popup shows while the queue is paused, or while a new order waits for staff. */
 export const selectQueuedPopup = (state: RootState): PopupName | undefined =>
   state.popup.disable || selectMightHaveNewOrder(state) ? undefined : state.popup.list[0];
 
-/** Dialogs of the app would hide under it. Builds for end-to-end tests don't care. */
+/**
+ * True if a queued popup is on screen. It would cover an alert of the app, so callers use the phone's own alert then. Always
+ * false in builds for end-to-end tests, which can't read the phone's alerts.
+ */
 export const isPopupInFront = (state: RootState) => selectQueuedPopup(state) !== undefined && !isE2E();
 
 export const eventPopup = slice.actions;

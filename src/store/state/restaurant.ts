@@ -5,7 +5,7 @@ import {fieldSetters} from '../fieldSetters';
 
 type RestaurantState = {
   isFetching: boolean;
-  /** Which shops staff are opening or closing. It may be others than the one being managed. */
+  /** Ids of the shops that are being opened or closed at the moment: their request is in flight. */
   changing: number[];
   value?: Business;
 };
@@ -13,7 +13,7 @@ type RestaurantState = {
 const initialState: RestaurantState = {isFetching: false, changing: []};
 const {set, setIfGiven} = fieldSetters<RestaurantState>();
 
-/** The business being managed. */
+/** `value`: the managed shop, which is the shop that staff have chosen in the app. */
 const slice = createSlice({
   name: 'restaurant',
   initialState,
@@ -25,14 +25,14 @@ const slice = createSlice({
       state.isFetching = isFetching;
     },
     setRestaurant: setIfGiven('value'),
-    // The shop that staff have left may still be closing, which its branch shows wherever it is chosen.
+    // Keeps `changing`: the request of a shop that staff have just left may still be in flight.
     resetRestaurant: ({changing}) => ({...initialState, changing}),
   },
 });
 
 export const eventRestaurant = slice.actions;
 
-/** For `whileFetching`: the busy flag of a change to whether one shop takes orders. */
+/** Returns the second argument of `whileFetching` for a request that opens or closes this shop. */
 export const setShopStatusChanging = (id: number) => (isFetching: boolean) =>
   eventRestaurant.isChanging({id, isFetching});
 

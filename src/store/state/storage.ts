@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {type StorageState, type StoredDate, storageState} from '../storageState';
 
-/** Kept on the device like the others, but not loaded at start: gone from here after a restart. */
+/** Settings that the start of the app doesn't load into the store. Read them from the device after a restart. */
 type UnloadedSettings = {lastDoNotShowReadyToPickupConfirmationTime: StoredDate | number | null};
 
 export type Settings = StorageState & Partial<UnloadedSettings>;
@@ -10,7 +10,7 @@ export type SettingKey = keyof Settings;
 
 const initialState: Settings = storageState;
 
-/** The settings that the device keeps, their defaults until start-up has read them. */
+/** The settings that the device stores. Until the start of the app has read them, these are the defaults. */
 const slice = createSlice({
   name: 'storage',
   initialState,
@@ -26,7 +26,7 @@ const slice = createSlice({
   },
 });
 
-/** Start-up reads them late, also after somebody signed out. */
+/** True once the start of the app has read the settings from the device. False again after a logout, until they are reread. */
 export const areSettingsRead = ({storage}: {storage: Settings}) => storage !== initialState;
 
 export const eventStorage = slice.actions;

@@ -1,19 +1,24 @@
 import {createSlice, original, type PayloadAction} from '@reduxjs/toolkit';
 
-/** What a form has sent to make something new, and which records were there already. Nobody knows what became of it. */
-export type Try<Request = object> = {request: Request; photo?: unknown; idsBefore: unknown[]};
+/** A request to create a record, of which it isn't known whether it succeeded. See `createRecordOnce`. */
+export type Try<Request = object> = {
+  request: Request;
+  photo?: unknown;
+  /** Ids of the records that existed before the request. */
+  idsBefore: unknown[];
+};
 
-/** By form. They outlive it: whoever leaves it after a lost answer may open it again. */
+/** By id of the form. Tries stay after the form closes, since the user may open it again and repeat the input. */
 const initialState: Record<string, Try[]> = {};
 
 const slice = createSlice({
   name: 'tries',
   initialState,
   reducers: {
-    /** What an earlier form has left among them is this one's now. */
+    /** Sets the tries of a form. If other forms hold some of these tries, they are moved to this form. */
     keep(state, {payload: {form, tries}}: PayloadAction<{form: string; tries: Try[]}>) {
-      for (const [key, each] of Object.entries(state)) {
-        state[key] = each.filter(held => !tries.includes(original(held) ?? held));
+      for (const [otherForm, otherTries] of Object.entries(state)) {
+        state[otherForm] = otherTries.filter(each => !tries.includes(original(each) ?? each));
       }
       state[form] = tries;
     },

@@ -5,13 +5,13 @@ import {fieldSetters} from '../fieldSetters';
 type Point = {x: number; y: number};
 export type Rectangle = Point & {width: number; height: number};
 
-/** Where the tutorial overlays point, as the screens measured it. */
+/** Positions on the screen to which tutorials point. The screens measure them. */
 type State = {
   headerPosition?: Rectangle;
   settingsPosition?: Rectangle;
   tabBarPosition?: Rectangle;
   manageMenuButtonPosition?: Rectangle;
-  /** Where the open order stands on the screen. What follows lies in it. */
+  /** The open order. The following positions are inside it. */
   orderDetailPosition?: Rectangle;
   orderListPosition?: Rectangle;
   condimentPosition?: Rectangle;

@@ -6,7 +6,6 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {keychain} from '@/device/keychain';
 import type {AppThunk} from '@/store/types';
 
-import type {API} from '../client';
 import {isUnauthorized} from '../failure';
 import {beginSession, isCurrentRefresh} from '../sessionEnd';
 import {isSameOrRenewedToken, renewOnce} from '../sharedSession';
@@ -33,7 +32,7 @@ function goToLogout() {
   navigate('logoutPage');
 }
 
-/** Each new pair of tokens starts the timer anew: it ticks shortly before they end. */
+/** Stores new tokens, and restarts the timer that refreshes them shortly before they expire. */
 const keepSession =
   (tokens: TokenAnswer): AppThunk =>
   dispatch => {
@@ -41,10 +40,11 @@ const keepSession =
     dispatch(actionsApiToken.setApiToken(tokens));
   };
 
-function signIn(answer: unknown): AppThunk<TokenAnswer | undefined> {
+/** Stores the tokens of the response to a login. */
+function signIn(response: unknown): AppThunk<TokenAnswer | undefined> {
   return dispatch => {
-    if (!answer) return undefined;
-    const tokens = readTokenAnswer(answer);
+    if (!response) return undefined;
+    const tokens = readTokenAnswer(response);
     dispatch(keepSession(tokens));
     return tokens;
   };
@@ -57,19 +57,18 @@ const sessionOf = (tokens: TokenAnswer): Session => ({
   userId: tokens.userId ?? undefined,
 });
 
-const exchangeAt = (api: API) => async (refreshToken: string) =>
-  readTokenAnswer(await api.refreshToken({refreshToken}));
-
-/** The refreshes under way, by the token that each exchanges. */
+/** The refreshes in flight, by refresh token. */
 const refreshes = new Map<string, Promise<Session>>();
 
+/** Exchanges a refresh token for new tokens, stores these and returns the new session. After a 401, opens the logout page. */
 const refresh =
   (refreshToken: string, userId?: number): AppThunk<Promise<Session>> =>
   async (dispatch, getState, {api}) => {
+    const exchange = async (token: string) => readTokenAnswer(await api.refreshToken({refreshToken: token}));
     try {
-      const answer = await renewOnce(refreshToken, exchangeAt(api));
-      const tokens = {...answer, userId: answer.userId ?? userId};
-      // Whoever signed out meanwhile stays signed out, though the calls that wait still go through.
+      const response = await renewOnce(refreshToken, exchange);
+      const tokens = {...response, userId: response.userId ?? userId};
+      // If the user has signed out meanwhile, the tokens are only returned, for the requests that wait for them.
       if (isSameOrRenewedToken(getState().apiToken.refreshToken, tokens.refreshToken)) dispatch(keepSession(tokens));
       return sessionOf(tokens);
     } catch (failure) {
@@ -80,13 +79,13 @@ const refresh =
   };
 
 type Check = {
-  /** So many seconds before its end the token is refreshed. */
+  /** The token is refreshed if it expires within so many seconds. */
   refreshAt?: number;
-  /** By default the one that is held now. */
+  /** By default the present session. */
   session?: Session;
 };
 
-/** Set, refresh and check the session's tokens; sign in by password or by phone and one-time code. */
+/** Operations for the login, and for the tokens of the session. */
 export const actionsApiToken = {
   keepSession,
 
@@ -102,7 +101,7 @@ export const actionsApiToken = {
       if (userId !== undefined) errorReports.setUser(String(userId));
     },
 
-  /** Starts the one timer that keeps the session fresh, in the background too. */
+  /** Restarts the timer that refreshes the tokens. It also runs while the app is in the background. */
   setPeriodicRefresh:
     (seconds = DEFAULT_LIFE): AppThunk =>
     dispatch => {
@@ -117,7 +116,7 @@ export const actionsApiToken = {
     async (dispatch, _getState, {api}) =>
       dispatch(signIn(await api.login(email, password, recaptchaToken))),
 
-  /** Has a one-time code sent to the phone. */
+  /** Asks the server to send a one-time code to the phone, for `loginWithOTP`. */
   loginWithPhone:
     (phoneNumber: string): AppThunk<Promise<unknown>> =>
     (_dispatch, _getState, {api}) =>
@@ -129,20 +128,19 @@ export const actionsApiToken = {
       dispatch(signIn(await api.loginWithOTP(phoneNumber, otp))),
 
   /**
-   * The check that REST, GraphQL, the live connection and web pages run before they use the access token. Any number of
-   * callers with an old token cause one refresh, and share its outcome: a failure too, after which the next call tries
-   * again. Gives a record whose `accessToken` is good.
+   * Returns a session with a valid `accessToken`, and refreshes the token before if it is about to expire. Call this each time
+   * before you use the token. Callers at the same time share one refresh, and its failure.
    */
   getAndCheckUpdateRefreshToken:
     ({refreshAt = REFRESH_AT.call, session}: Check = {}): AppThunk<Promise<Session>> =>
     async (dispatch, getState) => {
-      const held = session ?? getState().apiToken;
-      if (secondsLeft(held.expiresAt) > refreshAt) return held;
-      const {refreshToken} = held;
+      const current = session ?? getState().apiToken;
+      if (secondsLeft(current.expiresAt) > refreshAt) return current;
+      const {refreshToken} = current;
       if (!refreshToken) throw new Error('No refreshToken');
-      const underWay = refreshes.get(refreshToken);
-      if (underWay) return underWay;
-      const refreshed = dispatch(refresh(refreshToken, held.userId)).finally(() => refreshes.delete(refreshToken));
+      const inFlight = refreshes.get(refreshToken);
+      if (inFlight) return inFlight;
+      const refreshed = dispatch(refresh(refreshToken, current.userId)).finally(() => refreshes.delete(refreshToken));
       refreshes.set(refreshToken, refreshed);
       return refreshed;
     },

@@ -4,22 +4,22 @@ import type {AppThunk} from '@/store/types';
 import {maskSecrets} from '../maskSecrets';
 import {eventDebug, type LogRequest, type LogTracker} from '../state/debug';
 
-/** Operations whose `code` signs somebody in. Elsewhere a code is a coupon's or a country's. */
+/** GraphQL operations whose field `code` is a secret one-time code. In others, it is the code of a coupon or a country. */
 const CODE_IS_SECRET = new Set(['verifyUserCode', 'validateDeleteUserByOTP']);
 
-/** REST calls come with the text that was sent. */
+/** Parses the body of a REST request, which is JSON text. GraphQL requests come with their variables as a record. */
 const readBody = (data: unknown): unknown => (typeof data === 'string' ? JSON.parse(data) : data);
 
 function withoutSecrets({request, response, isError}: LogRequest): LogRequest {
-  const more = CODE_IS_SECRET.has(request?.url ?? '') ? ['code'] : [];
+  const moreSecrets = CODE_IS_SECRET.has(request?.url ?? '') ? ['code'] : [];
   return {
-    request: request && {...request, data: maskSecrets(readBody(request.data), more)},
-    response: maskSecrets(response, more),
+    request: request && {...request, data: maskSecrets(readBody(request.data), moreSecrets)},
+    response: maskSecrets(response, moreSecrets),
     isError,
   };
 }
 
-/** The developer tools' logs of requests, tracked events and messages of web pages. Only sandbox builds keep them. */
+/** The logs of the developer tools: requests, analytics events and messages of web pages. Only sandbox builds fill them. */
 export const actionsDebug = {
   setEnableDebug:
     (isEnable: boolean): AppThunk =>
@@ -44,7 +44,7 @@ export const actionsDebug = {
     (message: unknown): AppThunk =>
     dispatch => {
       if (!isSandbox) return;
-      // A page that has its request signed hands over the request's headers.
+      // Web pages ask the app to sign their requests, and send the headers of these requests.
       dispatch(eventDebug.addLogWebviewMessage(maskSecrets(message, ['Authorization', 'authorization'])));
     },
   clearLogWebviewMessage: (): AppThunk => dispatch => void dispatch(eventDebug.clearLogWebviewMessage()),

@@ -15,20 +15,20 @@ const canSendReports = () => !getFeatureDisabled('dpq.omx-app.error-send-log.dis
 
 let drawThanksIcon = (): ReactNode => undefined;
 
-/** The widgets hand in the icon of the thanks: the alert that asks for a report may be the platform's own. */
+/** Sets the icon of the toast that thanks for a report. `src/ui` registers it, since this folder draws no icons. */
 export function registerThanksIcon(draw: () => ReactNode) {
   drawThanksIcon = draw;
 }
 
-/** Without a network many calls fail at once, and the platform lays each alert over the one before. One tells of it. */
+/** True while the phone's own alert about a failure is open. Without a network, many requests fail at once: one alert is enough. */
 let isAlertOpen = false;
 const endAlert = () => {
   isAlertOpen = false;
 };
 
 /**
- * The popups of failed server calls, for REST and GraphQL, and those with texts of the caller. While a queued popup is
- * in front they are the platform's own alerts.
+ * Shows the error popups of REST and GraphQL requests, and popups with other texts. While a queued popup is on screen, it would
+ * cover the error popup, so the phone's own alert appears then.
  */
 export const actionsErrorPopup = {
   showApiErrorPopup:
@@ -58,6 +58,7 @@ export const actionsErrorPopup = {
 
   resetApiError: (): AppThunk => dispatch => void dispatch(eventErrorPopup.resetApiError()),
 
+  /** Shows a popup with texts and buttons of the caller. */
   showCustomError:
     (error: CustomError): AppThunk =>
     (dispatch, getState) => {
@@ -69,18 +70,18 @@ export const actionsErrorPopup = {
       showSystemAlert(error.title ?? '', error.description ?? '', buttons);
     },
 
-  /** Sends the report of a failure. Fails unless the gateway or the error-reporting service took it. */
+  /** Sends the report of a failure. Throws if neither the gateway nor the error-reporting service accepts it. */
   sendErrorLog:
     (error: ApiError): AppThunk<Promise<true>> =>
     async (_dispatch, getState) => {
       const log = mapErrorRequest(getState(), error);
-      // The gateway takes reports of signed-in users only.
-      const taken = selectUserId(getState()) !== undefined && (await gatewayTakes(log).catch(() => false));
-      if (!taken) await reportDirectly(log);
+      // The gateway only accepts reports of signed-in users.
+      const isAccepted = selectUserId(getState()) !== undefined && (await gatewayTakes(log).catch(() => false));
+      if (!isAccepted) await reportDirectly(log);
       return true;
     },
 
-  /** What the report button does: sends, and thanks only for a report that arrived. */
+  /** Called by the report button. Sends the report, and thanks with a toast if it was accepted. */
   reportError:
     (error: ApiError, thanksIcon = drawThanksIcon()): AppThunk<Promise<void>> =>
     async dispatch => {

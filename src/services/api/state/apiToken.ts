@@ -4,11 +4,11 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {keychain} from '@/device/keychain';
 import type {AppThunk, RootState} from '@/store/types';
 
-/** The signed-in user's session. A non-empty `accessToken` is the sign of a signed-in user. */
+/** The session of the signed-in user. A user is signed in if there is an `accessToken`. */
 export type Session = {
   accessToken?: string;
   refreshToken?: string;
-  /** End of the access token's life by the device's clock, in whole Unix seconds. */
+  /** When the access token expires, in Unix seconds. Check it with `secondsLeft`, since the date of the device may be wrong. */
   expiresAt: number;
   userId?: number;
 };
@@ -24,7 +24,7 @@ const slice = createSlice({
   },
 });
 
-/** Forgets the session, in the keychain too. */
+/** Removes the session from the store and from the phone's keychain. */
 const removeToken = (): AppThunk => dispatch => {
   for (const key of ['refreshToken', 'accessToken', 'expiresAt']) fireAndForget(keychain.remove(key));
   dispatch(slice.actions.clearToken());
@@ -34,7 +34,7 @@ export const eventApiToken = {setToken: slice.actions.setToken, removeToken};
 
 export const selectAccessToken = (state: RootState) => state.apiToken.accessToken;
 
-/** Whether there is a session that only waits for a connection to the gateway. */
+/** True after a start without a network: the device has a session, but couldn't refresh its access token yet. */
 export const selectIsAwaitingAccessToken = ({apiToken}: RootState) =>
   Boolean(apiToken.refreshToken && !apiToken.accessToken);
 

@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {TrackingEvent, TrackingOption} from '@/base/tracking';
 
-/** One exchange with a server. GraphQL calls give the operation's name as `url` and the variables as `data`. */
+/** One request with its response. For GraphQL, `url` is the name of the operation and `data` are its variables. */
 export type LogRequest = {request?: LoggedCall; response?: unknown; isError: boolean};
 export type LoggedCall = {url?: string; method?: string; data?: unknown; timeout?: number; [setting: string]: unknown};
 
@@ -18,7 +18,7 @@ type Debug = {
   /** Whether the developer overlay shows. Logging doesn't depend on it. */
   isEnable: boolean;
   logRequests: LogRequest[];
-  /** Whatever web pages post to the app. */
+  /** Messages that web pages have sent to the app. */
   webviewMessages: unknown[];
   logTrackers: LogTracker[];
 };
@@ -27,7 +27,7 @@ const initialState: Debug = {isEnable: false, logRequests: [], webviewMessages: 
 
 const LIMIT = 60;
 
-/** A list that has outgrown the limit starts again with the new entry. */
+/** Adds an entry. A list above the limit is cleared first. */
 const addTo = <Entry>(list: Entry[], entry: Entry) => (list.length > LIMIT ? [entry] : [...list, entry]);
 
 const slice = createSlice({

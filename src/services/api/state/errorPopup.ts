@@ -2,16 +2,16 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {RootState} from '@/store/types';
 
-/** What the popup of a failed server call shows and reports. */
+/** The content of the error popup, and of the report that staff can send from it. */
 export type ApiError = {
-  /** The HTTP status; "" when nobody answered. */
+  /** The HTTP status. "" if no response came. */
   code?: string;
   requestId?: string;
   traceId?: string;
-  /** Address of the REST call or name of the GraphQL operation. */
+  /** Path of the REST request, or name of the GraphQL operation. */
   apiRequest?: string;
   messageError?: string;
-  /** Told in place of the apology, for what is nobody's fault: no report of it is asked for. */
+  /** A text that staff understand, such as why the server refuses. Without it, the popup shows an apology and offers a report. */
   explanation?: string;
   customMessageTitle?: string;
 };
@@ -21,7 +21,7 @@ export type CustomErrorButton = {text?: string; onPress?: () => void};
 export type CustomError = {
   title?: string;
   description?: string;
-  /** One or two. */
+  /** One or two buttons. */
   buttons: CustomErrorButton[];
   fullWidthButton?: boolean;
 };

@@ -6,23 +6,25 @@ import {getStore} from '@/store/current';
 import type {Link} from '../operation';
 import {NoAnswer} from '../transportFailures';
 
-async function validToken() {
+/** Returns the access token, and refreshes it before if it is about to expire. */
+async function getValidToken() {
   try {
     const {accessToken} = await getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
     return accessToken;
   } catch (failure) {
-    const isAway = isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;
-    const Failure = isAway ? NoAnswer : Error;
+    const isServerAway = isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;
+    const Failure = isServerAway ? NoAnswer : Error;
     throw new Failure(`Error while getting token: ${failure}`, {cause: failure});
   }
 }
 
+/** Returns the link that adds the access token and the headers. */
 export function createAuthMiddleware(): Link {
   const {appVersion, os} = facts;
   const userAgent = `OMX-${os.toUpperCase()}/${appVersion} (${currentLocale().toUpperCase()})`;
 
   return async (operation, next) => {
-    const accessToken = await validToken();
+    const accessToken = await getValidToken();
     const headers = {
       'gql-operation': operation.name ?? '',
       'Accept-Version': `<=${appVersion}`,

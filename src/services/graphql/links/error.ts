@@ -13,14 +13,14 @@ function reportFailure({type = '', name = ''}: Operation, failure: HttpFailure) 
   });
 }
 
-/** Sends once more after a 401, with the token that the store holds by then, unless who asked has signed out meanwhile. */
+/** Sends a request again after a 401, with the newest access token. Reports server errors (5xx). */
 export const errorLink: Link = async (operation, next) => {
-  const isStillSignedIn = createSameUserCheck();
+  const isSameUser = createSameUserCheck();
   try {
     return await next(operation);
   } catch (failure) {
-    // Never with the token of another user who has signed in meanwhile.
-    if (failure instanceof HttpFailure && failure.status === 401 && isStillSignedIn()) {
+    // If another user has signed in meanwhile, the request must not be sent with their token.
+    if (failure instanceof HttpFailure && failure.status === 401 && isSameUser()) {
       return next({...operation, accessToken: selectAccessToken(getStore().getState())});
     }
     if (failure instanceof HttpFailure && failure.status >= 500) reportFailure(operation, failure);

@@ -36,36 +36,40 @@ function headersOf({headers, accessToken}: Operation) {
   return {
     ...headers,
     authorization: `Bearer ${accessToken}`,
-    // By these two a gateway tells its clients apart.
+    // The gateway identifies its clients by these two headers.
     'apollographql-client-name': 'OMX_APP',
     'apollographql-client-version': facts.appVersion,
   };
 }
 
-/** Takes no longer than a REST call, but for an upload, which takes as long as it takes. */
-async function exchange(send: typeof fetch, url: string, request: RequestInit) {
+/** Sends a request and returns the response with its text. Requests have a timeout, but uploads may take any time. */
+async function fetchText(send: typeof fetch, url: string, request: RequestInit) {
   const abort = new AbortController();
-  const ask = async () => {
+  const exchange = async () => {
     const response = await send(url, {signal: abort.signal, ...request});
     return {response, text: await response.text()};
   };
-  if (request.body instanceof FormData) return ask();
+  if (request.body instanceof FormData) return exchange();
   try {
-    return await withinTime(ask(), TIMEOUT, `timeout of ${TIMEOUT}ms exceeded`);
+    return await withinTime(exchange(), TIMEOUT, `timeout of ${TIMEOUT}ms exceeded`);
   } finally {
-    // A browser sends only so many requests at once: one without an answer would hold up the others for good.
+    // Browsers limit the number of requests in flight. Without this, a request without a response would block others for good.
     abort.abort();
   }
 }
 
-/** Without a signer, as in browsers, the flag would cut the shop off. It may come behind the first requests of a start. */
+/**
+ * True if requests have to be signed. Checked for each request, since the feature flags may load after the first requests.
+ * Browsers have no signer: there the requests go out unsigned, whatever the flag says.
+ */
 const isSigned = () => signer.isPresent() && isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version');
 
+/** Returns the last link, which sends the operation to the gateway and reads the response. */
 export function createHttpLink(endpoint: string): Send {
   return async operation => {
     const send = isSigned() ? fetchInterceptor(fetch) : fetch;
     const {body, type} = await requestBody(operation);
-    const {response, text} = await exchange(send, `${endpoint}graphql?operationName=${operation.name}`, {
+    const {response, text} = await fetchText(send, `${endpoint}graphql?operationName=${operation.name}`, {
       ...operation.fetchOptions,
       method: 'POST',
       headers: {...headersOf(operation), ...type},
@@ -75,18 +79,18 @@ export function createHttpLink(endpoint: string): Send {
     });
     const answer = parseAnswer(text);
     const {status} = response;
-    const traces = {
+    const exchange = {
       requestId: response.headers.get('client-request-id') ?? undefined,
       traceId: response.headers.get('x-b3-traceid') ?? '-',
       sentToken: operation.accessToken,
     };
     if (!response.ok) {
       const message = `Response not successful: Received status code ${status}`;
-      throw new HttpFailure(message, status, traces, answer ? answer.errors : text || message);
+      throw new HttpFailure(message, status, exchange, answer ? answer.errors : text || message);
     }
     if (!answer || (answer.data === undefined && !answer.errors.length)) {
-      throw new HttpFailure(`The answer to ${operation.name} can't be read`, status, traces);
+      throw new HttpFailure(`The answer to ${operation.name} can't be read`, status, exchange);
     }
-    return {data: answer.data, errors: answer.errors, exchange: traces};
+    return {data: answer.data, errors: answer.errors, exchange};
   };
 }

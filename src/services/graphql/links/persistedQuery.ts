@@ -12,19 +12,19 @@ function hashOf({name}: Operation): string {
 }
 
 /**
- * Sends the hash of the document instead of its text, and the text only when the server doesn't know the hash.
- * Development gateways know no hashes beforehand: there it is the hash of the text itself.
+ * Returns the link that sends the hash of a document in place of its text, and the text only if the gateway doesn't know the
+ * hash. Development gateways don't know the hashes of `hashes.generated.ts`, so for them the link computes the hash itself.
  */
 export function createPersistedQuery(endpoint: string): Link {
-  const ownHashes = new Map<string, string>();
+  const computedHashes = new Map<string, string>();
 
-  function ownHashOf({text}: Operation): string {
-    const hash = ownHashes.get(text) ?? sha256(text);
-    ownHashes.set(text, hash);
+  function computeHash({text}: Operation): string {
+    const hash = computedHashes.get(text) ?? sha256(text);
+    computedHashes.set(text, hash);
     return hash;
   }
 
-  const getHash = endpoint.includes('dev') ? ownHashOf : hashOf;
+  const getHash = endpoint.includes('dev') ? computeHash : hashOf;
 
   return async (operation, next) => {
     const hashed = {...operation, hash: getHash(operation)};

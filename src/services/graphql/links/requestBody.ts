@@ -6,14 +6,17 @@ import type {Operation} from '../operation';
 const isFile = (value: object): value is LocalFile =>
   ['uri', 'name', 'type'].every(key => typeof Reflect.get(value, key) === 'string');
 
-/** The files among the variables, by their paths. */
+/** Returns all files in the variables, each with its path, such as "variables.in.file". */
 function findFiles(value: unknown, path: string): Array<[string, LocalFile]> {
   if (typeof value !== 'object' || value === null) return [];
   if (isFile(value)) return [[path, value]];
-  return Object.entries(value).flatMap(([key, held]) => findFiles(held, `${path}.${key}`));
+  return Object.entries(value).flatMap(([key, entry]) => findFiles(entry, `${path}.${key}`));
 }
 
-/** JSON, or with files among the variables a form as the GraphQL multipart request standard has it. */
+/**
+ * Returns the body of a request, and its content type. The body is JSON, or a form if the variables contain files: see the
+ * GraphQL multipart request specification.
+ */
 export async function requestBody(operation: Operation) {
   const {name: operationName, variables, hash: sha256Hash} = operation;
   const content = {
@@ -25,11 +28,11 @@ export async function requestBody(operation: Operation) {
   const files = findFiles(variables, 'variables');
   if (!files.length) return {body: JSON.stringify(content), type: {'content-type': 'application/json'}};
 
-  const places = new Set<unknown>(files.map(([, file]) => file));
+  const fileSet = new Set<unknown>(files.map(([, file]) => file));
   const body = new FormData();
   body.append(
     'operations',
-    JSON.stringify(content, (_key, value) => (places.has(value) ? null : value)),
+    JSON.stringify(content, (_key, value) => (fileSet.has(value) ? null : value)),
   );
   body.append('map', JSON.stringify(Object.fromEntries(files.map(([path], index) => [index, [path]]))));
   for (const [index, [, file]] of files.entries()) await appendFile(body, String(index), file);

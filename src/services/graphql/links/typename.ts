@@ -3,15 +3,15 @@ import {isPlainRecord} from '@/base/shape';
 import type {Link} from '../operation';
 
 /**
- * Records that came from the server go back without their type names. Inside a record that had one, type names stay:
- * the gateway has always been sent those.
+ * Removes `__typename` from the records in the variables. But records inside a record that had a `__typename` keep theirs, since
+ * the gateway has always been sent these.
  */
 export function omitTypenameDeep(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(omitTypenameDeep);
   if (!isPlainRecord(value)) return value;
   const {__typename, ...rest} = value;
   if (__typename) return rest;
-  return Object.fromEntries(Object.entries(value).map(([key, held]) => [key, omitTypenameDeep(held)]));
+  return Object.fromEntries(Object.entries(value).map(([key, entry]) => [key, omitTypenameDeep(entry)]));
 }
 
 export const typenameLink: Link = (operation, next) =>
