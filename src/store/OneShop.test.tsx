@@ -21,13 +21,13 @@ const Page = () => (
   <Text testID="read">{[useRestaurant()?.id, useIsMart(), useHasPermission('MENU_EDIT'), useShopIfManaged()?.id]}</Text>
 );
 
-/** What the page reads, and the shop being managed. */
+/** Returns what the page shows, and the id of the managed shop. */
 const read = () => [
   ...screen.getByTestId('read', {includeHiddenElements: true}).props.children,
   store.getState().restaurant.value?.id,
 ];
 
-it('a screen stays with its shop, and manages it again when staff come back from another one', async () => {
+it('A screen keeps its shop, and makes it the managed shop again when staff come back from another shop', async () => {
   await startOverAt(backend, {email: 'chain@example.com'});
   const {dispatch, getState} = store;
   const [shop, other] = getState().chain.value?.data ?? [];
@@ -48,7 +48,7 @@ it('a screen stays with its shop, and manages it again when staff come back from
   await act(() => dispatch(actionsRestaurant.set(mart)));
   await act(async () => openRoute('order'));
   expect(read()).toEqual([shop.id, false, true, undefined, other.id]);
-  // At once: the next press may save.
+  // The managed shop changes at once, since staff may save something at once.
   act(() => goBack());
   expect(read()).toEqual([shop.id, false, true, shop.id, shop.id]);
 });
@@ -56,10 +56,10 @@ it('a screen stays with its shop, and manages it again when staff come back from
 it.each([
   ['chain@example.com', 2002, 2002],
   ['chain@example.com', ALL_BRANCHES, undefined],
-  // Somebody else's.
+  // A shop of another user.
   ['chain@example.com', 1001, undefined],
   ['owner@example.com', ALL_BRANCHES, 1001],
-])('speaks of the branch in view, with its rights: %s, %s', async (email, name, shown) => {
+])('ShopInView gives a page the branch with its permissions: user %s, branch %s', async (email, name, shown) => {
   await startOverAt(backend, {email});
   const [own] = store.getState().chain.value?.data ?? [];
   if (own) await store.dispatch(actionsRestaurant.set(own));
@@ -71,7 +71,7 @@ it.each([
   renderNavigation({order: Branch, share: Page});
   const expected = [shown, false, shown !== undefined, shown === own?.id ? shown : undefined, own?.id];
   await waitFor(() => expect(read()).toEqual(expected));
-  // A page that it opens is about the same one, and the home below stays where it is.
+  // A page that is opened with `shopId` shows the same branch. The managed shop stays as it is.
   act(() => navigate('share', {shopId: name}));
   const [page] = screen.getAllByTestId('read').slice(-1);
   expect([...(page?.props.children ?? []), store.getState().restaurant.value?.id]).toEqual(expected);

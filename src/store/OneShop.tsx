@@ -10,14 +10,18 @@ import {ALL_BRANCHES} from './state/branch';
 import type {AppThunk, RootState} from './types';
 import {latestOf, type PageShop, ScreenShop, useRestaurant} from './useRestaurant';
 
-/** Makes the shop of a screen the managed shop again, if staff have gone to another shop's page and come back. */
+// The managed shop is the one that staff have opened in the app (`state.restaurant`). A screen may show another shop.
+
+/** Makes a shop the managed shop again, when staff come back to its screen. */
 export const manageAgain =
   (shop: Business | undefined): AppThunk =>
   (dispatch, getState) => {
     if (shop && getState().restaurant.value?.id !== shop.id) dispatch(manageAtOnce(latestOf(getState(), shop)));
   };
 
-/** `id`: the id or the public id of a shop, or `ALL_BRANCHES`. Returns "none" for all branches, and for an unknown id. */
+/**
+ * Finds a shop by its id or public id. Returns "none" for `ALL_BRANCHES`, and for a shop that the user doesn't have.
+ */
 function findShop(state: RootState, id: unknown): Business | 'none' {
   const hasId = (shop: Business) => shop.id === id || shop.businessInformation.publicId === id;
   const managed = state.restaurant.value;
@@ -26,9 +30,8 @@ function findShop(state: RootState, id: unknown): Business | 'none' {
 }
 
 /**
- * Gives the part of the page inside another shop: `useRestaurant`, `useHasPermission` and similar hooks return the shop with
- * the id `name` there. It needn't be the managed shop. With `ALL_BRANCHES` they return no shop; without `name`, the shop of
- * the page around.
+ * Sets the shop for a part of a page: inside, `useRestaurant`, `useHasPermission` and similar hooks work with this
+ * shop. `name`: the id or the public id of the shop. With `ALL_BRANCHES`, the hooks return no shop.
  */
 export function ShopInView({name, children}: {name: unknown; children: ReactNode}) {
   const shopAround = use(ScreenShop);
@@ -37,21 +40,21 @@ export function ShopInView({name, children}: {name: unknown; children: ReactNode
     const isOnlyShop = name === ALL_BRANCHES && !businessSelectors.isChain(state);
     return !name || isOnlyShop ? undefined : findShop(state, name);
   });
-  // Loads the permissions in this shop, since `useHasPermission` only reads loaded permissions.
+  // `useHasPermission` only reads permissions that are loaded.
   usePermissionsIn(typeof shop === 'object' ? shop.namespace?.id : undefined);
   return <ScreenShop value={shop ?? shopAround}>{children}</ScreenShop>;
 }
 
 /**
- * Ties a screen to one shop: the managed shop when the screen opens, or the branch in the route params. If a notice leads
- * staff to another shop, the screen keeps its own. When staff come back, the first shop is managed again, since operations
- * and the lists in the store only work for the managed shop.
+ * Ties a screen to one shop: the shop in the route params, or the managed shop when the screen opens. If staff come
+ * back from another shop's page, the managed shop changes back, since most operations and lists in the store only work
+ * for the managed shop.
  */
 export function OneShop({children}: {children: ReactNode}) {
   const dispatch = useAppDispatch();
   const managed = useRestaurant();
   const isFocused = useIsFocused();
-  // Most pages get `shopId`. The ads manager, and links to it, name the shop by its public id.
+  // Links to the ads manager use the public id.
   const {shopId, restaurantPublicId}: {shopId?: unknown; restaurantPublicId?: unknown} = useRoute().params ?? {};
   const [shop, setShop] = useState(managed);
   if (!shop && managed) setShop(managed);
@@ -68,8 +71,8 @@ export function OneShop({children}: {children: ReactNode}) {
 }
 
 /**
- * Returns the shop of the page if it is the managed shop, and else `undefined`. Use this to load lists that the store only
- * keeps for the managed shop: after a visit to another shop's page, the shop is back, and the list loads again.
+ * Returns the shop of the page while it is the managed shop. Load lists with it that the store only keeps for the
+ * managed shop: they reload when staff come back from another shop.
  */
 export function useShopIfManaged(): Business | undefined {
   const shop = useRestaurant();

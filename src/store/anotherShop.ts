@@ -1,7 +1,7 @@
 import {createAction} from '@reduxjs/toolkit';
 
 /**
- * Sent to all slices when staff switch to another shop, or no shop is managed any more. A slice with data of one shop clears
- * itself on this action. Load such data with `failIfShopChanges`, which drops responses that come after the switch.
+ * Sent to all slices when staff open another shop, or leave one. Slices with data of one shop clear themselves. Load
+ * such data with `failIfShopChanges`, which drops late responses.
  */
 export const anotherShop = createAction('anotherShop');

@@ -1,4 +1,4 @@
-/** The type of a part of a response, by its path: `AnswerPart<GetFramesQuery, ['my', 'frames', number]>` is one frame. */
+/** The type of a part of a response: `AnswerPart<GetFramesQuery, ['my', 'frames', number]>` is one frame. */
 export type AnswerPart<Answer, Path> = Path extends []
   ? NonNullable<Answer>
   : Path extends [infer Key, ...infer Rest]

@@ -3,13 +3,13 @@ import {businessSelectors} from './businessSelectors';
 import {type Branch, getAllBranchData} from './state/branch';
 import type {RootState} from './types';
 
-/** A branch without the user's permissions: `actionsBranch.update` adds them. */
+/** `actionsBranch.update` adds the permissions. */
 export type BranchChoice = Omit<Branch, 'permissions'>;
 
 type Name = {primary?: string | null} | null;
 type Named = {business: Pick<Business, 'businessInformation'>} | {businessName?: Name; branchName?: Name};
 
-/** Returns the name of the branch, or the name of the business if the branch has none. */
+/** Returns the name of the branch or, without one, of the business. */
 export function getBranchName(named: Named): string {
   const {businessName, branchName} =
     'business' in named
@@ -18,7 +18,7 @@ export function getBranchName(named: Named): string {
   return branchName?.primary || businessName?.primary || '';
 }
 
-/** Returns the name of a shop: the branch's name if the user has several shops, since these may share a business name. */
+/** Returns the name of the branch if the user has several shops, since these may share a business name. */
 export const getShopName = (state: RootState, business: Business): string =>
   businessSelectors.isChain(state) ? getBranchName({business}) : (business.businessInformation.name?.primary ?? '');
 
@@ -34,6 +34,6 @@ export function getAllBranchesChoice(): BranchChoice {
   return all;
 }
 
-/** Returns the branch that a page shows first: the managed shop, or all branches if no shop is managed. */
+/** Returns the branch that a page shows first: the managed shop or, without one, all branches. */
 export const defaultBranch = (managed: Business | undefined): BranchChoice =>
   managed?.id ? branchOfBusiness(managed) : getAllBranchesChoice();

@@ -3,7 +3,7 @@ import type {GetBusinessQuery} from '@/services/graphql/types.generated';
 
 import type {AnswerPart} from './answerPart';
 
-/** One shop of the user, as the server returns it: a restaurant, a mart (grocery shop) or a cloud kitchen. */
+/** One shop of the user: a restaurant, a mart (grocery shop) or a cloud kitchen. */
 export type Business = AnswerPart<GetBusinessQuery, ['my', 'business']>;
 
 export type BusinessPage = {data: Business[]; nextPage?: string | null};
@@ -11,5 +11,5 @@ export type BusinessPage = {data: Business[]; nextPage?: string | null};
 /** The values of `businessInformation.uiMode`. */
 export type BusinessUiMode = keyof typeof BUSINESS_TYPE;
 
-/** The app's mode. "FOOD": restaurants and marts. "": the user hasn't chosen a mode yet. */
+/** The mode of the app. "FOOD" includes marts. "": not chosen yet. */
 export type BusinessMode = 'FOOD' | 'CLOUD_KITCHEN' | '';

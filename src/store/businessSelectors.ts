@@ -11,13 +11,13 @@ const selectBusinesses = (state: RootState) => state.chain.value?.data;
 
 const allBusinessList = (state: RootState) => selectBusinesses(state) ?? none;
 
-/** The user's shops in the present mode of the app: either restaurants and marts, or cloud kitchens. */
+/** The user's shops in the present mode of the app: restaurants and marts, or cloud kitchens. */
 const businessList = createSelector(
   [(state: RootState) => state.businessType, allBusinessList],
   filterBusinessesByType,
 );
 
-/** True if the shop is the user's, but belongs to the other mode of the app. The app doesn't show its orders then. */
+/** True for a shop of the user whose orders don't appear, since the app is in the other mode. */
 function isOfOtherMode(state: RootState, businessId?: number): boolean {
   const hasShop = (businesses: readonly Business[]) => businesses.some(({id}) => id === businessId);
   return Boolean(state.businessType) && hasShop(allBusinessList(state)) && !hasShop(businessList(state));

@@ -10,13 +10,13 @@ const homes = ['selectedMode', 'chainRestaurant', 'homepage'];
 let newestPress: object | undefined;
 
 /**
- * Call this when staff press a link or a notification whose page can't open at once. Returns a function that is true while
- * staff still want this page: the same user is signed in, has pressed no other link, and has opened no order since.
+ * Call this when staff press a link whose page can't open at once. Returns a function that is true while they still
+ * want this page: the same user is signed in, and has pressed no other link and opened no order since.
  */
 export function createStillWantedCheck(): () => boolean {
   const press = {};
   const isSignedIn = () => Boolean(selectAccessToken(getStore().getState()));
-  // A link that was pressed while nobody was signed in is for the next user who signs in.
+  // If nobody is signed in, the link is for the next user who signs in.
   const isRightUser = isSignedIn() ? createSameUserCheck() : isSignedIn;
   const getRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
   const routeBefore = getRoute();
@@ -29,11 +29,11 @@ export function createStillWantedCheck(): () => boolean {
 }
 
 /**
- * Waits until a home is open, and the user has answered all consent screens that follow the login. A page that opened above
- * a consent screen would let the user skip the consent. Returns whether staff still want the page then.
+ * Waits until a home is open, and the consent screens after the login are answered. A page above a consent screen would
+ * let the user skip the consent. Returns whether the page is still wanted.
  */
 export async function consentReady(isWanted = createStillWantedCheck()): Promise<boolean> {
-  // `whenState` also notices changes of the open screens, since each of them changes `state.navigationStore`.
+  // Each change of the open screens also changes the store.
   await whenState(() => homes.some(isRouteOpen) && !isLoginConsentOpen());
   return isWanted();
 }

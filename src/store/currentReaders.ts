@@ -12,23 +12,23 @@ const noPermissions: string[] = [];
 
 export const useUserId = () => useAppSelector(selectUserId);
 
-/** True while the account is in test mode: staff practise with test orders. */
+/** In test mode, staff practise with test orders. */
 export const useIsTestMode = () => useAppSelector(state => Boolean(state.userSettings.value?.testingMode));
 
 export const useRestaurantPublicId = () => useRestaurantPart(shop => shop?.businessInformation?.publicId);
 
 const useNamespaceId = () => useRestaurantPart(shop => shop?.namespace?.id);
 
-/** True if the user has the permission in the managed shop. For code outside components. */
+/** True if the user has the permission in the managed shop (the one opened in the app). For code outside components. */
 export const checkPermission = (code: Permission) => hasPermissionInNamespace(getStore().getState(), code);
 
-/** True if the user has the permission in the shop of the page, see `useRestaurant`. */
+/** True if the user has the permission in the shop that the page shows. */
 export function useHasPermission(code: Permission): boolean {
   const id = useNamespaceId();
   return useAppSelector(state => permissionsIn(state, id).includes(code));
 }
 
-/** Loads the user's permission codes in a namespace (a group of shops), unless they are in the query cache already. */
+/** Loads the user's permissions in a namespace (a group of shops), unless they are in the query cache. */
 export function usePermissionsIn(id: string | undefined) {
   const userId = useUserId();
   const {currentData = noPermissions, ...query} = useGetPermissionNamespaceQuery(
@@ -37,5 +37,5 @@ export function usePermissionsIn(id: string | undefined) {
   return {...query, currentData};
 }
 
-/** Loads the user's permission codes in the shop of the page, see `useRestaurant`. */
+/** Loads the user's permissions in the shop that the page shows, unless they are in the query cache. */
 export const usePermissions = () => usePermissionsIn(useNamespaceId());

@@ -98,7 +98,7 @@ test.each<[what: string, request: Fault, prepare: Deletion]>([
       return actionsNamespace.removeEmployee(106);
     },
   ],
-])('%s that was deleted with a lost answer is gone when it is deleted again', async (_what, request, prepare) => {
+])('Deleting %s again after a lost response succeeds', async (_what, request, prepare) => {
   await startOverAt(backend, {situation: 'many-promotions', email: 'owner@example.com'});
   const deletion = await prepare();
   for (const fault of [

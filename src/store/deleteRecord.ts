@@ -2,10 +2,7 @@ import {showFailure} from '@/base/showFailure';
 import {isNotFound} from '@/services/graphql/errors';
 import type {SdkOptions} from '@/services/graphql/sdk';
 
-/**
- * Waits for a deletion. Succeeds also if the server no longer has the record: another device has deleted it, or an earlier
- * try did, and its response got lost.
- */
+/** Ignores that a record is already deleted: by another device, or by an earlier try whose response got lost. */
 export async function unlessGone(deletion: Promise<unknown>): Promise<void> {
   try {
     await deletion;
@@ -15,8 +12,8 @@ export async function unlessGone(deletion: Promise<unknown>): Promise<void> {
 }
 
 /**
- * Deletes a record. Shows a popup on a failure, but none if the record was deleted already. `send`: sends the request with
- * the options that it gets, so that no second popup appears.
+ * Deletes a record, and shows a popup if this fails. `send`: sends the request with the given options, which prevent a
+ * second popup.
  */
 export async function deleteRecord(send: (silent: SdkOptions) => Promise<unknown>): Promise<void> {
   try {

@@ -1,6 +1,6 @@
 import {storage} from '@/device/storage';
 
-/** Parses a stored text as JSON. Returns the text itself if it is no JSON. */
+/** Returns a text that is no JSON as it is. */
 export function decodeStored(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -10,8 +10,8 @@ export function decodeStored(text: string): unknown {
 }
 
 /**
- * Reads one key of the device's storage. Returns `fallback` if the key is missing or can't be read. Check the type of the
- * value, since an older version of the app may have written it.
+ * Reads a value that the device has stored. Never throws. Check its type, since an older version of the app may have
+ * written it.
  */
 export async function getStorage(key: string, fallback: unknown = null): Promise<unknown> {
   try {
@@ -22,7 +22,7 @@ export async function getStorage(key: string, fallback: unknown = null): Promise
   }
 }
 
-/** Writes one key of the device's storage: a text as it is, any other value as JSON. */
+/** Stores a text as it is, and any other value as JSON. */
 export async function saveStorage<Value>(key: string, value: Value): Promise<[string, Value]> {
   await storage.setItem(key, typeof value === 'string' ? value : JSON.stringify(value));
   return [key, value];

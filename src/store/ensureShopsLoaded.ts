@@ -7,16 +7,16 @@ import {selectUserId} from './selectUserId';
 import {whenState} from './whenState';
 
 /**
- * Loads the user's shops, unless they are loaded already. Fails if they can't be loaded. Orders need them: each shop has its
- * own settings for ringing and printing.
+ * Loads the user's shops, if the store lacks them, or throws. Without them, no order is printed, and the app doesn't
+ * know how orders should ring.
  */
 export async function ensureShopsLoaded(): Promise<void> {
   const {dispatch, getState} = getStore();
   const areShopsLoaded = () => getState().chain.value !== undefined;
-  // The main menu may be loading the shops at this moment.
+  // The start page `mainMenu` may be loading them.
   await whenState(({appReady}) => areShopsLoaded() || !appReady.mainMenuFetching);
   if (!areShopsLoaded()) {
-    // The request for the shops needs the user's id. Some sessions only get it with the settings.
+    // The request needs the user's id, which some sessions only get with the settings.
     const isUserIdMissing = selectAccessToken(getState()) && !selectUserId(getState());
     if (isUserIdMissing) await execPromise(dispatch(actionsUserSettings.getUserSettings()));
     await dispatch(actionsChain.update());

@@ -3,8 +3,8 @@ import {whileWanted} from '@/base/whileWanted';
 import {getStore} from './current';
 
 /**
- * Runs `load` for the managed shop, and fails if staff switch to another shop before the response. This keeps one shop's data
- * from showing in another shop.
+ * Loads data for the managed shop (the one opened in the app). Throws if staff open another shop before the response,
+ * so that it never shows the data of the old one.
  */
 export function failIfShopChanges<Result>(load: () => Promise<Result>): Promise<Result> {
   const getManagedId = () => getStore().getState().restaurant.value?.id;
@@ -13,5 +13,5 @@ export function failIfShopChanges<Result>(load: () => Promise<Result>): Promise<
   return whileWanted(isSameShop, 'Another business is managed by now', load);
 }
 
-/** True if staff manage this shop at the moment. */
+/** True if this is the shop that is open in the app. */
 export const isManagedShop = (businessId: number) => getStore().getState().restaurant.value?.id === businessId;

@@ -1,20 +1,17 @@
 import type {AppThunk} from './types';
 
 type Thunks = {
-  /** Reloads whether the shop runs ads, since the server may change this together with the opening hours. */
+  /** Reloads whether the shop runs ads: the server may change this together with the opening hours. */
   updateAdsStatus: (businessId: number) => AppThunk<Promise<unknown>>;
-  /** Marks the menu of the managed shop as approved, once the onboarding of the shop is complete. */
+  /** Marks the menu of the managed shop as approved, once its onboarding is complete. */
   approveMenu: () => AppThunk<Promise<unknown>>;
-  /** Clears the lists of orders, of today and of past days. */
+  /** Clears the lists of orders. */
   forgetOrders: () => AppThunk;
 };
 
 const notSetUp = (): AppThunk<Promise<unknown>> => async () => {};
 
-/**
- * Operations of features that the store's own operations dispatch. The store may not import features, so `app/store.ts`
- * registers them.
- */
+/** Operations of features for the store, which may not import features. `app/store.ts` registers them. */
 export const featureThunks: Thunks = {updateAdsStatus: notSetUp, approveMenu: notSetUp, forgetOrders: () => () => {}};
 
 export function registerFeatureThunks(thunks: Thunks) {

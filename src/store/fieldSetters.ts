@@ -1,8 +1,8 @@
 import type {PayloadAction} from '@reduxjs/toolkit';
 
 /**
- * Returns makers of reducers that replace one field by the payload: `reducers: {setName: set('name')}`. If the payload is
- * `undefined` or `null`, `set` stores it all the same, and `setIfGiven` keeps the old value.
+ * Reducers that replace one field: `reducers: {setName: set('name')}`. `set` also stores `undefined` and `null`, and
+ * `setIfGiven` ignores them.
  */
 export function fieldSetters<State>() {
   return {

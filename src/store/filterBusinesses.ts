@@ -2,7 +2,7 @@ import type {Business, BusinessMode, BusinessUiMode} from './business';
 import {getStore} from './current';
 import type {Permission} from './permission';
 
-/** Returns the shops of one type; for "FOOD", restaurants and marts. `businesses`: all shops of the user by default. */
+/** "FOOD" includes marts. `businesses`: all shops of the user by default. */
 export function filterBusinessesByType(
   type: BusinessMode | BusinessUiMode,
   businesses: readonly Business[] | undefined = getStore().getState().chain.value?.data,
@@ -18,7 +18,7 @@ type Filter = {
   permission: Permission;
 };
 
-/** Returns the shops where the user has the permission. `permissionsNamespace`: the user's permissions by namespace. */
+/** Returns the shops where the user has the permission. */
 export function businessesFilterPermission({businesses, permissionsNamespace, permission}: Filter): Business[] {
   const permittedNamespaces = new Set(
     permissionsNamespace.filter(({permissions}) => permissions?.includes(permission)).map(({id}) => id),

@@ -16,7 +16,7 @@ test.each([
   {token: 'a', shops: [shop(1, 'FOOD')], chosen: 1, first: ['homepage']},
   {token: 'a', shops: [], chosen: undefined, first: ['mainMenu']},
 ])(
-  'token $token, shops $shops, chosen $chosen, still loading $isLoading: opens on $first',
+  'With token $token, shops $shops, managed shop $chosen and loading $isLoading, the app opens on $first',
   ({token, shops, chosen, first, isLoading = false}) => {
     const state = {
       ...store.getState(),

@@ -15,7 +15,7 @@ const oneShop: FirstRoutes = ['homepage'];
 /** Returns the routes that the main stack begins with. The app opens on the first one. */
 export function selectFirstRoutes(state: RootState): FirstRoutes {
   if (!selectAccessToken(state)) return signedOut;
-  // The main menu waits for the shops, permissions and consents. Only its first load counts: later loads keep the open pages.
+  // `mainMenu` waits until the shops, permissions and consents are loaded, but only the first time.
   if (!state.appReady.mainMenuTried) return loading;
   if (businessSelectors.isSelectedMode(state)) return twoModes;
   if (businessSelectors.isChain(state)) return chain;

@@ -33,8 +33,8 @@ function useContracts() {
 }
 
 /**
- * Reloads the GP contracts of the shop each time staff come to the page, since the platform may approve one at any time.
- * Returns a retry function if the load failed, but not if the server refused it.
+ * Reloads the contracts about the shop's fees (GP) each time staff come to the page, since the platform may approve one
+ * at any time. Returns a retry function if the load has failed, unless the server refuses it.
  */
 export function useContractsRetry() {
   const query = useContracts();
@@ -42,10 +42,7 @@ export function useContractsRetry() {
   return query.isError && isServerUnavailable(query.error) ? query.refetch : undefined;
 }
 
-/**
- * True if the first self-pickup contract of the shop is active, or will be. `undefined` until the contracts are loaded.
- * Customers fetch such orders themselves; Fetcho is the platform's name for it.
- */
+/** True if the shop has a contract for self-pickup (Fetcho). `undefined` until the contracts are loaded. */
 export function useIsFetchoGPEnabled(): boolean | undefined {
   const {currentData} = useContracts();
   if (!currentData) return undefined;

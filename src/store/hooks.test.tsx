@@ -16,7 +16,7 @@ function countDraws<Selected>(selector: (state: RootState) => Selected) {
 
 const change = (action: Parameters<typeof store.dispatch>[0]) => act(() => void store.dispatch(action));
 
-test('draws again only when an entry of the selected record or list changed', () => {
+test('useAppSelector only renders again if an entry of the selected record or list has changed', () => {
   const draws = countDraws(({popup}) => ({disable: popup.disable, count: popup.list.length}));
   change(eventPopup.showPopupFromAction('announcement'));
   expect(draws).toHaveLength(1);
@@ -24,7 +24,7 @@ test('draws again only when an entry of the selected record or list changed', ()
   expect(draws.at(-1)).toEqual({disable: false, count: 1});
 });
 
-test('sees that a date changed', () => {
+test('useAppSelector renders again if a selected date has changed', () => {
   const draws = countDraws(({dateRange}) => dateRange.startDate);
   const startDate = new Date(0);
   change(eventDateRange.setDateRange({startDate, endDate: startDate}));

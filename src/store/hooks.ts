@@ -7,11 +7,11 @@ export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
 
 const hasEntries = (value: unknown) => Array.isArray(value) || isPlainObject(value);
 
-/** Compares records and lists by their entries. `shallowEqual` alone would call any two dates equal. */
+/** `shallowEqual` alone would call any two dates equal. */
 const isSameSelection = (before: unknown, after: unknown) =>
   hasEntries(before) && hasEntries(after) ? shallowEqual(before, after) : Object.is(before, after);
 
-/** The selector may return a new record or list each time: the component only renders again if one of its entries changes. */
+/** The selector may build a new record or list: the component only renders again if one of its entries has changed. */
 export function useAppSelector<Selected>(selector: (state: RootState) => Selected): Selected {
   return useSelector(selector, isSameSelection);
 }

@@ -5,6 +5,6 @@ import type {ShortOnlineOrderDetailFieldsFragment} from '@/services/graphql/type
 /** An order as the order lists hold it. */
 export type ListedOrder = ShortOnlineOrderDetailFieldsFragment;
 
-// These are no actions of a slice, since two slices handle them: the order lists, and the results of the order search.
+// The order lists and the order search both handle these actions.
 export const updateOrder = createAction<ListedOrder | undefined>('order/updateOrder');
 export const readOrder = createAction<number>('order/readOrder');

@@ -8,15 +8,15 @@ import {useRestaurantPart} from './useRestaurant';
 const isMartMode = (uiMode: string | null | undefined, shop: Business | undefined) =>
   (uiMode || shop?.businessInformation?.uiMode) === BUSINESS_TYPE.MART;
 
-/** True if `uiMode` is a mart (grocery shop). Without `uiMode`, true if the shop of the page is a mart. */
+/** True if `uiMode`, or by default the shop that the page shows, is a mart (grocery shop). */
 export const useIsMart = (uiMode?: string | null) => useRestaurantPart(shop => isMartMode(uiMode, shop));
 
-/** True if `uiMode` is a mart. Without `uiMode`, true if the managed shop is a mart. For code outside components. */
+/** Like `useIsMart`, for code outside components. By default, checks the managed shop (the one opened in the app). */
 export const isMart = (uiMode?: string | null) => isMartMode(uiMode, getStore().getState().restaurant.value);
 
 export const isMartWithFlag = (uiMode?: string | null) => isMart(uiMode) && getRemoteConfigValue('isShowMartMode');
 
-/** True if the managed shop is a mart whose category may use the platform's product photos. */
+/** True if the managed shop may use the platform's product photos. */
 export function isMartGetDefaultPhoto(): boolean {
   const {config, restaurant} = getStore().getState();
   const {defaultProductPhotoAllowedCategoryIds: allowed, defaultProductPhotoRestrictCategoryEnable: isOn} =

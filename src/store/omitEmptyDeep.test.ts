@@ -1,6 +1,6 @@
 import {omitEmptyDeep} from './omitEmptyDeep';
 
-test('drops what says nothing, at any depth, but no element of a list', () => {
+test('omitEmptyDeep removes empty fields at any depth, but no elements of lists', () => {
   const day = new Date(0);
   const input = {
     id: 5,
@@ -23,7 +23,7 @@ test('drops what says nothing, at any depth, but no element of a list', () => {
   expect(omitEmptyDeep({name: ''})).toEqual({});
 });
 
-test('keeps "" where there was a text before', () => {
+test('omitEmptyDeep keeps "" if the field had a text before', () => {
   const before = {name: 'Somchai', contact: {email: 'a@example.com', homepage: null}};
   const input = {name: '', contact: {email: '', homepage: '', instagram: ''}, tags: [{name: ''}]};
   expect(omitEmptyDeep(input, before)).toEqual({name: '', contact: {email: ''}, tags: [{}]});

@@ -9,8 +9,8 @@ const isEmpty = (value: unknown) =>
   value === undefined || value === null || value === '' || (isPlainRecord(value) && Object.keys(value).length === 0);
 
 /**
- * Returns a copy without empty fields: `undefined`, `null`, "" and records without any other field. Lists keep all their
- * elements. "" stays if `before` has a value in this field, so that the server deletes the value.
+ * Returns a copy without empty fields: `undefined`, `null`, "" and empty records. Lists keep all elements. "" stays if
+ * `before` has a text there, so that the server deletes the text.
  */
 export function omitEmptyDeep(record: object, before?: unknown): Record<string, unknown> {
   const valuesBefore = isPlainRecord(before) ? before : {};

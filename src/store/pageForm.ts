@@ -1,9 +1,9 @@
 import type {PayloadAction} from '@reduxjs/toolkit';
 
-/** A field of a form: the user's input, and the error that is shown below it. */
+/** `errorMessage`: shown below the field. */
 export type Field<Value> = {value: Value; errorMessage?: string};
 
-/** Returns a reducer that replaces the fields of a form that are in the payload. */
+/** Replaces the fields of a form that the payload contains. */
 export const mergeFields =
   <Form extends object>() =>
   (form: Form, {payload}: PayloadAction<Partial<Form> | undefined>) => {

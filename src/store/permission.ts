@@ -1,4 +1,4 @@
-/** The permissions that a user can have in a namespace (a group of shops), by the server's names. */
+/** What a user may do in a namespace (a group of shops), by the server's names. */
 export const Permission = {
   SETTING_GENERAL: 'SETTING_GENERAL',
   SETTING_PRINTER: 'SETTING_PRINTER',

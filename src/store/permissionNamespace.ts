@@ -14,17 +14,17 @@ async function loadPermissions(variables: Arguments): Promise<string[]> {
   return my.namespace.permissions ?? [];
 }
 
-/** Endpoint of the query cache for the user's permissions in one namespace (a group of shops). */
+/** Loads the user's permissions in one namespace (a group of shops) into the query cache. */
 export const namespacePermissionsApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getPermissionNamespace: build.query<string[], Arguments>({
       queryFn: variables => outcome(() => loadPermissions(variables)),
-      // Without permissions, staff can't open most pages. So a failed query is retried in the background until it succeeds.
-      // The query counts as failed meanwhile: a shop opens after one try, and the error toast doesn't return with each retry.
+      // Without permissions, staff can't open most pages, so a failed query is retried in the background. It counts as
+      // failed meanwhile: a shop opens after one try, and the error toast doesn't return with each retry.
       onQueryStarted: async (variables, {dispatch, getCacheEntry, queryFulfilled, requestId}) => {
         const [, rejection] = await execPromise<unknown, {error: unknown}>(queryFulfilled);
         if (!rejection) return;
-        // False after a newer query, or if the cache has dropped the entry because no screen reads it.
+        // False after a newer query, or if the cache has dropped the entry.
         const isStillFailed = () => {
           const entry = getCacheEntry();
           return entry.isError && entry.requestId === requestId;

@@ -17,7 +17,7 @@ beforeEach(async () => {
   await signInAt(backend, 'cashier@example.com');
 });
 
-test('the current business allows nothing until its permissions are there, then what the server lists', async () => {
+test('The user has no permissions in the managed shop until the permissions are loaded', async () => {
   const business = await dispatch(actionsChain.getBusinessDataById(1001, ''));
   dispatch(eventRestaurant.setRestaurant(business));
   const may = (code: Parameters<typeof permissions.hasPermissionInNamespace>[1]) =>
@@ -33,7 +33,7 @@ test('the current business allows nothing until its permissions are there, then 
     {id: business?.namespace?.id, permissions: codes},
   ]);
 
-  // Known permissions are not asked for again, unless the caller insists.
+  // Permissions that are loaded are only requested again if the caller forces it.
   backend.fail({operation: 'permissionNamespace', message: '403 No access'});
   await expect(load()).resolves.toEqual(codes);
   await expect(load(true)).rejects.toMatchObject({statusCode: '403'});
@@ -58,7 +58,7 @@ test.each([
   ],
   ['with the permission in all', [{id: '7', permissions: ['CRM_CRM']}], true, true, true],
   ['with the permission in small letters', [{id: '7', permissions: ['crm_crm']}], false, false, false],
-])('with the namespaces %s', (_title, data, every, some, seventh) => {
+])('Permissions are checked with the list of namespaces %s', (_title, data, every, some, seventh) => {
   if (data) dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces({data}));
   expect(permissions.hasPermissionEveryNamespaces(getState(), 'CRM_CRM')).toBe(every);
   expect(permissions.hasPermissionSomeNamespaces(getState(), 'CRM_CRM')).toBe(some);
@@ -66,7 +66,7 @@ test.each([
   expect(permissions.hasPermissionByNamespaceId(getState(), 'CRM_CRM', '9')).toBe(false);
 });
 
-test("the user's id comes with the session, or else with the settings", () => {
+test("The user's id comes from the session, or otherwise from the settings", () => {
   dispatch({type: 'RESET'});
   const state = getState();
   const userSettings = {...state.userSettings, value: {id: 7}} as typeof state.userSettings;

@@ -1,6 +1,6 @@
 import {getStore} from './current';
 
-/** Fills the id, the name and the phone number of the managed shop into the address of a web form. */
+/** Fills the id, name and phone number of the managed shop into the address of a web form. */
 export function getPrefillUrl(template: string): string {
   const business = getStore().getState().restaurant.value?.businessInformation;
   const details: Record<string, string | null | undefined> = {

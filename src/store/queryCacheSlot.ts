@@ -11,8 +11,8 @@ const reducer: Cache['reducer'] = (state, action) => current(state, action);
 let onMovedIn = () => {};
 
 /**
- * Stands in for the query cache (`baseApi`) when the store is created. The code of the cache only loads with the first screen
- * that needs it, and then calls `moveIn`. This keeps the start of the app fast.
+ * The place of the query cache (`baseApi`) in the store. The cache only loads with the first screen that needs it, and
+ * then calls `moveIn`, so that the app starts faster.
  */
 export const queryCacheSlot = {
   name: 'api' as const,
@@ -23,7 +23,7 @@ export const queryCacheSlot = {
     addMiddleware(cache.middleware);
     onMovedIn();
   },
-  /** `makeState` has to dispatch an action, which creates the state of the cache. The first query needs this state. */
+  /** `makeState` has to dispatch any action: this creates the state of the cache, which the first query needs. */
   whenMovedIn(makeState: () => void) {
     onMovedIn = makeState;
   },

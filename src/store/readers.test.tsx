@@ -25,7 +25,7 @@ beforeEach(() => {
   store.dispatch({type: 'RESET'});
 });
 
-// The cache forgets an answer a minute after its last reader, unless it is emptied.
+// The query cache keeps unused data for a minute. Its timer would keep the test running.
 afterAll(async () => {
   store.dispatch(baseApi.util.resetApiState());
   await new Promise(resolve => setTimeout(resolve, 50));
@@ -50,7 +50,7 @@ const manageMart = () =>
     }),
   );
 
-it('tells a mart from a restaurant', () => {
+it('isMart is true for a mart, and false for a restaurant', () => {
   expect([isMart(), isMart('MART')]).toEqual([false, true]);
   manageMart();
   expect([isMart(), isMart(''), isMart('FOOD'), isMartWithFlag()]).toEqual([true, true, false, false]);
@@ -61,7 +61,7 @@ it.each([
   [false, ['5022'], false],
   [true, ['1'], false],
   [true, undefined, false],
-])('offers the photos of products to listed categories: %s, %o', (isOn, ids, result) => {
+])('Marts of listed categories may use the product photos: %s, %o', (isOn, ids, result) => {
   manageMart();
   const omxConfig = {
     defaultProductPhotoRestrictCategoryEnable: isOn,
@@ -71,14 +71,14 @@ it.each([
   expect(isMartGetDefaultPhoto()).toBe(result);
 });
 
-it('fills the details of the business into an address', () => {
+it('getPrefillUrl fills the details of the managed shop into an address', () => {
   const template = 'https://a.th/form?id=RESTAURANT_ID&name=RESTAURANT_NAME&tel=PHONE_NUMBER&again=RESTAURANT_ID';
   expect(getPrefillUrl(template)).toBe('https://a.th/form?id=&name=&tel=&again=');
   manageMart();
   expect(getPrefillUrl(template)).toBe('https://a.th/form?id=p57&name=Tom%20%26%20Som%20%231&tel=&again=p57');
 });
 
-it('knows what the user may do in the business, and whether it has self-pickup', async () => {
+it('The hooks return the permissions in the managed shop, and whether it has self-pickup', async () => {
   manageMart();
   store.dispatch(
     eventUserSettings.setUserSettings({
@@ -106,7 +106,7 @@ it('knows what the user may do in the business, and whether it has self-pickup',
   expect(read(useIsFetchoGPEnabled)).toBe(false);
 });
 
-it('calls nothing loading that is there from the start', () => {
+it('useEnsureLoaded never reports that it loads if the data is in the store from the start', () => {
   const seen: boolean[] = [];
   const {unmount} = renderHook(
     () => {

@@ -1,7 +1,6 @@
 import {selectUserId} from './selectUserId';
 import type {RootState} from './types';
 
-/** Returns the id of the signed-in user, or throws if there is none. */
 export function requireUserId(state: RootState, errorMessage = 'cannot get user id'): number {
   const userId = selectUserId(state);
   if (!userId) throw new Error(errorMessage);

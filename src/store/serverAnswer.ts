@@ -1,25 +1,25 @@
 import {t} from '@/i18n/i18n';
 import {WordedFailure} from '@/services/api/failure';
 
-/** Thrown by `required` if a response lacks its result. */
+/** The response has no result. */
 export class NoResult extends Error {
   constructor() {
     super('No data presented in the GraphQL response');
   }
 }
 
-/** Returns the result of a response, or throws `NoResult` if it is missing. */
+/** Returns the result of a response, or throws if there is none. */
 export function required<Result>(result: Result | null | undefined): Result {
   if (result === null || result === undefined) throw new NoResult();
   return result;
 }
 
-/** Thrown if the server refuses a change without a reason. `popup`: the text that the error popup shows. */
+/** The server refuses a change, and doesn't say why. */
 class Refusal extends WordedFailure {
   readonly popup = {explanation: t('error.unable_to_process')};
 }
 
-/** Returns the result of a change, or throws if it is missing or says `success: false`. */
+/** Returns the result of a change, or throws if there is none, or if the server has refused the change. */
 export function accepted<Result extends {success?: boolean | null}>(result: Result | null | undefined): Result {
   const change = required(result);
   if (change.success === false) throw new Refusal('The server refused the change');

@@ -1,9 +1,9 @@
 import type {BusinessMode} from './business';
 
-/** One value for each shop, by `id` of the shop, if the comment of the setting names no other key. */
+/** By shop id, if the comment of the setting names no other key. */
 type ById<Value> = Record<string | number, Value>;
 
-/** A `Date` until the app restarts, and an ISO text after this, since the device stores JSON. */
+/** A `Date` until the app restarts, then an ISO text. */
 export type StoredDate = Date | string;
 
 type SelfPickupIntro = {
@@ -13,25 +13,25 @@ type SelfPickupIntro = {
   notShowAgain: boolean;
 };
 
-/** The branch in which this device stands: `features/orders/order/terminalPlace.ts` finds it out. */
+/** The branch in which this device stands. The app guesses it from what staff open when new orders come. */
 type TerminalPlace = {
-  /** The mode in which the app ran last. */
+  /** The last mode of the app. */
   mode: BusinessMode;
   /**
-   * By mode: the id of the branch, or -1 for all branches, and how many minutes with new orders confirm this. An earlier
-   * version of the app stored no `stays`.
+   * By mode: the branch (-1 for all), and how many minutes with new orders confirm it. Older versions stored no
+   * `stays`.
    */
   stays?: {[mode in BusinessMode]?: {id?: number; minutes?: number}};
 };
 
-/** The settings that the device stores, with their defaults. Most of them remember which tutorials and popups staff have seen. */
+/** The settings that the device stores, with their defaults. */
 export const storageState = {
   tutorial_order_new: null as 'YES' | null,
-  /** Whether accepted orders are printed by themselves. Only has an effect on devices with a built-in printer. */
+  /** Only has an effect on devices with a built-in printer. */
   auto_print_receipt: true,
   terminalPlace: null as TerminalPlace | null,
   tooltip_email: null as 'YES' | null,
-  /** By user id. True once the user has seen the tooltip. */
+  /** By user id. */
   tooltipAdsBadge: {} as ById<boolean>,
   tooltip_reward_setting: null as 'YES' | null,
   /** Unused. */
@@ -54,7 +54,7 @@ export const storageState = {
   visibleTutorialOrder: null as unknown,
   manualOpenTime: {} as unknown,
   newBadgeIds: [] as string[],
-  /** By name of the holiday, then by shop id. False once staff have answered the popup about this holiday. */
+  /** By holiday name, then by shop id. False once the popup was answered. */
   holidayKey: {} as Record<string, ById<boolean>>,
   pressShareIcon: false,
   pressReportIcon: false,
@@ -70,7 +70,7 @@ export const storageState = {
   newHistoryDesign: true,
   /** Unused. */
   newHistoryPopup: false,
-  /** By screen name, then by shop id. `accept`: ids of the alerts that staff accepted. `later`: when they postponed one. */
+  /** By screen name, then by shop id. */
   insightAlert: {} as Record<string, ById<{accept?: string[]; later?: StoredDate[]}>>,
   backgroundNotification: true,
   newBadgeMinimumPurchasePromotion: {} as ById<boolean>,
@@ -83,30 +83,30 @@ export const storageState = {
   startInventory: false,
   /** Unused. */
   popupInventoryCount: {} as unknown,
-  /** When staff last looked at the pending campaigns, in Unix milliseconds. */
+  /** When they were last seen, in Unix milliseconds. */
   seenPendingCampaigns: {} as ById<number>,
   /** Unused. */
   createPromotionMenuFirstTime: false,
   haveSeenRestaurantMissionScreen: {} as ById<{seen: true; group: string}>,
-  /** By public id of the shop. When staff closed the survey. */
+  /** By public id of the shop. When the survey was closed. */
   disableGetCSatSurvey: {} as ById<StoredDate>,
-  /** The week of the year in which staff last looked at the metrics of the shop. */
+  /** The week of the year in which staff last saw the metrics. */
   metricBadgeRecap: {} as ById<number>,
   visibleMenuOptionPresetTooltip: true,
   visibleUseMenuOptionPresetTooltip: true,
   firstTimeOrderTab: false,
-  /** By key of the campaign's remote configuration, then by shop id. When staff answered the invitation, in Unix milliseconds. */
+  /** By campaign key, then by shop id. When the invitation was answered, in Unix milliseconds. */
   hiddenCampaignKey: {} as Record<string, ById<number>>,
   /** By campaign id, then by shop id. */
   campaignBannerViewed: {} as Record<string, ById<boolean>>,
   /** Unused. */
   revampEnabled: false,
-  /** How often staff closed the loan offer. -1 once they accepted it. */
+  /** -1 once the offer was accepted. */
   loanToastDismissCount: {} as ById<number>,
   loanToastLastDismissDate: {} as ById<StoredDate>,
-  /** When staff opened the new sales report, in Unix seconds. */
+  /** When the new report was first opened, in Unix seconds. */
   reportRevamp: {} as ById<number>,
-  /** How often staff closed the photo suggestions. -1 once they changed the photo. */
+  /** -1 once the photo was changed. */
   photoSuggestionDismissCount: {} as ById<number>,
   photoSuggestionDismissDate: {} as ById<StoredDate>,
   visibleTutorialChangeBranch: false,
@@ -131,10 +131,10 @@ export const storageState = {
   expatTranslationRestaurantInfo: true,
   /** By order id. */
   reportClickedByOrderId: {} as Record<string, boolean>,
-  /** By "<id of the GP contract>_<id of the popup>". The day on which staff saw the popup. */
+  /** By "<contract id>_<popup id>". */
   seenNoticePopupIdDate: {} as Record<string, StoredDate>,
   increaseGpPopupEnabled: true,
-  /** Stored as plain text, not as JSON: `shared/printing/logo.ts` writes it. */
+  /** Stored as plain text, not as JSON. */
   restaurantLogoFilename: null as string | null,
   showFetchoIntroBottomSheet: [] as SelfPickupIntro[],
   showMenuSalesChannelTooltip: true,
@@ -142,17 +142,17 @@ export const storageState = {
   qrboxAdsToastLastDismissDate: {} as ById<StoredDate>,
   /** False once it was shown. */
   promotionReportHint: true,
-  /** By name of the floating bubble on the order list. When staff closed the bubble. */
+  /** By name of the bubble on the order list. */
   bubbleClosedDate: {} as Record<string, StoredDate>,
-  /** By "<user id>@<shop id>". The height of each section of the home at the last visit. */
+  /** By "<user id>@<shop id>". The height of each section of the home. */
   homeHeights: {} as ById<Record<string, number>>,
-  /** By "<user id>@<shop id>". The pins that the home showed at the last visit. */
+  /** By "<user id>@<shop id>". */
   homePins: {} as ById<string[]>,
 };
 
 export type StorageState = typeof storageState;
 
-/** Storage keys that the start of the app reads before `storageState`. */
+/** Keys that the start of the app reads before the settings. */
 export const initCommonStateInStorage = {
   config: 'config',
   endpoint: 'endpoint',
@@ -160,12 +160,12 @@ export const initCommonStateInStorage = {
   firstRun: 'firstRun',
 } as const;
 
-/** Storage keys of single features, which aren't loaded into the store. */
+/** Keys that aren't loaded into the store. */
 export const extraStorage = {
   createdOrderIds: 'createdOrderIds',
   /** "true" while Android's foreground service should run. */
   backgroundService: 'backgroundService',
-  /** "true" once the app has asked the user to exempt it from battery optimisation. */
+  /** "true" once the app has asked to be exempt from battery restrictions. */
   batteryQuestion: 'batteryQuestion',
 } as const;
 

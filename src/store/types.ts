@@ -7,7 +7,7 @@ export type Extras = {api: API};
 export type AppDispatch = ThunkDispatch<RootState, Extras, UnknownAction>;
 
 /**
- * The type of an operation: `(id: number): AppThunk<Promise<Order>> => async (dispatch, getState) => {…}`. Write this return
- * type out if operations of one file call each other, since TypeScript can't infer circular types.
+ * The type of an operation. Write it as return type if operations of one file call each other: TypeScript can't infer
+ * it then.
  */
 export type AppThunk<Result = void> = ThunkAction<Result, RootState, Extras, UnknownAction>;

@@ -14,20 +14,20 @@ function useShopLoad(isLoaded: boolean, load: Load, isWanted: boolean, visitKey?
   const [reload, hasFailed, isLoading] = useLoad(async () => {
     if (shop && isWanted) await dispatch(load(shop));
   }, [shop?.id, isWanted, visitKey]);
-  // With data in the store, the page needs neither a spinner nor an error.
+  // Data in the store makes a spinner or an error unnecessary.
   return [reload, hasFailed && !isLoaded, isLoading && !isLoaded] as const;
 }
 
 /**
- * Loads data of the managed shop if the store lacks them. For data that several pages share, and that normally the home loads:
- * `const [reload, hasFailed, isLoading] = useEnsureLoaded(card !== undefined, ({id}) => actionsCard.load(id))`.
+ * Loads data of the managed shop (the one opened in the app), unless `isLoaded`. For data that several pages share,
+ * since staff may come to any of them first. Returns `[reload, hasFailed, isLoading]`.
  */
 export const useEnsureLoaded = (isLoaded: boolean, load: Load) => useShopLoad(isLoaded, load, !isLoaded);
 
 /**
- * Loads data of the managed shop each time staff come to the page, since other devices may change them. Old data stay visible
- * meanwhile: with `isLoaded`, the returned `[reload, hasFailed, isLoading]` reports no failure and no loading.
- * `isWanted`: false as long as the page doesn't need the data.
+ * Like `useEnsureLoaded`, but reloads each time staff come to the page, since other devices may change the data. With
+ * old data (`isLoaded`), the page keeps showing it: `hasFailed` and `isLoading` stay false. `isWanted`: false if the
+ * page doesn't need the data yet.
  */
 export const useLoadEachVisit = (isLoaded: boolean, load: Load, isWanted = true) =>
   useShopLoad(isLoaded, load, isWanted, useVisitKey());

@@ -5,8 +5,8 @@ import {useVisitKey} from '@/ui/useVisitKey';
 type Query = {isUninitialized: boolean; refetch: () => unknown};
 
 /**
- * Refetches a query of the query cache each time staff come to the page, since other devices may change the data. Old data stay
- * visible meanwhile. Pass the result of the query's hook: `useFreshQuery(useGetCampaignQuery(id))`.
+ * Refetches a query of the query cache each time staff come to the page, since other devices may change the data. The
+ * old data stays visible meanwhile. Takes the result of the query's hook.
  */
 export function useFreshQuery({isUninitialized, refetch}: Query) {
   const visitKey = useVisitKey();

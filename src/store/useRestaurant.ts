@@ -6,12 +6,12 @@ import {useAppSelector} from './hooks';
 import type {RootState} from './types';
 
 /**
- * The shop of a page. "managed": the managed shop, whichever it is at the moment. "none": the page belongs to no single shop,
- * such as the list of all branches' orders.
+ * "managed": the shop that is open in the app at the moment. "none": the page shows no single shop, but for example the
+ * orders of all branches.
  */
 export type PageShop = Business | 'managed' | 'none';
 
-/** Set by `OneShop` and `ShopInView` for the page inside. */
+/** `OneShop` and `ShopInView` set it for the page inside. */
 export const ScreenShop = createContext<PageShop>('managed');
 
 /** Returns the newest record of a shop from the store. */
@@ -21,10 +21,7 @@ export function latestOf(state: RootState, shop: Business): Business {
   return businessSelectors.allBusinessList(state).find(({id}) => id === shop.id) ?? shop;
 }
 
-/**
- * Returns a part of the shop of the page: `useRestaurantPart(shop => shop?.id)`. The component renders again only when this
- * part changes. See `useRestaurant` for which shop this is.
- */
+/** Returns a part of the shop that the page shows. The component only renders again if this part changes. */
 export function useRestaurantPart<Part>(select: (shop: Business | undefined) => Part): Part {
   const shop = use(ScreenShop);
   return useAppSelector(state => {
@@ -35,12 +32,12 @@ export function useRestaurantPart<Part>(select: (shop: Business | undefined) => 
 }
 
 /**
- * Returns the shop of the page. A page inside `OneShop` or `ShopInView` has its own shop; any other page, such as the home,
- * has the managed shop. `undefined` if the page shows all branches, or no shop is managed yet.
+ * Returns the shop that the page shows. Most pages keep the shop with which they were opened, and the home shows the
+ * managed shop (the one opened in the app). `undefined` if the page shows all branches.
  */
 export const useRestaurant = () => useRestaurantPart(shop => shop);
 
 export const useRestaurantId = () => useRestaurantPart(shop => shop?.businessInformation?.id);
 
-/** Returns the route name of the screen in front, or an empty value before the first screen opens. */
+/** Returns the route name of the screen in front, if there is one yet. */
 export const useCurrentScreen = () => useAppSelector(state => state.navigationStore.currentScreen);

@@ -1,7 +1,7 @@
 import {getStore} from './current';
 import type {RootState} from './types';
 
-/** Waits until the condition is true for the state of the store: `await whenState(selectAccessToken)`. */
+/** Waits until the condition is true: `await whenState(selectAccessToken)`. */
 export const whenState = (condition: (state: RootState) => unknown) =>
   new Promise<void>(resolve => {
     const {getState, subscribe} = getStore();

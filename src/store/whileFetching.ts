@@ -2,7 +2,7 @@ import type {UnknownAction} from '@reduxjs/toolkit';
 
 import type {AppDispatch} from './types';
 
-/** Runs `work` with the `isFetching` flag of a slice set. The flag is cleared at the end, also after a failure. */
+/** Keeps the `isFetching` flag of a slice set during `work`, and clears it also after a failure. */
 export async function whileFetching<Result>(
   dispatch: AppDispatch,
   setFetching: (isFetching: boolean) => UnknownAction,

@@ -25,7 +25,7 @@ export class KelvraAnalytics {
     this.userId = userId;
   }
 
-  /** Sets the id of this installation, which an earlier start of the app has stored on the device as "client_id". */
+  /** Sets the id of this installation, which an earlier start of the app has stored. */
   setCliendId(clientId: string) {
     this.cid = clientId;
   }
@@ -54,7 +54,7 @@ export class KelvraAnalytics {
     this.track(event);
   }
 
-  /** Counts the starts of the app. Sent as if the user had given all consents, since the event only serves to count. */
+  /** Sent as if the user had given all consents, since the event only counts starts. */
   trackAppStart() {
     const all = {behavior: 1, promotional: 1, personalization: 1};
     fireAndForget(this.post(this.buildData({ec: 'app', ea: 'start'}), all));
@@ -97,7 +97,7 @@ export class KelvraAnalytics {
   }
 
   private async post(data: object, {behavior, promotional, personalization}: ConsentValues) {
-    // Lets the app draw first. In a browser, a new screen would otherwise appear only after this request is sent.
+    // In a browser, a new screen would otherwise only appear after this request is sent.
     await wait(0);
     const collector = settings.analyticsCollector[isSandbox ? 'dev' : 'prod'];
     const consents = `c_behavior=${behavior}&c_promo=${promotional}&c_personalize=${personalization}`;

@@ -9,15 +9,15 @@ async function start() {
     await signer.start('omx');
     isInitialized = true;
   } catch (failure) {
-    // The next call starts the signer again. Otherwise, one failure would keep the shop offline until the app restarts.
+    // The next call starts the signer again. Otherwise, one failure would keep the shop offline until a restart.
     initPromise = undefined;
     throw failure;
   }
 }
 
-/** Signs requests of REST, GraphQL and web pages, so that the gateway can trust them. */
+/** Signs the requests of REST, GraphQL and web pages. */
 export const ArtiselClient = {
-  /** Starts the signer, unless another caller has started it already. */
+  /** Starts the signer, if no other caller has. */
   init(): Promise<void> {
     initPromise ??= start();
     return initPromise;
@@ -32,10 +32,7 @@ export const ArtiselClient = {
     return signer.sign(request);
   },
 
-  /**
-   * Returns whether the device is rooted: "Yes", "No" or "Unsupported". Returns the signer's own value if it is another one, and
-   * `undefined` if the signer has none.
-   */
+  /** Returns whether the device is rooted: "Yes", "No", "Unsupported", or a value that only the signer knows. */
   async getRootStatus(): Promise<unknown> {
     if (!signer.root) return 'Unsupported';
     if (!isInitialized) await ArtiselClient.init();

@@ -20,7 +20,7 @@ import {actionsApiToken} from './operations/apiToken';
 import {hasServerEndedSession, registerSessionEnd} from './sessionEnd';
 import {eventApiToken} from './state/apiToken';
 
-// There is no screen here to navigate.
+// These tests have no screens.
 jest.mock('@/base/navigate', () => ({...jest.requireActual('@/base/navigate'), navigate: jest.fn()}));
 
 const initState = jest.fn(async () => {});
@@ -60,8 +60,8 @@ function photo(size = 3) {
   return form;
 }
 
-describe('a call', () => {
-  test('carries its parameters, the language, the session and a new id', async () => {
+describe('A request', () => {
+  test('contains its parameters, the language, the access token and a new id', async () => {
     const {accessToken} = signIn();
     await expect(api.orderCountWithId(5)).rejects.toThrow('404');
     await expect(api.orderCountWithId(5)).rejects.toThrow('404');
@@ -95,13 +95,13 @@ describe('a call', () => {
       },
       'date=2026%2F01%2F02&date=2026%2F01%2F03&locale=th',
     ],
-  ])('writes its query: %s', async (_case, call, query) => {
+  ])('has the right query with %s', async (_case, call, query) => {
     signIn();
     await call().catch(() => undefined);
     expect(backend.requests[0]?.query).toBe(query);
   });
 
-  test('is not made without a session, except where none is needed', async () => {
+  test('is not sent without a session, unless its path needs none', async () => {
     const track = jest.fn();
     addTrackingSink({customTrackEvent: track});
     await expect(api.orderCount()).rejects.toBe('Operation cancel no token');
@@ -114,7 +114,7 @@ describe('a call', () => {
     expect(backend.requests[0]?.headers.authorization).toBeUndefined();
   });
 
-  test('keeps ids from leading it elsewhere', async () => {
+  test('encodes ids, so that no id changes the path', async () => {
     signIn();
     await expect(api.orderById('../../auth/logout?x=')).rejects.toThrow('404');
     expect(backend.requests[0]?.path).toBe('bff-proxy/orders/..%2F..%2Fauth%2Flogout%3Fx%3D');
@@ -129,7 +129,7 @@ describe('a call', () => {
     ],
     ['dropped', {drop: true}, {code: '', apiRequest: '', messageError: 'socket hang up'}],
     ['unanswered in time', {until: new Promise(() => {})}, {code: '', messageError: 'timeout of 100ms exceeded'}],
-  ])('that is %s fails, shows the popup and is logged', async (_case, fault, shown) => {
+  ])('that is %s fails, shows the error popup and is logged', async (_case, fault, shown) => {
     const timeouts: unknown[] = [];
     const {request} = api.instance.interceptors;
     const hurry = request.use(config => {
@@ -146,7 +146,7 @@ describe('a call', () => {
     expect(record).toHaveBeenCalledWith('API', expect.stringMatching(/^\(.+\) POST bff-proxy\/orders\/12\/status$/));
   });
 
-  test('is signed as it is sent, or goes out unsigned', async () => {
+  test('is signed with its final headers, or sent unsigned if the signer fails', async () => {
     const {accessToken} = signIn();
     jest.spyOn(unleashClient.Context, 'getVariant').mockImplementation(name => ({
       name,
@@ -179,7 +179,7 @@ describe('a call', () => {
   test.each([
     ['bff-proxy/businesses/1001/settings', () => api.chainSettings(1001)],
     ['photos', () => api.uploadImage(photo())],
-  ])('to %s is answered to nobody who has signed out meanwhile', async (path, call) => {
+  ])('to %s fails if the user signs out before the response', async (path, call) => {
     signIn();
     const answer = backend.hold({path});
     const result = call();
@@ -190,13 +190,13 @@ describe('a call', () => {
     expect(popup()).toBeUndefined();
   });
 
-  test('whose caller shows failures itself opens no popup', async () => {
+  test('whose caller shows failures itself shows no popup', async () => {
     await expect(api.login('nobody@example.com', 'x', '')).rejects.toMatchObject({response: {status: 401}});
     expect(popup()).toBeUndefined();
   });
 });
 
-test('pages are fetched where the server says, with the same parameters', async () => {
+test('The next page of a list comes from the address in the response, with the same parameters', async () => {
   const asked: (string | undefined)[] = [];
   const server = createServer((request, response) => {
     asked.push(request.url);
@@ -216,7 +216,7 @@ test('pages are fetched where the server says, with the same parameters', async 
   expect(second).toEqual({data: [2], next: undefined});
 });
 
-test('an upload arrives as a form and tells how far it is', async () => {
+test('An upload is sent as a form, and reports its progress', async () => {
   signIn();
   const progress: number[] = [];
   await expect(api.uploadImage(photo(300_000), part => progress.push(part))).resolves.toHaveProperty('id');
@@ -224,8 +224,8 @@ test('an upload arrives as a form and tells how far it is', async () => {
   expect(progress.at(-1)).toBe(1);
 });
 
-describe('an access token that is due', () => {
-  test('is refreshed once for a hundred calls', async () => {
+describe('An access token that is about to expire', () => {
+  test('is refreshed once for a hundred requests', async () => {
     const old = signIn({expiresIn: 30});
     await Promise.all(Array.from({length: 100}, () => api.uploadImage(photo())));
     expect(sentTo('auth/refresh-token')).toHaveLength(1);
@@ -234,7 +234,7 @@ describe('an access token that is due', () => {
     expect(session().accessToken).not.toBe(old.accessToken);
   });
 
-  test('does not sign the user in again after a sign-out', async () => {
+  test('does not sign the user in again if they sign out during the refresh', async () => {
     const {refreshToken} = signIn({expiresIn: 0});
     const signOut = api.logout({refreshToken, firebaseToken: null});
     await Promise.resolve();
@@ -246,10 +246,10 @@ describe('an access token that is due', () => {
   });
 });
 
-describe('a 401', () => {
+describe('A 401', () => {
   const refuse = (path: string, times = 1) => backend.fail({path, status: 401, times});
 
-  test('ends the session: only the push token stays', async () => {
+  test('ends the session, and only the push token stays in the store', async () => {
     signIn();
     store.dispatch(eventPushToken.setPushToken('push'));
     refuse('bff-proxy/orders/count');
@@ -259,7 +259,7 @@ describe('a 401', () => {
     expect(store.getState().pushToken).toBe('push');
     expect(initState).toHaveBeenCalledTimes(1);
     expect(navigate).toHaveBeenCalledWith('login');
-    // The login says why staff are there.
+    // The login page says that the session has ended, so no popup appears.
     expect([hasServerEndedSession(), popup()]).toEqual([true, undefined]);
   });
 
@@ -267,7 +267,7 @@ describe('a 401', () => {
     ['auth/login', () => api.login('a@b.c', 'x', '')],
     ['auth/request-login-otp', () => api.loginWithPhone('081')],
     ['auth/login-by-phone', () => api.loginWithOTP('081', '1')],
-  ])('to %s is the screen’s business', async (path, call) => {
+  ])('to %s does not end the session: the login page handles it', async (path, call) => {
     signIn();
     refuse(path);
     await expect(call()).rejects.toThrow('401');
@@ -278,7 +278,7 @@ describe('a 401', () => {
   test.each([
     ['omx/config', () => api.config()],
     ['acknowledge-notification', () => api.acknowledgeNotification({data: []})],
-  ])('to %s, which carries no session, ends none', async (path, call) => {
+  ])('to %s does not end the session, since the request has no access token', async (path, call) => {
     signIn();
     refuse(path);
     await expect(call()).rejects.toThrow('401');
@@ -286,14 +286,14 @@ describe('a 401', () => {
     expect(initState).not.toHaveBeenCalled();
   });
 
-  test('to many calls at once ends the session once', async () => {
+  test('to many requests at once ends the session only once', async () => {
     signIn();
     refuse('bff-proxy/orders/count', 5);
     await Promise.allSettled(Array.from({length: 5}, () => api.orderCount()));
     expect(initState).toHaveBeenCalledTimes(1);
   });
 
-  test('that comes late for an earlier session leaves the new one alone', async () => {
+  test('that comes late, for an earlier session, does not end the new session', async () => {
     signIn();
     const answer = backend.hold({path: 'bff-proxy/orders/count', status: 401});
     const late = api.orderCount();
@@ -306,7 +306,7 @@ describe('a 401', () => {
   });
 });
 
-test('the request log shows calls without their secrets', async () => {
+test('The request log contains no passwords and no tokens', async () => {
   const [person] = backend.world.users;
   const {email = '', password = ''} = person ?? {};
   await store.dispatch(actionsApiToken.login(email, password, 'no robot'));

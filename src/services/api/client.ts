@@ -6,9 +6,8 @@ import type {Session} from './state/apiToken';
 import {type Id, UnusedPaths} from './unusedPaths';
 
 /**
- * The REST interface of the gateway, with one method for each path. The methods return the body of the response as `unknown`:
- * check the fields that you need. If the last argument of `this.api` is `false`, no error popup appears, and the caller shows a
- * failure.
+ * The REST interface of the gateway, one method for each path. The responses are `unknown`: check the fields that you
+ * need. With a `false` at the end of `this.api(…)`, no error popup appears, and the caller shows a failure.
  */
 export class API extends UnusedPaths {
   // Session
@@ -17,7 +16,7 @@ export class API extends UnusedPaths {
     return this.api('POST', 'auth/login', {email, password, recaptchaToken}, false);
   }
 
-  /** Asks the server to send a one-time code to the phone. */
+  /** The server sends a one-time code to the phone. */
   loginWithPhone(phoneNumber: string) {
     return this.api('POST', 'auth/request-login-otp', {phoneNumber}, false);
   }
@@ -31,8 +30,8 @@ export class API extends UnusedPaths {
   }
 
   /**
-   * Ends a session on the server. `session`: the present one by default. Calls `sendAs`, since `api` would fail after the
-   * logout.
+   * Ends a session on the server, by default the present one. `sendAs` also returns the response after the user has
+   * signed out.
    */
   logout(
     body: {refreshToken?: string; firebaseToken: string | null},
@@ -41,7 +40,7 @@ export class API extends UnusedPaths {
     return this.sendAs(session, 'POST', 'auth/logout', body, false);
   }
 
-  /** Asks the server to send an e-mail for a new password. Returns `success`, and if this is false, the reason in `message`. */
+  /** The server sends a mail for a new password. Returns `success`, and in `message` why not. */
   resetPassword(email: string) {
     return this.api('POST', 'user/reset-password', {email, appType: 'DPQ'}, false);
   }
@@ -79,7 +78,6 @@ export class API extends UnusedPaths {
     return this.api('POST', path`bff-proxy/orders/${orderId}/status`, body);
   }
 
-  /** Like `updateOrderStatus`, for the orders of cloud kitchens (CK). */
   updateOrderCKStatus(orderId: Id, body: {status: string; [detail: string]: unknown}) {
     return this.api('POST', path`bff-proxy/cloud-kitchen/orders/${orderId}/status`, body);
   }
@@ -131,5 +129,5 @@ export class API extends UnusedPaths {
   }
 }
 
-/** The app's only instance. Operations also get it as third argument: `async (dispatch, getState, {api}) => …`. */
+/** Operations also get this instance, as third argument: `async (dispatch, getState, {api}) => …`. */
 export const api = new API();

@@ -6,7 +6,7 @@ import type {RootState} from '@/store/types';
 
 import type {ApiError} from './state/errorPopup';
 
-/** The report of a failed request, which staff can send from the error popup. */
+/** The report that staff can send from the error popup. */
 export type ErrorLog = ReturnType<typeof mapErrorRequest>;
 
 export function mapErrorRequest(state: RootState, error: ApiError) {
@@ -24,22 +24,21 @@ export function mapErrorRequest(state: RootState, error: ApiError) {
   };
 }
 
-/** Sends a report to the gateway. Returns whether the gateway has accepted it. */
+/** Returns whether the gateway has accepted the report. */
 type Sender = (log: ErrorLog) => Promise<boolean>;
 
 let sendToGateway: Sender | undefined;
 
-/** Called at the start of the app. The sender needs the GraphQL client, which imports this folder, so this file can't import it. */
+/** Called at the start of the app. The sender needs the GraphQL client, which imports this folder. */
 export function registerErrorLogSender(sender: Sender) {
   sendToGateway = sender;
 }
 
-/** Sends a report to the gateway. Returns whether the gateway has accepted it. */
 export const gatewayTakes = async (log: ErrorLog) => (await sendToGateway?.(log)) ?? false;
 
 /**
- * Sends a report to the error-reporting service, for reports that the gateway hasn't accepted. Throws if the service doesn't
- * accept it. Writes the three lines of JSON itself, since the library of the service would slow the start of the app.
+ * Sends a report to the error-reporting service, if the gateway hasn't accepted it. Throws if the service doesn't,
+ * either. Uses no library, since its code would slow the start of the app.
  */
 export async function reportDirectly(log: ErrorLog) {
   if (!settings.errorLogDsn) throw new Error('No project for error reports is set');

@@ -53,7 +53,7 @@ test.each([
   ['a missing page', {status: 404}, {code: '404'}, 404, 1, 1],
   ['a broken gateway', {status: 503}, {code: '503', explanation: undefined}, 503, 1, 1],
   ['a lost connection', {drop: true}, {code: '', traceId: '-', explanation: expect.any(String)}, undefined, 1, 0],
-])('%s is shown and reported', async (_case, fault, shown, tracked, recorded, captured) => {
+])('%s shows the error popup, and is reported', async (_case, fault, shown, tracked, recorded, captured) => {
   errorMessage(await failureOf(fault));
   expect(popup()).toMatchObject({requestId: expect.stringMatching(/^[\w-]{36}$/), ...shown});
   expect(track.mock.calls.map(([name, params]) => [name, params])).toEqual(
@@ -63,7 +63,7 @@ test.each([
   expect(recordError.mock.calls.map(([, facts]) => facts?.['restError.url'])).toEqual(recorded ? ['auth/login'] : []);
 });
 
-test('a failure without a message is described, under the title of the caller', () => {
+test('The popup has the title of the caller, and a general text for a failure without a message', () => {
   errorMessage(new Error(''), undefined, {customErrorMessage: 'Sorry, unable to log in'});
   expect(popup()).toMatchObject({
     messageError: 'We are working to resolve the issue ASAP, sorry for any inconvenience.',
@@ -71,12 +71,12 @@ test('a failure without a message is described, under the title of the caller', 
   });
 });
 
-test('a time-out on Android counts as one', () => {
+test('A timeout on Android is reported as a timeout', () => {
   errorMessage(new AxiosError('Network Error', 'ERR_NETWORK', undefined, {_response: 'timeout'}));
   expect(track).toHaveBeenCalledWith('api_error', {code: 408}, expect.any(String));
 });
 
-test('a time-out that can be repeated only asks whether to try again', async () => {
+test('With a retry function, a timeout only shows an alert that offers the retry', async () => {
   const hurry = api.instance.interceptors.request.use(config => ({...config, timeout: 50}));
   const failure = await failureOf({until: new Promise(() => {})});
   api.instance.interceptors.request.eject(hurry);
@@ -87,13 +87,13 @@ test('a time-out that can be repeated only asks whether to try again', async () 
   expect(retry).toHaveBeenCalledTimes(1);
 });
 
-describe('while another popup is queued', () => {
+describe('While another popup is queued,', () => {
   beforeEach(() => void store.dispatch(eventPopup.showPopup(PopupName.announcement)));
 
   test.each([
     [false, ['Close', 'Report issue']],
     [true, ['Close']],
-  ])('one alert of the system tells of it until it is closed; reports switched off: %s', (isOff, buttons) => {
+  ])('the phone shows one alert for several failures (reports switched off: %s)', (isOff, buttons) => {
     const fail = () => store.dispatch(actionsErrorPopup.showApiErrorPopup({code: '500'}));
     killSwitch.mockReturnValue(isOff);
     fail();
@@ -106,7 +106,7 @@ describe('while another popup is queued', () => {
     shownAlerts[1]?.onDismiss?.();
   });
 
-  test('so is an alert with the caller’s own texts', () => {
+  test('the phone also shows popups with texts of the caller', () => {
     const onPress = jest.fn();
     store.dispatch(actionsErrorPopup.showCustomError({title: 'Pharmacy?', buttons: [{text: 'Yes', onPress}]}));
     expect(store.getState().errorPopup.customError).toBeUndefined();
@@ -114,7 +114,7 @@ describe('while another popup is queued', () => {
   });
 });
 
-describe('an error report', () => {
+describe('An error report', () => {
   const error = {code: '500', requestId: 'request-1', traceId: 'trace-1', apiRequest: 'getOrder', messageError: 'Down'};
   const log = {
     errorStatus: '500',
@@ -173,7 +173,7 @@ describe('an error report', () => {
     expect(toast).toHaveBeenCalledTimes(1);
   });
 
-  test('of somebody who isn’t signed in goes there at once', async () => {
+  test('goes to the error-reporting service at once if nobody is signed in', async () => {
     const send = jest.fn(async () => true);
     registerErrorLogSender(send);
     store.dispatch(eventApiToken.removeToken());
@@ -182,7 +182,7 @@ describe('an error report', () => {
     expect(received).toHaveLength(1);
   });
 
-  test('that nobody took earns no thanks', async () => {
+  test('shows no thanks if neither service accepts it', async () => {
     registerErrorLogSender(async () => false);
     status = 500;
     await report();

@@ -18,11 +18,10 @@ type Options = {
 };
 
 /**
- * Shows the error popup for a failure, and sends the failure to the error reports. `retry`: if given, a timeout shows an alert
- * with the button "Try again" in place of the popup.
+ * Shows the error popup, and reports the failure. With `retry`, a timeout only shows an alert that offers the retry.
  */
 export function errorMessage(failure: unknown, retry?: () => void, {customErrorMessage = ''}: Options = {}) {
-  // This failure brings the content of its popup, and isn't reported here: GraphQL reports its failures itself.
+  // GraphQL reports its failures itself.
   if (failure instanceof WordedFailure) {
     getStore().dispatch(
       actionsErrorPopup.showApiErrorPopup({...failure.popup, customMessageTitle: customErrorMessage}),
@@ -57,7 +56,7 @@ export function errorMessage(failure: unknown, retry?: () => void, {customErrorM
 
 const headerText = (value: unknown) => (typeof value === 'string' && value ? value : '-');
 
-/** Sends the failure to the error reports and the analytics. Returns a text for a failure without a message of its own. */
+/** Returns a text for a failure without a message of its own. */
 function reportFailure(failure: unknown, requestError: AxiosError | undefined): string {
   if (requestError?.response) return reportErrorResponse(requestError, requestError.response);
   if (requestError && isTimeout(requestError)) {

@@ -8,7 +8,7 @@ export abstract class WordedFailure extends Error {
   abstract readonly popup: ApiError;
 }
 
-/** Returns the HTTP status of a failed REST request, or `undefined` if no response came. */
+/** Returns the HTTP status of a failed REST request, if a response came. */
 export const statusOf = (failure: unknown) => (isAxiosError(failure) ? failure.response?.status : undefined);
 
 /** True if no response to a REST request came, or not in time. */
@@ -16,13 +16,13 @@ export const isRestUnanswered = (failure: unknown) => isAxiosError(failure) && !
 
 export const isUnauthorized = (failure: unknown) => statusOf(failure) === 401;
 
-/** Returns the error text of React Native's network layer for a request without a response, such as "timeout". */
+/** Returns the error of the phone's network layer, such as "timeout". */
 export function rawAnswer(request: unknown) {
   const {_response: errorText}: Record<string, unknown> = isRecord(request) ? request : {};
   return typeof errorText === 'string' ? errorText : 'Undefined response';
 }
 
-/** True if a REST request has timed out. On Android, only `rawAnswer` tells a timeout from a broken connection. */
+/** True if a REST request has timed out. On Android, only `rawAnswer` tells this from a broken connection. */
 export const isTimeout = (failure: unknown) =>
   isAxiosError(failure) &&
   !failure.response &&

@@ -15,7 +15,7 @@ const SECRETS = new Set([
   'firebaseToken',
 ]);
 
-/** Masks the secrets in a text, which may be JSON, or contain an address with a token. */
+/** The text may be JSON, or an address with a token. */
 function maskText(text: string, moreSecrets: readonly string[]): string {
   if (!/^\s*[{[]/.test(text)) return maskToken(text);
   try {
@@ -26,8 +26,8 @@ function maskText(text: string, moreSecrets: readonly string[]): string {
 }
 
 /**
- * Returns a copy with "***" in place of passwords, tokens and other secrets, at any depth. Callers put the result into the
- * store. It has to be a copy, since the store freezes its records.
+ * Returns a copy with "***" in place of passwords, tokens and other secrets. It is a copy also because the store
+ * freezes its records.
  */
 export function maskSecrets(value: unknown, moreSecrets: readonly string[] = []): unknown {
   if (typeof value === 'string') return maskText(value, moreSecrets);

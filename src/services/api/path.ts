@@ -1,6 +1,6 @@
 /**
- * Template tag that fills ids into a path: path`orders/${orderId}/status`. Encodes each id as one segment. Ids may come from
- * links and push messages, and an id with a "/" would send the request to another path.
+ * Fills ids into a path: path`orders/${orderId}/status`. Ids may come from links and push messages, so they are
+ * encoded: an id with a "/" would lead to another path.
  */
 export function path(parts: TemplateStringsArray, ...ids: (string | number)[]): string {
   return String.raw({raw: parts}, ...ids.map(segment));

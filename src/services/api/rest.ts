@@ -47,7 +47,7 @@ type Call =
   | [method: 'GET', url: string, query?: Query, showError?: boolean]
   | [method: Exclude<HttpMethod, 'GET'>, url: string, body?: object, showError?: boolean];
 
-/** One page of a list. `next`: loads the next page. `undefined` on the last page. */
+/** One page of a list. `next` loads the next page, if there is one. */
 export type Page = {next?: () => Promise<Page>; [field: string]: unknown};
 
 /** Milliseconds until a REST or GraphQL request without a response fails. */
@@ -58,18 +58,15 @@ registerFailureWords((failure, what) => errorMessage(failure, undefined, {custom
 
 const pageSchema = v.object({next: v.string().nullable().optional()}).rest(v.unknown());
 
-/**
- * Sends REST requests to the gateway. Adds the headers, the access token and the signature, writes the logs, shows the error
- * popup, and ends the session after a 401.
- */
+/** Sends REST requests to the gateway, with headers, access token and signature. Ends the session after a 401. */
 export class RestClient {
-  /** Base address of the gateway, ending in "/". A change counts from the next request on. */
+  /** Base address of the gateway, ending in "/". */
   endpoint = defaultUrl;
 
   readonly instance = axios.create({transformRequest: [writeBody], parseReviver: dropDirectionMarks});
 
   constructor() {
-    // One interceptor does both, since the signature needs the final headers, and axios runs interceptors in reverse order.
+    // One interceptor does both: the signer needs the final headers, and axios would run a second interceptor first.
     this.instance.interceptors.request.use(async config => {
       await this.prepare(config);
       return isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version') ? artiselRequestInterceptor(config) : config;
@@ -84,8 +81,8 @@ export class RestClient {
   }
 
   /**
-   * Sends a request and returns the body of the response. For a GET, the third argument becomes the query of the address. Fails if
-   * the user has signed out before the response.
+   * Returns the body of the response. For a GET, the third argument is the query. Fails if the user has signed out
+   * before the response.
    */
   api(...call: Call): Promise<unknown> {
     const [, url] = call;
@@ -96,12 +93,11 @@ export class RestClient {
     return this.sendAs(getStore().getState().apiToken, ...call);
   }
 
-  /** Sends a request with the access token of this session, which needn't be the present one. */
   protected async sendAs(session: Session, ...[method, url, data, showError]: Call): Promise<unknown> {
     const address = method === 'GET' ? buildUrlWithParams(url, data ?? {}, i18n.locale) : url;
     if (needsSession(url) && !session.accessToken) {
       customTrackEvent({ec: 'api', ea: 'request', el: 'No Token', ev: address});
-      // A text and no `Error`, so that `showFailure` shows no popup for a request that was never sent.
+      // A text and no `Error`: so `showFailure` shows no popup for a request that was never sent.
       return Promise.reject('Operation cancel no token');
     }
     const isSameUser = createSameUserCheck();
@@ -119,23 +115,22 @@ export class RestClient {
       return response.data;
     } catch (failure) {
       record(statusOf(failure) ?? messageOf(failure));
-      // After a logout, no popup has to show the failure: the login page says why the user is there.
+      // After a logout, the login page says why the user is there.
       if (needsSession(url) && !isSameUser()) settle(failure);
       return this.handleError(showError ?? true, failure);
     }
   }
 
-  /** Like `api`, for a list that comes in pages. Returns the first page. */
+  /** Like `api`, for a list that comes in pages. */
   async apiCursor(...call: Call): Promise<Page> {
     const page = read(pageSchema, await this.api(...call));
     if (!page.next) return {...page, next: undefined};
-    // The same request, with the address of the next page.
     const nextCall: Call = [...call];
     nextCall[1] = page.next;
     return {...page, next: () => this.apiCursor(...nextCall)};
   }
 
-  /** Uploads a form with a photo, without a timeout. Fails if the user has signed out before the response. */
+  /** Uploads a photo, without a timeout. Fails if the user has signed out before the response. */
   fetchImage(data: FormData, onProgress: OnProgress | undefined, url: string): Promise<unknown> {
     return failIfUserChanges(() => this.post(data, onProgress, url));
   }
@@ -157,7 +152,7 @@ export class RestClient {
     }
   }
 
-  /** Shows the error popup if `show` is true, then throws the failure for the caller. */
+  /** Shows the error popup if `show` is true, then throws the failure. */
   handleError(show: boolean, failure: unknown): Promise<never> {
     if (show) showFailure(failure);
     return Promise.reject(failure);
@@ -171,13 +166,12 @@ export class RestClient {
     getStore().dispatch(actionsDebug.addLogRequest(entry));
   }
 
-  /** Adds the address of the gateway, the headers and the access token. */
   private async prepare(config: InternalAxiosRequestConfig) {
     config.baseURL ||= this.endpoint;
     config.headers = new AxiosHeaders({
       'Content-Type': config.headers.getContentType() || 'application/json',
       'Accept-Version': `<=${facts.appVersion}`,
-      // Browsers set this header themselves, and log a warning if the app does.
+      // Browsers set this header themselves, and complain if the app does.
       ...(facts.os !== 'web' && {'User-Agent': this.getUserAgent()}),
       'client-request-id': crypto.randomUUID(),
     });
@@ -189,7 +183,6 @@ export class RestClient {
     if (accessToken) config.headers.set('Authorization', `Bearer ${accessToken}`);
   }
 
-  /** Logs a failed request. Ends the session after a 401, then throws the failure for the caller. */
   private handleFailedRequest(failure: unknown): Promise<never> {
     const config = isAxiosError(failure) ? failure.config : undefined;
     this.debugLogRequest({request: config && describe(config), response: answerOf(failure), isError: true});
@@ -206,10 +199,7 @@ export class RestClient {
   }
 }
 
-/**
- * Returns `null` for an empty body. With `undefined`, axios would remove the header "Content-Type", and the signature includes
- * this header.
- */
+/** With `undefined` for an empty body, axios would remove the header "Content-Type", which is part of the signature. */
 function writeBody(data: unknown) {
   if (data === undefined) return null;
   return data instanceof FormData ? data : JSON.stringify(data);

@@ -11,42 +11,35 @@ import {eventApiToken} from './state/apiToken';
 type PushToken = string | null;
 
 type Thunks = {
-  /** Puts the device's push token back into the store, after the store was reset. */
+  /** Puts the push token back into the store, after a reset of the store. */
   setPushToken: (token: PushToken) => UnknownAction | AppThunk<unknown>;
-  /** Loads the configuration and the settings again, as at the start of the app. */
+  /** Repeats the start of the app, up to the login page. */
   initState: () => AppThunk<Promise<void>>;
-  /** Signs the user out. */
   logout: () => AppThunk<Promise<void>>;
 };
 
 let thunks: Thunks | undefined;
 
-/** Called at the start of the app. These operations belong to `src/app`, which this folder may not import. */
+/** Called at the start of the app, since this folder may not import `src/app`. */
 export function registerSessionEnd(appThunks: Thunks) {
   thunks = appThunks;
 }
 
-/**
- * True if a request was sent with the present access token. Only the 401 of such a request may end the session. After a 401 of
- * an earlier session, or if another request has ended this session already, nothing has to end.
- */
+/** True if a request was sent with the present access token. Only then may its 401 end the session. */
 export function isCurrentSession(sentToken: string | undefined): boolean {
   return Boolean(sentToken) && sentToken === getStore().getState().apiToken.accessToken;
 }
 
 /**
- * True if a token refresh was sent with the present refresh token, so that its 401 may end the session. Without a session, true
- * only during the start of the app: later, the user may be typing on the login page, which the end of a session would reset.
+ * True if a token refresh was sent with the present refresh token. Without a session, only true until the app has
+ * started: later, the user may be typing on the login page, which must not be reset.
  */
 export function isCurrentRefresh(sentToken: string | undefined): boolean {
   const {apiToken, appReady} = getStore().getState();
   return apiToken.refreshToken ? sentToken === apiToken.refreshToken : !appReady.isAppReady;
 }
 
-/**
- * Returns a function that tells later whether the user who is signed in now still is. Use it after an `await`, before you show
- * or store a response: `const isSameUser = createSameUserCheck()`.
- */
+/** Returns a function that tells later whether the same user is still signed in. Check this after an `await`. */
 export function createSameUserCheck(): () => boolean {
   const getSession = () => getStore().getState().apiToken;
   const {userId, refreshToken} = getSession();
@@ -54,35 +47,32 @@ export function createSameUserCheck(): () => boolean {
     const session = getSession();
     if (!session.accessToken) return false;
     if (userId && session.userId) return session.userId === userId;
-    // Some sessions have no user id: these are compared by their tokens. If nobody was signed in before, any user is right.
+    // Some sessions have no user id, and are compared by their tokens. If nobody was signed in before, any user is
+    // right.
     return !refreshToken || isSameOrRenewedToken(refreshToken, session.refreshToken);
   };
 }
 
-/** Sends a request, and fails if the user has signed out before the response. So no user sees the data of another one. */
+/** Sends a request, and fails if the user has signed out before the response. */
 export const failIfUserChanges = <Result>(send: () => Promise<Result>): Promise<Result> =>
   whileWanted(createSameUserCheck(), 'Who asked has signed out meanwhile', send);
 
-/** Signs the user out. Its code is there from the start of the app, so that a logout also works without a network. */
+/** Signs the user out. The code is loaded from the start, so that this also works without a network. */
 export const logout = (): AppThunk<Promise<void>> => async dispatch => thunks && dispatch(thunks.logout());
 
-/** Repeats the start of the app, for a retry after a start that got no configuration. */
+/** Repeats a start of the app that got no configuration. */
 export const startAgain = (): AppThunk<Promise<void>> => async dispatch => thunks && dispatch(thunks.initState());
 
 let isEndedByServer = false;
 
-/**
- * True if the server has ended the session, and no user has signed in since. Staff may not have noticed, and wait for orders
- * that don't come any more.
- */
+/** True if the server has ended the session, and nobody has signed in since. Staff may not know that no orders come. */
 export const hasServerEndedSession = () => isEndedByServer;
 
-/** Called after each login and token refresh. */
 export const beginSession = () => {
   isEndedByServer = false;
 };
 
-/** Signs the user out after a 401 and resets the store. The login page then says that the session has ended. */
+/** Signs the user out after a 401. The login page says that the session has ended. */
 export function endExpiredSession(pushToken: PushToken = getStore().getState().pushToken) {
   const {dispatch} = getStore();
   isEndedByServer = true;

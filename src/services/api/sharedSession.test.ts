@@ -34,14 +34,14 @@ const setSession = (refreshToken: string) =>
 const renewed = {accessToken: 'new', refreshToken: 'next', expiresIn: 3600, userId: 7};
 const getAccessToken = () => getState().apiToken.accessToken;
 
-test('takes over what another window has got for the same session, without asking the server', async () => {
+test('A window takes over the tokens that another window has renewed, without a request to the server', async () => {
   setSession('copied');
   neighbour.answer = message => 'wanted' in Object(message) && {renewed: 'copied', tokens: renewed};
   const session = await dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
   expect([session.accessToken, getAccessToken(), backend.requests]).toEqual(['new', 'new', []]);
 });
 
-test('comes back with an old token, renews the newest one, and tells those who hold that', async () => {
+test('A window with an old token renews the newest token, and sends the result to the other windows', async () => {
   const {refreshToken} = backend.signIn();
   setSession('put away');
   const soonOver = {...renewed, refreshToken, expiresIn: 40};
@@ -54,7 +54,7 @@ test('comes back with an old token, renews the newest one, and tells those who h
   expect(told.at(-1)).toEqual({renewed: refreshToken, tokens: expect.objectContaining({refreshToken: newest})});
 });
 
-test('tells the others what it has got, also those that ask later', async () => {
+test('A window sends renewed tokens to the others, also if they ask later', async () => {
   const {refreshToken} = backend.signIn();
   setSession(refreshToken);
   await dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
@@ -75,10 +75,10 @@ test.each([
   [{signedOut: {userId: 7}}, 'old', 1],
   [{signedOut: {refreshToken: 'own'}}, 'old', 1],
   [{signedOut: {userId: 8, refreshToken: 'other'}}, 'old', 0],
-  // Nobody was signed in there.
+  // Nobody was signed in in the other window.
   [{signedOut: {}}, 'old', 0],
   ['nonsense', 'old', 0],
-])('hears %j', (message, token, signOuts) => {
+])('A window handles the message %j', (message, token, signOuts) => {
   setSession('own');
   hear(message);
   expect([getAccessToken(), signOut.mock.calls.length]).toEqual([token, signOuts]);

@@ -9,7 +9,7 @@ beforeEach(() => {
   signed.length = 0;
 });
 
-test('a start that failed is tried again, and callers share one start', async () => {
+test('Several callers start the signer only once, and again after a failed start', async () => {
   const start = jest.spyOn(signer, 'start').mockRejectedValueOnce(new Error('busy'));
   const request = {httpMethod: 'GET', url: 'https://gateway.example/', headers: {}};
   await expect(Promise.all([ArtiselClient.sign(request), ArtiselClient.sign(request)])).rejects.toThrow('busy');
@@ -21,7 +21,7 @@ test('a start that failed is tried again, and callers share one start', async ()
   expect(ArtiselClient.ready).toBe(true);
 });
 
-test('a fetch goes out with its own headers and the signer’s', async () => {
+test('A signed fetch has its own headers and those of the signer', async () => {
   const send = jest.fn(async () => new Response());
   const body = '{"q":"ก"}';
   await fetchInterceptor(send)('https://gateway.example/graphql?operationName=a', {
@@ -39,14 +39,14 @@ test('a fetch goes out with its own headers and the signer’s', async () => {
   expect(init).toMatchObject({method: 'post', body});
 });
 
-test('a fetch that cannot be signed fails before it is sent', async () => {
+test('A fetch that cannot be signed fails before it is sent', async () => {
   jest.spyOn(signer, 'sign').mockRejectedValueOnce(new Error('no key'));
   const send = jest.fn();
   await expect(fetchInterceptor(send)('https://gateway.example/')).rejects.toThrow('no key');
   expect(send).not.toHaveBeenCalled();
 });
 
-test('a REST call waits a few seconds for a signer that hangs, and no longer', async () => {
+test('A REST request waits five seconds for the signer, and is sent unsigned then', async () => {
   jest.useFakeTimers();
   jest.spyOn(signer, 'sign').mockReturnValueOnce(new Promise(() => {}));
   const config = {url: 'https://gateway.example/omx/config', headers: new AxiosHeaders({a: '1'})};
@@ -63,7 +63,7 @@ test.each([
   [new Uint16Array(3), '6'],
   [new URLSearchParams({a: '1'}), '3'],
   [new FormData(), ''],
-])('the length of %p is "%s"', (body, length) => {
+])('The length of the body %p is "%s"', (body, length) => {
   expect(getBodyContentLength(body)).toBe(length);
 });
 
@@ -75,7 +75,7 @@ test.each([
   [2, 'Unsupported'],
   [9, 9],
   [undefined, undefined],
-])('root state %p reads %p', async (state, status) => {
+])('getRootStatus turns the state %p of the signer into %p', async (state, status) => {
   jest.replaceProperty(signer, 'root', {check: async () => state, constants});
   await expect(ArtiselClient.getRootStatus()).resolves.toBe(status);
 });

@@ -4,10 +4,10 @@ import {withinTime} from '@/base/withinTime';
 
 import {ArtiselClient} from './artiselClient';
 
-/** Milliseconds that a REST request waits for its signature. The timeout of the request itself only begins afterwards. */
+/** Milliseconds. The timeout of the request itself only begins afterwards. */
 const SIGNING_TIMEOUT = 5000;
 
-/** Adds the signature headers to a REST request. If the signer fails or takes too long, the request is sent unsigned. */
+/** Signs a REST request. If the signer fails or takes too long, the request is sent unsigned. */
 export async function artiselRequestInterceptor(config: InternalAxiosRequestConfig) {
   try {
     const request = {
@@ -24,7 +24,7 @@ export async function artiselRequestInterceptor(config: InternalAxiosRequestConf
 const textHeaders = (entries: Iterable<readonly [string, unknown]>) =>
   Object.fromEntries(Array.from(entries, ([name, value]) => [name, String(value)]));
 
-/** Returns the length of a request body in bytes, or "" if it isn't known yet, as for a form. */
+/** Returns the length in bytes, or "" if it isn't known yet, as for a form. */
 export function getBodyContentLength(body: unknown): string {
   if (typeof body === 'string') return String(new TextEncoder().encode(body).length);
   if (body instanceof Blob) return String(body.size);
@@ -33,7 +33,7 @@ export function getBodyContentLength(body: unknown): string {
   return '';
 }
 
-/** Returns a `fetch` that signs each request. Unlike a REST request, a request that can't be signed fails. */
+/** Returns a `fetch` that signs each request. A request that can't be signed fails. */
 export function fetchInterceptor(wrapped: typeof fetch): typeof fetch {
   return async (input, init) => {
     const request = input instanceof Request ? input : undefined;

@@ -22,7 +22,7 @@ jest.spyOn(unleashClient.Context, 'getVariant').mockImplementation(name => {
   return {name, enabled: value !== undefined, payload: {type: 'string', value: value ?? ''}};
 });
 
-// Answers that the stand-in gateway never gives, each as the server, or whoever stands before it, would send it.
+// Sends responses that the test backend never sends: errors of the real gateway, or pages of a proxy in front of it.
 let answer = (_response: ServerResponse) => {};
 let count = 0;
 const server = createServer((request, response) => {
@@ -68,7 +68,7 @@ const say = (status: number, body: string | object) => {
   };
 };
 
-/** As by a press that no page answers. */
+/** Sends a query whose failure shows the error popup. */
 const sendQuery = (showDefaultAlert = true) =>
   execPromise(getGraphqlSdk().adStatus({userId: 1, businessId: 2}, {showDefaultAlert}));
 
@@ -87,7 +87,7 @@ test.each([
   [200, {data: {my: {}}, errors: [{message: 'Late'}]}, undefined, {statusCode: 'Unknown', message: 'Late'}],
   [200, {errors: [{message: '42'}]}, undefined, {statusCode: '42'}],
   [200, {errors: [{}]}, undefined, {statusCode: 'Unknown', message: ''}],
-])('%s %j is explained by "%s", and told to the caller', async (status, body, explanation, failure) => {
+])('The response %s %j shows the explanation "%s", and throws', async (status, body, explanation, failure) => {
   say(status, body);
   const [, error] = await sendQuery();
   expect(error).toMatchObject({
@@ -103,7 +103,7 @@ test.each([
   expect(captured).toHaveLength(status >= 500 ? 1 : 0);
 });
 
-test('the time of a failure has the year of the language', async () => {
+test('The time of a failure is written in the calendar of the language', async () => {
   say(200, {errors: [{message: 'No'}]});
   const year = new Date().getFullYear();
   await changeLanguage('en');
@@ -114,13 +114,13 @@ test('the time of a failure has the year of the language', async () => {
   expect((await sendQuery())[1]).toMatchObject({time: expect.stringContaining(`/${year + 543} `)});
 });
 
-test('that nobody answers is not a fault to report', async () => {
+test('Without a response, the popup says that the request has timed out', async () => {
   answer = response => response.destroy();
   expect((await sendQuery())[1]).toMatchObject({statusCode: 'Unknown', isUnanswered: true});
   expect(popup()?.explanation).toBe(t('error.timeout'));
 });
 
-test('a failed change is told, and a failed question only where a press has asked it', async () => {
+test('A failed mutation shows the error popup by default, and a failed query does not', async () => {
   say(200, {errors: [{message: '403 Forbidden'}]});
   await execPromise(getGraphqlSdk().adStatus({userId: 1, businessId: 2}));
   await execPromise(getGraphqlSdk().forceFinishCKOrder({in: {id: 1}}, {showDefaultAlert: false}));
@@ -129,16 +129,16 @@ test('a failed change is told, and a failed question only where a press has aske
   expect(popup()).toMatchObject({explanation: 'Forbidden', apiRequest: 'forceFinishCKOrder'});
 });
 
-test('a change answered with nothing is told as a failure', async () => {
+test('A mutation without a result shows the error popup', async () => {
   say(200, {data: {userChangeEmail: null}});
   const [, failure] = await execPromise(getGraphqlSdk().userChangeEmail({in: {newEmail: 'a@b.c'}}));
   expect(popup()).toMatchObject({...TRACED, apiRequest: 'userChangeEmail', explanation: undefined});
-  // Nobody knows what has become of it.
+  // The server may have made the change anyway.
   expect(isRefused(failure)).toBe(false);
 });
 
 test.each(['IN_PROGRESS', 'READY_TO_PICK_UP', 'FINISH', 'CANCELED_OWNER'])(
-  'an order that is answered with nothing is %s later, and no failure',
+  'Changing an order to %s is no failure if the response has no result, since the order changes later',
   async status => {
     flags.set('dpq.omx-app.async-order-update.allowed-version', '0.0.1');
     const names = ['InProgress', 'ReadyToPickUp', 'Finish', 'CanceledOwner'];
@@ -149,12 +149,12 @@ test.each(['IN_PROGRESS', 'READY_TO_PICK_UP', 'FINISH', 'CANCELED_OWNER'])(
   },
 );
 
-test.each(['"\u202eสมชาย"', String.raw`"\u202eสมชาย"`])('no answer turns the direction of writing (%s)', async name => {
+test.each(['"\u202eสมชาย"', String.raw`"\u202eสมชาย"`])('Writing direction marks are removed: %s', async name => {
   say(200, `{"data": {"my": {"userSettings": {"name": ${name}}}}}`);
   await expect(getGraphqlSdk().getUserSettings({userId: 1})).resolves.toEqual({my: {userSettings: {name: 'สมชาย'}}});
 });
 
-test('an answer without data is a failure', async () => {
+test('A response without data is a failure', async () => {
   say(200, {data: null});
   await expect(getGraphqlSdk().getUserSettings({userId: 1})).rejects.toThrow(
     'No data presented in the GraphQL response',
@@ -165,12 +165,12 @@ test.each([
   ['query a{a}query b{b}', 'must contain a single query or mutation'],
   ['fragment A on B{c}query a{...A}', 'must contain a single query or mutation'],
   ['subscription a{a}', 'Subscription requests through SDK interface are not supported'],
-])('"%s" is refused', async (document, message) => {
+])('The client refuses the document "%s"', async (document, message) => {
   await expect(requester(document)).rejects.toThrow(message);
   expect(count).toBe(0);
 });
 
-test('what the gateway has no hash for is not sent, nor is what nobody is signed in for', async () => {
+test('No request is sent for an operation without a hash, or if nobody is signed in', async () => {
   await expect(requester('query ofMine{my{userId}}')).rejects.toMatchObject({statusCode: 'Unknown'});
   store.dispatch(eventApiToken.removeToken());
   const message = 'Error while getting token: Error: No refreshToken';
@@ -179,7 +179,7 @@ test('what the gateway has no hash for is not sent, nor is what nobody is signed
   expect(popup()).toBeUndefined();
 });
 
-test('a request is signed as the flag stands by then', async () => {
+test('A request is signed if the feature flag is on at this moment', async () => {
   say(200, {data: {my: {}}});
   await sendQuery();
   expect(signed).toEqual([]);

@@ -41,7 +41,7 @@ const popup = () => selectApiError(store.getState());
 const token = () => store.getState().apiToken.accessToken;
 const sent = (header: string) => backend.requests.map(({headers}) => headers[header]);
 
-test('a document is sent by its hash, and once by its text when the server does not know it', async () => {
+test('A request contains the hash of its document, and the text only if the server does not know the hash', async () => {
   await sendQuery();
   await sendQuery();
   const extensions = {persistedQuery: {version: 1, sha256Hash: persistedQueryHashes.adStatus}};
@@ -55,14 +55,14 @@ test('a document is sent by its hash, and once by its text when the server does 
   expect(popup()).toBeUndefined();
 });
 
-test('a development gateway gets the hash of the text itself', async () => {
+test('A development gateway gets a hash that is computed from the text', async () => {
   updateGraphqlEndpoint({domain: `${backend.url}dev/../`});
   await getGraphqlSdk().getBusiness({userId: 1, restaurantId: 2, hasFinancePermission: true});
   const {extensions, query} = backend.requests.at(-1)?.body ?? {};
   expect(extensions).toEqual({persistedQuery: {version: 1, sha256Hash: sha256(String(query))}});
 });
 
-test('every request says who asks', async () => {
+test('Every request has headers with the app, the platform, the language and the access token', async () => {
   await sendQuery();
   expect(backend.requests[0]).toMatchObject({
     query: 'operationName=adStatus',
@@ -79,7 +79,7 @@ test('every request says who asks', async () => {
   });
 });
 
-test('a 401 is answered by one more try, unseen by the user', async () => {
+test('After a 401, the request is sent once more, and no popup appears', async () => {
   await sendQuery();
   backend.requests.length = 0;
   backend.fail({operation: 'adStatus', status: 401});
@@ -90,7 +90,7 @@ test('a 401 is answered by one more try, unseen by the user', async () => {
   expect(initState).not.toHaveBeenCalled();
 });
 
-test('calls that stay refused end the session, once for all of them', async () => {
+test('If several requests get a 401 twice, the session ends only once', async () => {
   backend.sessions.endAll();
   const results = await Promise.allSettled([sendQuery(), sendQuery(), sendQuery()]);
   expect(results.map(({status, ...rest}) => ('reason' in rest ? rest.reason.statusCode : status))).toEqual([
@@ -103,16 +103,16 @@ test('calls that stay refused end the session, once for all of them', async () =
   expect(setPushToken).toHaveBeenCalledWith('');
 });
 
-test('a server error that begins with 401 is not tried again, and ends the session', async () => {
+test('A server error whose message begins with 401 ends the session without a retry', async () => {
   backend.fail({operation: 'adStatus', message: '401 Unauthorized'});
   await expect(sendQuery()).rejects.toMatchObject({statusCode: '401', apiRequest: 'adStatus'});
   expect(backend.requests).toHaveLength(1);
   expect(initState).toHaveBeenCalledTimes(1);
-  // The login says why staff are there.
+  // The login page says that the session has ended, so no popup appears.
   expect([hasServerEndedSession(), popup()]).toEqual([true, undefined]);
 });
 
-test('a late 401 of an earlier session leaves the new one alone', async () => {
+test('A late 401 of an earlier session does not end the new session', async () => {
   const answer = backend.hold({operation: 'adStatus', message: '401 Unauthorized'});
   const late = sendQuery();
   await until(() => backend.requests.length > 0);
@@ -123,7 +123,7 @@ test('a late 401 of an earlier session leaves the new one alone', async () => {
   expect(initState).not.toHaveBeenCalled();
 });
 
-test('what somebody asked for before they signed out is not done in the name of the next user', async () => {
+test('A request of a user who has signed out is not sent again for the next user', async () => {
   const answer = backend.hold({operation: 'userChangeEmail', status: 401});
   const change = getGraphqlSdk().userChangeEmail({in: {newEmail: 'mine@example.com'}});
   await until(() => backend.requests.length > 0);
@@ -133,7 +133,7 @@ test('what somebody asked for before they signed out is not done in the name of 
   expect(backend.requests).toHaveLength(1);
 });
 
-test('what went wrong for somebody who has signed out is not told to the next user', async () => {
+test('A failed request of a user who has signed out shows no popup to the next user', async () => {
   const answer = backend.hold({operation: 'adStatus', message: '500 Broken'});
   const late = sendQuery();
   await until(() => backend.requests.length > 0);
@@ -143,7 +143,7 @@ test('what went wrong for somebody who has signed out is not told to the next us
   expect(popup()).toBeUndefined();
 });
 
-test('what somebody has changed is not told to the next user', async () => {
+test('A response for a user who has signed out is dropped', async () => {
   const answer = backend.hold({operation: 'userAccountUpdate'});
   const change = getGraphqlSdk().userAccountUpdate({in: {name: 'สมชาย'}});
   await until(() => backend.requests.length > 0);
@@ -152,14 +152,14 @@ test('what somebody has changed is not told to the next user', async () => {
   await expect(change).rejects.toThrow('signed out');
 });
 
-test('a question may be the first to need a session, and to learn whose it is', async () => {
+test('The first request after a start refreshes the token, and this also brings the id of the user', async () => {
   const {refreshToken} = backend.signIn();
   store.dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));
   api.endpoint = backend.url;
   await expect(sendQuery()).resolves.toBeDefined();
 });
 
-test('files go out in a form, at their place among the variables', async () => {
+test('Files in the variables are uploaded in a form', async () => {
   written.set('file:///documents/log.csv', 'time,tag\n12:00,ร้าน');
   const file = {uri: 'file:///documents/log.csv', name: '20261222.csv', type: 'text/csv'};
   await getGraphqlSdk().uploadActivityLog({in: {file, logDate: '2026-12-22'}});
@@ -168,7 +168,7 @@ test('files go out in a form, at their place among the variables', async () => {
   ]);
 });
 
-test('records go back without their type names, but for those inside of a record that had one', async () => {
+test('Records in the variables are sent without type names, except inside a record that had one', async () => {
   const record = {__typename: 'A', x: {__typename: 'B', a: 1}};
   const variables = {userId: 1, businessId: 1001, in: record, list: [record, {y: {__typename: 'C'}}], none: null};
   await graphqlQuery({query: AdStatusDocument, variables});
@@ -176,7 +176,7 @@ test('records go back without their type names, but for those inside of a record
   expect(backend.requests[0]?.body.variables).toEqual({...variables, in: bare, list: [bare, {y: {}}]});
 });
 
-test('a question that nobody answers fails after 25 seconds, but not an upload', async () => {
+test('A query without a response fails after 25 seconds, and an upload does not', async () => {
   written.set('file:///documents/log.csv', '');
   const file = {uri: 'file:///documents/log.csv', name: '20261222.csv', type: 'text/csv'};
   const answers = ['adStatus', 'uploadActivityLog'].map(operation => backend.hold({operation}));
@@ -191,7 +191,7 @@ test('a question that nobody answers fails after 25 seconds, but not an upload',
   await expect(upload).resolves.toBeDefined();
 });
 
-test('the caller can break a call off', async () => {
+test('The caller can abort a request', async () => {
   const abort = new AbortController();
   backend.fail({operation: 'adStatus', delay: 200});
   const variables = {userId: 1, businessId: 1001};

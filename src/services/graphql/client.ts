@@ -19,7 +19,7 @@ type Options<Variables> = {variables?: Variables; context?: Pick<Operation, 'fet
 
 export type GraphqlResult<Data> = {data?: Data | null};
 
-/** Returns a function that sends an operation through all links: each link may change it, or send it again. */
+/** Each link may change the operation, or send it again. */
 function createChain(endpoint: string): Send {
   const links: Link[] = [typenameLink, createPersistedQuery(endpoint), createAuthMiddleware(), errorLink];
   return links.reduceRight<Send>((next, link) => operation => link(operation, next), createHttpLink(endpoint));
@@ -36,8 +36,8 @@ function currentChain(): Send {
 async function send(operation: Operation, showsFailure: boolean) {
   const {data, errors, exchange} = await currentChain()(operation);
   if (errors[0]) throw new AnsweredErrors(errors[0], exchange);
-  // A caller that shows failures itself also handles an empty result itself. For a change of an order's status, for example,
-  // it means that the order changes later.
+  // A caller that shows failures itself also handles an empty result. An order's status, for example, then changes
+  // later.
   if (operation.type === 'mutation' && showsFailure) failIfEmpty(data, exchange);
   return data;
 }
@@ -61,7 +61,7 @@ async function call<Data, Variables extends object>(
   const showsFailure = customContext?.showDefaultAlert ?? type === 'mutation';
   try {
     const data = await send({name, type, text, variables: variables ?? {}, ...context, customContext}, showsFailure);
-    // Not checked at runtime: the type comes from the server's schema.
+    // The type comes from the server's schema, and isn't checked.
     const result = {data: data as Data | null};
     logRequestSuccess({...entry, message: 'success', response: result});
     return result;
@@ -72,22 +72,22 @@ async function call<Data, Variables extends object>(
     const {sentToken} = exchangeOf(failure);
     const endsSession = error.statusCode === '401' && isCurrentSession(sentToken);
     const isStillSignedIn = isSameUser() && !endsSession;
-    // Without a push token, the state holds "" after this. After a 401 of a REST call, it holds null.
+    // Without a push token, the state holds "" after this, and null after the 401 of a REST request.
     if (endsSession) endExpiredSession(getStore().getState().pushToken ?? '');
-    // The login page says that the session has ended, so no popup has to.
+    // The login page says that the session has ended.
     if (sentToken && !isStillSignedIn) settle(error);
     if (showsFailure && isStillSignedIn) showFailure(error);
     throw error;
   }
 }
 
-/** Sends a query. Responses aren't cached. Throws a `THandleErrorResponse` after any failure. */
+/** Sends a query. Responses aren't cached. Throws a `THandleErrorResponse`. */
 export const graphqlQuery = <Data, Variables extends object>(
   {query, ...options}: {query: Document<Data, Variables>} & Options<Variables>,
   customContext?: CustomContext,
 ) => call('QUERY', query, options, customContext);
 
-/** Sends a mutation. Throws a `THandleErrorResponse` after any failure. */
+/** Sends a mutation. Throws a `THandleErrorResponse`. */
 export const graphqlMutate = <Data, Variables extends object>(
   {mutation, ...options}: {mutation: Document<Data, Variables>} & Options<Variables>,
   customContext?: CustomContext,

@@ -11,18 +11,17 @@ export type Document<Data, Variables> = string & {
 };
 
 export type ReadDocument = {
-  /** The text with all fragments: this is sent and hashed. */
+  /** With all fragments: this is sent and hashed. */
   text: string;
   definitions: readonly DefinitionNode[];
-  /** Name of the first operation in the text. */
+  /** Of the first operation. */
   name?: string;
-  /** Type of the first operation in the text. */
   type?: 'query' | 'mutation' | 'subscription';
 };
 
 const readDocuments = new Map<string, ReadDocument>();
 
-/** Parses a document, and adds its fragments. Each document is only parsed once. */
+/** Adds the fragments to a document and parses it, once for each document. */
 export function readDocument(document: string): ReadDocument {
   const known = readDocuments.get(document);
   if (known) return known;
@@ -35,10 +34,9 @@ export function readDocument(document: string): ReadDocument {
   return result;
 }
 
-/** Returns the text of the document, followed by all fragments that it uses. */
 function withFragments(document: string): string {
   const texts = new Set([document]);
-  // The loop also visits the fragments that it adds, since fragments may use other fragments.
+  // This also visits the texts that it adds, since fragments may use other fragments.
   for (const text of texts) {
     for (const [, name = ''] of text.matchAll(/\.\.\.(\w+)/g)) {
       const fragment = fragments[name];

@@ -4,7 +4,7 @@ let gateway = {domain: defaultUrl};
 
 export const currentGateway = () => gateway;
 
-/** Switches to another gateway. `domain`: its address, ending in "/". Requests in flight still go to the old gateway. */
+/** Switches to another gateway. `domain`: its address, ending in "/". Requests in flight still go to the old one. */
 export function updateGraphqlEndpoint({domain}: {domain: string}) {
   gateway = {domain};
 }

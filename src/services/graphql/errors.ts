@@ -10,9 +10,8 @@ import {AnsweredErrors, HttpFailure, NoAnswer, NoOutcome} from './transportFailu
 
 type Details = {
   message: string;
-  /** The HTTP status, or the three digits at the start of the server's message, or "Unknown". */
+  /** The HTTP status, or the digits at the start of the server's message, or "Unknown". */
   statusCode: string;
-  /** The message that the server itself has sent, if any. */
   serverMessage?: string;
 };
 
@@ -29,9 +28,9 @@ export class THandleErrorResponse extends WordedFailure {
     readonly requestId: string,
     readonly traceId: string,
     readonly apiRequest: string,
-    /** True if no response came. The server may have made the change all the same. */
+    /** True if no response came. The server may have made the change anyway. */
     readonly isUnanswered = false,
-    /** The text that staff read in the error popup. Without it, they read a general apology. */
+    /** What the error popup tells staff. Without it, the popup shows a general apology. */
     readonly explanation?: string,
   ) {
     super(message);
@@ -49,7 +48,7 @@ function detailsOf(failure: unknown): Details {
     return {message, statusCode: statusInMessage(failure.first) ?? 'Unknown', serverMessage: message};
   }
   if (failure instanceof HttpFailure && failure.refusal !== undefined) {
-    // A plain text, such as the HTML page of a proxy, is no message for staff.
+    // A plain text, such as the page of a proxy, is no message for staff.
     const serverMessage = failure.errors[0]?.message;
     const message = typeof failure.refusal === 'string' ? failure.refusal : (serverMessage ?? failure.message);
     return {message, statusCode: String(failure.status), serverMessage};
@@ -57,11 +56,11 @@ function detailsOf(failure: unknown): Details {
   return {message: failure instanceof Error ? failure.message : '', statusCode: 'Unknown'};
 }
 
-/** Returns the ids of the request and the token that it was sent with, or an empty record if no response came. */
+/** Returns the ids and the access token of a request, if a response came. */
 export const exchangeOf = (failure: unknown): Partial<Exchange> =>
   failure instanceof HttpFailure || failure instanceof AnsweredErrors ? failure.exchange : {};
 
-/** Reports a failure to the error reports, and returns the error to throw. `apiRequest`: name of the GraphQL operation. */
+/** Reports a failure, and returns the error to throw. `apiRequest`: name of the operation. */
 export function handleError(failure: unknown, apiRequest = ''): THandleErrorResponse {
   const {message, statusCode, serverMessage} = detailsOf(failure);
   const {requestId = '', traceId = ''} = exchangeOf(failure);
@@ -70,7 +69,7 @@ export function handleError(failure: unknown, apiRequest = ''): THandleErrorResp
   report.name = 'GraphqlError';
   errorReports.recordError(report);
 
-  // An unreadable response comes from the network in between, such as the sign-in page of a public Wi-Fi.
+  // An unreadable response comes from the network, such as the sign-in page of a public Wi-Fi.
   const isServerUnreached = failure instanceof NoAnswer || (failure instanceof HttpFailure && !failure.refusal);
   return new THandleErrorResponse(
     message,
@@ -85,15 +84,15 @@ export function handleError(failure: unknown, apiRequest = ''): THandleErrorResp
   );
 }
 
-/** True if no response came, for REST and GraphQL. The server may have made the change all the same. */
+/** True if no response came. The server may have made the change anyway. */
 export const isUnanswered = (failure: unknown) =>
   failure instanceof THandleErrorResponse ? failure.isUnanswered : isRestUnanswered(failure);
 
-/** True if the server doesn't have the requested record (404), for REST and GraphQL. */
+/** True if the server doesn't have the record (404). */
 export const isNotFound = (failure: unknown) =>
   failure instanceof THandleErrorResponse ? failure.statusCode === '404' : statusOf(failure) === 404;
 
-/** True if no response came, or the server failed (5xx), for REST and GraphQL. A retry may succeed. */
+/** True if no response came, or the server has failed (5xx). A retry may succeed. */
 export function isServerUnavailable(failure: unknown): boolean {
   if (!(failure instanceof THandleErrorResponse)) return isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;
   return failure.isUnanswered || Number(failure.statusCode) >= 500;
@@ -116,6 +115,6 @@ export const mapErrorToAlert = ({
   explanation,
 });
 
-/** True if the server has refused the request, for REST and GraphQL. It has changed nothing, and a retry wouldn't help. */
+/** True if the server has refused the request. It has changed nothing, and a retry wouldn't help. */
 export const isRefused = (failure: unknown) =>
   failure instanceof THandleErrorResponse ? !isServerUnavailable(failure) : isRestRefused(failure);

@@ -1,15 +1,15 @@
 export type CustomContext = {
-  /** Whether an error popup shows a failure. By default true for mutations, and false for queries. */
+  /** Whether an error popup shows a failure. By default, only for mutations. */
   showDefaultAlert?: boolean;
 };
 
-/** One request on its way through the links. A link passes a changed copy on, and never changes the record itself. */
+/** One request. A link that changes it passes a changed copy on. */
 export type Operation = {
   name?: string;
   type?: string;
   /** The document with its fragments. Normally only its hash is sent. */
   text: string;
-  /** True if the text has to be sent, too, since the gateway doesn't know the hash. */
+  /** True if the gateway doesn't know the hash, and needs the text. */
   sendsText?: boolean;
   hash?: string;
   variables: object;
@@ -21,12 +21,12 @@ export type Operation = {
 
 export type ServerError = {message: string; extensions?: {code?: unknown} | null};
 
-/** `requestId`, `traceId`: ids for error reports. `sentToken`: the access token that the request was sent with. */
+/** `sentToken`: the access token of the request. The ids are for error reports. */
 export type Exchange = {requestId?: string; traceId: string; sentToken?: string};
 
 export type Answer = {data?: unknown; errors: ServerError[]; exchange: Exchange};
 
 export type Send = (operation: Operation) => Promise<Answer>;
 
-/** One step on the way to the server. It calls `next` to pass the operation on. */
+/** One step of a request. It calls `next` to pass the operation on. */
 export type Link = (operation: Operation, next: Send) => Promise<Answer>;

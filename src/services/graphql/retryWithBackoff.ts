@@ -4,8 +4,8 @@ import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 import {isServerUnavailable} from './errors';
 
 /**
- * Retries a request that has failed with `failure`, after growing pauses, until it succeeds. Returns `undefined` once
- * `isWanted` returns false. Throws when the server has refused the request (4xx) twice.
+ * Retries a failed request, after growing pauses, until it succeeds. Returns `undefined` once `isWanted` returns false.
+ * Throws if the server refuses the request (4xx) twice.
  */
 export async function retryWithBackoff<Result>(
   failure: unknown,
@@ -28,8 +28,8 @@ export async function retryWithBackoff<Result>(
 }
 
 /**
- * Sends a request, with the retries of `retryWithBackoff` if it fails. Use this to reload data that staff have just changed:
- * with the old data on screen, they would make the change again.
+ * Sends a request, with retries if it fails. For data that staff have just changed: if they still saw the old data,
+ * they would make the change again.
  */
 export async function askSurely<Result>(
   send: () => Promise<Result>,

@@ -6,8 +6,8 @@ import type {operations} from './documents.generated';
 
 export type SdkOptions = {
   /**
-   * Whether an error popup shows a failure. By default true for mutations, and false for queries. Pass false for a mutation if
-   * the caller shows the failure, or if staff haven't started the mutation themselves.
+   * Whether an error popup shows a failure. By default, only for mutations. Pass false if the caller shows the failure,
+   * or if staff haven't started the mutation themselves.
    */
   showDefaultAlert?: boolean;
 };
@@ -18,14 +18,14 @@ type Call<Data, Variables> = (
     : [variables: Variables, options?: SdkOptions]
 ) => Promise<Data>;
 
-/** One function for each GraphQL operation, with the operation's name. */
+/** One function for each GraphQL operation. */
 export type Sdk = {
   [Name in keyof typeof operations]: (typeof operations)[Name] extends Document<infer Data, infer Variables>
     ? Call<Data, Variables>
     : never;
 };
 
-/** The client and the texts of all operations only load with the first request, so that the app starts faster. */
+/** The client only loads with the first request, so that the app starts faster. */
 const call = (name: string, variables?: object, options?: SdkOptions) =>
   failIfUserChanges(async () => {
     const {callByName} = await loadSurely(() => import('./requester'));
@@ -36,5 +36,5 @@ const sdk = new Proxy({} as Sdk, {
   get: (_, name) => (variables?: object, options?: SdkOptions) => call(String(name), variables, options),
 });
 
-/** Returns the GraphQL operations of the server as functions: `await getGraphqlSdk().getOrderList({…})`. */
+/** Returns the server's GraphQL operations as functions: `await getGraphqlSdk().getOrderList({…})`. */
 export const getGraphqlSdk = () => sdk;

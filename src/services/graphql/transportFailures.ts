@@ -1,12 +1,12 @@
 import type {Exchange, ServerError} from './operation';
 
-/** Thrown if the HTTP status is an error, or if the response can't be read. */
+/** The HTTP status is an error, or the response can't be read. */
 export class HttpFailure extends Error {
   constructor(
     message: string,
     readonly status: number,
     readonly exchange: Exchange,
-    /** The body of an error response: a plain text, or its list of errors. `undefined` if a success can't be read. */
+    /** The text or the errors in an error response. `undefined` if a success can't be read. */
     readonly refusal?: string | ServerError[],
   ) {
     super(message);
@@ -17,10 +17,10 @@ export class HttpFailure extends Error {
   }
 }
 
-/** Thrown if no response came, or not in time. */
+/** No response came, or not in time. */
 export class NoAnswer extends Error {}
 
-/** Thrown if a response with the HTTP status 200 contains errors. `first`: the first one. */
+/** A response with the status 200 contains errors. */
 export class AnsweredErrors extends Error {
   constructor(
     readonly first: ServerError,
@@ -30,5 +30,5 @@ export class AnsweredErrors extends Error {
   }
 }
 
-/** Thrown if the response to a mutation contains no result. The server may have made the change all the same. */
+/** The response to a mutation has no result. The server may have made the change anyway. */
 export class NoOutcome extends AnsweredErrors {}

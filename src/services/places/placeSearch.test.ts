@@ -16,7 +16,7 @@ const asked = () => {
   return {path, query: Object.fromEntries(new URLSearchParams(query)), headers};
 };
 
-it('finds a place and where it lies', async () => {
+it('findPlaces finds a place, and getPlace returns its coordinates', async () => {
   const [place] = await findPlaces('ลุมพินี', search);
   expect(place?.description).toContain('Lumphini Park');
   expect(asked()).toMatchObject({
@@ -29,7 +29,7 @@ it('finds a place and where it lies', async () => {
   expect(asked().query).toMatchObject({place_id: 'lumphini', fields: 'place_id,name,geometry,formatted_address'});
 });
 
-it('knows a search without results, and a place without details', async () => {
+it('findPlaces returns an empty list without results, and getPlace throws without details', async () => {
   expect(await findPlaces('atlantis', search)).toEqual([]);
   await expect(getPlace('atlantis', search)).rejects.toThrow('result');
 });
@@ -38,7 +38,7 @@ it.each([
   {os: 'ios', appId: 'app.dpq', expected: {'x-ios-bundle-identifier': 'app.dpq'}},
   {os: 'android', appId: 'app.dpq', expected: {'x-android-package': 'app.dpq', 'x-android-cert': 'RELEASE'}},
   {os: 'android', appId: 'app.debug', expected: {'x-android-package': 'app.debug', 'x-android-cert': 'DEBUG'}},
-] as const)('says on $os that it is $appId', async ({os, appId, expected}) => {
+] as const)('Requests on $os identify the app as $appId', async ({os, appId, expected}) => {
   Object.assign(facts, {os, appId});
   await findPlaces('wat', search);
   expect(asked().headers).toMatchObject(expected);

@@ -5,13 +5,12 @@ import {settings} from '@/base/settings';
 import {number, read} from '@/base/shape';
 import {facts} from '@/device/facts';
 
-/** What the map service needs to know about a search. */
 export type PlaceSearch = {
-  /** The app's key for the map service, from the server's configuration. */
+  /** The app's key for the map service. */
   googlePlaceAPI: string;
-  /** Fingerprint of the certificate that signed the Android app, from the server's configuration. */
+  /** Identifies the Android app by the certificate that signed it. */
   sha1FingerPrint: string;
-  /** The same for all requests of one search, from the first typed letter to the chosen place. */
+  /** The same for all requests of one search. */
   sessionToken: string;
 };
 

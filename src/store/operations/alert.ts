@@ -12,14 +12,14 @@ type Options = Partial<
   Pick<CustomAlert, 'footerUrl' | 'imageSource' | 'impressionTracker' | 'canGoBack' | 'showCloseIcon'>
 > & {
   textAlign?: Partial<CustomAlert['textAlign']>;
-  /** Styled text in place of `message`. The phone's own alert can't show it, and shows `message`. */
+  /** Styled text in place of `message`. The phone's own alert can't show it. */
   altMessage?: ReactNode;
 };
 
 export const actionsAlert = {
   /**
-   * Shows an alert with one button "OK" by default. While a popup is in front, this is the phone's own alert, since the popup
-   * would cover an alert of the app. In the background it never is, since a phone drops its own alert there.
+   * Shows an alert, with an "OK" button by default. While a popup is in front, it would cover the alert, so the phone's
+   * own alert appears. But not in the background, where the phone drops it.
    */
   setCustomAlert:
     (
@@ -46,7 +46,7 @@ export const actionsAlert = {
       );
     },
 
-  /** Shows "You don't have permission to edit". Also for records that the platform has locked for all users. */
+  /** Shows "You don't have permission to edit", also for records that are locked for all users. */
   refuseEdit: (): AppThunk => dispatch => {
     dispatch(
       actionsAlert.setCustomAlert(t('common.permission_denied.editTitle'), t('common.permission_denied.editMessage')),
@@ -60,19 +60,19 @@ export const actionsAlert = {
     );
   },
 
-  /** Shows that a change wasn't saved, since somebody else has deleted the record. */
+  /** Shows that the record was deleted by somebody else. */
   tellGone: (): AppThunk => dispatch => {
     dispatch(actionsAlert.setCustomAlert(t('error.gone.title'), t('error.gone.message')));
   },
 
-  /** Shows that an action failed for an unknown reason. `instead`: a sentence on what staff can do now. */
+  /** Shows that an action has failed. `instead`: what staff can do now. */
   tellUnable:
     (instead = ''): AppThunk =>
     dispatch => {
       dispatch(actionsAlert.setCustomAlert(t('error.error'), `${t('error.unable_to_process')}\n${instead}`.trim()));
     },
 
-  /** Shows that a change is saved, and that customers see it in some minutes. `leave`: called on "OK", closes the form. */
+  /** Shows that a change is saved. `leave`: called on "OK". */
   tellSaved:
     (leave: () => void): AppThunk =>
     dispatch => {
@@ -80,7 +80,7 @@ export const actionsAlert = {
       dispatch(actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [ok]));
     },
 
-  /** Closes the alert that was opened with this `buttons` array. */
+  /** Closes the alert that was opened with these buttons. */
   closeCustomAlert:
     (buttons: AlertButton[]): AppThunk =>
     dispatch => {

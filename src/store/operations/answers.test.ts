@@ -32,7 +32,7 @@ jest.mock('@/base/navigate', () => ({
   navigate: jest.fn(),
 }));
 
-// Answers that the backend gives in no situation, by the operation's name; the text of an error in place of data.
+// Responses that the test backend never sends, by name of the operation. A text stands for an error with this message.
 const answers: Record<string, object | string> = {};
 const asked: string[] = [];
 const server = createServer((request, response) => {
@@ -69,7 +69,7 @@ it.each([
   ['refused', {success: false}, 'The server refused the change'],
   ['without the field `success`', {}, true],
   ['without a result', null, 'No data presented in the GraphQL response'],
-])('tells a password change %s from a done one', async (_, userChangePassword, outcome) => {
+])('changePassword handles a response that is %s', async (_, userChangePassword, outcome) => {
   answers.userChangePassword = {userChangePassword};
   const change = dispatch(actionsUserSettings.changePassword('old', 'new'));
   expect(await change.catch((error: Error) => error.message)).toBe(outcome);
@@ -86,8 +86,8 @@ it.each([
   ['removeEmployee', () => actionsNamespace.removeEmployee(7), true, 'employeeDelete'],
   ['employeeInvite', () => actionsNamespace.addEmployee(invitation), false],
   ['restaurantInformationUpdate', () => actionsChain.restaurantInformationUpdate({id: 1}), false],
-  // The forms tell of the last two.
-])('takes %s for undone when it is answered with nothing', async (operation, change, hasPopup, field = operation) => {
+  // For the last two changes, no popup appears, since the forms show the failure.
+])('%s fails if the response contains no result', async (operation, change, hasPopup, field = operation) => {
   answers[operation] = {[field]: null};
   answers.getBusiness = {my: {business: null}};
   dispatch(eventNamespaceList.setCurrentNamespace(namespace));
@@ -96,7 +96,7 @@ it.each([
   expect(selectApiError(store.getState()) !== undefined).toBe(hasPopup);
 });
 
-it('tells what shops an employee got when the server says nothing of them', async () => {
+it('changeBusinesses returns the shops that an employee has left if only a part of the change succeeds', async () => {
   dispatch(eventNamespaceList.setCurrentNamespace(namespace));
   answers.addEmployeeBusiness = {employeeAddBusinesses: null};
   answers.removeEmployeeBusiness = {employeeRemoveBusinesses: {void: null}};
@@ -105,7 +105,7 @@ it('tells what shops an employee got when the server says nothing of them', asyn
   expect(outcome).toEqual({businessIds: [], isDone: false});
 });
 
-it('keeps the held record when an answer brings none', async () => {
+it('The store keeps a record if a response contains none', async () => {
   answers.getUserSettings = {my: {userSettings: {id: 7}}};
   await dispatch(actionsUserSettings.getUserSettings());
   answers.getUserSettings = {my: {userSettings: null}};
@@ -120,7 +120,7 @@ it('keeps the held record when an answer brings none', async () => {
   await expect(dispatch(actionsUserSettings.getUserSettings())).resolves.toBeUndefined();
   await expect(dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}))).rejects.toThrow('No data');
   await expect(dispatch(actionsUserConnection.getUserConnection())).rejects.toThrow('No data');
-  // Else the home would take it for unknown, and offer no other try.
+  // This one has to throw, so that the home offers a retry.
   await expect(dispatch(actionsEpayment.getAllEpaymentStatus('P1'))).rejects.toThrow('No data');
   await dispatch(actionsShare.update(1));
   await dispatch(actionsShare.getShareTemplates(1));
@@ -128,7 +128,7 @@ it('keeps the held record when an answer brings none', async () => {
   expect(store.getState()).toMatchObject({userSettings, share, omxService});
 });
 
-it('takes dine-in from the answer when only pick-up is switched', async () => {
+it('After a switch of pick-up, dine-in is also updated from the response', async () => {
   answers.updateDPQInformation = {restaurantFeatureSettingsUpdate: {pickupAvailable: true, dineInAvailable: true}};
   answers.getDPQInFormation = {my: {business: {dpqInformation: null}}};
   dispatch(eventRestaurant.setRestaurant(business));
@@ -141,7 +141,7 @@ it('takes dine-in from the answer when only pick-up is switched', async () => {
   });
 });
 
-it('shows a switched service as it is, though an earlier question is answered later', async () => {
+it('The late response to an earlier request overwrites no switched service', async () => {
   const setResponse = (pickupAvailable: boolean) => {
     answers.getDPQInFormation = {my: {business: {dpqInformation: {pickupAvailable}}}};
   };
@@ -187,16 +187,16 @@ describe('insight alerts', () => {
     ['TOP', {accept: ['b'], later: [daysAgo(1)]}, ['top']],
     ['TOP', {accept: ['a']}, []],
     ['TOP', {later: [daysAgo(1), daysAgo(0)]}, []],
-  ])('shows one of type %s after the answers %o at %o', async (type, answered, positions) => {
+  ])('An alert of type %s, with the stored answers %o, appears at %o', async (type, answered, positions) => {
     expect(await show(type, answered)).toEqual(positions);
   });
 
-  it('shows none over the screen that the user has gone to meanwhile', async () => {
+  it('No alert appears if the user has gone to another screen meanwhile', async () => {
     jest.mocked(getCurrentRoute).mockReturnValueOnce('orderDetail');
     expect(await show('TOP')).toEqual([]);
   });
 
-  it('queues a popup once, and asks nothing without a restaurant', async () => {
+  it('A popup is only queued once, and no request is sent without a managed shop', async () => {
     await show('POPUP');
     await show('POPUP');
     expect(store.getState().popup.list).toEqual(['insightPopup']);
@@ -214,7 +214,7 @@ describe('reward cards', () => {
   const setting = {bahtToPointRatio: 10, welcomeBonus: 0, crmFeatured: true, qrcode: 'code'};
   const variables = {userId: 1, restaurantId: 'p'};
 
-  it('takes a restaurant without a programme for no failure', async () => {
+  it('A shop without a reward programme is no failure', async () => {
     dispatch(eventCrm.setCrmSetting(setting));
     for (const answer of [{my: {crmSetting: null}}, '404 no programme']) {
       answers.getCRMSetting = answer;
@@ -228,7 +228,7 @@ describe('reward cards', () => {
     await expect(dispatch(actionsCRM.getCRMSetting(variables))).rejects.toMatchObject({statusCode: '503'});
   });
 
-  it('keeps the registration code over a change, and the last redemption over a wrong code', async () => {
+  it('A changed setting keeps the registration code, and a wrong code keeps the last redemption', async () => {
     dispatch(eventCrm.setCrmSetting(setting));
     answers.crmSettingUpdate = {crmSettingUpdate: {bahtToPointRatio: 20, welcomeBonus: 5, crmFeatured: true}};
     const input = {restaurantId: 'p', bahtToPointRatio: 20, welcomeBonus: 5};
@@ -245,7 +245,7 @@ describe('reward cards', () => {
     expect(store.getState().crm.value).toMatchObject({point: {redeem}, isFetching: false});
   });
 
-  it('looks for no member without a user', async () => {
+  it('findMember sends no request if nobody is signed in', async () => {
     dispatch({type: 'RESET'});
     await expect(dispatch(actionsCRM.findMember('p', '0812345678'))).rejects.toThrow('User id not found');
     expect(asked).toEqual([]);

@@ -11,7 +11,7 @@ beforeEach(() => {
   dispatch({type: 'RESET'});
 });
 
-test('a branch carries what the user may do in its namespace, whatever the caller says', () => {
+test('A chosen branch gets the permissions of its namespace, and not those that the caller passes', () => {
   dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces({data: [{id: '2', permissions: ['CRM_CRM']}]}));
   const permissionsOf = (branch: Parameters<typeof actionsBranch.update>[0]) => {
     dispatch(actionsBranch.update(branch));
@@ -23,7 +23,7 @@ test('a branch carries what the user may do in its namespace, whatever the calle
   expect(permissionsOf(claimed)).toEqual([]);
 });
 
-test('all branches are named in the language of the load after a logout, in that of the day after a reset', () => {
+test('"All branches" is in the language of the start of the app after a logout, and in the present one after a reset', () => {
   const atLoad = getState().branch.name;
   i18n.locale = 'en';
   dispatch({type: 'RESET'});
@@ -34,7 +34,7 @@ test('all branches are named in the language of the load after a logout, in that
   expect(getState().branch.id).toBe(-1);
 });
 
-test('a branch goes by its own name, else by that of the business', () => {
+test('getBranchName returns the name of the branch, or otherwise the name of the business', () => {
   const businessName = {primary: 'Malee'};
   expect(getBranchName({businessName, branchName: {primary: 'Siam'}})).toBe('Siam');
   expect(getBranchName({businessName, branchName: {primary: ''}})).toBe('Malee');

@@ -13,7 +13,7 @@ export const getPermissionsByNamespaceId = ({
 }) => permissionsInNamespaces.find(({id}) => id === namespaceId)?.permissions ?? [];
 
 export const actionsBranch = {
-  /** Chooses the branch whose orders staff look at, and adds the user's permissions in this branch. */
+  /** Chooses the branch whose orders staff look at. */
   update:
     ({id, name, publicId, namespaceId}: BranchChoice): AppThunk =>
     (dispatch, getState) => {

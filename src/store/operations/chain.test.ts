@@ -22,7 +22,7 @@ beforeEach(() => {
   flagsOn.clear();
 });
 
-/** Lets another person own these businesses too. */
+/** Gives another user access to this shop, and to all shops of its namespace. */
 function share(businessId: number, userId: number) {
   const business = backend.world.businesses.find(({id}) => id === businessId);
   const namespace = backend.world.namespaces.find(({id}) => id === business?.namespaceId);
@@ -30,8 +30,8 @@ function share(businessId: number, userId: number) {
   if (owner) namespace?.employees.push({...owner, userId});
 }
 
-describe('the choice after loading the businesses', () => {
-  test('a single restaurant is opened', async () => {
+describe('After the shops are loaded,', () => {
+  test('a single restaurant becomes the managed shop', async () => {
     await signInAt(backend, 'owner@example.com');
     await dispatch(actionsChain.update());
     expect(getState()).toMatchObject({
@@ -43,7 +43,7 @@ describe('the choice after loading the businesses', () => {
     expect(getState().branch.permissions).toContain('FINANCE_FINANCE');
   });
 
-  test('restaurant and mart share a mode, and the user chooses', async () => {
+  test('a user with a restaurant and a mart only has to choose the shop, since both share a mode', async () => {
     share(3001, 101);
     await signInAt(backend, 'owner@example.com');
     await dispatch(actionsChain.update());
@@ -53,7 +53,7 @@ describe('the choice after loading the businesses', () => {
     expect(businessSelectors.isSelectedMode(getState())).toBe(false);
   });
 
-  test('restaurant and cloud kitchen leave the mode open', async () => {
+  test('a user with a restaurant and a cloud kitchen has to choose the mode', async () => {
     share(4001, 101);
     await signInAt(backend, 'owner@example.com');
     await dispatch(actionsChain.update());
@@ -64,7 +64,7 @@ describe('the choice after loading the businesses', () => {
     expect(businessSelectors.businessList(getState())).toMatchObject([{id: 4001}]);
   });
 
-  test('leaves a branch list that has no choice left to offer', async () => {
+  test('the list of branches closes if only one shop is left', async () => {
     await signInAt(backend, 'owner@example.com');
     jest.mocked(getCurrentRoute).mockReturnValueOnce('chainRestaurant');
     await dispatch(actionsChain.update());
@@ -72,14 +72,14 @@ describe('the choice after loading the businesses', () => {
   });
 });
 
-test.each(['permissionNamespace', 'getBusiness'])('the only shop opens though %s is refused', async operation => {
+test.each(['permissionNamespace', 'getBusiness'])('A single shop opens even if %s fails', async operation => {
   await signInAt(backend, 'owner@example.com');
   backend.fail({operation, status: 500});
   await dispatch(actionsChain.update());
   expect(getState()).toMatchObject({restaurant: {value: {id: 1001}}, branch: {id: 1001}});
 });
 
-test('a failed load keeps the old list, and is told only where the main menu shows it', async () => {
+test('A failed load keeps the old list of shops, and only throws if a feature flag says so', async () => {
   await signInAt(backend, 'owner@example.com');
   await dispatch(actionsChain.update());
   const before = getState().chain;
@@ -90,7 +90,7 @@ test('a failed load keeps the old list, and is told only where the main menu sho
   expect(getState().chain).toEqual(before);
 });
 
-test('the finance right counts in the namespace of the business that is loaded', async () => {
+test('The permission for finances is checked in the namespace of the loaded shop', async () => {
   await signInAt(backend, 'owner@example.com');
   const {data = []} = (await dispatch(actionsChain.update())) ?? {};
   const id = data[0]?.namespace?.id ?? '';
@@ -102,7 +102,7 @@ test('the finance right counts in the namespace of the business that is loaded',
   expect(await loadWith(['MENU_EDIT'])).not.toHaveProperty('gpSummary');
 });
 
-describe('a late answer never changes the shop under the hands of the user', () => {
+describe('A late response never changes the shop of a user', () => {
   const business = (id: number) => {
     const found = businessSelectors.allBusinessList(getState()).find(business => business.id === id);
     if (!found) throw new Error(`No business ${id} in the list`);
@@ -142,7 +142,7 @@ describe('a late answer never changes the shop under the hands of the user', () 
     expect(getState().restaurant.value).toBe(expected[0] === undefined ? undefined : business(expected[0]));
   });
 
-  test('who has changed it since', async () => {
+  test('who has changed the shop since the request', async () => {
     await loadShopsAt(backend, 'chain@example.com');
     await dispatch(actionsRestaurant.set(business(2001)));
     const before = structuredClone(backend.world.businesses);
@@ -153,7 +153,7 @@ describe('a late answer never changes the shop under the hands of the user', () 
     expect(getState().restaurant.value?.deliveryStatus?.allowedToPlaceOrder).toBe(false);
   });
 
-  test('who has opened one while the list was loaded anew', async () => {
+  test('who has opened a shop while the list of shops was loading', async () => {
     await loadShopsAt(backend, 'chain@example.com');
     const result = await overtaken(backend, 'getBusinesses', () => dispatch(actionsChain.update()));
     await dispatch(actionsRestaurant.set(business(2002)));
@@ -161,7 +161,7 @@ describe('a late answer never changes the shop under the hands of the user', () 
     expect(chosen()).toEqual([2002, 2002]);
   });
 
-  test('who saves what was begun in the shop before', async () => {
+  test('who has left a shop, and saves a form of this shop', async () => {
     await loadShopsAt(backend, 'chain@example.com');
     await dispatch(actionsRestaurant.set(business(2002)));
     await closes();
@@ -169,8 +169,8 @@ describe('a late answer never changes the shop under the hands of the user', () 
     expect(business(2001).deliveryStatus?.allowedToPlaceOrder).toBe(false);
   });
 
-  test.each([2001, 2002])('who has chosen another one meanwhile, whichever answer comes first (%d)', async first => {
-    // Shops of one namespace share an answer.
+  test.each([2001, 2002])('who has chosen a second shop quickly, whichever response comes first (%d)', async first => {
+    // Gives the second shop a namespace of its own, since shops of one namespace share a request.
     const {businesses, namespaces} = backend.world;
     const branch = businesses.find(({id}) => id === 2002);
     const shared = namespaces.find(({id}) => id === branch?.namespaceId);
@@ -190,7 +190,7 @@ describe('a late answer never changes the shop under the hands of the user', () 
     expect([getState().restaurant.value?.id, getState().branch.id]).toEqual([2002, 2002]);
   });
 
-  test('who is choosing another one; the statistics go by that', async () => {
+  test('who is switching to another shop, and the error reports also name the other shop', async () => {
     await loadShopsAt(backend, 'chain@example.com');
     await dispatch(actionsRestaurant.set(business(2001)));
     dispatch(baseApi.util.resetApiState());
@@ -205,7 +205,7 @@ describe('a late answer never changes the shop under the hands of the user', () 
     expect(setBusiness).toHaveBeenLastCalledWith(expect.objectContaining({id: '2002'}));
   });
 
-  test('who has left the shop while its permissions were fetched anew', async () => {
+  test('who has left the shop while its permissions were loading', async () => {
     await loadShopsAt(backend, 'chain@example.com');
     await dispatch(actionsRestaurant.set(business(2001)));
     dispatch(baseApi.util.resetApiState());
@@ -221,10 +221,10 @@ describe('a late answer never changes the shop under the hands of the user', () 
   });
 });
 
-describe('a change', () => {
+describe('A change of a shop', () => {
   beforeEach(() => loadShopsAt(backend, 'owner@example.com'));
 
-  test('of the profile sends no empty fields and shows in the list and the open business', async () => {
+  test('of its profile sends no empty fields, and appears in the list and in the managed shop', async () => {
     await dispatch(actionsChain.restaurantInformationUpdate({id: 1001, wifi: 'NO_WIFI', contact: {email: ''}}));
     const {restaurant, chain} = getState();
     expect(restaurant.value?.businessInformation).toMatchObject({
@@ -234,7 +234,7 @@ describe('a change', () => {
     expect(chain).toMatchObject({isFetching: false, value: {data: [restaurant.value]}});
   });
 
-  test('of the settings counts as done when only the reload failed', async () => {
+  test('of its settings succeeds even if the reload fails', async () => {
     backend.fail({operation: 'getBusiness', status: 500});
     await expect(dispatch(actionsChain.businessSettingUpdate({id: 1001, autoAccept: true}))).resolves.toBeTruthy();
     expect(getState().restaurant.value?.businessSetting?.autoAccept).toBe(false);
@@ -255,12 +255,12 @@ describe('a change', () => {
       () => dispatch(actionsChain.getBusinessById(1001)),
       [2, true],
     ],
-  ])('is looked at again in the background, %s', async (_, fault, meanwhile, expected) => {
+  ])('is followed by reloads in the background, %s', async (_, fault, meanwhile, expected) => {
     const setTimer = jest.spyOn(backgroundTimer, 'setTimeout');
     backend.requests.length = 0;
     backend.fail({operation: 'getBusiness', ...fault});
     await dispatch(actionsChain.businessSettingUpdate({id: 1001, autoAccept: true}));
-    // The fault is for this look, not for what comes meanwhile.
+    // Waits until the first reload has failed, so that `meanwhile` doesn't get its fault.
     await settled(backend, 20);
     await meanwhile();
     for (const pause of [1000, 2000, 4000, 8000]) {
@@ -272,7 +272,7 @@ describe('a change', () => {
     expect([reloads, getState().restaurant.value?.businessSetting?.autoAccept]).toEqual(expected);
   });
 
-  test('that fails is passed on, with the flag cleared', async () => {
+  test('that fails throws, and clears the flag `isFetching`', async () => {
     backend.fail({operation: 'restaurantInformationUpdate', status: 500});
     await expect(dispatch(actionsChain.restaurantInformationUpdate({id: 1001}))).rejects.toMatchObject({
       statusCode: '500',

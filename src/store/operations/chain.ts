@@ -26,12 +26,12 @@ import {actionsBranch} from './branch';
 import {reloadBusiness, selectChoice, updateAndReloadBusiness, updateBusinessInChain} from './reloadBusiness';
 import {switchToBusiness} from './switchToBusiness';
 
-/** The changed fields of a shop, with its id. The types of the fields aren't checked: `object` fits all of the server's. */
+/** The id of a shop, and its changed fields. */
 type Change<Id extends string> = {[field in Id]: number} & {[field: string]: unknown};
 
 const onlyEntry = <Entry>(list: Entry[]) => (list.length === 1 ? list[0] : undefined);
 
-/** `type`: the mode of the app, if all shops are of one mode. `business`: the shop, if the user has a single one. */
+/** Returns the mode of the app if all shops have the same one, and the shop if there is only one. */
 function findOnlyChoice(businesses: Business[]): {type?: BusinessMode; business?: Business} {
   const food = filterBusinessesByType('FOOD', businesses);
   const kitchens = filterBusinessesByType('CLOUD_KITCHEN', businesses);
@@ -41,8 +41,8 @@ function findOnlyChoice(businesses: Business[]): {type?: BusinessMode; business?
 }
 
 /**
- * Sends changed fields of a shop's profile. Empty fields are left out, and keep their value on the server. Only a text that
- * `before` has, and `input` has as "", is sent, so that the server deletes it.
+ * Saves changed fields of a shop's profile. Empty fields aren't sent, so the server keeps their value. But if the user
+ * has emptied a text that `before` has, "" is sent, which deletes the text.
  */
 export async function sendBusinessInformation(input: Change<'id'>, before?: Business['businessInformation']) {
   const restaurantInformation = omitEmptyDeep(input, before);
@@ -53,7 +53,7 @@ export async function sendBusinessInformation(input: Change<'id'>, before?: Busi
   return required(response.restaurantInformationUpdate);
 }
 
-/** Sets the mode of the app and the branch, if the user's shops leave no choice. Otherwise the user chooses them. */
+/** Sets the mode and the branch, if the user's shops leave no choice. */
 const setOnlyChoice =
   ({data}: BusinessPage): AppThunk =>
   (dispatch, getState) => {
@@ -62,7 +62,7 @@ const setOnlyChoice =
     const managedId = getState().restaurant.value?.id;
     const hasManagedShop = data.some(({id}) => id === managedId);
     if (business) dispatch(actionsBranch.update(branchOfBusiness(business)));
-    // If staff already manage one of the shops, they have also chosen a branch: it stays.
+    // Staff who manage one of the shops have chosen a branch already.
     else if (!hasManagedShop) dispatch(actionsBranch.reset());
   };
 
@@ -78,10 +78,7 @@ export const actionsChain = {
   getBusinessById: reloadBusiness,
   updateBusinessInChain,
 
-  /**
-   * Loads the user's shops into the store, and returns them. After a failure, returns `undefined`; with the feature flag
-   * `mainmenu-api-error-ui`, throws the failure.
-   */
+  /** Loads the user's shops. After a failure, returns `undefined`, or throws if the feature flag is on. */
   load: (): AppThunk<Promise<BusinessPage | undefined>> => async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) {
@@ -95,13 +92,13 @@ export const actionsChain = {
       if (!businesses) return;
       const value = {data: businesses.data, nextPage: businesses.nextPage};
       dispatch(eventChain.setChain(value));
-      // In the same step as the shops: without its branch, a terminal would take its own orders for another branch's.
+      // At once: until the branch is set, a terminal would take its own orders for another branch's.
       dispatch(setOnlyChoice(value));
       return value;
     });
   },
 
-  /** Loads the user's shops like `load`. If there is a single shop, also makes it the managed shop. */
+  /** Like `load`. If the user has a single shop, also makes it the managed shop. */
   update: (): AppThunk<Promise<BusinessPage | undefined>> => async dispatch => {
     const value = await dispatch(actionsChain.load());
     if (value) await execPromise(dispatch(openAndReloadOnly(value)));
@@ -113,16 +110,16 @@ export const actionsChain = {
     ({data}: BusinessPage): AppThunk<Promise<Business | undefined>> =>
     async (dispatch, getState) => {
       const {business} = findOnlyChoice(data);
-      // Opens the shop with its record from the list, so that it opens even if a reload fails.
+      // Uses the record from the list, so that the shop opens even if a reload fails.
       if (business && getState().restaurant.value?.id !== business.id) await dispatch(switchToBusiness(business));
-      // The page with the list of branches closes if there is no list any more.
+      // With a single shop left, the list of branches closes.
       if (getCurrentRoute() === 'chainRestaurant' && !businessSelectors.isChain(getState())) {
         reset({index: 0, routes: [{name: 'mainMenu'}]});
       }
       return business;
     },
 
-  /** Sets the mode of the app, the branch and the managed shop, if the user's shops leave no choice. */
+  /** Sets the mode, the branch and the managed shop, if the user's shops leave no choice. */
   checkBusiness:
     (page: BusinessPage): AppThunk<Promise<void>> =>
     dispatch => {
@@ -130,7 +127,7 @@ export const actionsChain = {
       return dispatch(openAndReloadOnly(page));
     },
 
-  /** Loads a shop and returns it. Changes nothing in the store. */
+  /** Loads a shop, and changes nothing in the store. */
   getBusinessDataById:
     (restaurantId: number, namespaceId: string): AppThunk<Promise<Business | undefined>> =>
     async (_dispatch, getState) => {
@@ -193,7 +190,7 @@ export const actionsChain = {
     dispatch =>
       dispatch(updateAndReloadBusiness(input.id, () => getGraphqlSdk().businessSettingUpdate({in: input}))),
 
-  /** Saves changed fields of a shop's profile, see `sendBusinessInformation`. Shows no error popup: the caller does. */
+  /** Shows no error popup: the caller shows the failure. */
   restaurantInformationUpdate:
     (
       input: Change<'id'>,

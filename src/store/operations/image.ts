@@ -15,7 +15,7 @@ const sentPhoto = v
   .object({
     id: v.union(number(), v.string()),
     largeUrl: v.string().nullable().optional(),
-    /** The server's grade of the photo. Only there if the upload asked for it. */
+    /** The server's grade of the photo, if the upload asked for it. */
     aestheticLevel: v.string().nullable().optional(),
   })
   .rest(v.unknown());
@@ -25,7 +25,7 @@ export type SentPhoto = v.Infer<typeof sentPhoto>;
 
 const imageFile = (uri: string) => ({uri, name: 'image.jpg', type: 'image/jpeg'});
 
-/** Returns the body for `actionsImage.uploadImage`. `fields`: texts that say what the photo is for, such as its `type`. */
+/** `fields`: texts that say what the photo is for, such as its `type`. */
 export async function imageForm(uri: string, fields: Record<string, string>): Promise<FormData> {
   const form = new FormData();
   await appendFile(form, 'file', imageFile(uri));
@@ -34,13 +34,13 @@ export async function imageForm(uri: string, fields: Record<string, string>): Pr
 }
 
 export const actionsImage = {
-  /** Uploads a photo by REST. `onProgress`: gets the sent part, from 0 to 1, or -1 if the size is unknown. */
+  /** `onProgress`: gets the sent part, from 0 to 1, or -1 if the size is unknown. */
   uploadImage:
     (form: FormData, onProgress?: (part: number) => void): AppThunk<Promise<SentPhoto>> =>
     async (_dispatch, _getState, {api}) =>
       read(sentPhoto, await api.uploadImage(form, onProgress)),
 
-  /** Uploads a photo by GraphQL. `onProgress`: called once, with 100, when the upload is complete. */
+  /** `onProgress`: called once, with 100, when the upload is complete. */
   uploadImageGql:
     (
       type: string,

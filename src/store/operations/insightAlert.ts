@@ -21,8 +21,8 @@ export const getInsightAlert = sharedAnswer(
 
 export const actionsInsightAlert = {
   /**
-   * Loads the server's advice for this screen, and shows it as a popup or a toast. Doesn't show it if staff have left the
-   * screen meanwhile, have accepted this advice before, or have postponed one today.
+   * Shows the server's advice for this screen. Not if staff have left the screen meanwhile, have accepted this advice
+   * before, or have postponed one today.
    */
   showInsightAlert:
     (screenName: string): AppThunk<Promise<InsightAlert | undefined>> =>

@@ -7,46 +7,46 @@ import type {AppThunk, RootState} from '../types';
 import {NotSaved, readForUpdate} from './newestRecord';
 
 type NewForm<Stored, Request, Saved> = {
-  /** Id of the open form: the `useId()` of its component. Each opening of the form needs its own id. */
+  /** The `useId()` of the form's component. Each opening of the form needs its own id. */
   form: string;
   /**
-   * Loads all records among which the result of one of these requests could be. Must fail if a part of them doesn't load:
-   * with a missing record, `createRecordOnce` would create a second one.
+   * Loads all records that one of these requests may have created. Must throw if a part is missing: otherwise, a second
+   * record would be created.
    */
   read: (requests: Request[]) => AppThunk<Promise<Stored[]>>;
-  /** The request for the present input of the form, without the photo. */
+  /** The request for what the user has entered, without the photo. */
   edited: Request;
-  /** Local address of the form's photo. Not a part of `edited`, since the server stores each upload at a new address. */
+  /** Local address of the photo. Compared separately, since each upload gets another address on the server. */
   photo?: unknown;
-  /** Returns the request that would create this record. Copy fields that the server doesn't return from `request`. */
+  /** Returns the request that would create this record. Take fields that the server doesn't return from `request`. */
   untouched: (record: Stored, request: Request) => Request;
   /**
-   * Creates the record, or changes `made`, the record that an earlier try has created. Throws `NotSaved` if nothing was sent
-   * and the user has been told why.
+   * Creates the record, or changes `made`, which an earlier try has created. Throws `NotSaved` if the user already
+   * knows why nothing was sent.
    */
   save: (made?: Stored) => AppThunk<Promise<Saved>>;
-  /** Reloads the list behind the form. Called after a failure, since the record may have been created all the same. */
+  /** Reloads the list behind the form after a failure, since the server may have created the record anyway. */
   reload?: () => AppThunk<Promise<unknown>>;
 };
 
 /**
- * Returns the earlier tries that may have made the record of this form. These are all tries of the form itself, and tries
- * with the same request of forms that the user has left after a failure.
+ * Returns the earlier tries that may have created this record: those of this form, and of forms that the user has left
+ * after a failure and filled in again.
  */
 function findEarlierTries<Request extends object>(state: RootState, form: string, edited: Request): Try<Request>[] {
   const isSameRequest = ({request}: Try<Request>) => isSame(request, edited);
   const triesByForm = Object.entries(state.tries as Record<string, Try<Request>[]>);
   return triesByForm.flatMap(([triedForm, tries]) => {
     const isThisForm = triedForm === form;
-    // If a left form ended with this request, the user means the same record, and also the earlier tries were for it.
+    // If the user has typed the last request of a left form again, all tries of that form were for this record.
     const isTypedAgain = tries.slice(-1).some(isSameRequest);
     return isThisForm || isTypedAgain ? tries : tries.filter(isSameRequest);
   });
 }
 
 /**
- * Creates the record of a form, and only once if the user saves again after a lost response: a record that is new since an
- * earlier try, and equals its request, is the result of this try. Returns the saved record, or the one found.
+ * Saves a new record, but creates it only once. If the response to an earlier try got lost, the record may exist
+ * already: a new one that equals the request of this try. Then it is changed, or only returned if it is up to date.
  */
 export const createRecordOnce =
   <Stored extends {id: unknown}, Request extends object, Saved>({
@@ -67,7 +67,7 @@ export const createRecordOnce =
     const readRecords = read([...earlierTries.map(({request}) => request), edited]);
     const reloadList = () => reload && fireAndForget(dispatch(reload()));
     const finish = <Result>(result: Result) => {
-      // Otherwise the next save of a new record would change this one, as the result of an earlier try.
+      // Otherwise, the next new record of this form would replace this one.
       dispatch(eventTries.forget(form));
       return result;
     };
@@ -79,7 +79,7 @@ export const createRecordOnce =
     const [made] = results;
     const idsBefore = records.filter(record => record !== made).map(({id}) => id);
     const currentTry = {request: edited, photo, idsBefore};
-    // This moves the tries of left forms to this form, so `finish` forgets them, too.
+    // Also takes the tries from left forms, so that `finish` forgets them.
     dispatch(eventTries.keep({form, tries: [...earlierTries, currentTry]}));
     if (upToDate) {
       reloadList();
@@ -90,7 +90,7 @@ export const createRecordOnce =
     } catch (failure) {
       if (!(failure instanceof NotSaved)) reloadList();
       if (isRefused(failure)) {
-        // The network may have sent the request twice. Then the server has made the record, and refuses the second request.
+        // If the network has sent the request twice, the server has created the record, and refuses the second request.
         const [recordsNow = []] = await execPromise(dispatch(readRecords));
         const madeNow = recordsNow.find(record => isResultOf(record, currentTry));
         if (madeNow) return finish(madeNow);

@@ -9,7 +9,7 @@ import {actionsAlert} from './alert';
 
 type Read<Stored> = AppThunk<Promise<Stored | null | undefined>>;
 
-/** Thrown if a form wasn't saved, and the user has been told why. `showFailure` ignores this error. */
+/** Nothing was saved, and the user already knows why: `showFailure` ignores this error. */
 export class NotSaved extends Error {
   constructor() {
     super();
@@ -17,7 +17,7 @@ export class NotSaved extends Error {
   }
 }
 
-/** Loads a record right before it is changed. If this fails, or the record is deleted, tells the user and throws `NotSaved`. */
+/** Loads a record before it is changed. If this fails, tells the user and throws `NotSaved`. */
 export const readForUpdate =
   <Stored>(read: Read<Stored>): AppThunk<Promise<Stored>> =>
   async dispatch => {
@@ -31,41 +31,41 @@ export const readForUpdate =
   };
 
 export type Form<Stored, Request, Saved> = {
-  /** Id of the open form: the `useId()` of its component. Each opening of the form needs its own id. */
+  /** The `useId()` of the form's component. Each opening of the form needs its own id. */
   form: string;
   /** Loads the record as it is on the server now. */
   read: Read<Stored>;
-  /** The record that filled the form. Pass the same object at every save: with another object, earlier tries are forgotten. */
+  /** The record that filled the form. Pass the same object at each save, so that earlier tries count. */
   opened: Stored;
-  /** The request for the present input of the form. */
+  /** The request for what the user has entered. */
   edited: Request;
-  /** Returns the request that the form would send if it was filled with this record and left unchanged. */
+  /** Returns the request of a form that was filled with this record, and not changed. */
   untouched: (record: Stored) => Request;
   /**
-   * Groups of fields that only make sense together, such as the kind of a discount and its amount. If the user changes one
-   * field of a group, all fields of the group are sent as they are in the form.
+   * Groups of fields that only make sense together, such as the kind of a discount and its amount. If the user changes
+   * one of them, the whole group is sent as entered.
    */
   together?: Together<Request>;
-  /** Sends the merged request. `newest`: the record that `read` has just loaded. */
+  /** `newest`: the record that `read` has just loaded. */
   send: (request: Request, newest: Stored) => AppThunk<Promise<Saved>>;
-  /** Reloads the record behind the form. Called after a failure, since the change may have been saved all the same. */
+  /** Reloads the record after a failure, since the server may have saved the change anyway. */
   reload?: () => AppThunk<Promise<unknown>>;
 };
 
-/** What an open form has tried to save since it was filled with the record `opened`. */
+/** What an open form has tried to save since it was filled with `opened`. */
 type Tries = {
   opened: object;
   requests: readonly object[];
-  /** The newest record, as a request, when the user was last told that somebody else has changed the same fields. */
+  /** The newest record, as a request, when the user was last told that another device has changed it. */
   shownClash?: object;
 };
 
 const triesByForm = new Map<string, Tries>();
 
 /**
- * Saves the form of a record that other devices may change, too. Fields that the user left alone are sent as they are on
- * the server now. If another device has changed the same field as the user, shows an alert and throws `NotSaved`; the next
- * save overwrites the other change. Validate the input before.
+ * Saves a form whose record other devices may change, too. Fields that the user hasn't touched are sent as they are on
+ * the server now. If both have changed the same field, an alert says so, and the next save overwrites the other change.
+ * Validate the input before.
  */
 export const saveMergedChanges =
   <Stored extends object, Request extends object, Saved>({
@@ -89,9 +89,9 @@ export const saveMergedChanges =
       const request = mergeChanges([untouched(opened), ...requests], edited, newestRequest, together, () => {
         hasClash = true;
       });
-      // Kept before the request is sent, since its response may get lost. If the user then goes back to an earlier value, the
-      // next save sends this value as a change.
       const shownClash = hasClash ? newestRequest : tries.shownClash;
+      // Stored before the request is sent: if its response gets lost, and the user goes back to the old value, the next
+      // save has to send the old value as a change.
       triesByForm.set(form, {opened, requests: [...requests, edited], shownClash});
       const isClashKnown = isSame(tries.shownClash, newestRequest);
       if (hasClash && !isClashKnown) {
@@ -102,7 +102,7 @@ export const saveMergedChanges =
       triesByForm.delete(form);
       return saved;
     } catch (failure) {
-      // A refused request has changed nothing, so it doesn't count as a try.
+      // A refused request has changed nothing.
       if (isRefused(failure)) triesByForm.set(form, tries);
       if (reload) fireAndForget(dispatch(reload()));
       throw failure;

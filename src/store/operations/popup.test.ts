@@ -17,7 +17,7 @@ afterEach(() => {
   settings.testing = '';
 });
 
-test('a popup waits in the queue once, and can come again after it was closed', () => {
+test('A popup is only queued once, but can be queued again after it was closed', () => {
   dispatch(actionsPopup.show('holidayPopup'));
   dispatch(actionsPopup.show('tutorialGp'));
   dispatch(actionsPopup.show('holidayPopup'));
@@ -27,7 +27,7 @@ test('a popup waits in the queue once, and can come again after it was closed', 
   expect(getState().popup.list).toEqual(['tutorialGp', 'holidayPopup']);
 });
 
-test('an alert fills in what it is not told', () => {
+test('An alert has default values for all but its title', () => {
   dispatch(actionsAlert.setCustomAlert('Saved'));
   expect(getState().customAlert).toEqual({
     title: 'Saved',
@@ -41,14 +41,14 @@ test('an alert fills in what it is not told', () => {
   expect(getState().customAlert).toEqual({});
 });
 
-test('while a popup is queued the system shows the plain message, except in end-to-end tests', () => {
+test('While a popup is queued, an alert appears as the alert of the phone, except in end-to-end tests', () => {
   const alert = () => actionsAlert.setCustomAlert('Title', 'plain', undefined, {altMessage: 'rich'});
   dispatch(actionsPopup.show('announcement'));
   dispatch(alert());
   expect(shownAlerts).toMatchObject([{title: 'Title', message: 'plain', buttons: [{text: 'OK'}]}]);
   expect(getState().customAlert).toEqual({});
 
-  // What is raised in the background has to stand there when staff open the app.
+  // An alert from the background has to be on screen when staff open the app.
   moveTo('background');
   dispatch(alert());
   moveTo('active');

@@ -10,14 +10,14 @@ export const actionsPopup = {
       if (!getState().popup.list.includes(name)) dispatch(eventPopup.showPopup(name));
     },
 
-  /** Closes the popup on screen, which is the first in the queue. */
+  /** Closes the popup on screen. */
   close: (): AppThunk => dispatch => {
     dispatch(eventPopup.closePopup());
   },
 
   /**
-   * Pauses the queue (`true`), or ends this pause (`false`). `holder`: a unique id of the caller. The queue goes on once all
-   * holders have ended their pauses.
+   * Pauses the queue, or ends the pause. `holder`: an id of the caller. The queue goes on when no holder pauses it any
+   * more.
    */
   setDisable:
     (isDisabled: boolean, holder: string): AppThunk =>
@@ -25,7 +25,7 @@ export const actionsPopup = {
       dispatch(eventPopup.setDisable({isDisabled, holder}));
     },
 
-  /** Shows a popup at once, before the queue. For popups that the user has asked for by a press. */
+  /** Shows a popup at once, before the queue, since the user has asked for it by a press. */
   showPopupFromAction:
     (name: PopupName): AppThunk =>
     dispatch => {

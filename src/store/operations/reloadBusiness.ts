@@ -26,13 +26,13 @@ const MINUTE = 60_000;
 
 type Choice = {businessId?: number; branchId: number};
 
-/** The managed shop, and the branch whose orders staff look at. */
+/** What staff have opened: the managed shop, and the branch whose orders they look at. */
 export const selectChoice = ({restaurant, branch}: RootState): Choice => ({
   businessId: restaurant.value?.id,
   branchId: branch.id,
 });
 
-/** True if the user may see the finances of this shop. For a shop that isn't in the list, the managed shop decides. */
+/** For a shop that isn't in the list, the permission in the managed shop counts. */
 function hasFinancePermission(state: RootState, businessId: number): boolean {
   const business = businessSelectors.allBusinessList(state).find(({id}) => id === businessId);
   return business
@@ -44,7 +44,7 @@ export const getBusiness = sharedAnswer((userId: number, restaurantId: number, h
   getGraphqlSdk().getBusiness({userId, restaurantId, hasFinancePermission}),
 );
 
-/** Replaces a shop in the list of the user's shops, if the list has it. */
+/** Updates a shop in the list of the user's shops. */
 export const updateBusinessInChain =
   (business: Business): AppThunk =>
   (dispatch, getState) => {
@@ -69,8 +69,7 @@ function hasChosenAnother(state: RootState, before: Choice, businessId: number):
 }
 
 /**
- * Loads a shop and makes it the managed shop, unless the user has chosen another shop or branch since.
- * `choiceBefore`: the choice when the user started this, by default the present one.
+ * Loads a shop and makes it the managed shop, unless the user has chosen another shop or branch since `choiceBefore`.
  */
 export const reloadBusiness =
   (restaurantId: number, choiceBefore?: Choice): AppThunk<Promise<Business | undefined>> =>
@@ -85,23 +84,23 @@ export const reloadBusiness =
     const isLeft = () => hasChosenAnother(getState(), before, restaurantId);
     const isManaged = getState().restaurant.value?.id === restaurantId;
     const isStale = requestNumber < (newestInStore.get(restaurantId) ?? 0);
-    // A stale response is only good for opening a shop that the user waits for.
+    // A stale response is only used if the user is still waiting for this shop to open.
     if (isStale && (isLeft() || isManaged)) return business;
 
     newestInStore.set(restaurantId, requestNumber);
     if (isManaged) dispatch(eventRestaurant.setRestaurant(business));
-    // Not awaited: the caller needs the shop, and not the permissions that `switchToBusiness` loads.
+    // Not awaited: the caller doesn't need the permissions, which `switchToBusiness` loads.
     if (!isLeft()) fireAndForget(dispatch(switchToBusiness(business, isLeft)));
     dispatch(updateBusinessInChain(business));
     return business;
   };
 
-/** Reloads a shop. The managed shop and the chosen branch stay as they are. */
+/** Reloads a shop. The managed shop and the chosen branch stay the same. */
 export const refreshBusiness = (id: number) => reloadBusiness(id, {businessId: id, branchId: id});
 
 /**
- * Tells the user that they get no more orders of this shop, if they were removed from its staff. The list of shops may have
- * lacked the shop by mistake, so this loads the shop itself to be sure.
+ * Tells the user if they were removed from the shop's staff, and get no more orders. One response may be wrong, so this
+ * asks again for this shop alone.
  */
 const tellIfRemoved =
   (shop: Business): AppThunk<Promise<void>> =>
@@ -115,13 +114,13 @@ const tellIfRemoved =
     const isRemoved = failure ? isRefused(failure) : !response?.my?.business;
     const hasSwitchedShop = selectChoice(getState()).businessId !== businessId;
     if (!isRemoved || !isSameUser() || hasSwitchedShop) return;
-    // With a popup in front, each renewal would add another system alert. The first renewal after the popup tells the user.
+    // Each renewal would add another alert of the phone behind the popup. The next renewal tells the user.
     if (isPopupInFront(getState())) return;
     const message = t('notification.removed.message', {shop: getShopName(getState(), shop)});
     dispatch(actionsAlert.setCustomAlert(t('notification.removed.title'), message));
   };
 
-/** Returns the shops of a response by id, without those of which the store has a newer record. */
+/** Returns the loaded shops by id, without those that are newer in the store. */
 function takeNewest(loaded: Business[], requestNumber: number): Map<number, Business> {
   const newest = loaded.filter(({id}) => requestNumber > (newestInStore.get(id) ?? 0));
   for (const {id} of newest) newestInStore.set(id, requestNumber);
@@ -129,13 +128,13 @@ function takeNewest(loaded: Business[], requestNumber: number): Map<number, Busi
 }
 
 /**
- * Reloads the list of the user's shops, and adds shops that are new to it. The managed shop and the chosen branch stay as
- * they are. A shop that the response lacks stays in the list: after one wrong response, a terminal wouldn't ring any more.
+ * Reloads the list of the user's shops, with new ones. The managed shop and the chosen branch stay the same. Missing
+ * shops stay in the list: one wrong response would silence a terminal.
  */
 export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const userId = selectUserId(getState());
   const chainBefore = getState().chain.value;
-  // The first load is done by `actionsChain.load`, which also chooses the mode and the branch.
+  // `actionsChain.load` does the first load.
   if (!userId || !chainBefore) return;
   const requestNumber = ++requestCount;
   const {my} = await getGraphqlSdk().getBusinesses({userId, businessPage: {size: 300}});
@@ -144,26 +143,26 @@ export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, g
 
   const loaded = my.businesses.data;
   const newest = takeNewest(loaded, requestNumber);
-  // Keeps old fields that the response lacks, since only the query `getBusiness` returns `gpSummary`.
+  // Only the query `getBusiness` returns `gpSummary`, so this keeps the old value.
   const renew = (business: Business) => reuseParts(business, {...business, ...newest.get(business.id)});
-  // A shop that has left the list since the request isn't new: the user has left it.
+  // A shop that has left the list since the request isn't new.
   const knownIds = new Set([...chainBefore.data, ...chain.value.data].map(({id}) => id));
   const added = [...newest.values()].filter(({id}) => !knownIds.has(id));
   const data = [...chain.value.data.map(renew), ...added];
   dispatch(eventChain.setChain(reuseParts(chain.value, {...chain.value, data})));
   if (restaurant.value) dispatch(eventRestaurant.setRestaurant(renew(restaurant.value)));
 
-  // If the response lacks the shop whose orders staff expect, the user may have been removed from its staff.
+  // If the user's shop is missing in the response, the user may have been removed from its staff.
   const shop = restaurant.value ?? data[0];
   const isListed = loaded.some(({id}) => id === shop?.id);
-  // With all branches chosen, staff still get the orders of the other shops.
+  // With all branches chosen, staff still get the orders of the others.
   const getsOtherOrders = branch.id === ALL_BRANCHES && loaded.length > 0;
   if (shop && !isListed && !getsOtherOrders) fireAndForget(dispatch(tellIfRemoved(shop)));
 };
 
 /**
- * Reloads a shop. Resolves after the first try. If this one fails, further tries follow in the background with growing
- * pauses, until one succeeds, the server refuses, or `isWanted` returns false.
+ * Reloads a shop. Resolves after the first try. If it fails, retries in the background, until the server refuses or
+ * `isWanted` returns false.
  */
 const refreshWithRetry =
   (id: number, isWanted: () => boolean, pause = 1000): AppThunk<Promise<void>> =>
@@ -178,8 +177,8 @@ const refreshWithRetry =
   };
 
 /**
- * Runs a change of a shop, then reloads the shop. After a failed change, too, since the server may have made the change.
- * A failed reload isn't a failure. The managed shop stays the same: a form may save a shop that staff have left.
+ * Changes a shop, then reloads it. Also after a failure, since the server may have made the change anyway. A failed
+ * reload doesn't throw. The managed shop stays the same.
  */
 export const updateAndReloadBusiness =
   <Result>(id: number, change: () => Promise<Result>): AppThunk<Promise<Result>> =>

@@ -41,14 +41,14 @@ afterEach(() => {
   jest.clearAllMocks();
 });
 
-/** The business being managed, with some of its information changed. */
+/** Sets the managed shop, with some changed fields. */
 function manage(change: Partial<Business>, information: Partial<Business['businessInformation']> = {}) {
   const value = {...business, ...change, businessInformation: {...business.businessInformation, ...information}};
   dispatch(eventRestaurant.setRestaurant(value));
   return value;
 }
 
-test('a business opens though its permissions fail to load, and gets them with its next reload', async () => {
+test('A shop opens even if its permissions fail to load, and gets them with its next reload', async () => {
   const setBusiness = jest.spyOn(errorReports, 'setBusiness');
   backend.fail({operation: 'permissionNamespace', status: 500});
   await dispatch(actionsRestaurant.set(business));
@@ -59,7 +59,7 @@ test('a business opens though its permissions fail to load, and gets them with i
   await until(() => selectPermissions(getState()).includes('MENU_EDIT'));
 });
 
-test('forgetting the business forgets what belongs to it', async () => {
+test('Leaving the managed shop clears its data in other slices', async () => {
   await dispatch(actionsRestaurant.set(business));
   const {growthMissionChecklist, coLending, bnpl} = getState();
   dispatch(eventGrowthMissionChecklist.isFetching(true));
@@ -71,7 +71,7 @@ test('forgetting the business forgets what belongs to it', async () => {
   expect(getState().restaurant.value).toBeUndefined();
 });
 
-test('a shop that has closed shows so, though the answer to that got lost', async () => {
+test('A shop shows as closed even if the response to the change got lost', async () => {
   await dispatch(actionsRestaurant.set(business));
   const change = (allowedToPlaceOrder: boolean) =>
     dispatch(actionsRestaurant.updateBusinessById({id: 1001, deliveryStatus: {allowedToPlaceOrder, duration: 60_000}}));
@@ -81,7 +81,7 @@ test('a shop that has closed shows so, though the answer to that got lost', asyn
   await until(() => getState().restaurant.value?.deliveryStatus?.forceClose === true);
 });
 
-test('a changed delivery status shows, and the rest that depends on it is refreshed', async () => {
+test('A changed delivery status appears in the managed shop, and the status of the ads is reloaded', async () => {
   const updateAdsStatus = jest.fn(() => () => Promise.reject(new Error('no ads')));
   registerFeatureThunks({updateAdsStatus, approveMenu: () => async () => {}, forgetOrders: () => () => {}});
   await dispatch(actionsRestaurant.set(business));
@@ -101,7 +101,7 @@ test('a changed delivery status shows, and the rest that depends on it is refres
   expect(getState().restaurant.isFetching).toBe(false);
 });
 
-describe('the onboarding', () => {
+describe('The onboarding', () => {
   const due = {menuApproved: false, onboardingSuccess: false};
 
   test.each<[string, Partial<Business>, Partial<Business['businessInformation']>, boolean, string[]]>([
@@ -117,7 +117,7 @@ describe('the onboarding', () => {
     expect(popups()).toEqual(queued);
   });
 
-  test('calls nobody away from another screen', async () => {
+  test("doesn't open if staff are on another screen", async () => {
     await dispatch(actionsRestaurant.set(business));
     manage(due);
     jest.mocked(getCurrentRoute).mockReturnValueOnce('contract');
@@ -125,7 +125,7 @@ describe('the onboarding', () => {
     expect(navigate).not.toHaveBeenCalled();
   });
 
-  test('is marked as done for the business being managed', async () => {
+  test('is marked as complete for the managed shop', async () => {
     await expect(dispatch(actionsRestaurant.onBoardingSuccess())).rejects.toThrow('Business not found');
     const held = backend.world.businesses.find(({id}) => id === 1001);
     if (held) held.onboardingSuccess = false;
@@ -135,7 +135,7 @@ describe('the onboarding', () => {
   });
 });
 
-test('the GP tutorial is for real contracts, until it was closed', async () => {
+test('The tutorial about fees appears for shops that pay fees, until staff have closed it', async () => {
   const gp = {enabled: true, mode: 'FAKE'};
   dispatch(actionsRestaurant.showTutorialGp(manage({}, {grossProfitInformation: gp})));
   await dispatch(actionsStorage.set('popup_start_gp', {1001: false}));
@@ -146,7 +146,7 @@ test('the GP tutorial is for real contracts, until it was closed', async () => {
   expect(popups()).toEqual(['tutorialGp']);
 });
 
-describe('the holiday question', () => {
+describe('The holiday popup', () => {
   const on = (day: string) => dateLib(`${day}T12:00`).valueOf();
   const closing = (from: string, to: string) => ({temporaryCloseStartDate: on(from), temporaryCloseEndDate: on(to)});
 
@@ -172,7 +172,7 @@ describe('the holiday question', () => {
     expect(shouldShowHolidayPopup(getState())).toBe(isShown);
   });
 
-  test('is looked up under the id of the caller, or of the managed business by the newer rule', async () => {
+  test('is shown for the shop of the argument, or for the managed shop if a feature flag says so', async () => {
     await dispatch(actionsStorage.set('holidayKey', {Rozovede2021: {1001: false}}));
     jest.useFakeTimers({now: on('2022-04-12')});
     manage({});
@@ -186,7 +186,7 @@ describe('the holiday question', () => {
   });
 });
 
-test('photos arrive by both roads', async () => {
+test('Photos can be uploaded by REST and by GraphQL', async () => {
   manage({});
   const upload = jest.spyOn(api, 'uploadImage');
   const photo = {imageUrl: PICTURE, type: 'cover'};

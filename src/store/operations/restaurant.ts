@@ -32,7 +32,7 @@ import {actionsPopup} from './popup';
 import {updateAndReloadBusiness} from './reloadBusiness';
 import {loadPermissions, switchToBusiness} from './switchToBusiness';
 
-/** The home and its tutorial. "" is the route name before the first screen is drawn. */
+/** "": no screen is drawn yet. */
 const homes = new Set(['', 'homepage', 'manageBranch', 'tutorialManageBranch']);
 
 function requireBusiness(state: RootState): Business {
@@ -41,22 +41,21 @@ function requireBusiness(state: RootState): Business {
   return business;
 }
 
-/** Returns the managed shop if its onboarding isn't complete, and this user may complete it. */
+/** Returns the managed shop if this user still has to complete its onboarding. */
 function selectNewShop(state: RootState): Business | undefined {
   const business = state.restaurant.value;
   if (!business?.businessInformation || business.menuApproved || business.onboardingSuccess) return undefined;
   return hasPermissionInNamespace(state, 'BIZINFO_MANAGE_DELIVERY_STATUS') ? business : undefined;
 }
 
-/** True if the managed shop is new, and staff should start its onboarding now. False in regions without delivery yet. */
+/** True if staff should start the onboarding of the managed shop. Not in a region without delivery yet. */
 export function isOnboardingDue(state: RootState): boolean {
   const information = selectNewShop(state)?.businessInformation;
   return Boolean(information?.inServiceRegion && !information.inOpenSoonServiceRegion);
 }
 
 /**
- * Runs a change of when a shop takes orders, then reloads the shop and whether it runs ads, since the server may change the ads
- * together with the opening.
+ * Changes when a shop takes orders, then also reloads whether it runs ads, since the server may change both together.
  */
 export const changeOpening =
   <Result>(id: number, change: () => Promise<Result>): AppThunk<Promise<Result>> =>
@@ -71,13 +70,13 @@ export const actionsRestaurant = {
   /** Unused. */
   setRestaurantNamespacePermission: loadPermissions,
 
-  /** Leaves the managed shop: no shop is managed then, and all branches are chosen. Its data leave the store. */
+  /** Leaves the managed shop, and chooses all branches. The slices clear the data of the shop. */
   reset: (): AppThunk => dispatch => {
     dispatch(actionsBranch.reset());
     dispatch(eventRestaurant.resetRestaurant());
   },
 
-  /** Marks the onboarding of a shop as complete. `business`: the managed shop by default. */
+  /** Marks the onboarding of a shop as complete, by default of the managed shop. */
   onBoardingSuccess:
     (
       business?: Business,
@@ -94,16 +93,16 @@ export const actionsRestaurant = {
       return result;
     },
 
-  /** Opens the onboarding of a new shop. In a region where delivery opens later, shows a popup that says so. */
+  /** Opens the onboarding of a new shop, or says that delivery opens soon in its region. */
   showOnboarding: (): AppThunk => (dispatch, getState) => {
     if (selectNewShop(getState())?.businessInformation.inOpenSoonServiceRegion) {
       dispatch(actionsPopup.show(PopupName.expansionPopup));
     }
-    // Staff who are on another page by now aren't interrupted. They find the onboarding by a card on the home.
+    // Staff on another page aren't interrupted: a card on the home also leads to the onboarding.
     if (isOnboardingDue(getState()) && homes.has(getCurrentRoute())) navigate('onboarding');
   },
 
-  /** Queues the tutorial about the platform's fees (GP), until staff have closed it once for this shop. */
+  /** Queues the tutorial about the platform's fees (GP), unless staff have closed it before. */
   showTutorialGp:
     (business: Business): AppThunk =>
     (dispatch, getState) => {
@@ -140,10 +139,7 @@ export const actionsRestaurant = {
       return dispatch(actionsImage.uploadImage(form));
     },
 
-  /**
-   * Uploads a photo of a shop, by default the managed shop. `requestAestheticLevel`: asks the server to grade the photo, which
-   * it returns as `aestheticLevel`.
-   */
+  /** Uploads a photo of a shop, by default of the managed shop. `requestAestheticLevel`: the server also grades it. */
   uploadRestaurantPhoto:
     ({
       imageUrl,
@@ -163,7 +159,7 @@ export const actionsRestaurant = {
       return dispatch(actionsImage.uploadImage(form));
     },
 
-  /** Changes the opening hours, the holidays or the delivery status of a shop. */
+  /** Changes the opening hours, holidays or delivery status of a shop. */
   updateBusinessById:
     (input: UpdateBusinessInput): AppThunk<Promise<AnswerPart<BusinessUpdateMutation, ['businessUpdate']>>> =>
     dispatch =>
@@ -172,7 +168,7 @@ export const actionsRestaurant = {
         return dispatch(changeOpening(input.id, change));
       }),
 
-  /** Unused. Ends a forced opening or closing: the shop follows its opening hours again. */
+  /** Unused. Ends a forced opening or closing. */
   removeDeliveryForceStatus:
     (id: number): AppThunk<Promise<RemoveDeliveryStatusMutation>> =>
     dispatch =>

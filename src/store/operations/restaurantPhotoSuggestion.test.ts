@@ -33,7 +33,7 @@ beforeEach(async () => {
   setParticipants('P1001');
 });
 
-/** Whether the toast comes now. */
+/** True if the toast appears now. */
 function appearsNow() {
   host.show.mockClear();
   dispatch(suggestion.calculateToastBanner(1001));
@@ -43,7 +43,7 @@ function appearsNow() {
 const lastDismissed = (daysAgo: number) =>
   dispatch(actionsStorage.set('photoSuggestionDismissDate', {1001: dateLib().subtract(daysAgo, 'day').toISOString()}));
 
-test('loads the suggestions and asks a business that takes part', async () => {
+test('Once the suggestions are loaded, the toast appears for a shop in the remote configuration', async () => {
   await expect(dispatch(suggestion.getSuggestion(1001))).resolves.toHaveLength(3);
   expect(getState().restaurantPhotoSuggestion).toMatchObject({isFetching: false, toastVisible: true});
   expect(host.show).toHaveBeenCalledWith({type: 'restaurantLogoToast', position: 'bottom'});
@@ -51,13 +51,13 @@ test('loads the suggestions and asks a business that takes part', async () => {
   expect(appearsNow()).toBe(false);
 });
 
-test('asks nobody who has gone on to an order', async () => {
+test("The toast doesn't appear if staff have opened an order meanwhile", async () => {
   jest.mocked(getCurrentRoute).mockReturnValueOnce('orderDetail');
   await dispatch(suggestion.getSuggestion(1001));
   expect(host.show).not.toHaveBeenCalled();
 });
 
-test('asks three times, days apart', async () => {
+test('The toast appears three times, with three days in between', async () => {
   for (const count of [1, 2, 3]) {
     expect(appearsNow()).toBe(true);
     dispatch(suggestion.dimissPhotoSuggestion(1001));
@@ -72,7 +72,7 @@ test('asks three times, days apart', async () => {
   expect(appearsNow()).toBe(false);
 });
 
-test('never asks again once the photo was changed', async () => {
+test('The toast never appears again once the photo was changed', async () => {
   dispatch(suggestion.changedPhotoSuggestion(1001));
   await new Promise(setImmediate);
   expect(appearsNow()).toBe(false);

@@ -14,7 +14,7 @@ import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsStorage} from './storage';
 
-/** After so many dismissals, the toast never comes again. */
+/** After this, the toast never comes again. */
 const MAX_DISMISSALS = 3;
 /** Days without the toast after each dismissal. */
 const DAYS_BETWEEN = 3;
@@ -48,7 +48,7 @@ export const actionsRestaurantPhotoSuggestion = {
         failIfShopChanges(() => getRestaurntSuggestionPhoto({userId, restaurantId})),
       );
       if (!suggestions) return;
-      // Only on the home: above an order, the toast would cover the button that accepts the order.
+      // Above an order, the toast would cover the button that accepts the order.
       if (getCurrentRoute() === 'manageBranch') {
         dispatch(actionsRestaurantPhotoSuggestion.calculateToastBanner(restaurantId));
       }
@@ -56,7 +56,7 @@ export const actionsRestaurantPhotoSuggestion = {
       return suggestions;
     },
 
-  /** Shows the toast about suggested photos if it is due for this shop. */
+  /** Shows the toast if it is due for this shop. */
   calculateToastBanner:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {
@@ -76,13 +76,13 @@ export const actionsRestaurantPhotoSuggestion = {
       customToast.show({type: 'restaurantLogoToast', position: 'bottom'});
     },
 
-  /** Called when the user closes the toast. */
+  /** The user has closed the toast. */
   dimissPhotoSuggestion: countDismissal,
 
-  /** Called when the user opens the suggestions from the toast. Counts as a dismissal, too. */
+  /** The user has opened the suggestions, which also counts as a dismissal. */
   acceptPhotoSuggestion: countDismissal,
 
-  /** Called when the user has changed the photo. The toast never comes again for this shop. */
+  /** The user has changed the photo: the toast never comes again for this shop. */
   changedPhotoSuggestion:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {

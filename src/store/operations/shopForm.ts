@@ -6,7 +6,7 @@ import {refreshBusiness} from './reloadBusiness';
 
 type ShopForm<Request, Saved> = Omit<Form<Business, Request, Saved>, 'read' | 'reload'>;
 
-/** Saves a form about a shop, see `saveMergedChanges`. The shop needn't be the managed one. */
+/** Saves a form about any shop of the user, see `saveMergedChanges`. */
 export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, Saved>) => {
   const {id, namespace} = form.opened;
   return saveMergedChanges({
@@ -16,12 +16,12 @@ export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, 
   });
 };
 
-/** Saves a form about the profile of a shop: its name, address, photos and the like. */
+/** Saves a form about the profile of a shop. */
 export const saveShopProfile = <Request extends Parameters<typeof actionsChain.restaurantInformationUpdate>[0]>(
   form: Omit<ShopForm<Request, unknown>, 'send'>,
 ): AppThunk<Promise<unknown>> =>
   saveShop({
     ...form,
-    // With the newest record, the request also deletes the texts that the user has emptied.
+    // With `newest`, texts that the user has emptied are deleted, too.
     send: (request, newest) => actionsChain.restaurantInformationUpdate(request, newest.businessInformation),
   });

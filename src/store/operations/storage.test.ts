@@ -15,13 +15,13 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-test('a fresh install has the defaults, before the settings are read and after', async () => {
+test('A new installation has the default settings, before and after the settings are read', async () => {
   expect([areSettingsRead(store.getState()), settings()]).toEqual([false, storageState]);
   await dispatch(actionsStorage.getStorageValues());
   expect([areSettingsRead(store.getState()), settings()]).toEqual([true, storageState]);
 });
 
-test('settings come back after a restart', async () => {
+test('Settings come back after a restart', async () => {
   await dispatch(actionsStorage.set('tooltip_email', 'YES'));
   await dispatch(actionsStorage.set('popup_start_gp', {7: false}));
   await dispatch(actionsStorage.set('lastDoNotShowReadyToPickupConfirmationTime', '2025-01-01'));
@@ -45,7 +45,7 @@ test('settings come back after a restart', async () => {
   expect(stored.has('tooltip_email')).toBe(false);
 });
 
-test('a record or list that the device has lost starts anew', async () => {
+test('A setting gets its default value if its stored record or list is damaged', async () => {
   stored.set('newBadgeIds', '{"0":"a"}');
   stored.set('holidayKey', '{"songkran":{"7":fal');
   stored.set('insightAlert', '7');
@@ -54,7 +54,7 @@ test('a record or list that the device has lost starts anew', async () => {
   expect(settings()).toEqual(storageState);
 });
 
-test('a failed write leaves the old value and reaches the caller; a failed read gives the defaults', async () => {
+test('A failed write keeps the old value and throws, and a failed read returns the defaults', async () => {
   await dispatch(actionsStorage.set('popup_start_gp', {7: false}));
   jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('full'));
   jest.spyOn(storage, 'getItem').mockRejectedValue(new Error('broken'));
@@ -67,7 +67,7 @@ test('a failed write leaves the old value and reaches the caller; a failed read 
   await expect(getStorage('client_id', 'none')).resolves.toBe('none');
 });
 
-test('keys outside the settings hold texts as they are, anything else as JSON', async () => {
+test('saveStorage stores a text as it is, and any other value as JSON', async () => {
   await saveStorage('client_id', 'a-b');
   await saveStorage('createdOrderIds', ['1']);
   expect(stored.get('client_id')).toBe('a-b');

@@ -5,10 +5,7 @@ import {eventStorage, type SettingKey, type Settings} from '../state/storage';
 import {storageState} from '../storageState';
 import type {AppThunk} from '../types';
 
-/**
- * False if a setting should be a record or a list, and the stored value is damaged. With such a value, the app would crash at
- * every start.
- */
+/** False if the stored record or list is damaged. With it, the app would crash at every start. */
 const isIntact = (value: unknown, initial: unknown) =>
   typeof initial !== 'object' ||
   initial === null ||
@@ -30,15 +27,11 @@ async function readSettings(): Promise<Partial<Settings>> {
 }
 
 export const actionsStorage = {
-  /** Loads all settings from the device into the store. */
   getStorageValues: (): AppThunk<Promise<void>> => async dispatch => {
     dispatch(eventStorage.setStorage(await readSettings()));
   },
 
-  /**
-   * Stores a setting on the device and in the store. A setting that is a record is replaced as a whole, so copy the old
-   * entries: `actionsStorage.set('popup_start_gp', {...popups, [shopId]: false})`.
-   */
+  /** Stores a setting on the device and in the store. A record is replaced as a whole, so copy its other entries. */
   set:
     <Key extends SettingKey>(key: Key, value: Settings[Key]): AppThunk<Promise<void>> =>
     async dispatch => {

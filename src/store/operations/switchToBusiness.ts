@@ -11,7 +11,7 @@ import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk} from '../types';
 import {actionsBranch} from './branch';
 
-/** Returns the user's permissions in a namespace. Loads them if they aren't in the query cache, or with `forceRefetch`. */
+/** Returns the user's permissions in a namespace, by default from the query cache if it has them. */
 export const loadPermissions =
   (namespaceId: string, forceRefetch = false): AppThunk<Promise<string[]>> =>
   (dispatch, getState) =>
@@ -24,10 +24,7 @@ export const loadPermissions =
 
 let newestChoice: symbol | undefined;
 
-/**
- * Call this when staff choose a shop. Returns a function that is true once staff have made a newer choice: then don't open the
- * first shop any more.
- */
+/** Call this when staff choose a shop. Returns a function that is true once they have chosen again. */
 export function beginShopChoice(): () => boolean {
   const choice = Symbol();
   newestChoice = choice;
@@ -43,8 +40,8 @@ const setManaged =
   };
 
 /**
- * Loads the user's permissions in a shop, then makes it the managed shop. Also if the permissions fail to load: their query
- * retries in the background. `isOutdated`: true if staff have chosen another shop meanwhile, so that this one doesn't open.
+ * Makes a shop the managed shop, after the user's permissions are loaded. If this load fails, the shop opens anyway,
+ * and the load is retried in the background. `isOutdated`: true if staff have chosen another shop meanwhile.
  */
 export const switchToBusiness =
   (business: Business, isOutdated = beginShopChoice()): AppThunk<Promise<void>> =>
@@ -56,8 +53,8 @@ export const switchToBusiness =
   };
 
 /**
- * Makes a shop the managed shop at once, and loads the permissions afterwards. For the return to the page of a shop: staff may
- * press "save" there at once, and the change has to go to this shop.
+ * Like `switchToBusiness`, but doesn't wait for the permissions: staff are back on a page of this shop, and may save at
+ * once.
  */
 export const manageAtOnce =
   (business: Business): AppThunk =>

@@ -59,7 +59,7 @@ it.each<[string, keyof RootState, (id: number) => AppThunk<Promise<unknown>>]>([
     id => actionsPosSubscription.getPosSubscriptionRegistration(`P${id}`),
   ],
   ['getBusinessChecklist', 'onboardingChecklist', () => actionsOnboardingChecklist.getOnboardingChecklist()],
-])('a late answer to %s is not shown in the next shop', async (operation, slice, load) => {
+])("A late response to %s doesn't appear in the next shop", async (operation, slice, load) => {
   const [left, next] = businessSelectors.allBusinessList(getState());
   if (!left || !next) throw new Error('The chain has no two shops');
   await dispatch(actionsRestaurant.set(left));

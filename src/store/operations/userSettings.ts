@@ -42,20 +42,16 @@ const loadSettings = (): AppThunk<Promise<UserSettings | undefined>> => async (d
   return loaded;
 };
 
-/**
- * Reloads the user's settings in the background, since another device may have changed them. Does nothing before their
- * first load. Shows no spinner, and no error.
- */
+/** Reloads the settings in the background, since another device may have changed them. Only after their first load. */
 export const renewUserSettings = (): AppThunk<Promise<unknown>> => async (dispatch, getState) =>
   getState().userSettings.value && dispatch(loadSettings());
 
-/** Runs a request, with `userSettings.isFetching` set meanwhile. */
 const sendWithSpinner =
   <Result>(send: () => Promise<Result>): AppThunk<Promise<Result>> =>
   dispatch =>
     whileFetching(dispatch, eventUserSettings.isFetching, send);
 
-/** Sends a change of the settings, and merges the fields of the response into the store. */
+/** Sends a change, and merges the response into the settings in the store. */
 const changeSettings =
   <Changed extends Partial<UserSettings>>(
     send: () => Promise<Changed | null | undefined>,
@@ -66,7 +62,7 @@ const changeSettings =
       const [changed, failure] = await execPromise(send().then(required));
       newestInStore = ++requestCount;
       if (!changed) {
-        // The server may have made the change all the same, so the settings are reloaded until a response comes.
+        // The server may have made the change anyway.
         fireAndForget(askSurely(() => dispatch(loadSettings()), isSameUser));
         throw failure;
       }
@@ -87,7 +83,7 @@ export const actionsUserSettings = {
       }
     }),
 
-  /** Changes the e-mail address. With the present address, the server sends the verification mail again. */
+  /** With the present address, the server sends the verification mail again. */
   changeEmail: (newEmail: string) =>
     sendWithSpinner(async () => {
       accepted((await getGraphqlSdk().userChangeEmail({in: {newEmail}})).userChangeEmail);
@@ -103,8 +99,8 @@ export const actionsUserSettings = {
     }),
 
   /**
-   * Starts a change that the user confirms by e-mail. The change has only begun if `success` of the result is true. Shows
-   * no error popup: the caller shows the failure.
+   * Starts a change that the user confirms by e-mail. Check `success` in the result. Shows no error popup: the caller
+   * shows the failure.
    */
   changePhoneNumber: (input: UpdateUserSettingPhoneNumberInput) =>
     sendWithSpinner(async () => {

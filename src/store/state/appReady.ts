@@ -3,20 +3,20 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {fieldSetters} from '../fieldSetters';
 
 type AppReadyState = {
-  /** True once the start of the app is complete, and the server's configuration is loaded. */
+  /** The start of the app is complete, and the server's configuration is loaded. */
   isAppReady: boolean;
-  /** True if the last start got no configuration. The app retries by itself. */
+  /** The last start got no configuration. The app retries by itself. */
   hasStartFailed: boolean;
-  /** True if the installed version is too old to be used. */
+  /** The installed version is too old to be used. */
   forceUpdate: boolean;
-  /** True while the toast about a newer version shows. */
+  /** A toast says that there is a newer version. */
   updateAppToast: boolean;
-  /** True once the main menu has loaded the user, the permissions and the shops. */
+  /** The start page `mainMenu` has loaded the user, the permissions and the shops. */
   mainMenuReady: boolean;
   mainMenuFetching: boolean;
-  /** True once the first load of the main menu in this session has ended, also if it failed. */
+  /** The first load of the start page has ended, also if it has failed. */
   mainMenuTried: boolean;
-  /** The failure of the last load of the main menu. */
+  /** Why the start page didn't load. */
   mainMenuError?: unknown;
 };
 

@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {t} from '@/i18n/i18n';
 
-/** The id of "All branches", where otherwise the id of a shop stands. */
+/** Stands in place of a shop's id. */
 export const ALL_BRANCHES = -1;
 
 export type Branch = {
@@ -11,7 +11,7 @@ export type Branch = {
   name: string;
   publicId: string;
   namespaceId?: string;
-  /** The user's permissions in the namespace of the branch. */
+  /** The user's permissions in this branch. */
   permissions: string[];
 };
 
@@ -22,7 +22,7 @@ export const getAllBranchData = (): Branch => ({
   permissions: [],
 });
 
-/** The branch whose orders staff look at, or all branches. Other pages with a choice of branch, such as reports, keep their own. */
+/** The branch whose orders staff look at, or all branches. Pages such as the reports have a choice of their own. */
 const slice = createSlice({
   name: 'branch',
   initialState: getAllBranchData(),

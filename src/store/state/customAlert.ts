@@ -20,7 +20,7 @@ export type CustomAlert = {
   /** Whether the device's back button closes the alert. */
   canGoBack?: boolean;
   showCloseIcon: boolean;
-  /** The alert that this one covers. It shows again when the user closes this one. */
+  /** The alert that this one covers, and that shows again afterwards. */
   behind?: CustomAlert;
 };
 
@@ -32,7 +32,7 @@ type State = CustomAlert | NoAlert;
 
 export const isAlert = (state: State | undefined): state is CustomAlert => state !== undefined && 'title' in state;
 
-/** Returns the alert and those behind it, without the alerts for which `isRemoved` is true. */
+/** Returns the alert with those behind it, but without those that match. */
 function removeAlerts(alert: State | undefined, isRemoved: (alert: CustomAlert) => boolean): CustomAlert | undefined {
   if (!isAlert(alert)) return undefined;
   const behind = removeAlerts(alert.behind, isRemoved);
@@ -40,18 +40,18 @@ function removeAlerts(alert: State | undefined, isRemoved: (alert: CustomAlert) 
   return behind === alert.behind ? alert : {...alert, behind};
 }
 
-/** True if the alert with these buttons is still open, in front or behind others. */
+/** True while the alert with these buttons is open, in front or behind others. */
 export const isUnanswered = (alert: State | undefined, buttons: AlertButton[]): boolean =>
   isAlert(alert) && (alert.buttons === buttons || isUnanswered(alert.behind, buttons));
 
-/** The alert on screen, or an empty record. An alert that comes while another one is open covers it, see `behind`. */
+/** The alert on screen, or an empty record. An alert may cover another one, see `behind`. */
 const slice = createSlice({
   name: 'customAlert',
   initialState: initialState as State,
   reducers: {
     setCustomAlert: (state, {payload}: PayloadAction<CustomAlert | null | undefined>) => {
       if (!payload) return state;
-      // The new alert replaces an open one with the same text.
+      // The same text needn't be read twice.
       const isSame = ({title, message}: CustomAlert) => title === payload.title && message === payload.message;
       return {...payload, behind: removeAlerts(original(state), isSame)};
     },

@@ -13,10 +13,10 @@ import type {AnswerPart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
 import {matchEndpointFulfilled} from '../matchEndpointFulfilled';
 
-/** `nextPage`: the token for the request of the next page. Missing or empty on the last page. */
+/** `nextPage`: the token of the next page. Missing or empty on the last page. */
 export type Page<Item> = {data: Item[]; nextPage?: string | null};
 
-/** A group of shops with common staff, and the signed-in user's permissions in it. */
+/** A group of shops with common staff, and the user's permissions in it. */
 export type Namespace = AnswerPart<NamespaceQueryQuery, ['my', 'namespaces', 'data', number]>;
 export type Employee = AnswerPart<EmployeeQueryQuery, ['my', 'namespace', 'employees', 'data', number]>;
 export type PendingEmployee = AnswerPart<
@@ -40,7 +40,7 @@ type ListState<Item> = {value: Page<Item>; isFetching: boolean};
 
 const emptyPage = {data: [], nextPage: undefined};
 
-/** The reducers that all paged lists of this file share. Each slice gives them its own action names. */
+/** The reducers that all lists of this file share, under different action names. */
 function pageReducers<Item>() {
   return {
     isFetching: (state: {isFetching: boolean}, {payload}: PayloadAction<boolean>) => {
@@ -100,7 +100,7 @@ const businessList = createSlice({
   },
 });
 
-/** Shops that use a cash register system (POS). `value`: `undefined` until the first response. */
+/** Shops with a cash register system (POS). `value`: `undefined` until they are loaded. */
 type PosBusinessState = Partial<ListState<LoadAllBusinessInNamespaceFragment>> & {isFetching: boolean};
 const noPosBusinesses: PosBusinessState = {isFetching: false};
 
@@ -175,7 +175,7 @@ const permissionsInNamespaces = createSlice({
     setIsError: permissionFields.set('isError'),
   },
   extraReducers: builder => {
-    // If the list isn't loaded yet, creates it with this one namespace.
+    // Before the list is loaded, it is created with this namespace.
     builder.addMatcher(
       matchEndpointFulfilled<{id: string}, string[] | undefined>('getPermissionNamespace'),
       (state, {payload: permissions, meta}) => {
@@ -189,7 +189,7 @@ const permissionsInNamespaces = createSlice({
   },
 });
 
-/** Whether staff have closed the toast which says that the permissions didn't load. */
+/** Whether staff have closed the toast about permissions that didn't load. */
 type PermissionErrorState = {isErrorToastAcknowledged: boolean};
 const noPermissionError: PermissionErrorState = {isErrorToastAcknowledged: false};
 

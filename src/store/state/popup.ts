@@ -6,7 +6,7 @@ import {anotherShop} from '../anotherShop';
 import {selectMightHaveNewOrder} from '../mightHaveNewOrder';
 import type {RootState} from '../types';
 
-/** The popups that `actionsPopup.show` can queue. `navigation/popups` shows them. */
+/** The popups that can be queued. `navigation/popups` shows them. */
 export const PopupName = {
   cancelOrder: 'cancelOrder',
   tutorialGp: 'tutorialGp',
@@ -33,17 +33,17 @@ export type PopupName = (typeof PopupName)[keyof typeof PopupName];
 type PopupState = {
   /** The queue. Its first popup is on screen, unless the queue is paused. */
   list: PopupName[];
-  /** Content of the popup "cancelOrder": the number of cancelled orders, their shops, and when the first was cancelled. */
+  /** For the popup "cancelOrder": how many orders were cancelled, in which shops, and when the first one was. */
   cancelled: {count: number; businessIds: number[]; since: number};
-  /** Popups of the home that wait until the home is in front again. `undefined` while the home is in front. */
+  /** Popups that wait until the home is in front again. `undefined` while it is. */
   waitingForHome?: PopupName[];
-  /** Ids of the screens and hooks that pause the queue at the moment. */
+  /** Who pauses the queue at the moment. */
   holders: string[];
-  /** True while the queue is paused, so while there are `holders`. */
+  /** True while there are `holders`. */
   disable: boolean;
-  /** A popup that the user has asked for by a press. It appears at once, before the queue. */
+  /** A popup that the user has asked for by a press. It comes before the queue. */
   popupFromAction?: PopupName;
-  /** Key of the route on which the user asked for `popupFromAction`. */
+  /** The route on which the user has asked for it. */
   pageOfAction?: string;
 };
 
@@ -55,8 +55,8 @@ const initialState: PopupState = {
 };
 
 /**
- * Popups that belong to the home of one shop. They wait while another page is in front of the home, and are dropped when staff
- * switch to another shop. The home queues them again at its next visit.
+ * Popups of the home, which must not cover other pages. They are for one shop, and the home queues them again at its
+ * next visit.
  */
 const homePopups: PopupName[] = [
   PopupName.announcement,
@@ -125,17 +125,16 @@ const slice = createSlice({
     }),
 });
 
-/** Returns the popup that the user has asked for by a press, but only while the page of this press is in front. */
+/** Returns the popup that the user has asked for, while the page of this press is in front. */
 export const selectAskedPopup = ({popup}: RootState, frontPage: string | undefined) =>
   popup.pageOfAction === frontPage ? popup.popupFromAction : undefined;
 
-/** Returns the queued popup to show now. No popup shows while the queue is paused, or while a new order waits for staff. */
+/** New orders come first: while one waits for staff, no queued popup shows. */
 export const selectQueuedPopup = (state: RootState): PopupName | undefined =>
   state.popup.disable || selectMightHaveNewOrder(state) ? undefined : state.popup.list[0];
 
 /**
- * True if a queued popup is on screen. It would cover an alert of the app, so callers use the phone's own alert then. Always
- * false in builds for end-to-end tests, which can't read the phone's alerts.
+ * True if a queued popup is on screen, which would cover an alert of the app. Builds for end-to-end tests ignore this.
  */
 export const isPopupInFront = (state: RootState) => selectQueuedPopup(state) !== undefined && !isE2E();
 

@@ -5,7 +5,7 @@ import {fieldSetters} from '../fieldSetters';
 
 type RestaurantState = {
   isFetching: boolean;
-  /** Ids of the shops that are being opened or closed at the moment: their request is in flight. */
+  /** The shops that are being opened or closed: their requests are in flight. */
   changing: number[];
   value?: Business;
 };
@@ -13,7 +13,7 @@ type RestaurantState = {
 const initialState: RestaurantState = {isFetching: false, changing: []};
 const {set, setIfGiven} = fieldSetters<RestaurantState>();
 
-/** `value`: the managed shop, which is the shop that staff have chosen in the app. */
+/** The managed shop, which is the one opened in the app. */
 const slice = createSlice({
   name: 'restaurant',
   initialState,
@@ -25,14 +25,14 @@ const slice = createSlice({
       state.isFetching = isFetching;
     },
     setRestaurant: setIfGiven('value'),
-    // Keeps `changing`: the request of a shop that staff have just left may still be in flight.
+    // The request of a shop that staff have left may still be in flight.
     resetRestaurant: ({changing}) => ({...initialState, changing}),
   },
 });
 
 export const eventRestaurant = slice.actions;
 
-/** Returns the second argument of `whileFetching` for a request that opens or closes this shop. */
+/** For `whileFetching`: marks a shop as being opened or closed. */
 export const setShopStatusChanging = (id: number) => (isFetching: boolean) =>
   eventRestaurant.isChanging({id, isFetching});
 

@@ -13,7 +13,7 @@ type PhotoSuggestionState = {isFetching: boolean; value?: PhotoSuggestions; toas
 const initialState: PhotoSuggestionState = {isFetching: false, toastVisible: false};
 const {set, setIfGiven} = fieldSetters<PhotoSuggestionState>();
 
-/** The shop photos that the platform suggests. `toastVisible`: whether the toast that leads to them is on screen. */
+/** Shop photos that the platform suggests. `toastVisible`: whether a toast leads to them. */
 const slice = createSlice({
   name: 'restaurantPhotoSuggestion',
   initialState,

@@ -58,7 +58,7 @@ it.each([
   ['clears', 'rights', eventPermissionGroup.setPermisionGroups, [], (s: RootState) => s.permissionGroup.value],
   ['clears', 'a report', eventCrmReport.setCRMReport, {}, (s: RootState) => s.crmReport.crmReport],
   ['clears', 'channels', eventMultiChannel.setMultiChannel, {items: []}, (s: RootState) => s.multiChannel.value],
-] as const)('an absent payload %s %s', (effect, _, creator, value, select) => {
+] as const)('An action without a payload %s %s', (effect, _, creator, value, select) => {
   const set: (payload?: unknown) => {type: string; payload: unknown} = payload => ({type: creator.type, payload});
   dispatch(set(value));
   expect(select(state())).toEqual(value);
@@ -66,7 +66,7 @@ it.each([
   expect(select(state())).toEqual(effect === 'keeps' ? value : undefined);
 });
 
-it('clears a coupon by an empty record only, and both halves of the metrics together', () => {
+it('Only an empty record clears a coupon, and a missing payload clears both parts of the metrics', () => {
   dispatch(eventRedemptionDetail.setRedemptionDetail({couponId: '1', orderState: 3}));
   dispatch(eventRedemptionDetail.setRedemptionDetail(undefined));
   expect(state().deal.redemptionDetail.value).toMatchObject({couponId: '1'});
@@ -78,7 +78,7 @@ it('clears a coupon by an empty record only, and both halves of the metrics toge
   expect(state().metric).toEqual({summary: null, cancellation: {items: []}});
 });
 
-it('keeps the rest of a slice that is emptied in part', () => {
+it('A reset of a part of a slice keeps the other parts', () => {
   dispatch(eventSearchOrders.setSearchQuery('12'));
   dispatch(eventSearchOrders.setNextPageToken('next'));
   dispatch(eventSearchOrders.resetOrders());
@@ -96,7 +96,7 @@ it('keeps the rest of a slice that is emptied in part', () => {
   expect(state().notReadyToPickUpOrders.value).toMatchObject({orderIds: [1, 2], orders: [{}, {}], nextPage: ''});
 });
 
-it('shows the new state of a found order, and finds no more orders by it', () => {
+it('A changed order is updated in the search results, but never added to them', () => {
   const order = (id: number, change: Partial<ListedOrder> = {}) => ({id, new: true, ...change}) as ListedOrder;
   dispatch(eventSearchOrders.setOrders([order(1), order(2)]));
   dispatch(updateOrder(order(2, {orderStatus: 'FINISH'})));
@@ -107,7 +107,7 @@ it('shows the new state of a found order, and finds no more orders by it', () =>
   expect(state().searchOrders.orders).toEqual([order(1, {new: false}), order(2, {orderStatus: 'FINISH'})]);
 });
 
-it('marks what is sold out wherever it is listed', () => {
+it('A sold-out item or option is marked in all lists of the slice', () => {
   const item = (gid: string, ...values: string[]) =>
     ({
       gid,
@@ -132,7 +132,7 @@ it('marks what is sold out wherever it is listed', () => {
   });
 });
 
-it('edits the list of sales channels, newest first', () => {
+it('Sales channels are listed with the newest first, and can be changed and deleted', () => {
   const channel = (id: string, name = id) => ({id, name}) as MultiChannel;
   dispatch(eventMultiChannel.deleteMulitChannelById({id: 'a'}));
   expect(state().multiChannel.value).toBeUndefined();
@@ -158,7 +158,7 @@ it.each([
   ['today', dayjs().endOf('day'), 'ACTIVE'],
   ['yesterday', dayjs().subtract(1, 'day'), 'ACTIVE'],
   ['tomorrow', dayjs().add(1, 'day').startOf('day'), 'COMING_SOON'],
-])('lists a bundle that starts %s on its tab', async (_, start, status) => {
+])('After a bundle that starts %s is created, the list opens the tab with this bundle', async (_, start, status) => {
   const bundle = {in: {selfMenuPromotion: {startDate: start.valueOf()}}};
   const {createPromotionBundle, createPromotionBundleManually, somethingElse} = bundleApi.endpoints;
   for (const {initiate} of [createPromotionBundle, createPromotionBundleManually, somethingElse]) {
@@ -167,7 +167,7 @@ it.each([
   expect(state().promotionBundle.ui).toEqual({status, newBundleIds: ['a', 'a']});
 });
 
-it('follows the rights loaded for one namespace, also before the list of all is there', async () => {
+it('Permissions that are loaded for one namespace update the list of all namespaces, or create it', async () => {
   const load = (id: string, ...codes: string[]) =>
     dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 1, id}, codes));
   await load('1', 'A');
@@ -186,7 +186,7 @@ it('follows the rights loaded for one namespace, also before the list of all is 
   });
 });
 
-it('removes a namespace that is there, and no other', () => {
+it('removeNamespaceById removes only the namespace with this id', () => {
   const [one, two] = [{id: '1'} as Namespace, {id: '2'} as Namespace];
   dispatch(eventNamespaceList.setNamespace({data: [one], nextPage: 'a'}));
   dispatch(eventNamespaceList.setLoadMoreNamespace({data: [two]}));

@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {type StorageState, type StoredDate, storageState} from '../storageState';
 
-/** Settings that the start of the app doesn't load into the store. Read them from the device after a restart. */
+/** Not loaded at the start of the app: after a restart, read them from the device. */
 type UnloadedSettings = {lastDoNotShowReadyToPickupConfirmationTime: StoredDate | number | null};
 
 export type Settings = StorageState & Partial<UnloadedSettings>;
@@ -10,7 +10,7 @@ export type SettingKey = keyof Settings;
 
 const initialState: Settings = storageState;
 
-/** The settings that the device stores. Until the start of the app has read them, these are the defaults. */
+/** The settings that the device stores. Defaults until the start of the app has read them. */
 const slice = createSlice({
   name: 'storage',
   initialState,
@@ -26,7 +26,7 @@ const slice = createSlice({
   },
 });
 
-/** True once the start of the app has read the settings from the device. False again after a logout, until they are reread. */
+/** False until the start of the app has read the settings, and again after a logout. */
 export const areSettingsRead = ({storage}: {storage: Settings}) => storage !== initialState;
 
 export const eventStorage = slice.actions;

@@ -1,21 +1,21 @@
 import {createSlice, original, type PayloadAction} from '@reduxjs/toolkit';
 
-/** A request to create a record, of which it isn't known whether it succeeded. See `createRecordOnce`. */
+/** A request to create a record, whose outcome isn't known. See `createRecordOnce`. */
 export type Try<Request = object> = {
   request: Request;
   photo?: unknown;
-  /** Ids of the records that existed before the request. */
+  /** Ids of the records that existed before. */
   idsBefore: unknown[];
 };
 
-/** By id of the form. Tries stay after the form closes, since the user may open it again and repeat the input. */
+/** By form. Tries outlive their form, since the user may open it again and repeat the input. */
 const initialState: Record<string, Try[]> = {};
 
 const slice = createSlice({
   name: 'tries',
   initialState,
   reducers: {
-    /** Sets the tries of a form. If other forms hold some of these tries, they are moved to this form. */
+    /** Sets the tries of a form, and takes them from other forms. */
     keep(state, {payload: {form, tries}}: PayloadAction<{form: string; tries: Try[]}>) {
       for (const [otherForm, otherTries] of Object.entries(state)) {
         state[otherForm] = otherTries.filter(each => !tries.includes(original(each) ?? each));

@@ -5,7 +5,7 @@ import {fieldSetters} from '../fieldSetters';
 type Point = {x: number; y: number};
 export type Rectangle = Point & {width: number; height: number};
 
-/** Positions on the screen to which tutorials point. The screens measure them. */
+/** Where the tutorials point. The screens measure these positions. */
 type State = {
   headerPosition?: Rectangle;
   settingsPosition?: Rectangle;

@@ -15,8 +15,8 @@ jest.mock('@/base/navigate', () => ({...jest.requireActual('@/base/navigate'), n
 const everyPeriod = jest.spyOn(backgroundTimer, 'setInterval');
 const setUser = jest.spyOn(errorReports, 'setUser');
 
-// The device's clocks stand still until a test moves them. No test puts them back at its end: the app would take that for a
-// date that was set back.
+// The clocks of the device stand still until a test moves them. No test resets them at its end: for the app, this would
+// look as if somebody had set back the date.
 let now = Math.floor(Date.now() / 1000) * 1000;
 let uptime = 0;
 jest.spyOn(Date, 'now').mockImplementation(() => now);
@@ -34,7 +34,7 @@ afterEach(stopPeriodicRefresh);
 
 const session = () => store.getState().apiToken;
 const check = () => store.dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
-/** As every start does it with the token of the last one. */
+/** Exchanges a refresh token, as every start of the app does with the stored one. */
 function exchange(refreshToken: string) {
   store.dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));
   return check();
@@ -47,7 +47,7 @@ const tokens = (change = {}) => ({
   ...change,
 });
 
-test('signing in keeps the session, its refresh token in the keychain, and starts the timer', async () => {
+test('A login stores the session, also in the keychain, and starts the refresh timer', async () => {
   const [person] = backend.world.users;
   await store.dispatch(actionsApiToken.login(person?.email ?? '', person?.password ?? '', ''));
   expect(session()).toMatchObject({userId: person?.id, accessToken: expect.any(String)});
@@ -56,7 +56,7 @@ test('signing in keeps the session, its refresh token in the keychain, and start
   expect(setUser).toHaveBeenCalledWith(String(person?.id));
 });
 
-test('the one-time code of the phone signs in too', async () => {
+test('The user can also sign in with a one-time code', async () => {
   const phone = backend.world.users[0]?.phoneNumber ?? '';
   await store.dispatch(actionsApiToken.loginWithPhone(phone));
   const [code = ''] = backend.codes.values();
@@ -72,7 +72,7 @@ test.each([
   [{expiresIn: 0}, 0, 60],
   [{expiresIn: undefined}, 1200, 1200],
   [{userId: '12'}, 3600, 3540],
-])('an answer with %j lives %i s and is refreshed every %i s', async (change, life, period) => {
+])('Tokens with %j expire after %i s, and are refreshed every %i s', async (change, life, period) => {
   const answer = jest.spyOn(api, 'refreshToken').mockResolvedValue(tokens(change));
   await exchange('old');
   expect(session()).toEqual({
@@ -88,7 +88,7 @@ test.each([
 test.each([
   [31, false],
   [30.9, true],
-])('with %d s left the check refreshes: %s', async (left, refreshes) => {
+])('With %d s left, a request refreshes the token: %s', async (left, refreshes) => {
   store.dispatch(actionsApiToken.setApiToken(backend.signIn()));
   now = (session().expiresAt - left) * 1000;
   const {accessToken} = await check();
@@ -99,7 +99,7 @@ test.each([
 test.each([
   [61, false],
   [60.9, true],
-])('with %d s left the timer refreshes: %s', async (left, refreshes) => {
+])('With %d s left, the timer refreshes the token: %s', async (left, refreshes) => {
   await exchange(backend.signIn().refreshToken);
   const [tick] = everyPeriod.mock.lastCall ?? [];
   backend.requests.length = 0;
@@ -107,11 +107,11 @@ test.each([
   tick?.();
   await settled(backend, 10);
   expect(backend.requests).toHaveLength(refreshes ? 1 : 0);
-  // With the new tokens the next tick comes in time again.
+  // The new tokens restart the timer.
   expect(everyPeriod).toHaveBeenCalledTimes(refreshes ? 2 : 1);
 });
 
-test('calls that wait for a refresh share its failure, and the next one tries again', async () => {
+test('Requests that wait for a refresh share its failure, and the next request tries again', async () => {
   store.dispatch(actionsApiToken.setApiToken({...backend.signIn(), expiresIn: 0}));
   const answer = backend.hold({path: 'auth/refresh-token', status: 503});
   const waiting = [check(), check(), check()];
@@ -125,7 +125,7 @@ test('calls that wait for a refresh share its failure, and the next one tries ag
 test.each([
   ['the gateway is down', {status: 503}, '503'],
   ['nobody answers', {drop: true}, 'socket hang up'],
-])('the session survives when %s', async (_case, fault, message) => {
+])('The session stays if %s', async (_case, fault, message) => {
   store.dispatch(actionsApiToken.setApiToken({...backend.signIn(), expiresIn: 0}));
   const before = session();
   backend.fail({path: 'auth/refresh-token', ...fault});
@@ -134,7 +134,7 @@ test.each([
   await expect(check()).resolves.toHaveProperty('accessToken');
 });
 
-test('the sign-in page of a public network does not replace the session', async () => {
+test('The sign-in page of a public Wi-Fi does not replace the session', async () => {
   store.dispatch(actionsApiToken.setApiToken(tokens({expiresIn: 0})));
   const answer = jest.spyOn(api, 'refreshToken').mockResolvedValue('<html>Welcome to our café</html>');
   await expect(check()).rejects.toThrow('expected object');
@@ -142,7 +142,7 @@ test('the sign-in page of a public network does not replace the session', async 
   expect(session().refreshToken).toBe('refresh');
 });
 
-test('a refused refresh ends the session and leads to the logout page', async () => {
+test('A refused refresh ends the session and opens the logout page', async () => {
   store.dispatch(actionsApiToken.setApiToken({...backend.signIn(), expiresIn: 0}));
   backend.sessions.endAll();
   await expect(check()).rejects.toThrow('401 Unauthorized');
@@ -151,26 +151,26 @@ test('a refused refresh ends the session and leads to the logout page', async ()
   await expect(check()).rejects.toThrow('No refreshToken');
 });
 
-test("a clock that was set back doesn't keep an old token alive", async () => {
+test('A token expires even if somebody has set back the date', async () => {
   store.dispatch(actionsApiToken.setApiToken({...backend.signIn(), expiresIn: 20}));
   now -= 86_400_000;
   await check();
   expect(backend.requests).toHaveLength(1);
 });
 
-test('a token ages while its phone is awake and while it sleeps, though the clock was set back', async () => {
+test('A token expires while the phone is awake and while it sleeps, even if the date was set back', async () => {
   store.dispatch(actionsApiToken.setApiToken(backend.signIn()));
   now -= 86_400_000;
   uptime += 1_800_000;
   await check();
   expect(backend.requests).toHaveLength(0);
-  // Asleep, only the date goes on.
+  // While the phone sleeps, only the date goes on.
   now += 1_800_000;
   await check();
   expect(backend.requests).toHaveLength(1);
 });
 
-test('the late refusal of an ended session leaves the next one alone', async () => {
+test('A late 401 of an ended session does not end the next session', async () => {
   store.dispatch(actionsApiToken.setApiToken({...backend.signIn(), expiresIn: 0}));
   const answer = backend.hold({path: 'auth/refresh-token', status: 401});
   const refused = check();

@@ -32,7 +32,7 @@ function goToLogout() {
   navigate('logoutPage');
 }
 
-/** Stores new tokens, and restarts the timer that refreshes them shortly before they expire. */
+/** Stores new tokens, and restarts the timer that refreshes them before they expire. */
 const keepSession =
   (tokens: TokenAnswer): AppThunk =>
   dispatch => {
@@ -40,7 +40,6 @@ const keepSession =
     dispatch(actionsApiToken.setApiToken(tokens));
   };
 
-/** Stores the tokens of the response to a login. */
 function signIn(response: unknown): AppThunk<TokenAnswer | undefined> {
   return dispatch => {
     if (!response) return undefined;
@@ -57,10 +56,10 @@ const sessionOf = (tokens: TokenAnswer): Session => ({
   userId: tokens.userId ?? undefined,
 });
 
-/** The refreshes in flight, by refresh token. */
+/** Refreshes in flight, by refresh token. */
 const refreshes = new Map<string, Promise<Session>>();
 
-/** Exchanges a refresh token for new tokens, stores these and returns the new session. After a 401, opens the logout page. */
+/** Exchanges a refresh token for a new session. After a 401, opens the logout page. */
 const refresh =
   (refreshToken: string, userId?: number): AppThunk<Promise<Session>> =>
   async (dispatch, getState, {api}) => {
@@ -68,7 +67,7 @@ const refresh =
     try {
       const response = await renewOnce(refreshToken, exchange);
       const tokens = {...response, userId: response.userId ?? userId};
-      // If the user has signed out meanwhile, the tokens are only returned, for the requests that wait for them.
+      // If the user has signed out meanwhile, only the waiting requests get the tokens.
       if (isSameOrRenewedToken(getState().apiToken.refreshToken, tokens.refreshToken)) dispatch(keepSession(tokens));
       return sessionOf(tokens);
     } catch (failure) {
@@ -85,7 +84,6 @@ type Check = {
   session?: Session;
 };
 
-/** Operations for the login, and for the tokens of the session. */
 export const actionsApiToken = {
   keepSession,
 
@@ -101,7 +99,7 @@ export const actionsApiToken = {
       if (userId !== undefined) errorReports.setUser(String(userId));
     },
 
-  /** Restarts the timer that refreshes the tokens. It also runs while the app is in the background. */
+  /** The timer also runs while the app is in the background. */
   setPeriodicRefresh:
     (seconds = DEFAULT_LIFE): AppThunk =>
     dispatch => {
@@ -116,7 +114,7 @@ export const actionsApiToken = {
     async (dispatch, _getState, {api}) =>
       dispatch(signIn(await api.login(email, password, recaptchaToken))),
 
-  /** Asks the server to send a one-time code to the phone, for `loginWithOTP`. */
+  /** The server sends a one-time code to the phone. */
   loginWithPhone:
     (phoneNumber: string): AppThunk<Promise<unknown>> =>
     (_dispatch, _getState, {api}) =>
@@ -128,8 +126,8 @@ export const actionsApiToken = {
       dispatch(signIn(await api.loginWithOTP(phoneNumber, otp))),
 
   /**
-   * Returns a session with a valid `accessToken`, and refreshes the token before if it is about to expire. Call this each time
-   * before you use the token. Callers at the same time share one refresh, and its failure.
+   * Returns a session with a valid `accessToken`, after a refresh if the token is about to expire. Call this before
+   * each use of the token. Callers at the same time share one refresh, and its failure.
    */
   getAndCheckUpdateRefreshToken:
     ({refreshAt = REFRESH_AT.call, session}: Check = {}): AppThunk<Promise<Session>> =>

@@ -4,10 +4,10 @@ import type {AppThunk} from '@/store/types';
 import {maskSecrets} from '../maskSecrets';
 import {eventDebug, type LogRequest, type LogTracker} from '../state/debug';
 
-/** GraphQL operations whose field `code` is a secret one-time code. In others, it is the code of a coupon or a country. */
+/** Operations whose `code` is a one-time code. In others, it is the code of a coupon or a country. */
 const CODE_IS_SECRET = new Set(['verifyUserCode', 'validateDeleteUserByOTP']);
 
-/** Parses the body of a REST request, which is JSON text. GraphQL requests come with their variables as a record. */
+/** The body of a REST request is JSON text, and the variables of GraphQL are a record. */
 const readBody = (data: unknown): unknown => (typeof data === 'string' ? JSON.parse(data) : data);
 
 function withoutSecrets({request, response, isError}: LogRequest): LogRequest {
@@ -19,7 +19,7 @@ function withoutSecrets({request, response, isError}: LogRequest): LogRequest {
   };
 }
 
-/** The logs of the developer tools: requests, analytics events and messages of web pages. Only sandbox builds fill them. */
+/** The developer tools' logs of requests, analytics events and messages of web pages. Only sandbox builds fill them. */
 export const actionsDebug = {
   setEnableDebug:
     (isEnable: boolean): AppThunk =>
@@ -44,7 +44,7 @@ export const actionsDebug = {
     (message: unknown): AppThunk =>
     dispatch => {
       if (!isSandbox) return;
-      // Web pages ask the app to sign their requests, and send the headers of these requests.
+      // Web pages send the headers of requests that the app should sign.
       dispatch(eventDebug.addLogWebviewMessage(maskSecrets(message, ['Authorization', 'authorization'])));
     },
   clearLogWebviewMessage: (): AppThunk => dispatch => void dispatch(eventDebug.clearLogWebviewMessage()),

@@ -15,21 +15,18 @@ const canSendReports = () => !getFeatureDisabled('dpq.omx-app.error-send-log.dis
 
 let drawThanksIcon = (): ReactNode => undefined;
 
-/** Sets the icon of the toast that thanks for a report. `src/ui` registers it, since this folder draws no icons. */
+/** The icon of the toast that thanks for a report. `src/ui` registers it, since this folder draws no icons. */
 export function registerThanksIcon(draw: () => ReactNode) {
   drawThanksIcon = draw;
 }
 
-/** True while the phone's own alert about a failure is open. Without a network, many requests fail at once: one alert is enough. */
+/** Without a network, many requests fail at once: one alert of the phone is enough. */
 let isAlertOpen = false;
 const endAlert = () => {
   isAlertOpen = false;
 };
 
-/**
- * Shows the error popups of REST and GraphQL requests, and popups with other texts. While a queued popup is on screen, it would
- * cover the error popup, so the phone's own alert appears then.
- */
+/** Shows error popups. While a queued popup is on screen, it would cover them, so the phone's own alert appears. */
 export const actionsErrorPopup = {
   showApiErrorPopup:
     (error: ApiError): AppThunk =>
@@ -58,7 +55,7 @@ export const actionsErrorPopup = {
 
   resetApiError: (): AppThunk => dispatch => void dispatch(eventErrorPopup.resetApiError()),
 
-  /** Shows a popup with texts and buttons of the caller. */
+  /** Shows a popup with the caller's texts. */
   showCustomError:
     (error: CustomError): AppThunk =>
     (dispatch, getState) => {
@@ -70,7 +67,7 @@ export const actionsErrorPopup = {
       showSystemAlert(error.title ?? '', error.description ?? '', buttons);
     },
 
-  /** Sends the report of a failure. Throws if neither the gateway nor the error-reporting service accepts it. */
+  /** Sends a report. Throws if neither the gateway nor the error-reporting service accepts it. */
   sendErrorLog:
     (error: ApiError): AppThunk<Promise<true>> =>
     async (_dispatch, getState) => {
@@ -81,7 +78,7 @@ export const actionsErrorPopup = {
       return true;
     },
 
-  /** Called by the report button. Sends the report, and thanks with a toast if it was accepted. */
+  /** Sends a report, and thanks with a toast if it was accepted. */
   reportError:
     (error: ApiError, thanksIcon = drawThanksIcon()): AppThunk<Promise<void>> =>
     async dispatch => {

@@ -4,11 +4,11 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {keychain} from '@/device/keychain';
 import type {AppThunk, RootState} from '@/store/types';
 
-/** The session of the signed-in user. A user is signed in if there is an `accessToken`. */
+/** A user is signed in if there is an `accessToken`. */
 export type Session = {
   accessToken?: string;
   refreshToken?: string;
-  /** When the access token expires, in Unix seconds. Check it with `secondsLeft`, since the date of the device may be wrong. */
+  /** In Unix seconds. Check it with `secondsLeft`, since the date of the device may be wrong. */
   expiresAt: number;
   userId?: number;
 };
@@ -24,7 +24,7 @@ const slice = createSlice({
   },
 });
 
-/** Removes the session from the store and from the phone's keychain. */
+/** Removes the session, also from the phone's keychain. */
 const removeToken = (): AppThunk => dispatch => {
   for (const key of ['refreshToken', 'accessToken', 'expiresAt']) fireAndForget(keychain.remove(key));
   dispatch(slice.actions.clearToken());
@@ -34,7 +34,7 @@ export const eventApiToken = {setToken: slice.actions.setToken, removeToken};
 
 export const selectAccessToken = (state: RootState) => state.apiToken.accessToken;
 
-/** True after a start without a network: the device has a session, but couldn't refresh its access token yet. */
+/** True if the device has a session, but couldn't refresh its access token yet, for example without a network. */
 export const selectIsAwaitingAccessToken = ({apiToken}: RootState) =>
   Boolean(apiToken.refreshToken && !apiToken.accessToken);
 

@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {RootState} from '@/store/types';
 
-/** The content of the error popup, and of the report that staff can send from it. */
+/** The content of the error popup, and of the report about it. */
 export type ApiError = {
   /** The HTTP status. "" if no response came. */
   code?: string;
@@ -11,7 +11,7 @@ export type ApiError = {
   /** Path of the REST request, or name of the GraphQL operation. */
   apiRequest?: string;
   messageError?: string;
-  /** A text that staff understand, such as why the server refuses. Without it, the popup shows an apology and offers a report. */
+  /** A text for staff, such as why the server refuses. Without it, the popup shows an apology and offers a report. */
   explanation?: string;
   customMessageTitle?: string;
 };

@@ -6,7 +6,6 @@ import {getStore} from '@/store/current';
 import type {Link} from '../operation';
 import {NoAnswer} from '../transportFailures';
 
-/** Returns the access token, and refreshes it before if it is about to expire. */
 async function getValidToken() {
   try {
     const {accessToken} = await getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
@@ -18,7 +17,7 @@ async function getValidToken() {
   }
 }
 
-/** Returns the link that adds the access token and the headers. */
+/** Adds the access token and the headers. */
 export function createAuthMiddleware(): Link {
   const {appVersion, os} = facts;
   const userAgent = `OMX-${os.toUpperCase()}/${appVersion} (${currentLocale().toUpperCase()})`;

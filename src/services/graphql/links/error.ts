@@ -13,13 +13,13 @@ function reportFailure({type = '', name = ''}: Operation, failure: HttpFailure) 
   });
 }
 
-/** Sends a request again after a 401, with the newest access token. Reports server errors (5xx). */
+/** Sends a request again after a 401, with the newest access token. Reports server errors. */
 export const errorLink: Link = async (operation, next) => {
   const isSameUser = createSameUserCheck();
   try {
     return await next(operation);
   } catch (failure) {
-    // If another user has signed in meanwhile, the request must not be sent with their token.
+    // If another user has signed in meanwhile, the request must not get their token.
     if (failure instanceof HttpFailure && failure.status === 401 && isSameUser()) {
       return next({...operation, accessToken: selectAccessToken(getStore().getState())});
     }

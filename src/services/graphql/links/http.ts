@@ -42,7 +42,7 @@ function headersOf({headers, accessToken}: Operation) {
   };
 }
 
-/** Sends a request and returns the response with its text. Requests have a timeout, but uploads may take any time. */
+/** Uploads have no timeout. */
 async function fetchText(send: typeof fetch, url: string, request: RequestInit) {
   const abort = new AbortController();
   const exchange = async () => {
@@ -53,18 +53,17 @@ async function fetchText(send: typeof fetch, url: string, request: RequestInit) 
   try {
     return await withinTime(exchange(), TIMEOUT, `timeout of ${TIMEOUT}ms exceeded`);
   } finally {
-    // Browsers limit the number of requests in flight. Without this, a request without a response would block others for good.
+    // Browsers limit the requests in flight: one without a response would block others for good.
     abort.abort();
   }
 }
 
 /**
- * True if requests have to be signed. Checked for each request, since the feature flags may load after the first requests.
- * Browsers have no signer: there the requests go out unsigned, whatever the flag says.
+ * Checked for each request, since the flag may load after the first ones. Browsers have no signer, and send unsigned.
  */
 const isSigned = () => signer.isPresent() && isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version');
 
-/** Returns the last link, which sends the operation to the gateway and reads the response. */
+/** Sends the operation to the gateway, and reads the response. */
 export function createHttpLink(endpoint: string): Send {
   return async operation => {
     const send = isSigned() ? fetchInterceptor(fetch) : fetch;

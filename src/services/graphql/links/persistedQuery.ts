@@ -12,8 +12,8 @@ function hashOf({name}: Operation): string {
 }
 
 /**
- * Returns the link that sends the hash of a document in place of its text, and the text only if the gateway doesn't know the
- * hash. Development gateways don't know the hashes of `hashes.generated.ts`, so for them the link computes the hash itself.
+ * Sends the hash of a document in place of its text, and the text only if the gateway doesn't know the hash.
+ * Development gateways don't know `hashes.generated.ts`, and get a hash that is computed here.
  */
 export function createPersistedQuery(endpoint: string): Link {
   const computedHashes = new Map<string, string>();

@@ -6,17 +6,14 @@ import type {Operation} from '../operation';
 const isFile = (value: object): value is LocalFile =>
   ['uri', 'name', 'type'].every(key => typeof Reflect.get(value, key) === 'string');
 
-/** Returns all files in the variables, each with its path, such as "variables.in.file". */
+/** Returns the files in the variables with their paths, such as "variables.in.file". */
 function findFiles(value: unknown, path: string): Array<[string, LocalFile]> {
   if (typeof value !== 'object' || value === null) return [];
   if (isFile(value)) return [[path, value]];
   return Object.entries(value).flatMap(([key, entry]) => findFiles(entry, `${path}.${key}`));
 }
 
-/**
- * Returns the body of a request, and its content type. The body is JSON, or a form if the variables contain files: see the
- * GraphQL multipart request specification.
- */
+/** Returns JSON, or a form if the variables contain files, as in the GraphQL multipart request specification. */
 export async function requestBody(operation: Operation) {
   const {name: operationName, variables, hash: sha256Hash} = operation;
   const content = {

@@ -3,8 +3,8 @@ import {isPlainRecord} from '@/base/shape';
 import type {Link} from '../operation';
 
 /**
- * Removes `__typename` from the records in the variables. But records inside a record that had a `__typename` keep theirs, since
- * the gateway has always been sent these.
+ * Removes `__typename` from records in the variables. Records inside such a record keep theirs, since the gateway has
+ * always been sent these.
  */
 export function omitTypenameDeep(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(omitTypenameDeep);
