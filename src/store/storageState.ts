@@ -36,8 +36,11 @@ export const storageState = {
   tooltip_reward_setting: null as 'YES' | null,
   /** Unused. */
   tooltip_promotion: {} as unknown,
+  /** Unused. */
   cache_contract_list_id: [] as unknown[],
+  /** Unused. */
   cache_gp_contract: [] as unknown[],
+  /** Unused. */
   selfDeliveryHint: null as unknown,
   /** False once the e-payment popup was closed. */
   popup_today_order: {} as ById<boolean>,
@@ -52,6 +55,7 @@ export const storageState = {
   newDesignPopup: true,
   /** Unused. */
   visibleTutorialOrder: null as unknown,
+  /** Unused. */
   manualOpenTime: {} as unknown,
   newBadgeIds: [] as string[],
   /** By holiday name, then by shop id. False once the popup was answered. */
@@ -80,6 +84,7 @@ export const storageState = {
   onboardingChecklistBanner: {} as ById<boolean>,
   /** Unused. */
   adsCreditIds: [] as unknown[],
+  /** Unused. */
   startInventory: false,
   /** Unused. */
   popupInventoryCount: {} as unknown,

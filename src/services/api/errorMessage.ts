@@ -9,7 +9,7 @@ import {t} from '@/i18n/i18n';
 import {getStore} from '@/store/current';
 
 import {explain} from './explanation';
-import {isTimeout, messageOf, rawAnswer, WordedFailure} from './failure';
+import {isTimeout, messageOf, networkErrorText, WordedFailure} from './failure';
 import {actionsErrorPopup} from './operations/errorPopup';
 
 type Options = {
@@ -66,7 +66,7 @@ function reportFailure(failure: unknown, requestError: AxiosError | undefined): 
     return t('error.timeout');
   }
   if (requestError?.request) {
-    const tags = describe(requestError, {'restError.status': rawAnswer(requestError.request)});
+    const tags = describe(requestError, {'restError.status': networkErrorText(requestError.request)});
     errorReports.recordError(requestError, tags);
     return t('error.timeout');
   }

@@ -17,16 +17,16 @@ export const isRestUnanswered = (failure: unknown) => isAxiosError(failure) && !
 export const isUnauthorized = (failure: unknown) => statusOf(failure) === 401;
 
 /** Returns the error of the phone's network layer, such as "timeout". */
-export function rawAnswer(request: unknown) {
+export function networkErrorText(request: unknown) {
   const {_response: errorText}: Record<string, unknown> = isRecord(request) ? request : {};
   return typeof errorText === 'string' ? errorText : 'Undefined response';
 }
 
-/** True if a REST request has timed out. On Android, only `rawAnswer` tells this from a broken connection. */
+/** True if a REST request has timed out. On Android, only `networkErrorText` tells this from a broken connection. */
 export const isTimeout = (failure: unknown) =>
   isAxiosError(failure) &&
   !failure.response &&
-  (failure.code === 'ECONNABORTED' || rawAnswer(failure.request) === 'timeout');
+  (failure.code === 'ECONNABORTED' || networkErrorText(failure.request) === 'timeout');
 
 /** True if the server has refused a REST request, or the token refresh before it. A retry wouldn't help. */
 export function isRestRefused(failure: unknown): boolean {

@@ -115,7 +115,7 @@ export class RestClient {
       return response.data;
     } catch (failure) {
       record(statusOf(failure) ?? messageOf(failure));
-      // After a logout, the login page says why the user is there.
+      // After a logout, no popup has to show this failure.
       if (needsSession(url) && !isSameUser()) settle(failure);
       return this.handleError(showError ?? true, failure);
     }
@@ -147,7 +147,7 @@ export class RestClient {
       this.debugLogRequest({request, response: response.data, isError: false});
       return response.data;
     } catch (failure) {
-      this.debugLogRequest({request, response: answerOf(failure), isError: true});
+      this.debugLogRequest({request, response: responseOf(failure), isError: true});
       return this.handleError(true, failure);
     }
   }
@@ -185,7 +185,7 @@ export class RestClient {
 
   private handleFailedRequest(failure: unknown): Promise<never> {
     const config = isAxiosError(failure) ? failure.config : undefined;
-    this.debugLogRequest({request: config && describe(config), response: answerOf(failure), isError: true});
+    this.debugLogRequest({request: config && describe(config), response: responseOf(failure), isError: true});
 
     const url = config?.url ?? '';
     const isCurrent =
@@ -210,7 +210,7 @@ function describe({url, method, baseURL, timeout, headers, data}: InternalAxiosR
   return {url, method, baseURL, timeout, headers: shown, data};
 }
 
-function answerOf(failure: unknown) {
+function responseOf(failure: unknown) {
   const response = isAxiosError(failure) ? failure.response : undefined;
   return response && {status: response.status, headers: {...response.headers}, data: response.data};
 }

@@ -5,7 +5,7 @@ import {wait} from '@/base/wait';
 import {otherWindows} from '@/device/otherWindows';
 
 import type {Session} from './state/apiToken';
-import {expiryOf, REFRESH_AT, secondsLeft, type TokenAnswer, tokenAnswer} from './tokens';
+import {expiryOf, REFRESH_AT, secondsLeft, type TokenResponse, tokenResponse} from './tokens';
 
 // In a browser, all windows of the app share one session, but the server accepts a refresh token only once. So one
 // window renews the tokens, and sends them to the others.
@@ -13,13 +13,13 @@ import {expiryOf, REFRESH_AT, secondsLeft, type TokenAnswer, tokenAnswer} from '
 /** Milliseconds to wait for another window. */
 const REPLY_TIMEOUT = 300;
 
-type Renewal = TokenAnswer & {expiresAt: number};
+type Renewal = TokenResponse & {expiresAt: number};
 
 /** By the old refresh token. */
 const renewals = new Map<string, Renewal>();
 
 /** Says: these are the new tokens for the refresh token `renewed`. */
-const renewedMessage = v.object({renewed: v.string(), tokens: tokenAnswer});
+const renewedMessage = v.object({renewed: v.string(), tokens: tokenResponse});
 /** Asks the other windows for new tokens for the refresh token `wanted`. */
 const wantedMessage = v.object({wanted: v.string()});
 /** Says: the user has signed out. */
@@ -52,9 +52,9 @@ async function askOtherWindows(refreshToken: string): Promise<Renewal | undefine
 /** Returns new tokens: from another window that has renewed them already, or else from the server, by `exchange`. */
 export const renewOnce = (
   refreshToken: string,
-  exchange: (token: string) => Promise<TokenAnswer>,
-): Promise<TokenAnswer> =>
-  otherWindows.takeTurns(`renew ${refreshToken}`, async (): Promise<TokenAnswer> => {
+  exchange: (token: string) => Promise<TokenResponse>,
+): Promise<TokenResponse> =>
+  otherWindows.takeTurns(`renew ${refreshToken}`, async (): Promise<TokenResponse> => {
     const known = await askOtherWindows(refreshToken);
     if (known && secondsLeft(known.expiresAt) > REFRESH_AT.timer) {
       return {...known, expiresIn: secondsLeft(known.expiresAt)};
@@ -78,7 +78,7 @@ function replyToWanted(message: unknown) {
 }
 
 /** Stores the new tokens of another window. Returns them if they are for this window's session. */
-function readRenewal(message: unknown, session: Session): TokenAnswer | undefined {
+function readRenewal(message: unknown, session: Session): TokenResponse | undefined {
   const renewal = tryRead(renewedMessage, message);
   if (!renewal) return undefined;
   renewals.set(renewal.renewed, {...renewal.tokens, expiresAt: expiryOf(renewal.tokens)});
@@ -94,7 +94,7 @@ function isOwnSignOut(message: unknown, session: Session): boolean {
 
 type Follower = {
   getSession: () => Session;
-  takeOver: (tokens: TokenAnswer) => void;
+  takeOver: (tokens: TokenResponse) => void;
   signOut: () => void;
 };
 

@@ -5,7 +5,7 @@ import {numeric, read} from '@/base/shape';
 const token = v.string().assert(text => text !== '');
 
 /** The response to a login and to a token refresh. */
-export const tokenAnswer = v.object({
+export const tokenResponse = v.object({
   accessToken: token,
   refreshToken: token,
   /** Seconds until the access token expires. */
@@ -13,10 +13,10 @@ export const tokenAnswer = v.object({
   userId: numeric().nullable().optional(),
 });
 
-export type TokenAnswer = v.Infer<typeof tokenAnswer>;
+export type TokenResponse = v.Infer<typeof tokenResponse>;
 
 /** Throws for any other response, such as the sign-in page of a public Wi-Fi. */
-export const readTokenAnswer = (response: unknown): TokenAnswer => read(tokenAnswer, response);
+export const readTokenResponse = (response: unknown): TokenResponse => read(tokenResponse, response);
 
 /** Seconds before its end at which a token is refreshed: by a timer, or by the next request if the timer couldn't. */
 export const REFRESH_AT = {timer: 60, call: 30};
@@ -26,7 +26,7 @@ export const DEFAULT_LIFE = 1200;
 const SHORTEST_PERIOD = 60;
 
 /** Returns the seconds until the timer refreshes the tokens. */
-export function refreshPeriod({expiresIn}: TokenAnswer): number {
+export function refreshPeriod({expiresIn}: TokenResponse): number {
   return typeof expiresIn === 'number' ? Math.max(expiresIn - REFRESH_AT.timer, SHORTEST_PERIOD) : DEFAULT_LIFE;
 }
 
@@ -47,4 +47,4 @@ function now() {
 /** Returns the whole seconds until the token expires. */
 export const secondsLeft = (expiresAt: number) => Math.trunc(expiresAt - now());
 
-export const expiryOf = ({expiresIn}: TokenAnswer) => Math.floor(now() + (expiresIn ?? DEFAULT_LIFE));
+export const expiryOf = ({expiresIn}: TokenResponse) => Math.floor(now() + (expiresIn ?? DEFAULT_LIFE));

@@ -13,7 +13,7 @@ import {createPersistedQuery} from './links/persistedQuery';
 import {typenameLink} from './links/typename';
 import type {CustomContext, Exchange, Link, Operation, Send} from './operation';
 import {logRequestError, logRequestSuccess} from './requestLog';
-import {AnsweredErrors, NoOutcome} from './transportFailures';
+import {EmptyResult, ErrorsInResponse} from './transportFailures';
 
 type Options<Variables> = {variables?: Variables; context?: Pick<Operation, 'fetchOptions'>};
 
@@ -35,7 +35,7 @@ function currentChain(): Send {
 
 async function send(operation: Operation, showsFailure: boolean) {
   const {data, errors, exchange} = await currentChain()(operation);
-  if (errors[0]) throw new AnsweredErrors(errors[0], exchange);
+  if (errors[0]) throw new ErrorsInResponse(errors[0], exchange);
   // A caller that shows failures itself also handles an empty result. An order's status, for example, then changes
   // later.
   if (operation.type === 'mutation' && showsFailure) failIfEmpty(data, exchange);
@@ -45,7 +45,7 @@ async function send(operation: Operation, showsFailure: boolean) {
 function failIfEmpty(data: unknown, exchange: Exchange) {
   const results = isRecord(data) ? Object.values(data) : [data];
   if (!results.every(isRecord)) {
-    throw new NoOutcome({message: 'No data presented in the GraphQL response'}, exchange);
+    throw new EmptyResult({message: 'No data presented in the GraphQL response'}, exchange);
   }
 }
 
@@ -74,7 +74,7 @@ async function call<Data, Variables extends object>(
     const isStillSignedIn = isSameUser() && !endsSession;
     // Without a push token, the state holds "" after this, and null after the 401 of a REST request.
     if (endsSession) endExpiredSession(getStore().getState().pushToken ?? '');
-    // The login page says that the session has ended.
+    // No popup has to show this failure: the login page says that the session has ended.
     if (sentToken && !isStillSignedIn) settle(error);
     if (showsFailure && isStillSignedIn) showFailure(error);
     throw error;

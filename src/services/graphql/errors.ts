@@ -6,7 +6,7 @@ import {isRestRefused, isRestUnanswered, statusOf, WordedFailure} from '@/servic
 import type {ApiError} from '@/services/api/state/errorPopup';
 import type {Exchange} from './operation';
 import {statusInMessage} from './statusInMessage';
-import {AnsweredErrors, HttpFailure, NoAnswer, NoOutcome} from './transportFailures';
+import {EmptyResult, ErrorsInResponse, HttpFailure, NoAnswer} from './transportFailures';
 
 type Details = {
   message: string;
@@ -43,7 +43,7 @@ export class THandleErrorResponse extends WordedFailure {
 }
 
 function detailsOf(failure: unknown): Details {
-  if (failure instanceof AnsweredErrors) {
+  if (failure instanceof ErrorsInResponse) {
     const {message} = failure.first;
     return {message, statusCode: statusInMessage(failure.first) ?? 'Unknown', serverMessage: message};
   }
@@ -58,7 +58,7 @@ function detailsOf(failure: unknown): Details {
 
 /** Returns the ids and the access token of a request, if a response came. */
 export const exchangeOf = (failure: unknown): Partial<Exchange> =>
-  failure instanceof HttpFailure || failure instanceof AnsweredErrors ? failure.exchange : {};
+  failure instanceof HttpFailure || failure instanceof ErrorsInResponse ? failure.exchange : {};
 
 /** Reports a failure, and returns the error to throw. `apiRequest`: name of the operation. */
 export function handleError(failure: unknown, apiRequest = ''): THandleErrorResponse {
@@ -79,7 +79,7 @@ export function handleError(failure: unknown, apiRequest = ''): THandleErrorResp
     requestId,
     traceId,
     apiRequest,
-    isServerUnreached || failure instanceof NoOutcome,
+    isServerUnreached || failure instanceof EmptyResult,
     explain(isServerUnreached ? undefined : statusCode, serverMessage),
   );
 }

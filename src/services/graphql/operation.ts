@@ -24,9 +24,9 @@ export type ServerError = {message: string; extensions?: {code?: unknown} | null
 /** `sentToken`: the access token of the request. The ids are for error reports. */
 export type Exchange = {requestId?: string; traceId: string; sentToken?: string};
 
-export type Answer = {data?: unknown; errors: ServerError[]; exchange: Exchange};
+export type GraphqlResponse = {data?: unknown; errors: ServerError[]; exchange: Exchange};
 
-export type Send = (operation: Operation) => Promise<Answer>;
+export type Send = (operation: Operation) => Promise<GraphqlResponse>;
 
 /** One step of a request. It calls `next` to pass the operation on. */
-export type Link = (operation: Operation, next: Send) => Promise<Answer>;
+export type Link = (operation: Operation, next: Send) => Promise<GraphqlResponse>;

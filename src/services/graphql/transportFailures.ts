@@ -21,7 +21,7 @@ export class HttpFailure extends Error {
 export class NoAnswer extends Error {}
 
 /** A response with the status 200 contains errors. */
-export class AnsweredErrors extends Error {
+export class ErrorsInResponse extends Error {
   constructor(
     readonly first: ServerError,
     readonly exchange: Exchange,
@@ -31,4 +31,4 @@ export class AnsweredErrors extends Error {
 }
 
 /** The response to a mutation has no result. The server may have made the change anyway. */
-export class NoOutcome extends AnsweredErrors {}
+export class EmptyResult extends ErrorsInResponse {}

@@ -14,10 +14,10 @@ import {
   DEFAULT_LIFE,
   expiryOf,
   REFRESH_AT,
-  readTokenAnswer,
+  readTokenResponse,
   refreshPeriod,
   secondsLeft,
-  type TokenAnswer,
+  type TokenResponse,
 } from '../tokens';
 
 let refreshTimer: number | undefined;
@@ -34,22 +34,22 @@ function goToLogout() {
 
 /** Stores new tokens, and restarts the timer that refreshes them before they expire. */
 const keepSession =
-  (tokens: TokenAnswer): AppThunk =>
+  (tokens: TokenResponse): AppThunk =>
   dispatch => {
     dispatch(actionsApiToken.setPeriodicRefresh(refreshPeriod(tokens)));
     dispatch(actionsApiToken.setApiToken(tokens));
   };
 
-function signIn(response: unknown): AppThunk<TokenAnswer | undefined> {
+function signIn(response: unknown): AppThunk<TokenResponse | undefined> {
   return dispatch => {
     if (!response) return undefined;
-    const tokens = readTokenAnswer(response);
+    const tokens = readTokenResponse(response);
     dispatch(keepSession(tokens));
     return tokens;
   };
 }
 
-const sessionOf = (tokens: TokenAnswer): Session => ({
+const sessionOf = (tokens: TokenResponse): Session => ({
   accessToken: tokens.accessToken,
   refreshToken: tokens.refreshToken,
   expiresAt: expiryOf(tokens),
@@ -63,7 +63,7 @@ const refreshes = new Map<string, Promise<Session>>();
 const refresh =
   (refreshToken: string, userId?: number): AppThunk<Promise<Session>> =>
   async (dispatch, getState, {api}) => {
-    const exchange = async (token: string) => readTokenAnswer(await api.refreshToken({refreshToken: token}));
+    const exchange = async (token: string) => readTokenResponse(await api.refreshToken({refreshToken: token}));
     try {
       const response = await renewOnce(refreshToken, exchange);
       const tokens = {...response, userId: response.userId ?? userId};
@@ -88,7 +88,7 @@ export const actionsApiToken = {
   keepSession,
 
   setApiToken:
-    (tokens: TokenAnswer): AppThunk =>
+    (tokens: TokenResponse): AppThunk =>
     dispatch => {
       const session = sessionOf(tokens);
       const {userId} = session;
@@ -110,7 +110,7 @@ export const actionsApiToken = {
     },
 
   login:
-    (email: string, password: string, recaptchaToken: string): AppThunk<Promise<TokenAnswer | undefined>> =>
+    (email: string, password: string, recaptchaToken: string): AppThunk<Promise<TokenResponse | undefined>> =>
     async (dispatch, _getState, {api}) =>
       dispatch(signIn(await api.login(email, password, recaptchaToken))),
 
@@ -121,7 +121,7 @@ export const actionsApiToken = {
       api.loginWithPhone(phoneNumber),
 
   loginWithOTP:
-    (phoneNumber: string, otp: string): AppThunk<Promise<TokenAnswer | undefined>> =>
+    (phoneNumber: string, otp: string): AppThunk<Promise<TokenResponse | undefined>> =>
     async (dispatch, _getState, {api}) =>
       dispatch(signIn(await api.loginWithOTP(phoneNumber, otp))),
 

@@ -18,15 +18,15 @@ const serverError = v
   .object({message: orElse(v.string(), ''), extensions: orElse(v.record().nullable(), undefined)})
   .rest(v.unknown());
 
-const answerShape = v.object({
+const responseSchema = v.object({
   data: v.unknown().optional(),
   errors: orElse(v.array(orElse(serverError, {message: '', extensions: undefined})), []),
 });
 
-function parseAnswer(text: string) {
+function parseResponse(text: string) {
   try {
     const reviver = mayHaveDirectionMarks(text) ? dropDirectionMarks : undefined;
-    return tryRead(answerShape, dropEmptyEntries(JSON.parse(text, reviver)));
+    return tryRead(responseSchema, dropEmptyEntries(JSON.parse(text, reviver)));
   } catch {
     return undefined;
   }
@@ -76,7 +76,7 @@ export function createHttpLink(endpoint: string): Send {
     }).catch(cause => {
       throw new NoAnswer(messageOf(cause), {cause});
     });
-    const answer = parseAnswer(text);
+    const parsed = parseResponse(text);
     const {status} = response;
     const exchange = {
       requestId: response.headers.get('client-request-id') ?? undefined,
@@ -85,11 +85,11 @@ export function createHttpLink(endpoint: string): Send {
     };
     if (!response.ok) {
       const message = `Response not successful: Received status code ${status}`;
-      throw new HttpFailure(message, status, exchange, answer ? answer.errors : text || message);
+      throw new HttpFailure(message, status, exchange, parsed ? parsed.errors : text || message);
     }
-    if (!answer || (answer.data === undefined && !answer.errors.length)) {
+    if (!parsed || (parsed.data === undefined && !parsed.errors.length)) {
       throw new HttpFailure(`The answer to ${operation.name} can't be read`, status, exchange);
     }
-    return {data: answer.data, errors: answer.errors, exchange};
+    return {data: parsed.data, errors: parsed.errors, exchange};
   };
 }

@@ -3,7 +3,7 @@ import {persistedQueryHashes} from '../hashes.generated';
 import type {Link, Operation, ServerError} from '../operation';
 import {HttpFailure} from '../transportFailures';
 
-export const isNotFound = (error: ServerError | undefined) => error?.extensions?.code === 'PERSISTED_QUERY_NOT_FOUND';
+const isHashUnknown = (error: ServerError | undefined) => error?.extensions?.code === 'PERSISTED_QUERY_NOT_FOUND';
 
 function hashOf({name}: Operation): string {
   const hash = name && persistedQueryHashes[name];
@@ -29,10 +29,10 @@ export function createPersistedQuery(endpoint: string): Link {
   return async (operation, next) => {
     const hashed = {...operation, hash: getHash(operation)};
     try {
-      const answer = await next(hashed);
-      if (!answer.errors.some(isNotFound)) return answer;
+      const response = await next(hashed);
+      if (!response.errors.some(isHashUnknown)) return response;
     } catch (failure) {
-      if (!(failure instanceof HttpFailure && failure.errors.some(isNotFound))) throw failure;
+      if (!(failure instanceof HttpFailure && failure.errors.some(isHashUnknown))) throw failure;
     }
     return next({...hashed, sendsText: true});
   };
