@@ -58,7 +58,7 @@ const press = async (testID: string) => {
 const menu = () => menuFor(backend.world, 1001);
 
 /** With the first set that the platform suggests, or the shop's own choice where it suggests none. */
-async function beginSet() {
+async function beginBundle() {
   await open('promotionBundle');
   await screen.findAllByText(new RegExp(`^People order this set|^${t('promotionBundle.emptyList')}`));
   await press('promotionBundle_next');
@@ -74,15 +74,15 @@ test('a suggested set is made once, and the next one offered', async () => {
   await press('promotionBundle_next');
   expect(screen.getByTestId('createBundle_name')).toHaveTextContent(`[เซตสุดฮิต] ${second?.bundleName}`);
 
-  const fail = backend.fail({operation: 'createBundlePromotion', status: 500});
+  const endFault = backend.fail({operation: 'createBundlePromotion', status: 500});
   await press('promotionBundle_createPromotionButton');
-  fail();
-  const answer = backend.hold({operation: 'createBundlePromotion'});
+  endFault();
+  const respond = backend.hold({operation: 'createBundlePromotion'});
   const button = screen.getByTestId('promotionBundle_createPromotionButton');
   fireEvent.press(button);
   await act(() => new Promise(resolve => setTimeout(resolve, 60)));
   fireEvent.press(button);
-  answer();
+  respond();
   await waitFor(() => expect(openScreens()).toContain('createMoreBundleSuggestion'));
   expect(menu().discounts).toEqual([expect.objectContaining({discountType: 'AMOUNT', discountAmount: 10})]);
   await act(async () => goBack());
@@ -111,7 +111,7 @@ test('a set of picked items has two of them, in the order of picking', async () 
   Object.assign(dineIn, {deliveryAvailable: false, selfPickupAvailable: false});
   group.itemIds = [dineIn.id, one.id, two.id, three.id];
 
-  await beginSet();
+  await beginBundle();
   await press(`menuGroup_${group.id}`);
   for (const {id} of [dineIn, three, one, two]) await press(`selectMenu_item${id}`);
   expect(getState().toast.text).toBe(t('promotionBundle.manual.exceedMaximumToast', {count: 2}));
@@ -133,12 +133,12 @@ test('a set of picked items has two of them, in the order of picking', async () 
 
 test('a set whose answer got lost is there once, and as it was corrected', async () => {
   allow('PROMOTION_EDIT');
-  await beginSet();
+  await beginBundle();
   const {length} = menu().items;
-  const lost = backend.fail({operation: 'createBundlePromotion', lose: true, times: 2});
+  const endFault = backend.fail({operation: 'createBundlePromotion', lose: true, times: 2});
   await press('promotionBundle_createPromotionButton');
   await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
-  lost();
+  endFault();
   expect(menu().discounts).toMatchObject([{discountAmount: 10}]);
   fireEvent.changeText(screen.getByTestId('discount_amount_field'), '15');
   await press('promotionBundle_createPromotionButton');
@@ -149,7 +149,7 @@ test('a set whose answer got lost is there once, and as it was corrected', async
 
 test('the day on which a set starts, picked again, is nothing to ask about', async () => {
   allow('PROMOTION_EDIT');
-  await beginSet();
+  await beginBundle();
   jest
     .spyOn(DateTimePickerAndroid, 'open')
     .mockImplementation(({value, onValueChange}) => onValueChange?.({} as never, value));
@@ -160,12 +160,12 @@ test('the day on which a set starts, picked again, is nothing to ask about', asy
 
 test('a set waits for its new photo', async () => {
   allow('PROMOTION_EDIT');
-  await beginSet();
+  await beginBundle();
   const create = () => screen.getByTestId('promotionBundle_createPromotionButton');
-  const arrives = backend.hold({operation: 'uploadPhoto'});
+  const respond = backend.hold({operation: 'uploadPhoto'});
   fireEvent.press(await screen.findByTestId('promotionImage_edit'));
   await waitFor(() => expect(create()).toBeDisabled());
-  arrives();
+  respond();
   await waitFor(() => expect(create()).toBeEnabled());
   await press('promotionBundle_createPromotionButton');
   await waitFor(() => expect(menu().items.at(-1)?.image?.largeUrl).toMatch(/^picture-of-the-app/));
@@ -176,11 +176,11 @@ test('a set is made for the shop for which it was begun', async () => {
   const [first, second] = businessSelectors.allBusinessList(getState());
   if (!first || !second) throw new Error('The chain has no two shops');
   await act(async () => dispatch(actionsRestaurant.set(first)));
-  await beginSet();
+  await beginBundle();
   await act(async () => dispatch(actionsRestaurant.set(second)));
   await press('promotionBundle_createPromotionButton');
-  const made = [first, second].map(({id}) => menuFor(backend.world, id).discounts.length);
-  expect(made).toEqual([1, 0]);
+  const discountCounts = [first, second].map(({id}) => menuFor(backend.world, id).discounts.length);
+  expect(discountCounts).toEqual([1, 0]);
 });
 
 test('the sets are asked for at each look, also after the way back from another shop', async () => {
@@ -189,14 +189,14 @@ test('the sets are asked for at each look, also after the way back from another 
   if (!first || !second) throw new Error('The chain has no two shops');
   await dispatch(actionsRestaurant.set(first));
   await open('bundlePromotionList');
-  const loads = () => backend.requests.filter(({path}) => path.includes(`restaurants/${first.id}/`)).length;
+  const countRequests = () => backend.requests.filter(({path}) => path.includes(`restaurants/${first.id}/`)).length;
   for (const shop of [first, second]) {
-    const before = loads();
+    const before = countRequests();
     await act(async () => openRoute('promotionList'));
     await act(async () => dispatch(actionsRestaurant.set(shop)));
     await act(async () => goBack());
     await act(() => settled(backend, 20));
-    expect(loads()).toBe(before + 1);
+    expect(countRequests()).toBe(before + 1);
   }
 });
 

@@ -1,6 +1,6 @@
 import {CommonActions, type NavigationProp, type ParamListBase} from '@react-navigation/native';
 
-const making = new Set([
+const creationScreens = new Set([
   'promotionBundle',
   'manualCreateBundle',
   'promotionBundleCreate',
@@ -10,8 +10,8 @@ const making = new Set([
 /** Closes the screens on which a set is made, and shows the list of sets: the one that lies below them, if any. */
 export const returnToBundleList = (navigation: NavigationProp<ParamListBase>) =>
   navigation.dispatch(state => {
-    const others = state.routes.filter(({name}) => !making.has(name));
-    const isBelow = others.at(-1)?.name === 'bundlePromotionList';
-    const routes = isBelow ? others : [...others, {name: 'bundlePromotionList'}];
+    const others = state.routes.filter(({name}) => !creationScreens.has(name));
+    const isListBelow = others.at(-1)?.name === 'bundlePromotionList';
+    const routes = isListBelow ? others : [...others, {name: 'bundlePromotionList'}];
     return CommonActions.reset({...state, routes, index: routes.length - 1});
   });

@@ -8,7 +8,7 @@ import {eventMinimumPurchasePromotionPage} from './state/minimumPurchasePromotio
 const {resetMinimumPurchasePromotion, setMinimumPurchasePromotion} = eventMinimumPurchasePromotionPage;
 const {resetEnablePromotionManagePage, setEnablePromotionManagePage} = actionsEnablePromotionManagePage;
 
-export const emptyForms = (): AppThunk => dispatch => {
+export const resetForms = (): AppThunk => dispatch => {
   dispatch(resetMinimumPurchasePromotion());
   dispatch(resetEnablePromotionManagePage());
 };
@@ -30,8 +30,10 @@ export const beginQuotas = restoreOnClose(() => {
 
 /** The same for an order discount, with its limits. */
 export function beginForms() {
-  const ends = [beginPage(), beginQuotas()];
+  const endPage = beginPage();
+  const endQuotas = beginQuotas();
   return () => {
-    for (const end of ends) end();
+    endPage();
+    endQuotas();
   };
 }

@@ -6,5 +6,6 @@ export type LimitFault = 'missing' | 'wrong';
 export function limitFault(isLimited: boolean, amount: string, used = 0): LimitFault | undefined {
   if (!isLimited) return undefined;
   if (!amount) return 'missing';
-  return moreThanZero(amount) && Number(amount) >= used ? undefined : 'wrong';
+  const isValid = moreThanZero(amount) && Number(amount) >= used;
+  return isValid ? undefined : 'wrong';
 }

@@ -1,7 +1,7 @@
 import {changeLanguage} from '@/i18n/i18n';
 import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion';
 
-import {periodText, standingOf, titleOf} from './orderDiscountTexts';
+import {getDisplayState, periodText, titleOf} from './orderDiscountTexts';
 
 const NOON = new Date(2026, 5, 15, 12).getTime();
 const day = (offset: number) => NOON + offset * 86_400_000;
@@ -25,14 +25,20 @@ test.each([
   ['starts in three days', {date: {startDate: day(3), endDate: day(5)}}, 'Start 18/06/2026 ', false, 3],
   ['starts later today', {date: {startDate: NOON + 1000, endDate: day(5)}}, 'Start 15/06/2026 ', false, 0],
   ['has ended', {date: {startDate: day(-9), endDate: day(-2)}}, 'Until 13/06/2026 ', true, undefined],
-  ['is called upcoming by the server', {status: 'COMING_SOON'}, 'Start 14/06/2026 ', true, undefined],
-  ['is off', {status: 'INACTIVE'}, 'Until 20/06/2026 ', true, undefined],
+  ['has the status of an upcoming one', {status: 'COMING_SOON'}, 'Start 14/06/2026 ', true, undefined],
+  ['is switched off', {status: 'INACTIVE'}, 'Until 20/06/2026 ', true, undefined],
   ['has a quota', {quota: {maxQuota: 50, usedQuota: 12}}, 'Until 20/06/2026 • Used 12/50 ', false, undefined],
-  ['stays', {isNoExpired: true, date: {startDate: day(-9), endDate: day(-2)}}, 'Stay active', false, undefined],
+  [
+    'has no end date',
+    {isNoExpired: true, date: {startDate: day(-9), endDate: day(-2)}},
+    'Stay active',
+    false,
+    undefined,
+  ],
 ])('an order discount that %s', (_what, changes, text, isGrey, daysToStart) => {
-  const standing = standingOf(promotion(changes));
-  expect(standing).toMatchObject({isGrey, daysToStart});
-  expect(periodText(promotion(changes), standing.status)).toBe(text);
+  const state = getDisplayState(promotion(changes));
+  expect(state).toMatchObject({isGrey, daysToStart});
+  expect(periodText(promotion(changes), state.status)).toBe(text);
 });
 
 test.each([

@@ -7,16 +7,19 @@ import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion
 const {Active, ComingSoon, Inactive} = PromotionStatus;
 
 /** How an order discount stands right now: the server's status alone doesn't look at the dates. */
-export function standingOf(promotion: MinimumPurchasePromotion) {
+export function getDisplayState(promotion: MinimumPurchasePromotion) {
   const isOn = promotion.status === Active;
-  const isOver = isOn && hasEnded(promotion);
+  const isActive = isOn && !hasEnded(promotion);
   const {startDate} = promotion.date;
-  const isWaiting = isOn && dateLib().isBefore(startDate ?? 0);
-  const status = isWaiting || promotion.status === ComingSoon ? ComingSoon : isOn && !isOver ? Active : Inactive;
+  const isUpcoming = isOn && dateLib().isBefore(startDate ?? 0);
+  const getStatus = (): PromotionStatus => {
+    if (isUpcoming || promotion.status === ComingSoon) return ComingSoon;
+    return isActive ? Active : Inactive;
+  };
   return {
-    status,
-    isGrey: isOver || !isOn,
-    daysToStart: isWaiting ? dateLib(startDate).endOf('day').diff(dateLib(), 'day') : undefined,
+    status: getStatus(),
+    isGrey: !isActive,
+    daysToStart: isUpcoming ? dateLib(startDate).endOf('day').diff(dateLib(), 'day') : undefined,
   };
 }
 

@@ -34,10 +34,10 @@ export function useReportRevampVisible(): boolean {
   const isInviting = invitation !== undefined && isVersionAllowed(invitation.allowedVersion);
   const id = useShopIfManaged()?.id;
   const unseenId = useAppSelector(({storage}) => (id !== undefined && id in storage.reportRevamp ? undefined : id));
-  const mayLook = useHasPermission('REPORT_SALES');
+  const canSeeReport = useHasPermission('REPORT_SALES');
   const hasReports = useAppSelector(({campaign}) => campaign.campaignReportList.length > 0);
 
-  const idToLoad = isInviting && mayLook ? unseenId : undefined;
+  const idToLoad = isInviting && canSeeReport ? unseenId : undefined;
   useEffect(() => {
     if (idToLoad === undefined) return;
     const {startDate, endDate} = lastDays(7);

@@ -9,30 +9,34 @@ beforeEach(() => void tracked.splice(0));
 
 it.each<[string, () => void, object[]]>([
   [
-    'a partner by its name',
+    'the event of a new combo contains the name of the partner',
     () => trackSelectCreatePromotion('ComboPromotion', 'Sod Chuen!'),
     [{ec: 'createSodChuenPro', el: 'promotion'}],
   ],
-  ['a combo without a partner', () => trackSelectCreatePromotion('ComboPromotion', ''), [{ec: 'createComboPro'}]],
-  ['no delivery promotion', () => trackSelectCreatePromotion('ROAMLY'), []],
   [
-    'the label of the bundle journey',
+    'the event of a new combo can do without a partner',
+    () => trackSelectCreatePromotion('ComboPromotion', ''),
+    [{ec: 'createComboPro'}],
+  ],
+  ['a new delivery promotion is not tracked', () => trackSelectCreatePromotion('ROAMLY'), []],
+  [
+    'the list of menu discounts keeps the label for suggested bundles',
     () => trackPromotionListImpress('SMP', 'suggestBundlePromo'),
     [{el: 'suggestBundlePromo'}],
   ],
   [
-    'no other label of menu discounts',
+    'the list of menu discounts ignores other labels',
     () => trackPromotionListImpress('SMP', 'home'),
     [{ec: 'SMPPromotion', el: 'promotion'}],
   ],
   [
-    'any label of order discounts',
+    'the list of order discounts accepts any label',
     () => trackPromotionListImpress('MINIMUM_PURCHASE_PROMOTION', 'home'),
     [{el: 'home'}],
   ],
-  ['no other list', () => trackPromotionListImpress('CRM'), []],
+  ['the list of rewards is not tracked', () => trackPromotionListImpress('CRM'), []],
   [
-    'one label for the bundle journey',
+    'events about suggested bundles always have the same label',
     () => trackBundleSuggestion({ec: 'next', ea: 'click', el: 'promotion'}),
     [{el: 'suggestBundlePromo'}],
   ],

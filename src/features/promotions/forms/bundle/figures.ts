@@ -17,11 +17,11 @@ export const toSummary = ({id, name, price, selfPickupPrice}: Item): BundleItemS
 /** What follows from the items of a set and its discount. `summary`: what is left to pay. */
 export function getCreateBundleInformation(items: BundleItemSummary[], discount: number, type: DiscountType) {
   const originalPrice = addPrices(items.map(({price}) => price));
-  const cut = Math.floor(type === DiscountType.Percentage ? (discount * originalPrice) / 100 : discount);
+  const discountInBaht = type === DiscountType.Percentage ? (discount * originalPrice) / 100 : discount;
   return {
     description: items.map(({name}) => `1x ${name}`).join('\n'),
     originalPrice,
     selfPickupPrice: addPrices(items.map(({price, selfPickupPrice = price}) => selfPickupPrice)),
-    summary: originalPrice - cut,
+    summary: originalPrice - Math.floor(discountInBaht),
   };
 }

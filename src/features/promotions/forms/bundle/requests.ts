@@ -6,7 +6,7 @@ import type {
 } from '@/services/graphql/types.generated';
 import {DiscountType} from '@/shared/promotions/kinds';
 
-import {firstMoment, lastMoment} from '../menuDiscount/requests';
+import {endOfDay, startOfDay} from '../menuDiscount/requests';
 
 /** A set of menu items as its form has settled it. Prices are those of all its items. */
 export type CreateBundleState = {
@@ -54,9 +54,9 @@ function itemAndDiscount(restaurantId: number, state: CreateBundleState) {
       refKey: '',
       discountType: state.discountType === DiscountType.Percentage ? Percentage : Amount,
       discountAmount: Number(state.discount),
-      startDate: firstMoment(startDate),
+      startDate: startOfDay(startDate),
       // Always there, if only for show.
-      endDate: lastMoment(endDate),
+      endDate: endOfDay(endDate),
       noExpired: !endDate,
       quota: 0,
       limitPerOrder: 0,

@@ -21,8 +21,8 @@ export function LimitedBottomSheet({ref}: {ref: Ref<LimitedSheet>}) {
   const isLimited = useAppSelector(({ui}) => ui.enablePromotionManagePage[limit]);
 
   useImperativeHandle(ref, () => ({
-    openModal(asked) {
-      setLimit(asked);
+    openModal(openedLimit) {
+      setLimit(openedLimit);
       setIsOpen(true);
     },
   }));

@@ -1,10 +1,10 @@
 import {runWithoutUnsavedCheck} from '@/base/navigate';
 import {useBackTo} from '@/ui/useBackTo';
 
-import type {Arrival} from '../../list/screens/PromotionList/useArrivals';
+import type {PromotionListParams} from '../../list/screens/PromotionList/useHandleParams';
 
 /** Leads from a saved form to the list. Its earlier steps close as well, and ask nobody: what they hold is saved. */
 export function useBackToList() {
   const backTo = useBackTo('promotionList');
-  return (params: Arrival) => runWithoutUnsavedCheck(() => backTo(params));
+  return (params: PromotionListParams) => runWithoutUnsavedCheck(() => backTo(params));
 }

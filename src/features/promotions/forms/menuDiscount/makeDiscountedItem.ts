@@ -9,12 +9,12 @@ import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 
 import {readPromotionFields} from '../../list/records';
-import {termsOf} from './makeMenuDiscount';
+import {toTerms} from './makeMenuDiscount';
 
 /** An item that is made for its discount, as a hot set or a combo. */
 type DiscountedItem = {menuItem: MenuItemInput; selfMenuPromotion: SelfMenuPromotionInput};
 
-const change =
+const updateItem =
   (
     made: RestPromotion,
     restaurantId: number,
@@ -30,29 +30,34 @@ const change =
     return dispatch(actionsMenu.updatePromotionMenu({userId: requireUserId(getState()), menu}, discount));
   };
 
-const make = (form: string, restaurantId: number, sent: DiscountedItem, create: () => Promise<unknown>) => {
-  const {restaurantId: _shop, menuItemId: _item, refKey: _key, endDate, ...terms} = sent.selfMenuPromotion;
+function createOnce(form: string, restaurantId: number, item: DiscountedItem, create: () => Promise<unknown>) {
+  const {restaurantId: _shop, menuItemId: _item, refKey: _key, endDate, ...terms} = item.selfMenuPromotion;
   return createRecordOnce<RestPromotion, object, unknown>({
     form,
     read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
-    edited: {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: sent.menuItem.name.primary},
+    edited: {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: item.menuItem.name.primary},
     // The discount tells nothing else of its item.
-    photo: sent.menuItem,
-    untouched: stored => ({restaurantId, ...termsOf(stored), name: readPromotionFields(stored).name}),
-    save: made => (made ? change(made, restaurantId, sent) : create),
+    photo: item.menuItem,
+    untouched: stored => ({restaurantId, ...toTerms(stored), name: readPromotionFields(stored).name}),
+    save: made => (made ? updateItem(made, restaurantId, item) : create),
     reload: () => async dispatch => {
       dispatch(bundleListChanged());
       return dispatch(actionsPromotion.getSMPPromotion());
     },
   });
-};
+}
 
 /** Makes the item and its discount, once, for the form with this `useId()`, and tells a failure. */
 export const makeDiscountedItem =
-  (...item: Parameters<typeof make>): AppThunk<Promise<unknown>> =>
+  (
+    form: string,
+    restaurantId: number,
+    item: DiscountedItem,
+    create: () => Promise<unknown>,
+  ): AppThunk<Promise<unknown>> =>
   async dispatch => {
     try {
-      return await dispatch(make(...item));
+      return await dispatch(createOnce(form, restaurantId, item, create));
     } catch (failure) {
       showFailure(failure);
       throw failure;

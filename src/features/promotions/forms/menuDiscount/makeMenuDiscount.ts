@@ -12,22 +12,22 @@ import type {menuDiscountRequest} from './requests';
 
 type Request = ReturnType<typeof menuDiscountRequest>;
 
-const change = ({id, menuItemId}: RestPromotion, {menuItemGid: _item, ...terms}: Request, shop: Business) =>
+const updateDiscount = ({id, menuItemId}: RestPromotion, {menuItemGid: _item, ...terms}: Request, shop: Business) =>
   actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop);
 
 /** What a discount says, as its forms send it. */
-export const termsOf = (stored: RestPromotion) => {
+export const toTerms = (stored: RestPromotion) => {
   const fields = readPromotionFields(stored);
   return {...toUpdate(toDraft(fields)), enable: fields.enable === true};
 };
 
-const make = (form: string, request: Request, shop: Business) =>
+const createOnce = (form: string, request: Request, shop: Business) =>
   createRecordOnce<RestPromotion, object, RestPromotion>({
     form,
     read: () => actionsPromotion.readSMPPromotions(shop),
     edited: request,
-    untouched: stored => ({...termsOf(stored), menuItemGid: String(stored.menuItemId)}),
-    save: made => (made ? change(made, request, shop) : actionsPromotion.createSMPPromotion(request, shop)),
+    untouched: stored => ({...toTerms(stored), menuItemGid: String(stored.menuItemId)}),
+    save: made => (made ? updateDiscount(made, request, shop) : actionsPromotion.createSMPPromotion(request, shop)),
     reload: actionsPromotion.getSMPPromotion,
   });
 
@@ -35,7 +35,7 @@ const make = (form: string, request: Request, shop: Business) =>
 export const makeMenuDiscount =
   (form: string, request: Request, shop: Business): AppThunk<Promise<RestPromotion>> =>
   async dispatch => {
-    const [made, failure] = await execPromise(dispatch(make(form, request, shop)));
+    const [made, failure] = await execPromise(dispatch(createOnce(form, request, shop)));
     if (made) return made;
     showFailure(failure);
     throw failure;

@@ -71,21 +71,21 @@ test('a discount is checked, and made once however often it is pressed', async (
   expect(screen.getByText(t('promotion.field_required1'), {exact: false})).toBeTruthy();
 
   type('discount_amount_field', '12');
-  const fail = backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500});
+  const endFault = backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500});
   await press('promotionForm_create');
   await act(() => settled(backend, 20));
-  fail();
+  endFault();
   // What was typed doesn't go without a question.
   await act(async () => goBack());
   expect(getState().ui.smpPromotionFormPage.discount).toBe('12');
 
-  const answer = backend.hold({path: 'restaurants/1001/self-menu-promotions'});
+  const respond = backend.hold({path: 'restaurants/1001/self-menu-promotions'});
   const save = screen.getByTestId('promotionForm_create');
   await act(async () => void fireEvent.press(save));
   await act(async () => void fireEvent.press(save));
   // What would be typed now would be lost.
   expect(screen.getByTestId('savingCover')).toBeTruthy();
-  answer();
+  respond();
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
   expect(menu().discounts.slice(before)).toEqual([
     expect.objectContaining({itemId: item.id, discountAmount: 12, endDate: null, enable: true}),
@@ -143,11 +143,11 @@ test.each([
 
 test('who has left the form before the answer stays where they are', async () => {
   await open('SelfMenuPromotion');
-  const answer = backend.hold({path: 'restaurants/1001/self-menu-promotions'});
+  const respond = backend.hold({path: 'restaurants/1001/self-menu-promotions'});
   await press('promotionForm_create');
   await act(async () => openRoute('promotionList'));
   await act(async () => openRoute('noPermissionScreen'));
-  answer();
+  respond();
   await act(() => settled(backend, 20));
   expect(openScreens()).toBe('main promotionList noPermissionScreen');
 });

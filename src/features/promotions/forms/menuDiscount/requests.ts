@@ -15,15 +15,15 @@ export type DiscountTerms = {
 };
 
 /** A discount runs for whole days. */
-export const firstMoment = (day?: Date) => dateLib(day).startOf('day').valueOf();
-export const lastMoment = (day?: Date) => dateLib(day).endOf('day').valueOf();
+export const startOfDay = (day?: Date) => dateLib(day).startOf('day').valueOf();
+export const endOfDay = (day?: Date) => dateLib(day).endOf('day').valueOf();
 
 const discountOf = ({discountType, discount, startDate, endDate}: SmpPromotionFormPage, terms: DiscountTerms) => ({
   ...terms,
   discountType,
   discountAmount: Number(discount),
-  startDate: firstMoment(startDate),
-  endDate: lastMoment(terms.noExpired ? undefined : endDate),
+  startDate: startOfDay(startDate),
+  endDate: endOfDay(terms.noExpired ? undefined : endDate),
 });
 
 /** A discount on an item of the menu. */

@@ -19,7 +19,7 @@ const {click: ea} = EVENT_ACTION;
 /** Sends what the forms hold, and leads to the list. A failure has been shown, and leaves the form as it is. */
 export function useCreateComboPromotion() {
   const {dispatch, getState} = getStore();
-  const id = useId();
+  const formId = useId();
   const backToList = useBackToList();
   // The form stays with the shop for which it was opened.
   const shop = useRestaurant();
@@ -28,13 +28,13 @@ export function useCreateComboPromotion() {
     const form = getState().ui.smpPromotionFormPage;
     if (!shop || !form.menu) return;
     const request = menuDiscountRequest(form, form.menu, terms);
-    const [created] = await execPromise(dispatch(makeMenuDiscount(id, request, shop)));
+    const [created] = await execPromise(dispatch(makeMenuDiscount(formId, request, shop)));
     if (!created) return;
 
     const link = getPromotionLinkParams();
     const {discountType, id: smpId, menuItemId, discountAmount: discountValue} = created;
-    const c = link && {...link, discountType, smpId, menuItemId, discountValue};
-    customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c});
+    const details = link && {...link, discountType, smpId, menuItemId, discountValue};
+    customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c: details});
     backToList({promotionType: PromotionType.SMP, tab: promotionTabOf(form.startDate, terms.enable)});
   };
 
@@ -44,7 +44,7 @@ export function useCreateComboPromotion() {
     const {restaurantId} = form.menu;
     const request = comboRequest(form, form.menu, combo, terms);
     const create = () => dispatch(actionsPromotion.createComboPromotion(restaurantId, request));
-    const [, failure] = await execPromise(dispatch(makeDiscountedItem(id, restaurantId, request, create)));
+    const [, failure] = await execPromise(dispatch(makeDiscountedItem(formId, restaurantId, request, create)));
     if (failure) return;
 
     customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c: getPromotionLinkParams()});

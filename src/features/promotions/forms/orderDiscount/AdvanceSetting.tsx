@@ -4,6 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {DEFAULT_ALL_WEEK} from '@/base/constants/dates';
 import {dateLib} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
+import {toggleListValue} from '@/shared/menu/menuLists';
 import {WorkingHourPicker} from '@/shared/workingHours/WorkingHourPicker';
 import {AppText} from '@/ui/AppText';
 import {FoldHeader} from '@/ui/FoldHeader';
@@ -17,13 +18,16 @@ import {useOrderDiscount} from './useOrderDiscount';
 const texts = 'minimumPurchasePromotion.advanceSetting';
 
 /** Only the time of day counts. */
-const timeOf = (time: string) => dateLib(time.slice(0, 5), 'HH:mm');
+const parseTime = (time: string) => dateLib(time.slice(0, 5), 'HH:mm');
 
 function Weekdays() {
   const [{daysOfWeek, availableDayOfWeek}, change] = useOrderDiscount();
   const isLocked = availableDayOfWeek.length !== 7;
-  const turn = (day: number) =>
-    change({daysOfWeek: DEFAULT_ALL_WEEK.filter(each => daysOfWeek.includes(each) !== (each === day))});
+  const toggle = (day: number) => {
+    const selectedDays = toggleListValue(daysOfWeek, day);
+    // In the order of the week.
+    change({daysOfWeek: DEFAULT_ALL_WEEK.filter(weekday => selectedDays.includes(weekday))});
+  };
   return (
     <View style={styles.days}>
       {DEFAULT_ALL_WEEK.map(day => {
@@ -35,7 +39,7 @@ function Weekdays() {
             aria-checked={isChosen}
             delay={0}
             disabled={isLocked}
-            onPress={() => turn(day)}
+            onPress={() => toggle(day)}
             style={[styles.day, isChosen && styles.chosen, isLocked && styles.locked]}
             testID={`orderDiscount_day${day}`}
           >
@@ -47,16 +51,23 @@ function Weekdays() {
   );
 }
 
+type Period = {begin: string; end: string};
+
+const toPickerTimes = (timePeriods: Period) => ({
+  timePeriods,
+  start: parseTime(timePeriods.begin),
+  end: parseTime(timePeriods.end),
+});
+
 function Hours() {
   const [{timePeriods}, change] = useOrderDiscount();
   const [isOpen, setOpen] = useState(false);
-  const [held, setHeld] = useState({timePeriods, start: timeOf(timePeriods.begin), end: timeOf(timePeriods.end)});
-  if (held.timePeriods !== timePeriods) {
-    setHeld({timePeriods, start: timeOf(timePeriods.begin), end: timeOf(timePeriods.end)});
-  }
+  const [pickerTimes, setPickerTimes] = useState(() => toPickerTimes(timePeriods));
+  if (pickerTimes.timePeriods !== timePeriods) setPickerTimes(toPickerTimes(timePeriods));
   const save = () => {
     setOpen(false);
-    change({timePeriods: {begin: held.start.format('HH:mm:00'), end: held.end.format('HH:mm:00')}});
+    const {start, end} = pickerTimes;
+    change({timePeriods: {begin: start.format('HH:mm:00'), end: end.format('HH:mm:00')}});
   };
   return (
     <>
@@ -68,14 +79,14 @@ function Hours() {
       </TouchableOpacity>
       <WorkingHourPicker
         canSelect24Hr={false}
-        end={held.end}
+        end={pickerTimes.end}
         is24Hr={false}
         isVisible={isOpen}
-        onChangeEndTime={end => setHeld({...held, end})}
-        onChangeStartTime={start => setHeld({...held, start})}
+        onChangeEndTime={end => setPickerTimes({...pickerTimes, end})}
+        onChangeStartTime={start => setPickerTimes({...pickerTimes, start})}
         onSetTime={save}
         resetState={() => setOpen(false)}
-        start={held.start}
+        start={pickerTimes.start}
       />
     </>
   );

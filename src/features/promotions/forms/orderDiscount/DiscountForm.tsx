@@ -24,9 +24,10 @@ function isLarge({minimumAmount, discount, discountType}: MinimumPurchasePromoti
   const {highestDiscountFixedLimit, highestDiscountPercentageLimit, tooltipPercentageEnable} = orderDiscountLimits();
   const minimum = Number(minimumAmount.value);
   const isFixed = discountType === FixedDiscount;
-  const size = Number(discount.value) * (isFixed ? 1 : minimum / 100);
-  const highest = (minimum * (isFixed ? highestDiscountFixedLimit : highestDiscountPercentageLimit)) / 100;
-  return size > (minimum * tooltipPercentageEnable) / 100 && size <= highest;
+  const discountInBaht = Number(discount.value) * (isFixed ? 1 : minimum / 100);
+  const largeInBaht = (minimum * tooltipPercentageEnable) / 100;
+  const highestInBaht = (minimum * (isFixed ? highestDiscountFixedLimit : highestDiscountPercentageLimit)) / 100;
+  return discountInBaht > largeInBaht && discountInBaht <= highestInBaht;
 }
 
 function Cap() {
@@ -78,7 +79,7 @@ export function DiscountForm() {
     const errorMessage = tooHighMessage({...page, discount: {value}});
     change({discount: {value, errorMessage}, maximumDiscount: {value: maximumDiscount.value}});
   };
-  const switchKind = () =>
+  const switchType = () =>
     change({
       discountType: isFixed ? RatioDiscount : FixedDiscount,
       minimumAmount: {value: minimumAmount.value},
@@ -111,7 +112,7 @@ export function DiscountForm() {
         value={discount.value}
       />
       {!isFixed && <Cap />}
-      <TouchableOpacity hitSlop={12} onPress={switchKind} style={styles.row} testID="orderDiscount_kind">
+      <TouchableOpacity hitSlop={12} onPress={switchType} style={styles.row} testID="orderDiscount_kind">
         <AppText color={Orange[600]}>{t(isFixed ? `${texts}.switchToPercent` : `${texts}.switchToAmount`)}</AppText>
         <Icon name="Swap" width={18} height={18} color={Orange[600]} />
       </TouchableOpacity>

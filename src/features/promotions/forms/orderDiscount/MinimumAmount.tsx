@@ -9,7 +9,7 @@ import {Gray, Red, Space, Yellow} from '@/ui/tokens';
 import {Heading} from '../components/Heading';
 import {useOrderDiscount} from './useOrderDiscount';
 import {ValueToggle} from './ValueToggle';
-import {messageAtMinimum} from './validation';
+import {tooHighMessageWithMinimum} from './validation';
 
 const texts = 'minimumPurchasePromotion';
 
@@ -29,7 +29,7 @@ export function MinimumAmount({suggested, hasChoices = false}: Props) {
 
   const choose = (amount: string) => {
     const minimumAmount = {value: amount};
-    const discount = {value: page.discount.value, errorMessage: messageAtMinimum({...page, minimumAmount})};
+    const discount = {value: page.discount.value, errorMessage: tooHighMessageWithMinimum({...page, minimumAmount})};
     change({minimumAmount, discount, maximumDiscount: {value: page.maximumDiscount.value}});
   };
   return (

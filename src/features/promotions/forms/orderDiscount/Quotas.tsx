@@ -48,14 +48,14 @@ type AmountProps = {
   unit: string;
   value: string;
   onChange: (amount: string) => void;
-  errorMessage: string | false;
+  errorMessage: string | undefined;
   testID: string;
 };
 
 const Amount = ({label, unit, value, onChange, errorMessage, testID}: AmountProps) => (
   <PriceField
     $endIcon={<AppText>{unit}</AppText>}
-    $errorMessage={errorMessage || undefined}
+    $errorMessage={errorMessage}
     $hideLabel
     accessibilityLabel={label}
     format={withCommas}
@@ -67,6 +67,12 @@ const Amount = ({label, unit, value, onChange, errorMessage, testID}: AmountProp
   />
 );
 
+function getTotalMessage({error, amountPromotion, usedQuota}: EnablePromotionManagePage) {
+  const isBelowUsed = error.errNumPromotion && Number(amountPromotion) < usedQuota;
+  if (isBelowUsed) return t('promotion.requiredMoreThanUsedQuota', {used: usedQuota});
+  return error.errPromotion || error.errNumPromotion ? t('promotion.requiredQuota') : undefined;
+}
+
 /** How often the discount may be used: in all, in a day, and by one customer. */
 export function Quotas() {
   const dispatch = useAppDispatch();
@@ -74,13 +80,10 @@ export function Quotas() {
   const hasEnd = useAppSelector(({ui}) => !ui.minimumPurchasePromotionPage.noExpired.value);
   const page = useAppSelector(({ui}) => ui.enablePromotionManagePage);
   const {limitPromotion, amountPromotion, limitPerDay, amountPerDay, limitPerUser, amountPerUser, error} = page;
-  const change = (fields: Partial<EnablePromotionManagePage>, mended: EnablePromotionManagePage['error']) =>
-    dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage({...fields, error: {...error, ...mended}}));
-
-  const isBelowUsed = error.errNumPromotion && Number(amountPromotion) < page.usedQuota;
-  const totalMessage = isBelowUsed
-    ? t('promotion.requiredMoreThanUsedQuota', {used: page.usedQuota})
-    : (error.errPromotion || error.errNumPromotion) && t('promotion.requiredQuota');
+  const change = (fields: Partial<EnablePromotionManagePage>, clearedErrors: EnablePromotionManagePage['error']) =>
+    dispatch(
+      actionsEnablePromotionManagePage.setEnablePromotionManagePage({...fields, error: {...error, ...clearedErrors}}),
+    );
   return (
     <>
       {hasEnd && (
@@ -92,7 +95,7 @@ export function Quotas() {
           title={t(`${texts}.limitPromotion.title`)}
         >
           <Amount
-            errorMessage={totalMessage ?? false}
+            errorMessage={getTotalMessage(page)}
             label={t(`${texts}.limitPromotion.title`)}
             onChange={amount => change({amountPromotion: amount}, {errPromotion: false, errNumPromotion: false})}
             testID="orderDiscount_amountPromotion"
@@ -109,7 +112,7 @@ export function Quotas() {
         title={t(`${texts}.limitDaily.title`)}
       >
         <Amount
-          errorMessage={Boolean(error.errPerDay || error.errNumDay) && t('promotion.requiredQuota')}
+          errorMessage={error.errPerDay || error.errNumDay ? t('promotion.requiredQuota') : undefined}
           label={t(`${texts}.limitDaily.title`)}
           onChange={amount => change({amountPerDay: amount}, {errPerDay: false, errNumDay: false})}
           testID="orderDiscount_amountPerDay"

@@ -37,9 +37,13 @@ type Props = {
 export function ValueToggle({data, selectedValue, onSelectValue, errorMessage, customUnit, label, testID}: Props) {
   const amount = Number(selectedValue);
   const [isCustom, setCustom] = useState(Boolean(amount) && !data.some(({value}) => value === amount));
-  const choose = (value: string, isOwn: boolean) => {
-    setCustom(isOwn);
-    onSelectValue(value);
+  const chooseSuggested = (value: number) => {
+    setCustom(false);
+    onSelectValue(String(value));
+  };
+  const chooseCustom = () => {
+    setCustom(true);
+    onSelectValue('');
   };
   return (
     <View style={styles.toggle}>
@@ -48,17 +52,12 @@ export function ValueToggle({data, selectedValue, onSelectValue, errorMessage, c
           <Chip
             key={value}
             isChosen={!isCustom && value === amount}
-            onPress={() => choose(String(value), false)}
+            onPress={() => chooseSuggested(value)}
             testID={`${testID}_${value}`}
             text={name}
           />
         ))}
-        <Chip
-          isChosen={isCustom}
-          onPress={() => choose('', true)}
-          testID={`${testID}_custom`}
-          text={t('common.CUSTOM')}
-        />
+        <Chip isChosen={isCustom} onPress={chooseCustom} testID={`${testID}_custom`} text={t('common.CUSTOM')} />
       </ScrollView>
       {isCustom ? (
         <PriceField

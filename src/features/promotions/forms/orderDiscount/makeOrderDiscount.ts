@@ -14,7 +14,7 @@ export const makeOrderDiscount =
     const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getState().ui;
     const {date, ...terms} = toOrderDiscount(page, quotas);
     const isNoExpired = page.noExpired.value;
-    const making = createRecordOnce({
+    const createOnce = createRecordOnce({
       form,
       read: () => async () => {
         const running = await dispatch(
@@ -25,18 +25,21 @@ export const makeOrderDiscount =
       edited: {...toComparable({page, quotas}), businessId},
       untouched: stored => ({...toComparable(toForms(stored)), businessId}),
       save: made => async () => {
-        if (made && Boolean(made.isNoExpired) === isNoExpired) {
-          const change = {...terms, businessId, date, id: made.promotionId};
-          return dispatch(actionsPromotion.updateMinimumPurchasePromotion(change));
+        const canUpdate = made && Boolean(made.isNoExpired) === isNoExpired;
+        if (canUpdate) {
+          const update = {...terms, businessId, date, id: made.promotionId};
+          return dispatch(actionsPromotion.updateMinimumPurchasePromotion(update));
         }
         // Whether a discount ends is decided when it is made.
-        const isOff = !made || (await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(made, Inactive)));
-        if (!isOff) throw new NotSaved();
+        if (made) {
+          const isOff = await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(made, Inactive));
+          if (!isOff) throw new NotSaved();
+        }
         const endDate = page.endDate.value ?? date.startDate;
         const input = {...terms, businessId, date: {...date, endDate}, isNoExpired};
         return dispatch(actionsPromotion.createMinimumPurchasePromotionList(input));
       },
       reload: actionsPromotion.getMinimumPurchasePromotionList,
     });
-    return dispatch(making);
+    return dispatch(createOnce);
   };

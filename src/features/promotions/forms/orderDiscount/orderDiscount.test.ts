@@ -46,21 +46,21 @@ const until = (end: number) => ({
 });
 
 test.each<[string, Partial<MinimumPurchasePromotionPage>, string[]]>([
-  ['nothing chosen', {}, ['*Please fill in this field', '*Please fill in this field']],
+  ['an empty form', {}, ['*Please fill in this field', '*Please fill in this field']],
   ['too small a bill', amounts('99', '10'), ['at least ฿100']],
   ['too large a bill', amounts('5001', '10'), ['up to ฿5,000']],
-  ['the highest discount', amounts('150', '90'), []],
-  ['one baht more', amounts('199', '120'), ['exceed ฿119.4']],
-  ['no discount', amounts('150', '0'), ['at least ฿1']],
-  ['the highest percentage, on any bill', percent('0', '60'), []],
-  ['more per cent', percent('100', '61'), ['between 1% and 60%']],
-  ['no per cent', percent('100', '0'), ['between 1% and 60%']],
+  ['the highest discount in baht', amounts('150', '90'), []],
+  ['a discount above the highest one', amounts('199', '120'), ['exceed ฿119.4']],
+  ['a discount of ฿0', amounts('150', '0'), ['at least ฿1']],
+  ['the highest percentage, without a minimum bill', percent('0', '60'), []],
+  ['a percentage above the highest one', percent('100', '61'), ['between 1% and 60%']],
+  ['a percentage of 0', percent('100', '0'), ['between 1% and 60%']],
   ['a cap without an amount', percent('200', '10', ''), ['*Please fill in this field']],
   ['a cap below the smallest discount', percent('200', '10', '19'), ['at least ฿20']],
-  ['a cap', percent('200', '10', '20'), []],
-  ['no end', {...amounts('100', '10'), noExpired: {value: false}}, ['*Please fill in this field']],
-  ['an end that has passed', until(dateLib().startOf('day').valueOf() - 1), ['This promotion is expired']],
-  ['an end today', until(dateLib().startOf('day').valueOf()), []],
+  ['a cap as high as the smallest discount', percent('200', '10', '20'), []],
+  ['a missing end date', {...amounts('100', '10'), noExpired: {value: false}}, ['*Please fill in this field']],
+  ['an end date in the past', until(dateLib().startOf('day').valueOf() - 1), ['This promotion is expired']],
+  ['an end date today', until(dateLib().startOf('day').valueOf()), []],
 ])('checks %s', (_, fields, messages) => {
   fill(fields);
   expect(dispatch(validateForm(shop))).toBe(messages.length === 0);
@@ -72,10 +72,20 @@ test.each<[string, Partial<MinimumPurchasePromotionPage>, string[]]>([
 });
 
 test.each<[string, Partial<EnablePromotionManagePage>, boolean, string[]]>([
-  ['no number', {limitPromotion: true, limitPerDay: true, amountPerDay: '0'}, true, ['errPromotion', 'errNumDay']],
-  ['fewer than were used', {limitPromotion: true, amountPromotion: '20', usedQuota: 30}, true, ['errNumPromotion']],
-  ['as many as were used', {limitPromotion: true, amountPromotion: '30', usedQuota: 30}, true, []],
-  ['a total that is not on the screen', {limitPromotion: true}, false, []],
+  [
+    'limits without a valid number',
+    {limitPromotion: true, limitPerDay: true, amountPerDay: '0'},
+    true,
+    ['errPromotion', 'errNumDay'],
+  ],
+  [
+    'a total below the number of uses',
+    {limitPromotion: true, amountPromotion: '20', usedQuota: 30},
+    true,
+    ['errNumPromotion'],
+  ],
+  ['a total equal to the number of uses', {limitPromotion: true, amountPromotion: '30', usedQuota: 30}, true, []],
+  ['a hidden total without a number', {limitPromotion: true}, false, []],
 ])('checks quotas: %s', (_, fields, hasEnd, errors) => {
   fill({noExpired: {value: !hasEnd}});
   dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage(fields));

@@ -95,7 +95,7 @@ it('makes a discount in two pages, after a look at its terms, and leads to where
 });
 
 describe('a discount whose answer got lost', () => {
-  const made = () => discounts().filter(({discount}) => discount === 50);
+  const created = () => discounts().filter(({discount}) => discount === 50);
 
   async function fillIn(minimum = '200') {
     await act(async () => openRoute('minimumPurchasePromotionCreate', {}));
@@ -104,15 +104,15 @@ describe('a discount whose answer got lost', () => {
     await type('orderDiscount_discount', '50');
     await press('orderDiscount_next');
   }
-  async function loseAnswer() {
+  async function saveWithLostResponse() {
     backend.fail({operation: 'minimumPurchasePromotionsCreate', lose: true});
     await press('orderDiscount_review');
     await press('orderDiscount_confirm');
     act(() => dispatch(actionsErrorPopup.resetApiError()));
-    expect(made()).toHaveLength(1);
+    expect(created()).toHaveLength(1);
   }
   /** From the second page. What was typed doesn't go without a question. */
-  async function giveUp() {
+  async function discardForm() {
     await act(async () => goBack());
     await act(async () => goBack());
     expect(openScreens()).toBe('main promotionList minimumPurchasePromotionCreate');
@@ -137,7 +137,7 @@ describe('a discount whose answer got lost', () => {
       [{minimumAmount: 300, isOn: true}],
     ],
     [
-      'given an end',
+      'given an end date',
       async () => {
         await act(async () => goBack());
         fireEvent(screen.getByTestId('orderDiscount_stayActive'), 'valueChange', false);
@@ -151,9 +151,9 @@ describe('a discount whose answer got lost', () => {
       ],
     ],
     [
-      'typed once more after the form was left',
+      'typed again in a new form',
       async () => {
-        await giveUp();
+        await discardForm();
         await fillIn();
       },
       [{minimumAmount: 200, isOn: true}],
@@ -161,10 +161,10 @@ describe('a discount whose answer got lost', () => {
   ])('and that is %s runs once', async (_, correct, expected) => {
     await open('promotionList');
     await fillIn();
-    await loseAnswer();
+    await saveWithLostResponse();
     await correct();
     await saveAgain();
-    expect(made()).toMatchObject(expected);
+    expect(created()).toMatchObject(expected);
   });
 
   it.each(['200', '300'])(
@@ -177,12 +177,12 @@ describe('a discount whose answer got lost', () => {
       backend.fail({operation: 'minimumPurchasePromotionsCreate', drop: true});
       await press('orderDiscount_review');
       await press('orderDiscount_confirm');
-      expect(made()).toHaveLength(1);
+      expect(created()).toHaveLength(1);
       await act(async () => goBack());
       await type('orderDiscount_minimum_field', minimum);
       await press('orderDiscount_next');
       await saveAgain();
-      expect(made()).toMatchObject([{minimumAmount: Number(minimum)}, {minimumAmount: 200}]);
+      expect(created()).toMatchObject([{minimumAmount: Number(minimum)}, {minimumAmount: 200}]);
     },
   );
 
@@ -195,26 +195,26 @@ describe('a discount whose answer got lost', () => {
     await act(async () => goBack());
     await type('orderDiscount_minimum_field', '300');
     await press('orderDiscount_next');
-    await loseAnswer();
-    await giveUp();
+    await saveWithLostResponse();
+    await discardForm();
     await fillIn();
     await saveAgain();
-    expect(made()).toMatchObject([{minimumAmount: 200}, {minimumAmount: 300}]);
+    expect(created()).toMatchObject([{minimumAmount: 200}, {minimumAmount: 300}]);
     // Nobody has told them yet that the other one is there, too.
     await fillIn('300');
     await saveAgain();
-    expect(made()).toHaveLength(2);
+    expect(created()).toHaveLength(2);
   });
 
   it('is not made again while nobody can tell whether it is there', async () => {
     await open('promotionList');
     await fillIn();
-    await loseAnswer();
-    const end = backend.fail({operation: 'getMinimumPurchasePromotion', status: 500, times: 100});
+    await saveWithLostResponse();
+    const endFault = backend.fail({operation: 'getMinimumPurchasePromotion', status: 500, times: 100});
     await press('orderDiscount_review');
     await press('orderDiscount_confirm');
-    expect([getState().errorPopup.apiError?.code, made().length]).toEqual(['500', 1]);
-    end();
+    expect([getState().errorPopup.apiError?.code, created().length]).toEqual(['500', 1]);
+    endFault();
   });
 
   it('runs once also when the same was made for another branch in between', async () => {
@@ -222,35 +222,35 @@ describe('a discount whose answer got lost', () => {
     if (shop && branch) branch.namespaceId = shop.namespaceId;
     await open('promotionList');
     await fillIn();
-    await loseAnswer();
+    await saveWithLostResponse();
     await act(() => dispatch(makeOrderDiscount('another form', 'P2001')));
     await saveAgain();
-    expect([made().length, promotionsOf(backend.world, 2001).orderDiscounts.length]).toEqual([1, 1]);
+    expect([created().length, promotionsOf(backend.world, 2001).orderDiscounts.length]).toEqual([1, 1]);
   });
 
   it('stays as it is when the next form makes another one', async () => {
     await open('promotionList');
     await fillIn();
-    await loseAnswer();
-    await giveUp();
+    await saveWithLostResponse();
+    await discardForm();
     await fillIn('300');
     await saveAgain();
-    expect(made()).toMatchObject([{minimumAmount: 300}, {minimumAmount: 200}]);
+    expect(created()).toMatchObject([{minimumAmount: 300}, {minimumAmount: 200}]);
   });
 });
 
 it('changes a discount, and keeps the input after a refusal', async () => {
   const promotionDetail = getState().promotion.minimumPurchasePromotions.data.find(({isEditable}) => isEditable);
-  const held = () => discounts().find(({id}) => String(id) === String(promotionDetail?.promotionId));
+  const stored = () => discounts().find(({id}) => String(id) === String(promotionDetail?.promotionId));
   await open('minimumPurchasePromotionEdit', {promotionDetail});
   await type('orderDiscount_minimum_field', '1000');
-  const end = backend.fail({operation: 'minimumPurchasePromotionsUpdate', status: 500});
+  const endFault = backend.fail({operation: 'minimumPurchasePromotionsUpdate', status: 500});
   await press('orderDiscount_save');
-  expect(held()?.minimumAmount).not.toBe(1000);
-  end();
+  expect(stored()?.minimumAmount).not.toBe(1000);
+  endFault();
   await press('orderDiscount_save');
   await waitFor(() => expect(getState().customAlert.title).toBe('Changes saved successfully'));
-  expect(held()?.minimumAmount).toBe(1000);
+  expect(stored()?.minimumAmount).toBe(1000);
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
   expect(openScreens()).toBe('main promotionList');
 });
@@ -258,8 +258,8 @@ it('changes a discount, and keeps the input after a refusal', async () => {
 describe('an order discount, and another form that a link opened over it', () => {
   const editable = () => getState().promotion.minimumPurchasePromotions.data.find(({isEditable}) => isEditable);
   /** Staff who are asked about what they have typed there leave it. */
-  const close = () => act(async () => runWithoutUnsavedCheck(goBack));
-  const value = async (testID: string) => (await screen.findByTestId(testID)).props.value;
+  const closeForm = () => act(async () => runWithoutUnsavedCheck(goBack));
+  const getValue = async (testID: string) => (await screen.findByTestId(testID)).props.value;
 
   it('a new one is there with its limits once the other is closed, and is made as it was typed', async () => {
     const promotionDetail = editable();
@@ -274,7 +274,7 @@ describe('an order discount, and another form that a link opened over it', () =>
 
     await act(async () => openRoute('minimumPurchasePromotionEdit', {promotionDetail}));
     await type('orderDiscount_discount', '7');
-    await close();
+    await closeForm();
     await press('orderDiscount_review');
     await press('orderDiscount_confirm');
     await waitFor(() => expect(openScreens()).toBe('main promotionList'));
@@ -294,30 +294,33 @@ describe('an order discount, and another form that a link opened over it', () =>
       expect(openScreens()).toContain(above);
       await act(async () => void popToHome());
       expect(openScreens()).toBe('main promotionList minimumPurchasePromotionCreate');
-      expect(await value('orderDiscount_minimum_field')).toBe('200');
+      expect(await getValue('orderDiscount_minimum_field')).toBe('200');
     },
   );
 
   it('one that is edited is there once a new one is closed; a save that ends below a form leaves that alone', async () => {
     const promotionDetail = editable();
-    const held = () => discounts().find(({id}) => String(id) === String(promotionDetail?.promotionId));
+    const stored = () => discounts().find(({id}) => String(id) === String(promotionDetail?.promotionId));
     await open('minimumPurchasePromotionEdit', {promotionDetail});
     await type('orderDiscount_minimum_field', '1000');
     await act(async () => openRoute('minimumPurchasePromotionCreate', {}));
-    await close();
-    expect(await value('orderDiscount_minimum_field')).toBe('1000');
+    await closeForm();
+    expect(await getValue('orderDiscount_minimum_field')).toBe('1000');
 
-    const answer = backend.hold({operation: 'minimumPurchasePromotionsUpdate'});
+    const respond = backend.hold({operation: 'minimumPurchasePromotionsUpdate'});
     await act(async () => void fireEvent.press(screen.getByTestId('orderDiscount_save')));
     await act(async () => openRoute('minimumPurchasePromotionCreate', {}));
     await act(async () => void fireEvent.press(screen.getByTestId('orderDiscount_minimum_custom')));
     await type('orderDiscount_minimum_field', '300');
-    answer();
+    respond();
     await waitFor(() => expect(getState().customAlert.title).toBe('Changes saved successfully'));
     await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
-    expect([openScreens(), held()?.minimumAmount]).toEqual(['main promotionList minimumPurchasePromotionCreate', 1000]);
+    expect([openScreens(), stored()?.minimumAmount]).toEqual([
+      'main promotionList minimumPurchasePromotionCreate',
+      1000,
+    ]);
     expect(getState().ui.minimumPurchasePromotionPage.minimumAmount.value).toBe('300');
-    await close();
+    await closeForm();
     expect(getState().ui.minimumPurchasePromotionPage.minimumAmount.value).toBeUndefined();
   });
 });

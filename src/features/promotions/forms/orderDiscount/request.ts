@@ -18,9 +18,10 @@ export const getDayOfWeekInNumber = (names: string[] | null | undefined) =>
   DAY_NAMES.flatMap((name, day) => (names?.includes(name) ? day : []));
 
 /** What the forms say of a discount. */
-type Forms = ReturnType<typeof toForms>;
-type Page = Pick<MinimumPurchasePromotionPage, keyof Forms['page']>;
-type Quotas = Pick<EnablePromotionManagePage, keyof Forms['quotas']>;
+type FilledForms = ReturnType<typeof toForms>;
+type Page = Pick<MinimumPurchasePromotionPage, keyof FilledForms['page']>;
+type Quotas = Pick<EnablePromotionManagePage, keyof FilledForms['quotas']>;
+export type OrderDiscountForms = {page: Page; quotas: Quotas};
 
 /** 0 until it is chosen, or typed. */
 const minimumOf = ({minimumAmount}: Page) => Number(minimumAmount.value ?? 0);
@@ -46,7 +47,7 @@ const chosenHours = ({timePeriods: {begin, end}}: Page) =>
   begin === DEFAULT_PROMOTION_TIME.START && end === DEFAULT_PROMOTION_TIME.END ? [] : [{begin, end}];
 
 /** 0 stands for no limit. */
-const limit = (isLimited: boolean, amount: string) => (isLimited ? Number(amount) : 0);
+const limitOrZero = (isLimited: boolean, amount: string) => (isLimited ? Number(amount) : 0);
 
 /** What is sent of both forms. */
 export function toOrderDiscount(page: Page, quotas: Quotas) {
@@ -59,13 +60,13 @@ export function toOrderDiscount(page: Page, quotas: Quotas) {
       discount: isRatio ? 0 : discount,
       minimumAmount: minimumOf(page),
       percentageAmount: isRatio ? discount : 0,
-      maxDiscount: limit(page.isMaximumDiscount, page.maximumDiscount.value),
+      maxDiscount: limitOrZero(page.isMaximumDiscount, page.maximumDiscount.value),
     },
     quota: {
       // Without an end the total isn't on the screen.
-      maxQuota: limit(quotas.limitPromotion && !page.noExpired.value, quotas.amountPromotion),
-      maxUserQuota: limit(quotas.limitPerUser, quotas.amountPerUser),
-      maxDailyQuota: limit(quotas.limitPerDay, quotas.amountPerDay),
+      maxQuota: limitOrZero(quotas.limitPromotion && !page.noExpired.value, quotas.amountPromotion),
+      maxUserQuota: limitOrZero(quotas.limitPerUser, quotas.amountPerUser),
+      maxDailyQuota: limitOrZero(quotas.limitPerDay, quotas.amountPerDay),
     },
     date: {
       startDate: page.startDate.value,
@@ -81,12 +82,12 @@ const toText = (amount: number | null | undefined) => (amount ? String(amount) :
 /** The server may give its times as texts. */
 const toTime = (date: number | null | undefined) => (date ? dateLib(date).valueOf() : undefined);
 
-const dayOf = (time: number | undefined) => time && dateLib(time).startOf('day').valueOf();
+const startOfDay = (time: number | undefined) => time && dateLib(time).startOf('day').valueOf();
 
 /** What tells one discount from another. A new one starts at the moment at which its form was opened. */
-export function toComparable({page, quotas}: {page: Page; quotas: Quotas}) {
+export function toComparable({page, quotas}: OrderDiscountForms) {
   const {date, ...terms} = toOrderDiscount(page, quotas);
-  return {...terms, date: {...date, startDate: dayOf(date.startDate), endDate: dayOf(date.endDate)}};
+  return {...terms, date: {...date, startDate: startOfDay(date.startDate), endDate: startOfDay(date.endDate)}};
 }
 
 /** The forms as they show a promotion that exists. */

@@ -16,25 +16,28 @@ export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): nu
   const first = dateLib(start);
   const last = dateLib(end);
   if (first.isSame(last, 'day')) return [first.day()];
+  const difference = (last.day() - first.day() + 7) % 7;
   // From Monday to another Monday the difference is 0, but every weekday is among them.
-  const steps = (last.day() - first.day() + 7) % 7 || 6;
-  return Array.from({length: steps + 1}, (_, step) => (first.day() + step) % 7).sort();
+  const count = difference === 0 ? 7 : difference + 1;
+  return Array.from({length: count}, (_, index) => (first.day() + index) % 7).sort();
 }
 
 /** A period shorter than a week decides on the weekdays by itself. Those that staff have picked count again in a longer one. */
-function weekdaysOf(start: number, end: number) {
+function getAvailableWeekdays(start: number, end: number) {
   const days = Math.floor(Math.abs(dateLib(start).diff(end, 'hour')) / 24);
   return days > 5 ? allWeek : {availableDayOfWeek: checkAvailableDaysOfWeek(start, end)};
 }
 
 /** A hidden end that lies before the start would be refused without being on the screen. */
-const hiddenEnd = ({endDate: {value}}: Page, start: number) => ({value: value && value >= start ? value : undefined});
+const keepValidEnd = ({endDate: {value}}: Page, start: number) => ({
+  value: value && value >= start ? value : undefined,
+});
 
 export function onStartDate(page: Page, date: Date): Partial<Page> {
   const start = dateLib(date).startOf('day').valueOf();
   const startDate = {value: start};
-  if (page.noExpired.value) return {startDate, endDate: hiddenEnd(page, start), ...allWeek};
-  return {startDate, ...weekdaysOf(start, page.endDate.value ?? Date.now())};
+  if (page.noExpired.value) return {startDate, endDate: keepValidEnd(page, start), ...allWeek};
+  return {startDate, ...getAvailableWeekdays(start, page.endDate.value ?? Date.now())};
 }
 
 export function onEndDate({startDate}: Page, date: Date): Partial<Page> {
@@ -43,11 +46,12 @@ export function onEndDate({startDate}: Page, date: Date): Partial<Page> {
     return {endDate: {value: start, errorMessage: t('promotion.error.start_date')}};
   }
   const end = dateLib(date).endOf('day').valueOf();
-  return {startDate: {value: start}, endDate: {value: end}, ...weekdaysOf(start, end)};
+  return {startDate: {value: start}, endDate: {value: end}, ...getAvailableWeekdays(start, end)};
 }
 
 export function onStayActive(page: Page, isOn: boolean): Partial<Page> {
   const noExpired = {value: isOn};
+  if (!isOn) return {noExpired};
   const start = page.startDate.value;
-  return isOn ? {noExpired, startDate: {value: start}, endDate: hiddenEnd(page, start), ...allWeek} : {noExpired};
+  return {noExpired, startDate: {value: start}, endDate: keepValidEnd(page, start), ...allWeek};
 }

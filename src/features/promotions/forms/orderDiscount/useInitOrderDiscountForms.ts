@@ -15,7 +15,7 @@ import {toForms} from './request';
 export function useInitOrderDiscountForms(promotion?: MinimumPurchasePromotion): boolean {
   const dispatch = useAppDispatch();
   const page = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage);
-  const [found] = useState(page);
+  const [pageBefore] = useState(page);
   useLayoutEffect(() => {
     const end = beginForms();
     if (promotion) {
@@ -25,5 +25,5 @@ export function useInitOrderDiscountForms(promotion?: MinimumPurchasePromotion):
     }
     return end;
   }, [dispatch, promotion]);
-  return page !== found;
+  return page !== pageBefore;
 }

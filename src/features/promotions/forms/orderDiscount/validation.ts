@@ -23,18 +23,18 @@ export const orderDiscountLimits = () => getRemoteConfigValue('minimumPurchasePr
 /** What is wrong with a discount that was typed. */
 export function tooHighMessage({discountType, discount, minimumAmount}: MinimumPurchasePromotionPage) {
   const {highestDiscountFixedLimit, highestDiscountPercentageLimit} = orderDiscountLimits();
-  const size = Number(discount.value);
+  const value = Number(discount.value);
   if (discountType === RatioDiscount) {
-    return size > highestDiscountPercentageLimit
+    return value > highestDiscountPercentageLimit
       ? t(`${texts}.discountPrice.errorPercent`, {value: highestDiscountPercentageLimit})
       : undefined;
   }
   const highest = Number(minimumAmount.value) * (highestDiscountFixedLimit / 100);
-  return size > highest ? t(`${texts}.discountPrice.errorDiscount`, {value: roundToSatang(highest)}) : undefined;
+  return value > highest ? t(`${texts}.discountPrice.errorDiscount`, {value: roundToSatang(highest)}) : undefined;
 }
 
 /** The same after the minimum has changed. Without one, no amount is too high. */
-export const messageAtMinimum = (page: MinimumPurchasePromotionPage) =>
+export const tooHighMessageWithMinimum = (page: MinimumPurchasePromotionPage) =>
   page.discountType === RatioDiscount || Number(page.minimumAmount.value) ? tooHighMessage(page) : undefined;
 
 function minimumMessage({minimumAmount: {value}, discountType}: MinimumPurchasePromotionPage, highest: number) {
@@ -51,7 +51,7 @@ function discountMessage(page: MinimumPurchasePromotionPage) {
   const {discount, discountType, minimumAmount} = page;
   if (!discount.value) return t(`${texts}.required`);
   if (!minimumAmount.value) return undefined;
-  if (Number(discount.value) >= 1) return messageAtMinimum(page);
+  if (Number(discount.value) >= 1) return tooHighMessageWithMinimum(page);
   return discountType === FixedDiscount
     ? t(`${texts}.discountPrice.errorMoreThanZero`)
     : t(`${texts}.discountPrice.errorPercent`, {value: orderDiscountLimits().highestDiscountPercentageLimit});
@@ -77,7 +77,7 @@ function endMessage({endDate: {value}, noExpired}: MinimumPurchasePromotionPage)
   return dateLib(value).isBefore(dateLib(), 'day') ? t('promotion.error.expired') : undefined;
 }
 
-const marked = <Value>(field: Field<Value>, errorMessage: string | undefined): Field<Value> =>
+const withError = <Value>(field: Field<Value>, errorMessage: string | undefined): Field<Value> =>
   errorMessage ? {...field, errorMessage} : field;
 
 /** The first part of the form in which something is marked. */
@@ -93,11 +93,11 @@ export const actionsMinimumPurchasePromotionPage = {
     (dispatch, getState) => {
       const page = getState().ui.minimumPurchasePromotionPage;
       const checked = {
-        minimumAmount: marked(page.minimumAmount, minimumMessage(page, shop.dpqInformation?.maxGoodsValue ?? 0)),
-        discount: marked(page.discount, discountMessage(page)),
-        maximumDiscount: marked(page.maximumDiscount, capMessage(page)),
-        startDate: marked(page.startDate, startMessage(page)),
-        endDate: marked(page.endDate, endMessage(page)),
+        minimumAmount: withError(page.minimumAmount, minimumMessage(page, shop.dpqInformation?.maxGoodsValue ?? 0)),
+        discount: withError(page.discount, discountMessage(page)),
+        maximumDiscount: withError(page.maximumDiscount, capMessage(page)),
+        startDate: withError(page.startDate, startMessage(page)),
+        endDate: withError(page.endDate, endMessage(page)),
       };
       dispatch(eventMinimumPurchasePromotionPage.setMinimumPurchasePromotion(checked));
       return Object.values(checked).every(({errorMessage}) => !errorMessage);
@@ -108,18 +108,18 @@ export const actionsMinimumPurchasePromotionPage = {
     // Without an end the total isn't on the screen: it can't be asked for there.
     const isTotalHidden = minimumPurchasePromotionPage.noExpired.value;
     const limitPromotion = page.limitPromotion && (!isTotalHidden || Number(page.amountPromotion) > 0);
-    const total = isTotalHidden ? undefined : limitFault(limitPromotion, page.amountPromotion, page.usedQuota);
-    const perDay = limitFault(page.limitPerDay, page.amountPerDay);
-    const perUser = limitFault(page.limitPerUser, page.amountPerUser);
+    const totalFault = isTotalHidden ? undefined : limitFault(limitPromotion, page.amountPromotion, page.usedQuota);
+    const dailyFault = limitFault(page.limitPerDay, page.amountPerDay);
+    const userFault = limitFault(page.limitPerUser, page.amountPerUser);
     const error = {
-      errPromotion: total === 'missing',
-      errNumPromotion: total === 'wrong',
-      errPerDay: perDay === 'missing',
-      errNumDay: perDay === 'wrong',
-      errPerUser: perUser === 'missing',
-      errNumUser: perUser === 'wrong',
+      errPromotion: totalFault === 'missing',
+      errNumPromotion: totalFault === 'wrong',
+      errPerDay: dailyFault === 'missing',
+      errNumDay: dailyFault === 'wrong',
+      errPerUser: userFault === 'missing',
+      errNumUser: userFault === 'wrong',
     };
     dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage({limitPromotion, error}));
-    return !total && !perDay && !perUser;
+    return !totalFault && !dailyFault && !userFault;
   },
 };

@@ -18,10 +18,10 @@ export const convertRGBToHex = (color: unknown) =>
 
 /** The photo of a promotion, or what it is about on its colour: small in a row, or across the top of a screen. */
 export function DisplayPromotionImage({isCover = false, ...look}: PromotionLook & {isCover?: boolean}) {
-  const place = isCover ? styles.cover : styles.thumbnail;
-  if (look.url) return <Image source={{uri: look.url}} style={place} />;
+  const frame = isCover ? styles.cover : styles.thumbnail;
+  if (look.url) return <Image source={{uri: look.url}} style={frame} />;
   return (
-    <View style={[place, styles.drawn, {backgroundColor: convertRGBToHex(look.color)}]}>
+    <View style={[frame, styles.drawn, {backgroundColor: convertRGBToHex(look.color)}]}>
       {(isCRMPromotion(look) || ruleOf(look.discountType)) && <DisplayIcon {...look} size={isCover ? 200 : 45} />}
     </View>
   );

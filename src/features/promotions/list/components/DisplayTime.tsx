@@ -15,24 +15,25 @@ type Props = {startDate?: Time; endDate?: Time; noExpired?: boolean | null};
 
 export const formatDay = (date: Time | undefined) => formatDate(date, 'D MMM YYYY');
 
+function periodText({startDate, endDate, noExpired}: Props, period: TimeDuration, isInactive: boolean): string {
+  if (noExpired) return t('promotion.stayActive');
+  if (period === TimeDuration.Future) return t('promotionList.future', {value: formatDay(startDate)});
+  if (period === TimeDuration.Past) return t('promotionList.expired', {value: formatDay(endDate)});
+  return isInactive ? t('promotionList.inactive') : t('promotionList.present', {value: formatDay(endDate)});
+}
+
 /** When a promotion runs, as the tab sees it. */
 export function DisplayTime({startDate, endDate, noExpired}: Props) {
   const isInactive = usePromotionTabStatus() === PromotionStatus.Inactive;
   if (!startDate || !endDate) return null;
 
   const period = getTimeDuration(startDate, endDate);
-  const texts = {
-    [TimeDuration.Future]: () => t('promotionList.future', {value: formatDay(startDate)}),
-    [TimeDuration.Past]: () => t('promotionList.expired', {value: formatDay(endDate)}),
-    [TimeDuration.Present]: () =>
-      isInactive ? t('promotionList.inactive') : t('promotionList.present', {value: formatDay(endDate)}),
-  };
   const isOff = period === TimeDuration.Past || (period === TimeDuration.Present && isInactive);
   return (
     <View style={styles.row}>
       <Icon name="Clock" width={14} height={14} color={Gray[400]} />
       <AppText fontSize="S12" color={isOff ? Red[600] : Gray[550]} style={styles.text}>
-        {noExpired ? t('promotion.stayActive') : texts[period]()}
+        {periodText({startDate, endDate, noExpired}, period, isInactive)}
         {period === TimeDuration.Future && isInactive && (
           <AppText fontSize="S12" color={Red[600]}>{` (${t('promotionList.inactive')})`}</AppText>
         )}

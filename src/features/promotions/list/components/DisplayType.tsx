@@ -6,14 +6,17 @@ import {Gray, Space} from '@/ui/tokens';
 import {isListedKind, listedKinds} from '../listedKinds';
 
 /** What kind of promotion it is. */
-export const DisplayType = ({promotionType}: {promotionType?: string | null}) => (
-  <View style={styles.row}>
-    <Icon name="DiscountTag" width={14} height={14} color={Gray[400]} />
-    <AppText fontSize="S12" color={Gray[550]} style={styles.text}>
-      {(isListedKind(promotionType) && listedKinds[promotionType].name?.()) || promotionType}
-    </AppText>
-  </View>
-);
+export function DisplayType({promotionType}: {promotionType?: string | null}) {
+  const name = isListedKind(promotionType) ? listedKinds[promotionType].name?.() : undefined;
+  return (
+    <View style={styles.row}>
+      <Icon name="DiscountTag" width={14} height={14} color={Gray[400]} />
+      <AppText fontSize="S12" color={Gray[550]} style={styles.text}>
+        {name || promotionType}
+      </AppText>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},

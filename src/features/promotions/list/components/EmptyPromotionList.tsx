@@ -28,7 +28,7 @@ export function EmptyPromotionList() {
   if (kind !== PromotionType.MINIMUM_PURCHASE_PROMOTION) {
     return (
       <EmptyList
-        picture={<RoundPicture name="Coupon" size={120} color={Gray[400]} ground={Gray[50]} />}
+        picture={<RoundPicture name="Coupon" size={120} color={Gray[400]} backgroundColor={Gray[50]} />}
         title={t('promotionList.noPromotion')}
         text={t('promotionList.noPromotionDescription')}
         testID="promotionList_noPromotion"

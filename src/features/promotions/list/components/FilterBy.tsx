@@ -44,23 +44,23 @@ function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionT
   const isPos = useRestaurant()?.mxEnabled === true;
   const isOrderDiscount = listed === PromotionType.MINIMUM_PURCHASE_PROMOTION;
   if (!FilterPromotionType.includes(listed) && !isOrderDiscount) return [];
-  const own = isPos ? PromotionType.ROAMLY : PromotionType.SMP;
+  const ownKind = isPos ? PromotionType.ROAMLY : PromotionType.SMP;
   return [
-    ...FilterPromotionType.filter(kind => hasDeliveryPromotions || kind === own || kind === listed),
+    ...FilterPromotionType.filter(kind => hasDeliveryPromotions || kind === ownKind || kind === listed),
     ...(isOrderDiscount || hasOrderDiscounts ? [PromotionType.MINIMUM_PURCHASE_PROMOTION] : []),
   ];
 }
 
 /** Whether there are hot sets under the tab. They have a page of their own. */
-function useHasSets(isOffered: boolean) {
+function useHasBundles(isOffered: boolean) {
   const restaurantId = useShopIfManaged()?.id;
   const status = useAppSelector(({promotion}) => promotion.ui.status);
   const {
-    currentData: sets,
+    currentData: bundles,
     isError,
     refetch,
   } = useGetPromotionBundlesQuery(isOffered && restaurantId ? {restaurantId, status} : skipToken);
-  return {hasSets: sets !== undefined && sets.length > 0, retry: isError && !sets ? refetch : undefined};
+  return {hasBundles: bundles !== undefined && bundles.length > 0, retry: isError && !bundles ? refetch : undefined};
 }
 
 /** The other lists lead to the delivery service's promotions, as long as it has got some. */
@@ -73,24 +73,25 @@ function useDeliveryRetry(isOffered: boolean) {
 /** Leads from one kind of promotion on the delivery service to the others, as far as there are some. */
 export function FilterBy({currentType, onSelect, retry}: Props) {
   const isSmall = useReportRevampEnabled();
-  const {hasOrderDiscounts, retry: countAgain} = useHasOrderDiscounts(currentType);
+  const {hasOrderDiscounts, retry: retryOrderDiscounts} = useHasOrderDiscounts(currentType);
   const kinds = useKinds(currentType, hasOrderDiscounts);
-  const {hasSets, retry: askForSets} = useHasSets(kinds.length > 0);
+  const {hasBundles, retry: retryBundles} = useHasBundles(kinds.length > 0);
   const suffix = useRemoteConfigValue('promotionTabName')[currentLocale()] ?? '';
   const names: Partial<Record<PromotionType, string>> = {
     [PromotionType.SMP]: t('promotionType.roamlyPromotionType.smp') + suffix,
     [PromotionType.ROAMLY]: t('promotionType.roamlyPromotionType.roamlyPromotion'),
     [PromotionType.MINIMUM_PURCHASE_PROMOTION]: t('promotionType.roamlyPromotionType.minimumBillDiscount'),
   };
-  const askForDelivery = useDeliveryRetry(kinds.length > 0 && currentType !== PromotionType.ROAMLY);
-  const missing = [retry, countAgain, askForSets, askForDelivery].filter(ask => ask !== undefined);
-  const line = missing.length > 0 && <TryAgainLine onPress={() => Promise.all(missing.map(ask => ask()))} />;
-  const room = [styles.room, useIsWide() && styles.wide];
-  if (kinds.length < 2 && !hasSets) {
+  const retryDelivery = useDeliveryRetry(kinds.length > 0 && currentType !== PromotionType.ROAMLY);
+  const retries = [retry, retryOrderDiscounts, retryBundles, retryDelivery].filter(each => each !== undefined);
+  const retryLine = retries.length > 0 && <TryAgainLine onPress={() => Promise.all(retries.map(each => each()))} />;
+  const rowStyle = [styles.row, useIsWide() && styles.wide];
+  const hasChoice = kinds.length > 1 || hasBundles;
+  if (!hasChoice) {
     return (
       <>
         {kinds.length > 0 && (
-          <View style={room}>
+          <View style={rowStyle}>
             {currentType === PromotionType.SMP && (
               <AppText fontSize="S16" fontWeight="Bold" style={styles.name}>
                 {names[currentType]}
@@ -98,19 +99,19 @@ export function FilterBy({currentType, onSelect, retry}: Props) {
             )}
           </View>
         )}
-        {line}
+        {retryLine}
       </>
     );
   }
   const chips = [
     ...kinds.map(kind => ({kind, name: names[kind], press: () => onSelect(kind)})),
-    ...(hasSets
+    ...(hasBundles
       ? [{kind: 'sets', name: t('promotionBundle.title'), press: () => navigate('bundlePromotionList')}]
       : []),
   ];
   return (
     <>
-      <View role="tablist" style={room}>
+      <View role="tablist" style={rowStyle}>
         {chips.map(({kind, name, press}) => {
           const isSelected = kind === currentType;
           return (
@@ -130,14 +131,14 @@ export function FilterBy({currentType, onSelect, retry}: Props) {
           );
         })}
       </View>
-      {line}
+      {retryLine}
     </>
   );
 }
 
 const styles = StyleSheet.create({
   // As high as the chips that may come: on phones they take two lines.
-  room: {flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', gap: Space.S8, minHeight: 68},
+  row: {flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', gap: Space.S8, minHeight: 68},
   wide: {minHeight: 40},
   name: {flexShrink: 1},
   chip: {

@@ -24,9 +24,9 @@ type Props = {
 /** Marks a promotion as sold out for today, after a question, or as available again. */
 export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, testID}: Props) {
   const dispatch = useAppDispatch();
-  const [question, setQuestion] = useState<AlertButton[]>([]);
+  const [alertButtons, setAlertButtons] = useState<AlertButton[]>([]);
   // Another alert may take its place before it is answered.
-  const isAsking = useAppSelector(({customAlert}) => customAlert.buttons === question);
+  const isAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === alertButtons);
 
   const change = (isAvailable: boolean) => {
     if (!checkPermission('PROMOTION_UPDATE_STATUS')) {
@@ -38,7 +38,7 @@ export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, te
       return;
     }
     const buttons = [{text: t('common.cancel')}, {text: t('common.ok'), onPress: () => onSwitchChange(false)}];
-    setQuestion(buttons);
+    setAlertButtons(buttons);
     const texts = 'promotion.outOfStock.alert';
     dispatch(actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`), buttons));
   };
@@ -54,7 +54,7 @@ export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, te
         accessibilityLabel={label}
         isBusy={loading}
         onValueChange={change}
-        value={isActive && !isAsking}
+        value={isActive && !isAlertOpen}
         testID={testID}
       />
     </View>

@@ -21,7 +21,9 @@ export type PricesProps = {
 type EntryProps = {icon: ReactNode; price?: Amount; fullPrice?: Amount; pageName?: 'detail' | 'option'};
 
 function Entry({icon, price, fullPrice, pageName}: EntryProps) {
-  const [main, former] = pageName === 'option' ? [fullPrice, price] : [price, fullPrice];
+  const isOption = pageName === 'option';
+  const main = isOption ? fullPrice : price;
+  const former = isOption ? price : fullPrice;
   const isLarge = pageName === 'detail';
   return (
     <View style={styles.entry}>

@@ -4,11 +4,17 @@ import {Icon} from '@/ui/Icon';
 import type {IconName} from '@/ui/icons/drawings';
 import {Gray, Orange} from '@/ui/tokens';
 
-type Props = {name: IconName; size?: number; color?: string; ground?: string; isLocked?: boolean};
+type Props = {name: IconName; size?: number; color?: string; backgroundColor?: string; isLocked?: boolean};
 
 /** An icon on a disc, for what has no picture of its own. A lock covers what can't be used yet. */
-export const RoundPicture = ({name, size = 60, color = Orange[600], ground = Orange[100], isLocked}: Props) => (
-  <View style={[styles.disc, {width: size, height: size, borderRadius: size / 2, backgroundColor: ground}]}>
+export const RoundPicture = ({
+  name,
+  size = 60,
+  color = Orange[600],
+  backgroundColor = Orange[100],
+  isLocked,
+}: Props) => (
+  <View style={[styles.disc, {width: size, height: size, borderRadius: size / 2, backgroundColor}]}>
     <Icon name={name} color={color} width={0.6 * size} height={0.6 * size} />
     {isLocked && <Lock size={size} />}
   </View>

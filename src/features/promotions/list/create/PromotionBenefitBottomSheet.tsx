@@ -23,10 +23,10 @@ export function PromotionBenefitBottomSheet({type, onCreatePromotion}: Props) {
   const {enabled} = useRemoteConfigValue('minimumPurchasePromotionBenefit');
   const hasNone = useAppSelector(({promotion}) => promotion.minimumPurchasePromotions.numberOfEntities === 0);
   const isDue = hasNone && type === PromotionType.MINIMUM_PURCHASE_PROMOTION;
-  const [{isOpen, ...seen}, setState] = useState({isDue, isOpen: isDue});
-  if (seen.isDue !== isDue) setState({isDue, isOpen: isDue});
+  const [{wasDue, isOpen}, setState] = useState({wasDue: isDue, isOpen: isDue});
+  if (wasDue !== isDue) setState({wasDue: isDue, isOpen: isDue});
 
-  const close = () => setState({isDue, isOpen: false});
+  const close = () => setState({wasDue: isDue, isOpen: false});
   const create = () => {
     if (!checkPermission('PROMOTION_EDIT')) {
       navigate('noPermissionScreen');

@@ -72,13 +72,13 @@ function useOrderDiscountChoice() {
   const isMart = useIsMart();
   const isNew = useAppSelector(({storage}) => storage.newBadgeMinimumPurchasePromotion[business?.id ?? ''] !== false);
   const isReady = hasFees && business?.cashCollection === true;
-  const missing = hasFees ? t('minimumPurchasePromotion.updateContract') : t('promotion.joinGP');
+  const requirement = hasFees ? t('minimumPurchasePromotion.updateContract') : t('promotion.joinGP');
   return {
     isVisible:
       isOffered && !isOnWebPage && !isMart && business?.restaurantSetting?.minimumPurchasePromotionEnabled === true,
     isReady,
     isNew,
-    description: isReady ? t('minimumPurchasePromotion.description') : missing,
+    description: isReady ? t('minimumPurchasePromotion.description') : requirement,
   };
 }
 
@@ -130,7 +130,7 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
       )}
       {hasCombos && hasFailed && <TryAgainLine onPress={load} />}
       {hasCombos && isLoading && (
-        <View style={styles.room}>
+        <View style={styles.waiting}>
           <Waiting />
         </View>
       )}
@@ -162,7 +162,7 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
               name="Receipt"
               size={40}
               color={Gray.white}
-              ground={Orange[600]}
+              backgroundColor={Orange[600]}
               isLocked={!orderDiscount.isReady}
             />
           }
@@ -180,7 +180,7 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
 
 const styles = StyleSheet.create({
   // As high as a row: mostly there is one partner.
-  room: {height: 64},
+  waiting: {height: 64},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, paddingVertical: Space.S12},
   texts: {flex: 1},
   title: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},

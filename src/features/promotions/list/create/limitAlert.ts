@@ -6,7 +6,7 @@ import type {AppThunk} from '@/store/types';
 type Texts = 'promotion.exceedLimitPromotion' | 'minimumPurchasePromotion.exceedLimitPromotion';
 
 /** Tells that as many promotions run, or are to come, as may. */
-export const tellLimit = (texts: Texts, limit: number) =>
+export const showLimitAlert = (texts: Texts, limit: number) =>
   actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`, {limit, value: limit}), [
     {text: t(`${texts}.understand`)},
   ]);
@@ -16,6 +16,6 @@ export const refuseAtOrderDiscountLimit = (): AppThunk<boolean> => (dispatch, ge
   const {limitPromotion} = getRemoteConfigValue('minimumPurchasePromotionConfig');
   const {numberOfEntities = 0} = getState().promotion.minimumPurchasePromotions;
   if (numberOfEntities < limitPromotion) return false;
-  dispatch(tellLimit('minimumPurchasePromotion.exceedLimitPromotion', limitPromotion));
+  dispatch(showLimitAlert('minimumPurchasePromotion.exceedLimitPromotion', limitPromotion));
   return true;
 };

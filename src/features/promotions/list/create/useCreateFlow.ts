@@ -28,7 +28,7 @@ import {BUNDLE_PROMO_EVENT_LABEL} from '../bundleSuggestionTracker';
 import {listedKinds} from '../listedKinds';
 import {trackSelectCreatePromotion} from '../promotionTracker';
 import {isRealGPEnabled, useCreateLimitPOSPromotionConfig} from '../selectors';
-import {refuseAtOrderDiscountLimit, tellLimit} from './limitAlert';
+import {refuseAtOrderDiscountLimit, showLimitAlert} from './limitAlert';
 
 const {ComboPromotion, MinimumPurchasePromotion, ROAMLY} = PromotionCreateType;
 
@@ -42,7 +42,7 @@ type Options = {
 };
 
 /** Whether the business has agreed to what the choice costs; if not, it leads to where it can. */
-function hasContractFor(choice: PromotionCreateType): boolean {
+function ensureContractFor(choice: PromotionCreateType): boolean {
   const state = getStore().getState();
   if (choice !== ComboPromotion && choice !== MinimumPurchasePromotion) return true;
   if (!isRealGPEnabled(state)) {
@@ -59,18 +59,19 @@ function hasContractFor(choice: PromotionCreateType): boolean {
 }
 
 /** Nobody waits longer for the number of order discounts: the server refuses one too many, too. */
-const LONGEST_COUNT = 10_000;
+const COUNT_TIMEOUT = 10_000;
 
 async function createOrderDiscount() {
   const {dispatch, getState} = getStore();
   const {restaurant, storage} = getState();
-  const known = {...storage.newBadgeMinimumPurchasePromotion, [restaurant.value?.id ?? 0]: false};
-  fireAndForget(dispatch(actionsStorage.set('newBadgeMinimumPurchasePromotion', known)));
+  const badges = {...storage.newBadgeMinimumPurchasePromotion, [restaurant.value?.id ?? 0]: false};
+  fireAndForget(dispatch(actionsStorage.set('newBadgeMinimumPurchasePromotion', badges)));
   const opener = getCurrentRoute();
   const count = dispatch(actionsPromotion.getActiveMinimumPurchasePromotionCount());
-  const [, failure] = await execPromise(withinTime(count, LONGEST_COUNT, 'The order discounts were not counted'));
+  const [, failure] = await execPromise(withinTime(count, COUNT_TIMEOUT, 'The order discounts were not counted'));
   if (getCurrentRoute() !== opener) return;
-  if (failure || !dispatch(refuseAtOrderDiscountLimit())) navigate('minimumPurchasePromotionCreate');
+  const isAtLimit = !failure && dispatch(refuseAtOrderDiscountLimit());
+  if (!isAtLimit) navigate('minimumPurchasePromotionCreate');
 }
 
 /** Among the brands whose items shops sell. A link may have opened the list without them, and they may not have come. */
@@ -120,16 +121,16 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     const partnerConfig = partner && {...partner, partnerId: await findPartnerId(partner.partnerName)};
     const {restaurant, storage, ui} = getState();
     // Who has left the form by the phone's back key finds the items of that brand there, but not for another one.
-    const isOther = ui.comboPromotionPage.partnerConfig?.partnerName !== partner?.partnerName;
-    if (isOther) dispatch(actionsComboPromotionPage.resetComboPromotionPage());
+    const isOtherPartner = ui.comboPromotionPage.partnerConfig?.partnerName !== partner?.partnerName;
+    if (isOtherPartner) dispatch(actionsComboPromotionPage.resetComboPromotionPage());
     dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig}));
     if (storage.comboPromotionPopup[restaurant.value?.id ?? 0] === false) goToSelectMenu();
     else open('comboPartner');
   });
 
-  const createPromotion = (choice: PromotionCreateType, partner?: PartnerComboConfig) => {
+  const openCreateForm = (choice: PromotionCreateType, partner?: PartnerComboConfig) => {
     trackSelectCreatePromotion(choice, partner?.partnerName ?? undefined, label);
-    if (!hasContractFor(choice)) return;
+    if (!ensureContractFor(choice)) return;
     dispatch(actionsCreatePromotionPage.setCreatePromotionPage({type: choice}));
     if (choice === ComboPromotion) createCombo(partner);
     else if (choice === MinimumPurchasePromotion) openOrderDiscount();
@@ -155,12 +156,12 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     const {form} = listedKinds[type];
     const isOrderDiscount = type === PromotionType.MINIMUM_PURCHASE_PROMOTION;
     if (restaurant.value.mxEnabled && !isOrderDiscount) {
-      if (isExceed) dispatch(tellLimit('promotion.exceedLimitPromotion', limit));
+      if (isExceed) dispatch(showLimitAlert('promotion.exceedLimitPromotion', limit));
       else navigate('editPromotion');
     } else if (form) navigate(form);
-    else if (isOrderDiscount && getRemoteConfigValue('selfCouponWebview')) createPromotion(MinimumPurchasePromotion);
+    else if (isOrderDiscount && getRemoteConfigValue('selfCouponWebview')) openCreateForm(MinimumPurchasePromotion);
     else open('createType');
   };
 
-  return {onCreatePromotion, createPromotion, goToSelectMenu, isOpening: isCounting || isFindingPartner};
+  return {onCreatePromotion, openCreateForm, goToSelectMenu, isOpening: isCounting || isFindingPartner};
 }

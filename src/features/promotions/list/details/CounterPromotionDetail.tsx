@@ -35,13 +35,13 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
   const shop = useRestaurant();
   const [promotion, setPromotion] = useState(() => tryRead(promotionRecordSchema, opened));
 
-  const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());
+  const [runChange, isChanging] = useOneAtATime((change: () => Promise<unknown>) => change());
   useLeaveUnless(Boolean(promotion));
   if (!promotion) return null;
 
   const fields = readPromotionFields(promotion);
   const {name, description, detail, image, discountType, color, type, active, endDate} = fields;
-  const switchOver = async () => {
+  const toggleActive = async () => {
     const [updated] = await execPromise(dispatch(actionsPromotion.setActivePromotion(promotion, !active, shop)));
     if (!updated) return;
     await execPromise(dispatch(actionsPromotion.getPromotion()));
@@ -57,12 +57,12 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
       look={{url: image?.largeUrl, promotionType: promotion.promotionType, discountType, color, type}}
       title={name}
       description={description || detail}
-      foot={
+      footer={
         <PermissionWrapper scope="PROMOTION_EDIT">
           <AppButton
             mode="flat"
             disabled={isChanging}
-            onPress={() => dispatch(askToDeletePromotion(() => change(remove)))}
+            onPress={() => dispatch(askToDeletePromotion(() => runChange(remove)))}
             style={styles.button}
             text={t('promotionInfo.deletePromotion')}
             testID="promotionInfo_deletePromotion"
@@ -76,7 +76,7 @@ export function CounterPromotionDetail({opened, Facts}: Props) {
           <SwitchWithLoading
             isActive={active === true}
             loading={isChanging}
-            switchChange={() => ensureCanSwitchPromotions() && change(switchOver)}
+            switchChange={() => ensureCanSwitchPromotions() && runChange(toggleActive)}
             text={t('promotionInfo.active')}
             testID="promotionInfo_active"
           />

@@ -38,12 +38,12 @@ type Props = {
   title?: string | null;
   description?: string | null;
   /** Below what scrolls. */
-  foot?: ReactNode;
+  footer?: ReactNode;
   children?: ReactNode;
 };
 
 /** All that there is to know about one promotion. */
-export const DetailPage = ({look, title, description, foot, children}: Props) => (
+export const DetailPage = ({look, title, description, footer, children}: Props) => (
   <CustomSafeAreaView style={styles.page}>
     <ScrollView bounces={false}>
       <PromotionCover {...look} />
@@ -59,10 +59,10 @@ export const DetailPage = ({look, title, description, foot, children}: Props) =>
         {children}
       </View>
     </ScrollView>
-    {foot && (
+    {footer && (
       <>
         <Divider />
-        <View style={styles.foot}>{foot}</View>
+        <View style={styles.footer}>{footer}</View>
       </>
     )}
   </CustomSafeAreaView>
@@ -82,5 +82,5 @@ const styles = StyleSheet.create({
   },
   content: {...Column.List, gap: Space.S12, padding: Space.S16},
   divider: {height: 0.5, backgroundColor: Gray[300]},
-  foot: {flexDirection: 'row', gap: Space.S8, padding: Space.S16},
+  footer: {flexDirection: 'row', gap: Space.S8, padding: Space.S16},
 });

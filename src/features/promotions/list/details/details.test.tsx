@@ -42,11 +42,11 @@ async function open(Detail: AnyScreen, promotionDetail: unknown, permissions: Pe
   await act(() => settled(backend, 20));
 }
 
-const turn = async (testID: string) => {
+const pressSwitch = async (testID: string) => {
   fireEvent(await screen.findByTestId(testID), 'valueChange', true);
   await act(() => settled(backend, 20));
 };
-const stands = async (testID: string) => (await screen.findByTestId(testID)).props.value;
+const isOn = async (testID: string) => (await screen.findByTestId(testID)).props.value;
 async function remove(testID: string) {
   fireEvent.press(await screen.findByTestId(testID));
   await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
@@ -70,19 +70,19 @@ test.each([
   ],
 ])('a promotion of the %s is switched, and deleted after a question', async (_kind, Detail, find, path, rule) => {
   const promotion = find();
-  const held = counter().find(({id}) => id === promotion?.id);
+  const stored = counter().find(({id}) => id === promotion?.id);
   await open(Detail, promotion);
   expect(screen.getByText(rule)).toBeTruthy();
 
-  const end = backend.fail({path: `restaurants/1001/${path}/${promotion?.id}`, status: 500});
-  await turn('promotionInfo_active');
-  expect([await stands('promotionInfo_active'), held?.active]).toEqual([true, true]);
-  end();
-  await turn('promotionInfo_active');
-  expect([await stands('promotionInfo_active'), held?.active]).toEqual([false, false]);
+  const endFault = backend.fail({path: `restaurants/1001/${path}/${promotion?.id}`, status: 500});
+  await pressSwitch('promotionInfo_active');
+  expect([await isOn('promotionInfo_active'), stored?.active]).toEqual([true, true]);
+  endFault();
+  await pressSwitch('promotionInfo_active');
+  expect([await isOn('promotionInfo_active'), stored?.active]).toEqual([false, false]);
 
   await remove('promotionInfo_deletePromotion');
-  expect(counter()).not.toContain(held);
+  expect(counter()).not.toContain(stored);
 });
 
 test('a quota that nobody has used yet is shown', async () => {
@@ -93,20 +93,20 @@ test('a quota that nobody has used yet is shown', async () => {
 test('who has no right switches nothing', async () => {
   const [promotion] = lists().value?.offlinePromotions ?? [];
   await open(OfflinePromotionDetail, promotion, []);
-  await turn('promotionInfo_active');
+  await pressSwitch('promotionInfo_active');
   expect(openScreens()).toContain('noPermissionScreen');
   expect(counter().find(({id}) => id === promotion?.id)?.active).toBe(true);
 });
 
 test('a menu discount shows its terms, is switched, and leads to its editor', async () => {
   const discount = lists().selfMenuPromotions.data.find(({quota}) => quota === 100);
-  const held = () => menuFor(backend.world, 1001).discounts.find(({id}) => id === discount?.id);
+  const stored = () => menuFor(backend.world, 1001).discounts.find(({id}) => id === discount?.id);
   await open(SmpPromotionDetail, discount);
   for (const fact of ['15% off', '0/100', '2 items/order']) expect(screen.getByText(fact)).toBeTruthy();
   expect(screen.queryByText(t('promotionInfo.limitPerPersion'))).toBeNull();
 
-  await turn('promotion_isActiveSwitch');
-  expect([await stands('promotion_isActiveSwitch'), held()]).toEqual([
+  await pressSwitch('promotion_isActiveSwitch');
+  expect([await isOn('promotion_isActiveSwitch'), stored()]).toEqual([
     false,
     expect.objectContaining({enable: false, limitPerOrder: 2}),
   ]);
@@ -117,18 +117,18 @@ test('a menu discount shows its terms, is switched, and leads to its editor', as
   await act(async () => openRoute('detail', {promotionDetail: {...discount, name: 'Saved'}}));
   expect(screen.getByTestId('promotionInfo_title')).toHaveTextContent('Saved');
   await remove('promotionDetail_deleteButton');
-  expect(held()).toBeUndefined();
+  expect(stored()).toBeUndefined();
 });
 
 test('a set that stays active can be switched, whatever end it was made with', async () => {
   const [discount] = lists().selfMenuPromotions.data;
   await open(SmpPromotionDetail, {...discount, noExpired: true, endDate: Date.now() - 1});
-  expect(await stands('promotion_isActiveSwitch')).toBe(true);
+  expect(await isOn('promotion_isActiveSwitch')).toBe(true);
 });
 
 test('a delivery promotion offers its own options only, is switched and deleted', async () => {
   const promotion = lists().roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
-  const held = () => delivery().find(({id}) => String(id) === promotion?.id);
+  const stored = () => delivery().find(({id}) => String(id) === promotion?.id);
   dispatch(eventPromotion.setRoamlyPromotionItemsOptions([{id: 'foreign'}] as never));
   backend.fail({operation: 'getRoamlyPromotionOptions', status: 500});
   await open(RoamlyPromotionDetail, promotion);
@@ -137,9 +137,9 @@ test('a delivery promotion offers its own options only, is switched and deleted'
 
   fireEvent(await screen.findByTestId('promotionInfo_active'), 'valueChange', false);
   await act(() => settled(backend, 20));
-  expect([await stands('promotionInfo_active'), held()?.published]).toEqual([false, false]);
+  expect([await isOn('promotionInfo_active'), stored()?.published]).toEqual([false, false]);
   await remove('promotionDetail_deleteButton');
-  expect(held()).toBeUndefined();
+  expect(stored()).toBeUndefined();
 });
 
 test('a delivery promotion without any choices has loaded all the same', async () => {

@@ -14,7 +14,7 @@ import {listedKinds} from '../listedKinds';
 import {selectorPromotionList} from '../selectors';
 
 /** Starts operations side by side for which nobody waits. */
-const start =
+const startInBackground =
   (...operations: AppThunk<Promise<unknown>>[]): AppThunk =>
   dispatch => {
     for (const operation of operations) fireAndForget(dispatch(operation));
@@ -29,7 +29,8 @@ const loadPartnerItems = (): AppThunk => (dispatch, getState) => {
   const {ui, restaurant} = getState();
   const partnerId = ui.comboPromotionPage.partnerConfig?.partnerId;
   const businessId = restaurant.value?.id;
-  if (partnerId && businessId) dispatch(start(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, businessId)));
+  if (partnerId && businessId)
+    dispatch(startInBackground(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, businessId)));
 };
 
 export const promotionList = {
@@ -51,7 +52,7 @@ export const promotionList = {
     const {type} = state.promotion.ui;
     if (!FilterPromotionType.includes(type) || !userId || !businessId) return;
     dispatch(
-      start(
+      startInBackground(
         actionsPartnerPromotion.getPartnerPromotionConfig(),
         actionsPromotion.getActiveRoamlyPromotionCount(),
         actionsPartnerMenu.getPartners({userId, businessId}),

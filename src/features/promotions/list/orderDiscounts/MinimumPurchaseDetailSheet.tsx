@@ -29,11 +29,11 @@ export const MinimumPurchaseDetailSheet = ({promotion, onClose}: Props) => (
     testID="promotion_orderDiscount"
     title={promotion.title?.[currentLocale()]}
   >
-    <Foot promotion={promotion} onClose={onClose} />
+    <Actions promotion={promotion} onClose={onClose} />
   </OrderDiscountSheet>
 );
 
-function Foot({promotion, onClose}: Props) {
+function Actions({promotion, onClose}: Props) {
   const dispatch = useAppDispatch();
   const {Active, Inactive} = PromotionStatus;
   const isOn = promotion.status === Active;
@@ -46,24 +46,28 @@ function Foot({promotion, onClose}: Props) {
     );
   }
   // What the platform shares the cost of stays as agreed.
-  if (!promotion.subsidies?.some(({source, amount}) => source === SubsidySource.RESTAURANT && amount === 100))
-    return null;
+  const isPaidByShop = promotion.subsidies?.some(
+    ({source, amount}) => source === SubsidySource.RESTAURANT && amount === 100,
+  );
+  if (!isPaidByShop) return null;
 
   const edit = () => {
     onClose();
-    if (!checkPermission('PROMOTION_EDIT')) navigate('noPermissionScreen');
-    else if (!hasEnded(promotion) || !dispatch(refuseAtOrderDiscountLimit())) {
-      navigate('minimumPurchasePromotionEdit', {promotionDetail: promotion});
+    if (!checkPermission('PROMOTION_EDIT')) {
+      navigate('noPermissionScreen');
+      return;
     }
+    const isRefused = hasEnded(promotion) && dispatch(refuseAtOrderDiscountLimit());
+    if (!isRefused) navigate('minimumPurchasePromotionEdit', {promotionDetail: promotion});
   };
-  const switchOver = () => {
+  const toggleActive = () => {
     onClose();
     if (!checkPermission('PROMOTION_UPDATE_STATUS')) {
       navigate('noPermissionScreen');
       return;
     }
-    const joinsOthers = promotion.status === Inactive && !hasEnded(promotion);
-    if (joinsOthers && dispatch(refuseAtOrderDiscountLimit())) return;
+    const isStarting = promotion.status === Inactive && !hasEnded(promotion);
+    if (isStarting && dispatch(refuseAtOrderDiscountLimit())) return;
     void dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(promotion, isOn ? Inactive : Active));
   };
   return (
@@ -77,7 +81,7 @@ function Foot({promotion, onClose}: Props) {
       />
       <AppButton
         mode="flat"
-        onPress={switchOver}
+        onPress={toggleActive}
         style={styles.half}
         text={t(isOn ? 'promotion.set_inactive' : 'promotion.set_active')}
         testID="promotionDetail_inactiveButton"

@@ -31,15 +31,15 @@ const Row = ({label, value, hasNotice, testID}: RowProps) => (
   </View>
 );
 
-const day = (time?: number | null) => formatDate(time, 'DD/MM/YY');
+const formatDay = (time?: number | null) => formatDate(time, 'DD/MM/YY');
 
-const weekdays = (names: string[]) =>
+const formatWeekdays = (names: string[]) =>
   getDayOfWeekInNumber(names)
     .map(weekday => dateLib().day(weekday).format('dd'))
     .join(', ');
 
 /** The server may add seconds. */
-const hours = (time: string) => time.slice(0, 5);
+const withoutSeconds = (time: string) => time.slice(0, 5);
 
 type Props = Pick<MinimumPurchasePromotion, 'date' | 'quota' | 'isNoExpired'> & {
   heading: string;
@@ -89,11 +89,14 @@ export function OrderDiscountSheet({
         <Row
           hasNotice={isOver}
           label={t(`${texts}.duration`)}
-          value={`${day(date.startDate)} - ${isNoExpired ? t(`${texts}.noExpired`) : day(date.endDate)}`}
+          value={`${formatDay(date.startDate)} - ${isNoExpired ? t(`${texts}.noExpired`) : formatDay(date.endDate)}`}
         />
-        {date.daysOfWeek.length > 0 && <Row label={t(`${texts}.daysOfWeek`)} value={weekdays(date.daysOfWeek)} />}
+        {date.daysOfWeek.length > 0 && <Row label={t(`${texts}.daysOfWeek`)} value={formatWeekdays(date.daysOfWeek)} />}
         {firstPeriod && (
-          <Row label={t(`${texts}.timePeriods`)} value={`${hours(firstPeriod.begin)} - ${hours(firstPeriod.end)}`} />
+          <Row
+            label={t(`${texts}.timePeriods`)}
+            value={`${withoutSeconds(firstPeriod.begin)} - ${withoutSeconds(firstPeriod.end)}`}
+          />
         )}
         {!isNoExpired && (
           <Row

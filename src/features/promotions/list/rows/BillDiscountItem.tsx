@@ -10,7 +10,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
 
-import {periodText, standingOf, titleOf} from '../orderDiscountTexts';
+import {getDisplayState, periodText, titleOf} from '../orderDiscountTexts';
 
 type Props = {item: MinimumPurchasePromotion; index: number; onPress: () => void};
 
@@ -20,11 +20,12 @@ export function BillDiscountItem({item, index, onPress}: Props) {
   const amountBefore = useAppSelector(
     ({promotion}) => promotion.minimumPurchasePromotions.data[index - 1]?.info.minimumAmount,
   );
-  const {status, isGrey, daysToStart} = standingOf(item);
+  const isFirstOfAmount = (minimumAmount ?? undefined) !== (amountBefore ?? undefined);
+  const {status, isGrey, daysToStart} = getDisplayState(item);
   return (
     <TouchableOpacity onPress={onPress} style={styles.row} testID={`promotionItem_${item.promotionId}`}>
-      <View style={styles.place}>
-        {(minimumAmount ?? undefined) !== (amountBefore ?? undefined) && (
+      <View style={styles.amountColumn}>
+        {isFirstOfAmount && (
           <View style={[styles.amount, isGrey && styles.grey]}>
             <AppText fontWeight="Medium" textAlign="center" color={isGrey ? Gray[500] : Orange[600]}>
               {t('minimumPurchasePromotion.listItem.minimumAmount', {value: formatNumber(minimumAmount, '0,0')})}
@@ -72,7 +73,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: Gray[100],
   },
-  place: {width: 96},
+  amountColumn: {width: 96},
   amount: {padding: Space.S8, borderRadius: Radius.R8, backgroundColor: Orange[10]},
   grey: {backgroundColor: Gray[50]},
   texts: {flex: 1, gap: Space.S2},

@@ -20,13 +20,14 @@ type Props = {
 export const PromotionItem = memo(function PromotionItem({item, index, visibleOutOfStock, onPress}: Props) {
   const {updatingIds, updateSmpPromotionStatus, updateRoamlyPromotionStatus} = useUpdatePromotionStatus();
   const press = () => onPress(item);
-  const sale = {loading: updatingIds.length > 0, visibleOutOfStock, onPress: press};
+  const switchProps = {loading: updatingIds.length > 0, visibleOutOfStock, onPress: press};
 
   if (isOrderDiscount(item)) return <BillDiscountItem item={item} index={index} onPress={press} />;
   if (isDeliveryPromotion(item)) {
-    return <RoamlyPromotionItem {...sale} item={item} onStatusChange={updateRoamlyPromotionStatus} />;
+    return <RoamlyPromotionItem {...switchProps} item={item} onStatusChange={updateRoamlyPromotionStatus} />;
   }
-  if (isSMPPromotion(item)) return <SMPPromotionItem {...sale} item={item} onStatusChange={updateSmpPromotionStatus} />;
+  if (isSMPPromotion(item))
+    return <SMPPromotionItem {...switchProps} item={item} onStatusChange={updateSmpPromotionStatus} />;
   if (isOfflinePromotion(item)) return <OfflinePromotionItem item={item} onPress={press} />;
   if (isCRMPromotion(item)) return <CRMPromotionItem item={item} onPress={press} />;
   return null;

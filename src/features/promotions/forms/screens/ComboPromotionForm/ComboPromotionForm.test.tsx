@@ -114,10 +114,10 @@ test('the picked dish is not awaited by who has left the picker', async () => {
   await open();
   await press('combo_selectItem');
   const {onSelectMenu} = frontParams() as {onSelectMenu: (item: object) => Promise<void>};
-  const answer = backend.hold({operation: 'getMenuItemById'});
+  const respond = backend.hold({operation: 'getMenuItemById'});
   const picking = onSelectMenu({id: menuFor(backend.world, 1001).items[0]?.id});
   await act(async () => openRoute('promotionList'));
-  answer();
+  respond();
   await act(() => expect(picking).rejects.toThrow('Another page'));
   expect(openScreens()).toBe('main promotionList');
 });

@@ -46,10 +46,7 @@ const Section = ({title, hasError, children}: SectionProps) => (
   </View>
 );
 
-/** Without a position it is the shop's own item that goes. */
-type Remove = (index?: number) => void;
-
-function MainItem({menu, onSelect, onRemove}: {menu?: MenuItem; onSelect: () => void; onRemove: Remove}) {
+function MainItem({menu, onSelect, onRemove}: {menu?: MenuItem; onSelect: () => void; onRemove: () => void}) {
   if (!menu) {
     return (
       <AppButton
@@ -65,7 +62,7 @@ function MainItem({menu, onSelect, onRemove}: {menu?: MenuItem; onSelect: () => 
   return (
     <ComboRow
       item={menu}
-      onRemove={() => onRemove()}
+      onRemove={onRemove}
       price={price ? ` ${formatBaht(price)}` : ''}
       sellsPickup={menu.selfPickupAvailable}
       testID="combo_item"
@@ -73,12 +70,12 @@ function MainItem({menu, onSelect, onRemove}: {menu?: MenuItem; onSelect: () => 
   );
 }
 
-type PartnerItemProps = {item: ComboPart; index: number; onPress: Remove; mainItemPickupAvailable: boolean};
+type PartnerItemProps = {item: ComboPart; index: number; onRemove: () => void; mainItemPickupAvailable: boolean};
 
-const PartnerItem = ({item, index, onPress, mainItemPickupAvailable}: PartnerItemProps) => (
+const PartnerItem = ({item, index, onRemove, mainItemPickupAvailable}: PartnerItemProps) => (
   <ComboRow
     item={item}
-    onRemove={() => onPress(index)}
+    onRemove={onRemove}
     price={` ฿ ${formatNumber(item.price?.exact, '0,0')}`}
     sellsPickup={mainItemPickupAvailable && item.selfPickupAvailable}
     testID={`combo_partnerItem${index}`}
@@ -148,12 +145,11 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   const sellsSome = useAppSelector(selectPartnerMenuGroups(partnerId)).length > 0;
   const addPartnerItem = <AddPartnerItem {...{partner, sellsSome}} isFirst={partnerMenu.length === 0} />;
 
-  const remove: Remove = index =>
-    dispatch(
-      askToRemove(() =>
-        set(index === undefined ? {menu: undefined} : {partnerMenu: partnerMenu.filter((_, at) => at !== index)}),
-      ),
-    );
+  const removeMainItem = () => dispatch(askToRemove(() => set({menu: undefined})));
+  const removePartnerItem = (removedIndex: number) => {
+    const others = partnerMenu.filter((_, index) => index !== removedIndex);
+    dispatch(askToRemove(() => set({partnerMenu: others})));
+  };
   const goOn = () => {
     set({error: {errNoMenu: !menu, errNoPartnerMenu: partnerMenu.length === 0}});
     if (!menu || partnerMenu.length === 0) return;
@@ -164,7 +160,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   return (
     <FormPage button={t('common.next')} onPress={goOn} testID="combo_next">
       <Section title={t('promotion.itemList')} hasError={error.errNoMenu}>
-        <MainItem menu={menu} onRemove={remove} onSelect={() => shopId && chooseComboItem(shopId)} />
+        <MainItem menu={menu} onRemove={removeMainItem} onSelect={() => shopId && chooseComboItem(shopId)} />
       </Section>
       <Section
         title={t('promotion.selectPartnerItemTitle', {value: partner.keywordItem?.[currentLocale()]})}
@@ -177,7 +173,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
             index={index}
             item={item}
             mainItemPickupAvailable={menu?.selfPickupAvailable ?? false}
-            onPress={remove}
+            onRemove={() => removePartnerItem(index)}
           />
         ))}
         {sellsSome ? (
@@ -197,8 +193,8 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
 const ComboPromotionForm: Screen = ({navigation}) => {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
   // A link brings none: the form doesn't begin when there is one later. After the combo was made, none is left.
-  const [isBegun] = useState(partner !== undefined);
-  return partner && isBegun ? <Form partner={partner} navigation={navigation} /> : <GiveWay to="promotionList" />;
+  const [hadPartner] = useState(partner !== undefined);
+  return partner && hadPartner ? <Form partner={partner} navigation={navigation} /> : <GiveWay to="promotionList" />;
 };
 
 const styles = StyleSheet.create({section: {gap: Space.S12}});

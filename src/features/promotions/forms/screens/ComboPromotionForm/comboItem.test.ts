@@ -50,10 +50,10 @@ test('with the right prefix, the Thai keyword stays in Thai names, and there is 
 });
 
 test.each([
-  ['both', burger, [part('a', 15), part('b', 20, 5)], 75, 70],
-  ['one without a price', burger, [part('a', 15), part('b')], 55, 65],
-  ['decimals', part('x', 0.1), [part('a', 0.2)], 0.3, undefined],
-  ['a free item', part('x', 0, 30), [part('a', 15)], 0, 45],
+  ['prices for each item', burger, [part('a', 15), part('b', 20, 5)], 75, 70],
+  ['a partner item without a price', burger, [part('a', 15), part('b')], 55, 65],
+  ['decimals in the prices', part('x', 0.1), [part('a', 0.2)], 0.3, undefined],
+  ['a free dish', part('x', 0, 30), [part('a', 15)], 0, 45],
 ])('%s cost', (_, menu, parts, price, pickup) => {
   expect(toComboItem(menu as MenuItem, parts, partner).selfPickupPrice).toBe(menu.selfPickupPrice);
   flagsOn.add('combo-promotion-multichannel-price');

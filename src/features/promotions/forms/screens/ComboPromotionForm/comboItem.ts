@@ -16,8 +16,11 @@ function countNames(parts: ComboPart[]) {
 export const pickupPriceOf = ({price, selfPickupPrice}: ComboPart) => selfPickupPrice?.exact ?? price?.exact ?? 0;
 
 /** What is free, or has no price, stays so. */
-const withMore = <Price extends MenuItem['price']>(price: Price, more: number[]) =>
-  price?.exact && addPrices(more) ? {...price, exact: addPrices([price.exact, ...more])} : price;
+function addToPrice<Price extends MenuItem['price']>(price: Price, partnerPrices: number[]) {
+  const hasNothingToAdd = !addPrices(partnerPrices);
+  if (!price?.exact || hasNothingToAdd) return price;
+  return {...price, exact: addPrices([price.exact, ...partnerPrices])};
+}
 
 /**
  * The new item that a combo is sold as: the shop's own, with the partner's items in its name, description and prices.
@@ -25,13 +28,13 @@ const withMore = <Price extends MenuItem['price']>(price: Price, more: number[])
  */
 export function toComboItem(menu: MenuItem, parts: ComboPart[], partner: PartnerComboConfig): MenuItem {
   const counts = countNames(parts);
-  const named = counts.map(([name, count]) => `${count > 1 ? count : ''} ${name} `).join('+');
-  const lines = counts.map(([name, count]) => `${count}x ${name}\n`).join('');
-  const own = menu.name.primary;
+  const partnerNames = counts.map(([name, count]) => `${count > 1 ? count : ''} ${name} `).join('+');
+  const partnerLines = counts.map(([name, count]) => `${count}x ${name}\n`).join('');
+  const ownName = menu.name.primary;
   const ending = partner.additionalMenuDescription?.[currentLocale()] ?? '';
 
-  const nameIn = (language: 'th' | 'en') => `${getComboKeyword(language, partner)} ${own} + ${named}`;
-  const description = `1x ${own} \n${lines} ${ending}`;
+  const nameIn = (language: 'th' | 'en') => `${getComboKeyword(language, partner)} ${ownName} + ${partnerNames}`;
+  const description = `1x ${ownName} \n${partnerLines} ${ending}`;
   const hasEnglish = !getCokeComboCorrectPrefixEnabled();
   return {
     ...menu,
@@ -39,14 +42,14 @@ export function toComboItem(menu: MenuItem, parts: ComboPart[], partner: Partner
     description: {
       primary: description,
       thai: description,
-      english: hasEnglish ? `1x ${own} \n ${lines} ${ending}` : '',
+      english: hasEnglish ? `1x ${ownName} \n ${partnerLines} ${ending}` : '',
     },
-    price: withMore(
+    price: addToPrice(
       menu.price,
       parts.map(({price}) => price?.exact ?? 0),
     ),
     selfPickupPrice: getComboPromotionMultichannelEnabled()
-      ? withMore(menu.selfPickupPrice, parts.map(pickupPriceOf))
+      ? addToPrice(menu.selfPickupPrice, parts.map(pickupPriceOf))
       : menu.selfPickupPrice,
   };
 }

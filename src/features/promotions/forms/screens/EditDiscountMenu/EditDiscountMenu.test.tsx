@@ -34,12 +34,12 @@ async function save() {
 test('a discount is changed, and its detail shows what the server has made of it', async () => {
   const promotion = getState().promotion.selfMenuPromotions.data.find(({quota}) => quota === 100);
   const menu = menuFor(backend.world, 1001);
-  const held = () => menu.discounts.find(({id}) => id === promotion?.id);
+  const stored = () => menu.discounts.find(({id}) => id === promotion?.id);
   await act(async () => openRoute('smpPromotionDetail', {promotionDetail: promotion}));
   await act(async () => openRoute('editDiscountMenu', {promotion}));
 
   // The item has become cheaper meanwhile.
-  const item = menu.items.find(({id}) => id === held()?.itemId);
+  const item = menu.items.find(({id}) => id === stored()?.itemId);
   if (!item) throw new Error('The discount has no item');
   const {price} = item;
   Object.assign(item, {price: 5, selfPickupPrice: null});
@@ -55,7 +55,7 @@ test('a discount is changed, and its detail shows what the server has made of it
   item.price = price;
   fireEvent.changeText(screen.getByTestId('discount_quota_amount'), '80');
   await save();
-  expect(held()).toMatchObject({discountType: 'AMOUNT', discountAmount: 9, quota: 80, limitPerOrder: 2});
+  expect(stored()).toMatchObject({discountType: 'AMOUNT', discountAmount: 9, quota: 80, limitPerOrder: 2});
   await act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
   await waitFor(() => expect(openScreens()).toBe('main promotionList smpPromotionDetail'));
   expect(frontParams()).toMatchObject({promotionDetail: {id: promotion?.id, discountAmount: 9}});
@@ -84,8 +84,8 @@ test('a discount keeps its end and its limits after another form was open over i
     selfMenuPromotionForm1: SelfMenuPromotionForm1,
   });
   const promotion = getState().promotion.selfMenuPromotions.data.find(({quota}) => quota === 100);
-  const held = () => menuFor(backend.world, 1001).discounts.find(({id}) => id === promotion?.id);
-  const {endDate} = held() ?? {};
+  const stored = () => menuFor(backend.world, 1001).discounts.find(({id}) => id === promotion?.id);
+  const {endDate} = stored() ?? {};
   await act(async () => openRoute('editDiscountMenu', {promotion}));
 
   // One without an end.
@@ -97,7 +97,7 @@ test('a discount keeps its end and its limits after another form was open over i
   fireEvent.changeText(screen.getByTestId('discount_amount_field'), '9');
   await save();
   expect(endDate).toBeTruthy();
-  expect(held()).toMatchObject({discountAmount: 9, quota: 100, limitPerOrder: 2, endDate});
+  expect(stored()).toMatchObject({discountAmount: 9, quota: 100, limitPerOrder: 2, endDate});
 });
 
 test('the discount of a hot set is changed from the list of sets, which shows the new price', async () => {
@@ -106,13 +106,13 @@ test('the discount of a hot set is changed from the list of sets, which shows th
     smpPromotionDetail: SmpPromotionDetail,
     editDiscountMenu: EditDiscountMenu,
   });
-  const held = () => menuFor(backend.world, 1001).discounts.find(({isBundle}) => isBundle);
+  const stored = () => menuFor(backend.world, 1001).discounts.find(({isBundle}) => isBundle);
   await act(async () => openRoute('bundlePromotionList'));
-  fireEvent.press(await screen.findByTestId(`promotionItem_${held()?.id}`));
+  fireEvent.press(await screen.findByTestId(`promotionItem_${stored()?.id}`));
   fireEvent.press(await screen.findByTestId('promotionDetail_editButton'));
   fireEvent.changeText(await screen.findByTestId('discount_amount_field'), '25');
   await save();
-  expect([getState().customAlert.title, held()]).toEqual([
+  expect([getState().customAlert.title, stored()]).toEqual([
     t('common.saved'),
     expect.objectContaining({discountAmount: 25, isBundle: true, endDate: null}),
   ]);

@@ -44,14 +44,14 @@ import {
 import {Item} from './Item';
 import {Limits} from './Limits';
 
-const names: LimitName[] = ['quota', 'limitPerOrder', 'limitPerUser'];
+const limitNames: LimitName[] = ['quota', 'limitPerOrder', 'limitPerUser'];
 
-const refusal = v.object({message: v.string()});
-const tooMuch = /The discount \d+(\.\d+)? is invalid\. Valid value must be less than or equal \d/;
+const errorResponse = v.object({message: v.string()});
+const tooHighMessage = /The discount \d+(\.\d+)? is invalid\. Valid value must be less than or equal \d/;
 
 /** The item's price may have fallen since the promotion was loaded. */
 const isDiscountRefused = (failure: unknown) =>
-  isAxiosError(failure) && tooMuch.test(tryRead(refusal, failure.response?.data)?.message ?? '');
+  isAxiosError(failure) && tooHighMessage.test(tryRead(errorResponse, failure.response?.data)?.message ?? '');
 
 /** The limits count for as long as the discount runs. */
 const together: Together<ReturnType<typeof toUpdate>> = [
@@ -76,14 +76,16 @@ function Editor({opened}: {opened: RestPromotion}) {
   const isChanged = !isSame(toUpdate(draft), toUpdate(lastSaved));
   const [faults, setFaults] = useState<DraftFaults>({discount: {}, limits: {}});
 
-  const change = (changed: Partial<DiscountDraft>) => setDraft(held => ({...held, ...changed}));
-  const mark = (errors: DiscountErrors) => setFaults(held => ({...held, discount: {...held.discount, ...errors}}));
+  const change = (changed: Partial<DiscountDraft>) => setDraft(current => ({...current, ...changed}));
+  const setDiscountErrors = (errors: DiscountErrors) =>
+    setFaults(current => ({...current, discount: {...current.discount, ...errors}}));
 
   const [save, isSaving] = useOneAtATime(async () => {
     const found = findFaults(draft, fields);
-    setFaults(held => ({...found, discount: {...held.discount, ...found.discount}}));
+    setFaults(current => ({...found, discount: {...current.discount, ...found.discount}}));
     if (hasFaults(found)) {
-      if (Object.values(found.discount).includes(true)) showPart(findWrongPart(found.discount));
+      const hasDiscountErrors = Object.values(found.discount).includes(true);
+      if (hasDiscountErrors) showPart(findWrongPart(found.discount));
       else form.current?.scrollToEnd();
       return;
     }
@@ -109,7 +111,7 @@ function Editor({opened}: {opened: RestPromotion}) {
         ]),
       );
     } else if (isDiscountRefused(failure)) {
-      mark({errDiscountValidated: true});
+      setDiscountErrors({errDiscountValidated: true});
       showPart('discount');
     } else showFailure(failure);
   });
@@ -124,13 +126,13 @@ function Editor({opened}: {opened: RestPromotion}) {
           error={faults.discount}
           fields={fields}
           onChange={change}
-          onError={() => mark({errDiscount: false, errNumber: false, errDiscountValidated: false})}
+          onError={() => setDiscountErrors({errDiscount: false, errNumber: false, errDiscountValidated: false})}
         />
         <View onLayout={onPartLayout('dates')} style={styles.divider} />
         <PromotionDuration
-          onErrorEndDate={() => mark({errEndDate: false, errValidDate: false})}
-          onErrorStatDate={() => mark({errStartDate: false, errValidDate: false})}
-          onErrorValidDate={() => mark({errValidDate: false})}
+          onErrorEndDate={() => setDiscountErrors({errEndDate: false, errValidDate: false})}
+          onErrorStatDate={() => setDiscountErrors({errStartDate: false, errValidDate: false})}
+          onErrorValidDate={() => setDiscountErrors({errValidDate: false})}
           setEndDate={endDate => change({endDate})}
           setNoExpired={noExpired => change({noExpired})}
           setStartDate={startDate => change({startDate})}
@@ -140,11 +142,11 @@ function Editor({opened}: {opened: RestPromotion}) {
           faults={faults.limits}
           isCombo={isCombo}
           limits={draft.limits}
-          names={names.filter(name => original.limits[name].limited)}
+          names={limitNames.filter(name => original.limits[name].limited)}
           noExpired={draft.noExpired}
           onChange={(name, limit) => {
             change({limits: {...draft.limits, [name]: limit}});
-            setFaults(held => ({...held, limits: {...held.limits, [name]: undefined}}));
+            setFaults(current => ({...current, limits: {...current.limits, [name]: undefined}}));
           }}
           used={fields.used ?? 0}
         />

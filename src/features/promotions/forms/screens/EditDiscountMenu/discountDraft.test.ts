@@ -23,15 +23,15 @@ const limit = (name: string, amount: string): Partial<DiscountDraft> => ({
 });
 
 test.each([
-  ['nothing changed', {}, []],
-  ['no discount', {discountAmount: ''}, ['errDiscount']],
-  ['more than it costs', {discountAmount: '101'}, ['errNumber']],
-  ['an end that has passed', {endDate: dateLib().subtract(1, 'day').toDate()}, ['errExpiredDate']],
-  ['an end today', {endDate: dateLib().startOf('day').toDate()}, []],
-  ['a quota that is used up', limit('quota', '7'), []],
-  ['less than was used', limit('quota', '6'), ['quota wrong']],
-  ['no quota', limit('quota', ''), ['quota missing']],
-  ['none for anybody', limit('limitPerUser', '0'), ['limitPerUser wrong']],
+  ['an unchanged draft', {}, []],
+  ['an empty discount', {discountAmount: ''}, ['errDiscount']],
+  ['a discount above the price', {discountAmount: '101'}, ['errNumber']],
+  ['an end date in the past', {endDate: dateLib().subtract(1, 'day').toDate()}, ['errExpiredDate']],
+  ['an end date today', {endDate: dateLib().startOf('day').toDate()}, []],
+  ['a quota equal to the number of uses', limit('quota', '7'), []],
+  ['a quota below the number of uses', limit('quota', '6'), ['quota wrong']],
+  ['an empty quota', limit('quota', ''), ['quota missing']],
+  ['a limit of 0 for each customer', limit('limitPerUser', '0'), ['limitPerUser wrong']],
 ])('%s', (_, change, expected) => {
   const {discount, limits} = findFaults({...draft, ...change}, fields);
   const flags = Object.entries(discount).flatMap(([flag, isSet]) => (isSet ? flag : []));

@@ -8,7 +8,7 @@ import {
 
 import type {PromotionFields} from '../../../list/records';
 import {type LimitFault, limitFault} from '../../limitFault';
-import {firstMoment, lastMoment} from '../../menuDiscount/requests';
+import {endOfDay, startOfDay} from '../../menuDiscount/requests';
 
 export type LimitName = 'quota' | 'limitPerOrder' | 'limitPerUser';
 export type Limit = {limited: boolean; amount: string};
@@ -62,7 +62,8 @@ export type DraftFaults = {discount: DiscountErrors; limits: LimitFaults};
 /** What is wrong with the draft. A discount without an end has no limits either. */
 export function findFaults(draft: DiscountDraft, fields: PromotionFields): DraftFaults {
   const {discountAmount: discount, discountType, endDate, noExpired, limits} = draft;
-  const fault = (name: LimitName, used?: number) => limitFault(limits[name].limited, limits[name].amount, used);
+  const findLimitFault = (name: LimitName, used?: number) =>
+    limitFault(limits[name].limited, limits[name].amount, used);
   return {
     discount: {
       ...validateDiscountForm({discount, discountType, ...pricesOf(fields)}),
@@ -72,9 +73,9 @@ export function findFaults(draft: DiscountDraft, fields: PromotionFields): Draft
     limits: noExpired
       ? {}
       : {
-          quota: fault('quota', fields.used ?? 0),
-          limitPerOrder: fault('limitPerOrder'),
-          limitPerUser: fault('limitPerUser'),
+          quota: findLimitFault('quota', fields.used ?? 0),
+          limitPerOrder: findLimitFault('limitPerOrder'),
+          limitPerUser: findLimitFault('limitPerUser'),
         },
   };
 }
@@ -84,15 +85,15 @@ export const hasFaults = ({discount, limits}: DraftFaults) =>
 
 /** All rules of the discount, as the server takes them. */
 export function toUpdate({discountType, discountAmount, limits, noExpired, ...days}: DiscountDraft) {
-  const sent = ({limited, amount}: Limit) => (limited && !noExpired ? Number(amount) : 0);
+  const limitOrZero = ({limited, amount}: Limit) => (limited && !noExpired ? Number(amount) : 0);
   return {
     discountType,
     discountAmount: Number(discountAmount),
-    startDate: firstMoment(days.startDate),
-    ...(!noExpired && {endDate: lastMoment(days.endDate)}),
+    startDate: startOfDay(days.startDate),
+    ...(!noExpired && {endDate: endOfDay(days.endDate)}),
     noExpired,
-    quota: sent(limits.quota),
-    limitPerOrder: sent(limits.limitPerOrder),
-    limitPerUser: sent(limits.limitPerUser),
+    quota: limitOrZero(limits.quota),
+    limitPerOrder: limitOrZero(limits.limitPerOrder),
+    limitPerUser: limitOrZero(limits.limitPerUser),
   };
 }

@@ -43,7 +43,7 @@ async function open(route: string, params: object = {}, permissions: Permission[
 
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
-const answer = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+const pressAlertButton = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
 
 async function fillIn() {
   const event = {nativeEvent: {timestamp: 0, utcOffset: 0}};
@@ -67,10 +67,10 @@ it('creates one promotion, also when the press comes twice', async () => {
 
   await fillIn();
   const save = screen.getByTestId('promotion_createPromotionButton');
-  const answerNow = backend.hold({operation: 'createSelfPromotion'});
+  const respond = backend.hold({operation: 'createSelfPromotion'});
   await act(async () => void fireEvent.press(save));
   await act(async () => void fireEvent.press(save));
-  answerNow();
+  respond();
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
   const created = delivery().filter(({title}) => title === 'Set of two');
   expect(created).toEqual([expect.objectContaining({unitPrice: 45.5, fullPrice: 100})]);
@@ -82,22 +82,22 @@ it.each<[string, () => unknown, object]>([
   ['corrected', () => type('promotion_discountPrice', '50'), {unitPrice: 50, published: false}],
   ['switched on', () => press('promotion_active'), {unitPrice: 45.5, published: true}],
 ])('a promotion whose answer got lost, and that is %s, is there once', async (_, correct, expected) => {
-  const there = () => delivery().filter(({title}) => title === 'Set of two');
+  const created = () => delivery().filter(({title}) => title === 'Set of two');
   await open('editPromotion');
   await fillIn();
   await press('promotion_active');
   backend.fail({operation: 'createSelfPromotion', lose: true});
   await press('promotion_createPromotionButton');
   await act(() => settled(backend, 60));
-  expect(there()).toHaveLength(1);
+  expect(created()).toHaveLength(1);
   // A colleague's.
-  const [made] = there();
-  if (made) delivery().unshift({...made, id: 99_999, quota: 5});
+  const [promotion] = created();
+  if (promotion) delivery().unshift({...promotion, id: 99_999, quota: 5});
 
   await correct();
   await press('promotion_createPromotionButton');
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
-  expect(there()).toMatchObject([{id: 99_999, unitPrice: 45.5, published: true}, expected]);
+  expect(created()).toMatchObject([{id: 99_999, unitPrice: 45.5, published: true}, expected]);
 });
 
 it('a promotion whose answer got lost, and that is typed once more after the form was left, runs once', async () => {
@@ -107,7 +107,7 @@ it('a promotion whose answer got lost, and that is typed once more after the for
   await press('promotion_createPromotionButton');
   await act(() => settled(backend, 60));
   await act(async () => openRoute('promotionList'));
-  await answer(1);
+  await pressAlertButton(1);
   await act(async () => openRoute('editPromotion', {}));
   await fillIn();
   await press('promotion_createPromotionButton');
@@ -117,26 +117,26 @@ it('a promotion whose answer got lost, and that is typed once more after the for
 
 it('changes a promotion and brings the saved record back; after a refusal the input is still guarded', async () => {
   const editData = getState().promotion.roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
-  const held = () => delivery().find(({id}) => String(id) === editData?.id);
+  const stored = () => delivery().find(({id}) => String(id) === editData?.id);
   await open('roamlyPromotionDetail', {promotionDetail: editData});
   await act(async () => openRoute('editPromotion', {edit: true, editData}));
   type('promotion_name', 'Changed');
   await press('promotion_active');
 
-  const end = backend.fail({operation: 'updateSelfPromotion', status: 500});
+  const endFault = backend.fail({operation: 'updateSelfPromotion', status: 500});
   await press('promotion_createPromotionButton');
   expect(getState().customAlert.title).toBe('Set Promotion as Active ?');
-  await answer(0);
+  await pressAlertButton(0);
   await act(() => settled(backend, 20));
   await act(async () => openRoute('promotionList'));
   expect(openScreens()).toContain('editPromotion');
-  end();
+  endFault();
 
   await press('promotion_createPromotionButton');
-  await answer(0);
+  await pressAlertButton(0);
   await act(() => settled(backend, 20));
-  expect(held()).toMatchObject({title: 'Changed', published: false});
-  await answer(0);
+  expect(stored()).toMatchObject({title: 'Changed', published: false});
+  await pressAlertButton(0);
   await waitFor(() => expect(openScreens()).toBe('main promotionList roamlyPromotionDetail'));
   expect(frontParams()).toMatchObject({promotionDetail: {title: 'Changed', status: 'UNAVAILABLE'}});
 });
@@ -144,11 +144,11 @@ it('changes a promotion and brings the saved record back; after a refusal the in
 it('asks nothing after a refusal where nothing was changed', async () => {
   const editData = getState().promotion.roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
   await open('editPromotion', {edit: true, editData});
-  const end = backend.fail({operation: 'updateSelfPromotion', status: 500});
+  const endFault = backend.fail({operation: 'updateSelfPromotion', status: 500});
   await press('promotion_createPromotionButton');
-  await answer(0);
+  await pressAlertButton(0);
   await act(() => settled(backend, 20));
-  end();
+  endFault();
   await act(async () => openRoute('promotionList'));
   expect(openScreens()).toBe('main promotionList');
 });

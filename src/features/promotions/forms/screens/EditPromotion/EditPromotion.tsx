@@ -44,7 +44,6 @@ import {
   findFault,
   findWrongPart,
   type OnChange,
-  type PromotionForm,
   toForm,
   toPromotion,
   withChange,
@@ -72,19 +71,22 @@ function usePromotionForm(shop: Business, promotion?: RoamlyPromotion) {
   const [percent, setPercent] = useState(0);
 
   const [pickPhoto] = useOneAtATime(async () => {
-    const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
-    if (!address) return;
+    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
+    if (!uri) return;
     setPercent(0);
-    setForm(held => ({...held, imgLoading: true}));
-    const upload = actionsImage.uploadImageGql(PHOTO_UPLOAD_TYPE.MENU, address, shop.id, setPercent);
+    setForm(current => ({...current, imgLoading: true}));
+    const upload = actionsImage.uploadImageGql(PHOTO_UPLOAD_TYPE.MENU, uri, shop.id, setPercent);
     const [photo] = await execPromise(dispatch(upload));
-    const chosen = (held: PromotionForm) =>
-      photo && {
-        promotionPic: address,
+    setForm(current => {
+      if (!photo) return {...current, imgLoading: false};
+      return {
+        ...current,
+        imgLoading: false,
+        promotionPic: uri,
         imageUrl: {smallUrl: photo.smallUrl, largeUrl: photo.largeUrl},
-        required: withoutErrors(held, 'fieldPic'),
+        required: withoutErrors(current, 'fieldPic'),
       };
-    setForm(held => ({...held, ...chosen(held), imgLoading: false}));
+    });
   });
   return {form, setForm, percent, pickPhoto};
 }
@@ -97,7 +99,7 @@ const together: Together<DeliveryPromotionForm> = [
 
 function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
-  const id = useId();
+  const formId = useId();
   const backToList = useBackToList();
   const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
@@ -106,10 +108,10 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const isChanged = !isSame(toPromotion(form), lastSaved ?? toPromotion(toForm(opened)));
   const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? Infinity;
 
-  const change: OnChange = (key, value) => setForm(held => withChange(held, key, value));
+  const change: OnChange = (key, value) => setForm(current => withChange(current, key, value));
 
-  const create = async (sent: DeliveryPromotionForm) => {
-    const [, failure] = await execPromise(dispatch(makePromotion(id, sent, shop)));
+  const create = async (input: DeliveryPromotionForm) => {
+    const [, failure] = await execPromise(dispatch(makePromotion(formId, input, shop)));
     if (failure) return;
     customTrackEvent({
       ec: 'createPromotionFinish',
@@ -117,38 +119,38 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
       el: 'promotion',
       c: getPromotionLinkParams(),
     });
-    backToList({promotionType: PromotionType.ROAMLY, tab: promotionTabOf(sent.startDate * 1000, sent.published)});
+    backToList({promotionType: PromotionType.ROAMLY, tab: promotionTabOf(input.startDate * 1000, input.published)});
   };
-  const update = async (held: RoamlyPromotion, sent: DeliveryPromotionForm) => {
+  const update = async (previous: RoamlyPromotion, input: DeliveryPromotionForm) => {
     const save = saveMergedChanges({
-      form: id,
-      read: actionsPromotion.readRoamlyPromotion(held.id, shop.businessInformation.publicId),
-      opened: held,
-      edited: sent,
+      form: formId,
+      read: actionsPromotion.readRoamlyPromotion(previous.id, shop.businessInformation.publicId),
+      opened: previous,
+      edited: input,
       untouched: stored => toPromotion(toForm(stored)),
       together,
-      send: (request, newest) => actionsPromotion.updateSelfPromotion(held.id, request, newest, shop),
+      send: (request, newest) => actionsPromotion.updateSelfPromotion(previous.id, request, newest, shop),
       reload: actionsPromotion.getRoamlyPromotion,
     });
     const [saved] = await execPromise(dispatch(save));
     if (!saved) return;
-    setLastSaved(sent);
+    setLastSaved(input);
     setPromotion(saved);
     const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);
     dispatch(actionsAlert.setCustomAlert(t('common.saved'), '', [{text: t('common.ok'), onPress: showDetail}]));
   };
-  const [send, isSending] = useOneAtATime((sent: DeliveryPromotionForm) =>
-    promotion ? update(promotion, sent) : create(sent),
+  const [send, isSending] = useOneAtATime((input: DeliveryPromotionForm) =>
+    promotion ? update(promotion, input) : create(input),
   );
 
-  const askToActivate = (sent: DeliveryPromotionForm) => {
+  const askToActivate = (input: DeliveryPromotionForm) => {
     const activate = () => {
-      setForm(held => ({...held, active: true}));
-      send({...sent, published: true});
+      setForm(current => ({...current, active: true}));
+      send({...input, published: true});
     };
     dispatch(
       actionsAlert.setCustomAlert(t('promotion.open_promotion'), t('promotion.open_promotion_description'), [
-        {text: t('promotion.delete.no'), onPress: () => send(sent)},
+        {text: t('promotion.delete.no'), onPress: () => send(input)},
         {text: t('promotion.set_active'), onPress: activate},
       ]),
     );
@@ -157,7 +159,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     const fault = findFault(form, !promotion, highestPrice);
     if (fault) {
       const {required, title, message} = fault;
-      setForm(held => ({...held, required}));
+      setForm(current => ({...current, required}));
       showPart(findWrongPart(required));
       if (title) dispatch(actionsAlert.setCustomAlert(title, message));
     } else if (promotion && !form.active) askToActivate(toPromotion(form));
@@ -182,8 +184,8 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
           </View>
           <DateView
             results={form}
-            onStartDatePicked={date => setForm(held => withStartDate(held, date))}
-            onEndDatePicked={date => setForm(held => withEndDate(held, date))}
+            onStartDatePicked={date => setForm(current => withStartDate(current, date))}
+            onEndDatePicked={date => setForm(current => withEndDate(current, date))}
           />
         </View>
         <View onLayout={onPartLayout('limits')} style={styles.divider} />
@@ -201,7 +203,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
 }
 
 /** The form stays with the shop and the promotion that it was opened for: links change both under it. */
-function HeldEditor({navigation, route}: ScreenProps<Params>) {
+function EditorWithInitialParams({navigation, route}: ScreenProps<Params>) {
   const shop = useRestaurant();
   const [{edit, editData}] = useState(route.params);
 
@@ -218,7 +220,7 @@ function HeldEditor({navigation, route}: ScreenProps<Params>) {
 /** Creates and changes the restaurant's own promotion on the delivery service. */
 const EditPromotion: Screen<Params> = props => (
   <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
-    <HeldEditor {...props} />
+    <EditorWithInitialParams {...props} />
   </PermissionRoute>
 );
 

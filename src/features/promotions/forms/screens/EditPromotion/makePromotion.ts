@@ -13,29 +13,29 @@ const {Unavailable} = TGenRoamlyPromotionStatus;
 
 /** Makes the promotion of the form with this `useId()`. */
 export const makePromotion =
-  (form: string, sent: DeliveryPromotionForm, shop: Business): AppThunk<Promise<unknown>> =>
+  (form: string, input: DeliveryPromotionForm, shop: Business): AppThunk<Promise<unknown>> =>
   async dispatch => {
     const {updateSelfPromotion, createSelfPromotion} = actionsPromotion;
-    const {photo, ...terms} = sent;
+    const {photo, ...terms} = input;
     const {publicId} = shop.businessInformation;
-    const making = createRecordOnce({
+    const createOnce = createRecordOnce({
       form,
       read: () => actionsPromotion.readRoamlyPromotions(publicId),
       edited: {...terms, publicId},
       photo: photo.largeUrl,
       // Every new one runs, and those that are to wait are switched off afterwards.
       untouched(stored: RoamlyPromotion, {published, status}) {
-        const {photo: _photo, ...held} = toPromotion(toForm(stored));
-        return {...held, publicId, published, status};
+        const {photo: _photo, ...storedTerms} = toPromotion(toForm(stored));
+        return {...storedTerms, publicId, published, status};
       },
       save: (made): AppThunk<Promise<object>> =>
         made
-          ? updateSelfPromotion(made.id, {...sent, status: made.status ?? ''}, made, shop)
-          : createSelfPromotion(sent, shop),
+          ? updateSelfPromotion(made.id, {...input, status: made.status ?? ''}, made, shop)
+          : createSelfPromotion(input, shop),
       reload: actionsPromotion.getRoamlyPromotion,
     });
-    const saved = await dispatch(making);
-    if (!sent.published && 'id' in saved && saved.status !== Unavailable) {
+    const saved = await dispatch(createOnce);
+    if (!input.published && 'id' in saved && saved.status !== Unavailable) {
       await execPromise(dispatch(actionsPromotion.updateSelfPromotionStatus(saved.id, Unavailable, shop)));
     }
   };

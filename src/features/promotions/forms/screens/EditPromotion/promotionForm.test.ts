@@ -26,24 +26,29 @@ const form: PromotionForm = {
 };
 
 test.each<[string, Partial<PromotionForm>, string[], string?]>([
-  ['nothing', {}, []],
+  ['a valid form', {}, []],
   ['a normal price at the limit', {originalPrice: '2000'}, []],
-  ['no name and no end', {name: '', endDate: undefined}, ['fieldName', 'fieldEndDate'], 'Incomplete field'],
-  ['no photo', {promotionPic: ''}, ['fieldPic'], 'Incomplete field'],
-  ['a photo on its way', {imgLoading: true}, ['fieldPic'], 'Incomplete field'],
+  ['a missing name and end date', {name: '', endDate: undefined}, ['fieldName', 'fieldEndDate'], 'Incomplete field'],
+  ['a missing photo', {promotionPic: ''}, ['fieldPic'], 'Incomplete field'],
+  ['a photo that is still uploading', {imgLoading: true}, ['fieldPic'], 'Incomplete field'],
   ['a limit without a number', {limit: true}, ['fieldAmount'], 'Incomplete field'],
   ['a name of spaces', {name: '  '}, ['emojiName']],
   ['a name with an emoji', {name: 'Set 🍜'}, ['emojiName']],
-  ['half a price', {discountedPrice: '12.'}, ['validDiscountedPrice'], 'Invalid price'],
-  ['a free dish', {discountedPrice: '0.00'}, ['validDiscountedPrice'], 'Invalid price'],
+  ['an incomplete price', {discountedPrice: '12.'}, ['validDiscountedPrice'], 'Invalid price'],
+  ['a discounted price of 0', {discountedPrice: '0.00'}, ['validDiscountedPrice'], 'Invalid price'],
   ['a normal price of 0', {originalPrice: '0'}, ['validOriginalPrice'], 'Invalid price'],
-  ['too high a price', {originalPrice: '2000.5'}, ['isExceedDeliveryCartSize'], 'no more than ฿2,000'],
+  ['a normal price above the limit', {originalPrice: '2000.5'}, ['isExceedDeliveryCartSize'], 'no more than ฿2,000'],
   ['equal prices', {originalPrice: '45.5'}, ['greaterPrice'], 'greater price than discount price'],
   ['a limit of 0', {limit: true, amount: '0'}, ['validAmount'], 'Invalid limit promotion amount'],
-  ['a limit below what was bought', {limit: true, amount: '4', used: 5}, ['validAmount'], 'more than 5 quota'],
-  ['half a customer limit', {limitPerPerson: true, amountPerPerson: '1.5'}, ['validAmountPerPerson'], 'per customer'],
-  ['an end before the start', {startDate: day(4)}, ['validEndDate'], 'Invalid Promotion Duration'],
-  ['an end that has passed', {startDate: day(1), endDate: day(2, 23)}, ['validEndDate'], 'promotion is expired'],
+  ['a limit below the number of uses', {limit: true, amount: '4', used: 5}, ['validAmount'], 'more than 5 quota'],
+  [
+    'a customer limit with decimals',
+    {limitPerPerson: true, amountPerPerson: '1.5'},
+    ['validAmountPerPerson'],
+    'per customer',
+  ],
+  ['an end date before the start date', {startDate: day(4)}, ['validEndDate'], 'Invalid Promotion Duration'],
+  ['an end date in the past', {startDate: day(1), endDate: day(2, 23)}, ['validEndDate'], 'promotion is expired'],
 ])('%s', (_, change, errors, text = '') => {
   const fault = findFault({...form, ...change}, true, 2000);
   const marked = Object.entries(fault?.required ?? {}).flatMap(([error, isSet]) => (isSet ? [error] : []));

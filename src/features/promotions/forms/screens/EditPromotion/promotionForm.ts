@@ -73,14 +73,14 @@ const emptyForm: PromotionForm = {
   required: {},
 };
 
-const limitOf = (limit: number | null | undefined) => (limit && limit > 0 ? String(limit) : '');
-const dayOf = (seconds: number | null | undefined) => (seconds ? new Date(seconds * 1000) : undefined);
+const toLimitText = (limit: number | null | undefined) => (limit && limit > 0 ? String(limit) : '');
+const toDate = (seconds: number | null | undefined) => (seconds ? new Date(seconds * 1000) : undefined);
 
 export function toForm(promotion?: RoamlyPromotion): PromotionForm {
   if (!promotion) return emptyForm;
   const {photo, status} = promotion;
-  const amount = limitOf(promotion.quota);
-  const amountPerPerson = limitOf(promotion.limitPerUser);
+  const amount = toLimitText(promotion.quota);
+  const amountPerPerson = toLimitText(promotion.limitPerUser);
   return {
     ...emptyForm,
     name: promotion.title ?? '',
@@ -89,8 +89,8 @@ export function toForm(promotion?: RoamlyPromotion): PromotionForm {
     originalPrice: String(promotion.fullPrice || 0),
     promotionPic: photo?.largeUrl ?? '',
     imageUrl: photo ?? {},
-    startDate: dayOf(promotion.startDate),
-    endDate: dayOf(promotion.endDate),
+    startDate: toDate(promotion.startDate),
+    endDate: toDate(promotion.endDate),
     limit: amount !== '',
     amount,
     used: promotion.claim ?? 0,
@@ -102,36 +102,34 @@ export function toForm(promotion?: RoamlyPromotion): PromotionForm {
 }
 
 /** What the fields report: where it is kept, and which errors are no longer known then. */
-const changes = {
-  field_name: ['name', 'fieldName', 'emojiName'],
-  field_description: ['description'],
-  field_discount_price: ['discountedPrice', 'fieldDiscountPrice', 'validDiscountedPrice'],
-  field_original_price: [
-    'originalPrice',
-    'fieldOriginalPrice',
-    'validOriginalPrice',
-    'greaterPrice',
-    'isExceedDeliveryCartSize',
-  ],
-  limit: ['limit'],
-  amount: ['amount', 'fieldAmount', 'validAmount'],
-  limitPerPerson: ['limitPerPerson'],
-  amountPerPerson: ['amountPerPerson', 'fieldAmountPerPerson', 'validAmountPerPerson'],
-  active: ['active'],
-} satisfies Record<string, [keyof PromotionForm, ...(keyof FormErrors)[]]>;
+const inputs = {
+  field_name: {field: 'name', errors: ['fieldName', 'emojiName']},
+  field_description: {field: 'description', errors: []},
+  field_discount_price: {field: 'discountedPrice', errors: ['fieldDiscountPrice', 'validDiscountedPrice']},
+  field_original_price: {
+    field: 'originalPrice',
+    errors: ['fieldOriginalPrice', 'validOriginalPrice', 'greaterPrice', 'isExceedDeliveryCartSize'],
+  },
+  limit: {field: 'limit', errors: []},
+  amount: {field: 'amount', errors: ['fieldAmount', 'validAmount']},
+  limitPerPerson: {field: 'limitPerPerson', errors: []},
+  amountPerPerson: {field: 'amountPerPerson', errors: ['fieldAmountPerPerson', 'validAmountPerPerson']},
+  active: {field: 'active', errors: []},
+} satisfies Record<string, {field: keyof PromotionForm; errors: (keyof FormErrors)[]}>;
 
-export type OnChange = (key: keyof typeof changes, value: string | boolean) => void;
+type InputName = keyof typeof inputs;
+export type OnChange = (input: InputName, value: string | boolean) => void;
 
 export const withoutErrors = ({required}: PromotionForm, ...errors: (keyof FormErrors)[]): FormErrors => ({
   ...required,
   ...Object.fromEntries(errors.map(error => [error, false])),
 });
 
-export function withChange(form: PromotionForm, ...[key, value]: Parameters<OnChange>): PromotionForm {
-  const [field, ...errors]: [keyof PromotionForm, ...(keyof FormErrors)[]] = changes[key];
+export function withChange(form: PromotionForm, input: InputName, value: string | boolean): PromotionForm {
+  const {field, errors} = inputs[input];
   const changed = {...form, [field]: value, required: withoutErrors(form, ...errors)};
-  if (key === 'limit' && !value) return withChange(changed, 'amount', '');
-  if (key === 'limitPerPerson' && !value) return withChange(changed, 'amountPerPerson', '');
+  if (input === 'limit' && !value) return withChange(changed, 'amount', '');
+  if (input === 'limitPerPerson' && !value) return withChange(changed, 'amountPerPerson', '');
   return changed;
 }
 

@@ -26,15 +26,15 @@ import {
   trackImpressManualCreateBundleErrorToast,
 } from './tracking';
 
-const FEWEST_ITEMS = 2;
-const LONGEST_NAME = 160;
+const MIN_ITEMS = 2;
+const MAX_NAME_LENGTH = 160;
 
 function Picker(filters: MenuFilters) {
   const dispatch = useAppDispatch();
   // The set stays with the shop for which it was begun.
   const restaurantId = useRestaurantId();
-  const most = useRemoteConfigValue('maximumInitialMenuSelectCountV2');
-  const nameOf = useFormatBundleName();
+  const maxItems = useRemoteConfigValue('maximumInitialMenuSelectCountV2');
+  const formatName = useFormatBundleName();
   const [selected, setSelected] = useState<PickedItem[]>([]);
   useEffect(() => trackImpressManualCreateBundle(), []);
 
@@ -42,12 +42,12 @@ function Picker(filters: MenuFilters) {
   const select = (item: PickedItem) => {
     if (!canBeInBundle(item)) return;
     if (isSelected(item)) setSelected(selected.filter(({id}) => id !== item.id));
-    else if (selected.length < most) setSelected([...selected, item]);
-    else dispatch(actionsToast.show(t('promotionBundle.manual.exceedMaximumToast', {count: most})));
+    else if (selected.length < maxItems) setSelected([...selected, item]);
+    else dispatch(actionsToast.show(t('promotionBundle.manual.exceedMaximumToast', {count: maxItems})));
   };
   const goOn = () => {
     trackClickNextButton();
-    if (nameOf(joinNames(selected)).length <= LONGEST_NAME) {
+    if (formatName(joinNames(selected)).length <= MAX_NAME_LENGTH) {
       navigate('promotionBundleCreate', {initialItems: selected, restaurantId});
       return;
     }
@@ -59,7 +59,7 @@ function Picker(filters: MenuFilters) {
     <CustomSafeAreaView style={styles.page}>
       <View style={styles.head}>
         <AppText fontSize="S16" fontWeight="Bold">
-          {t('promotionBundle.manual.header.title', {count: most})}
+          {t('promotionBundle.manual.header.title', {count: maxItems})}
         </AppText>
         <AppText color={Gray[550]}>{t('promotionBundle.manual.header.description')}</AppText>
       </View>
@@ -74,7 +74,7 @@ function Picker(filters: MenuFilters) {
         )}
       </View>
       <ButtonBar
-        disabled={selected.length < FEWEST_ITEMS}
+        disabled={selected.length < MIN_ITEMS}
         onPress={goOn}
         text={t('common.next')}
         testID="manualBundle_next"

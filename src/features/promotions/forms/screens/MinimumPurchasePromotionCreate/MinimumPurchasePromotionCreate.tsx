@@ -37,11 +37,11 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   const dispatch = useAppDispatch();
   const [page] = useOrderDiscount();
   const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const [opened] = useState(() => toComparable({page: freshForm(), quotas: freshQuotas}));
+  const [emptyForm] = useState(() => toComparable({page: freshForm(), quotas: freshQuotas}));
   const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
-  const form = useId();
+  const formId = useId();
   const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
-  const isFilled = useInitOrderDiscountForms();
+  const isReady = useInitOrderDiscountForms();
 
   const impress = useEffectEvent(() => {
     const el = bundlePromotion ? BUNDLE_PROMO_EVENT_LABEL : undefined;
@@ -59,12 +59,12 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
       return;
     }
     const {publicId: businessId} = shop.businessInformation;
-    navigate('minimumPurchasePromotionQuotaForm', {bundlePromotion, businessId, form});
+    navigate('minimumPurchasePromotionQuotaForm', {bundlePromotion, businessId, form: formId});
   };
-  if (!isFilled) return null;
+  if (!isReady) return null;
   return (
     <FormPage ref={scroll} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
-      <BackConfirmGuard enabled={!isSame(toComparable({page, quotas}), opened)} />
+      <BackConfirmGuard enabled={!isSame(toComparable({page, quotas}), emptyForm)} />
       <MinimumAmount hasChoices suggested={suggested} />
       <View onLayout={onPartLayout('discount')}>
         <DiscountForm />
@@ -78,7 +78,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
 }
 
 /** The form stays with the shop for which it was opened. */
-function HeldForm({bundlePromotion}: Params) {
+function FormForShop({bundlePromotion}: Params) {
   const shop = useRestaurant();
   return shop ? <Form {...{shop, bundlePromotion}} /> : <WaitingPage />;
 }
@@ -86,7 +86,7 @@ function HeldForm({bundlePromotion}: Params) {
 /** The first page of a new discount on the whole bill: how much, and when. */
 const MinimumPurchasePromotionCreate: Screen<Params> = ({route: {params}}) => (
   <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
-    <HeldForm bundlePromotion={params.bundlePromotion} />
+    <FormForShop bundlePromotion={params.bundlePromotion} />
   </PermissionRoute>
 );
 

@@ -26,15 +26,15 @@ import {DiscountForm} from '../../orderDiscount/DiscountForm';
 import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
 import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
 import {Quotas} from '../../orderDiscount/Quotas';
-import {toComparable, toForms, toOrderDiscount} from '../../orderDiscount/request';
+import {type OrderDiscountForms, toComparable, toForms, toOrderDiscount} from '../../orderDiscount/request';
 import {useInitOrderDiscountForms} from '../../orderDiscount/useInitOrderDiscountForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
 import {actionsMinimumPurchasePromotionPage, findInvalidPart} from '../../orderDiscount/validation';
 
 const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
-function toFlat(id: MinimumPurchasePromotion['promotionId'], ...forms: Parameters<typeof toOrderDiscount>) {
-  const {quota, date, ...terms} = toOrderDiscount(...forms);
+function toFlat(id: MinimumPurchasePromotion['promotionId'], {page, quotas}: OrderDiscountForms) {
+  const {quota, date, ...terms} = toOrderDiscount(page, quotas);
   return {id, ...terms, ...quota, ...date};
 }
 
@@ -57,10 +57,10 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   const dispatch = useAppDispatch();
   const formId = useId();
   const guard = useRef<ConfirmBack>(null);
-  const [form] = useOrderDiscount();
-  const limits = useAppSelector(({ui}) => ui.enablePromotionManagePage);
+  const [shownPage] = useOrderDiscount();
+  const shownQuotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
   const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
-  const isFilled = useInitOrderDiscountForms(promotion);
+  const isReady = useInitOrderDiscountForms(promotion);
 
   const [save, isSaving] = useOneAtATime(async () => {
     const isFormValid = dispatch(validateForm(shop));
@@ -77,11 +77,8 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
       form: formId,
       read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
       opened: promotion,
-      edited: toFlat(id, page, quotas),
-      untouched(stored) {
-        const filled = toForms(stored);
-        return toFlat(id, filled.page, filled.quotas);
-      },
+      edited: toFlat(id, {page, quotas}),
+      untouched: stored => toFlat(id, toForms(stored)),
       together,
       send: request => actionsPromotion.updateMinimumPurchasePromotion({...fromFlat(request), businessId}),
       reload: actionsPromotion.getMinimumPurchasePromotionList,
@@ -94,8 +91,8 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
       ]),
     );
   });
-  if (!isFilled) return null;
-  const isChanged = !isSame(toComparable({page: form, quotas: limits}), toComparable(toForms(promotion)));
+  if (!isReady) return null;
+  const isChanged = !isSame(toComparable({page: shownPage, quotas: shownQuotas}), toComparable(toForms(promotion)));
   return (
     <FormPage ref={scroll} button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
@@ -114,7 +111,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
 }
 
 /** The form stays with the shop and the promotion for which it was opened. */
-function HeldEditor({promotionDetail}: {promotionDetail?: MinimumPurchasePromotion}) {
+function EditorWithInitialParams({promotionDetail}: {promotionDetail?: MinimumPurchasePromotion}) {
   const shop = useRestaurant();
   const [promotion] = useState(promotionDetail);
   return shop && promotion?.promotionId ? <Editor {...{shop, promotion}} /> : <GiveWay to="promotionList" />;
@@ -123,7 +120,7 @@ function HeldEditor({promotionDetail}: {promotionDetail?: MinimumPurchasePromoti
 /** Changes a discount on the whole bill. */
 const MinimumPurchasePromotionEdit: Screen<{promotionDetail?: MinimumPurchasePromotion}> = ({route: {params}}) => (
   <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
-    <HeldEditor promotionDetail={params.promotionDetail} />
+    <EditorWithInitialParams promotionDetail={params.promotionDetail} />
   </PermissionRoute>
 );
 

@@ -11,7 +11,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {FormPage} from '@/ui/FormPage';
 import {Saving} from '@/ui/Saving';
 
-import {emptyForms} from '../../beginForms';
+import {resetForms} from '../../beginForms';
 import {GiveWay} from '../../components/GiveWay';
 import {useBackToList} from '../../components/useBackToList';
 import {makeOrderDiscount} from '../../orderDiscount/makeOrderDiscount';
@@ -39,7 +39,7 @@ function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessI
     const [, failure] = await execPromise(dispatch(makeOrderDiscount(form, businessId)));
     if (failure) return;
     // By now the user may have begun another one.
-    if (getStore().getState().ui.minimumPurchasePromotionPage === page) dispatch(emptyForms());
+    if (getStore().getState().ui.minimumPurchasePromotionPage === page) dispatch(resetForms());
     const tab = promotionTabOf(page.startDate.value);
     backToList({createdSuccess: true, promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION, tab});
   });
@@ -56,8 +56,8 @@ function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessI
 const MinimumPurchasePromotionQuotaForm: Screen<Params> = ({route: {params}}) => {
   const minimumAmount = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage.minimumAmount.value);
   // A link may name a shop, but brings no first page.
-  const [isBegun] = useState(minimumAmount !== undefined);
-  return isBegun && params.businessId ? (
+  const [hadFirstPage] = useState(minimumAmount !== undefined);
+  return hadFirstPage && params.businessId ? (
     <QuotaForm {...params} businessId={params.businessId} />
   ) : (
     <GiveWay to="promotionList" />

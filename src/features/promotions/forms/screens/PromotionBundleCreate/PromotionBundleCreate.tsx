@@ -69,7 +69,7 @@ function SuggestedPromotionBundleCreate({bundle, restaurantId}: SuggestedProps) 
 }
 
 /** The form stays with the set, and the shop, for which it was opened. */
-function HeldForm(params: Params) {
+function FormWithInitialParams(params: Params) {
   const managedId = useRestaurant()?.id;
   const [{initialItems: items, bundle, restaurantId}] = useState({
     ...params,
@@ -86,7 +86,7 @@ function HeldForm(params: Params) {
 /** The last step to a set of menu items that are sold as one. */
 const PromotionBundleCreate: Screen<Params> = ({route: {params}}) => (
   <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
-    <HeldForm {...params} />
+    <FormWithInitialParams {...params} />
   </PermissionRoute>
 );
 

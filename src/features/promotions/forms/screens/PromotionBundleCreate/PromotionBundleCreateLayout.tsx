@@ -33,7 +33,7 @@ import {type BundleItemSummary, getCreateBundleInformation} from '../../bundle/f
 import type {CreateBundleState} from '../../bundle/requests';
 import {useFormatBundleName} from '../../bundle/useFormatBundleName';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
-import {firstMoment} from '../../menuDiscount/requests';
+import {startOfDay} from '../../menuDiscount/requests';
 import {Header} from './Header';
 import {
   trackPromotionBundleCreateBack,
@@ -59,7 +59,8 @@ type Form = Pick<CreateBundleState, 'discountType' | 'discount' | 'startDate' | 
   error: DiscountErrors;
 };
 
-const contentOf = (form: Form) => JSON.stringify({...form, startDate: firstMoment(form.startDate), error: undefined});
+const toComparableText = (form: Form) =>
+  JSON.stringify({...form, startDate: startOfDay(form.startDate), error: undefined});
 
 function useForm(suggestedDiscount: number) {
   const {defaultImageId, defaultImageUrl} = usePromotionBundleConfig();
@@ -72,15 +73,17 @@ function useForm(suggestedDiscount: number) {
     error: {},
   }));
   const [opened] = useState(form);
-  const set = (fields: Partial<Form>) => setForm(held => ({...held, ...fields}));
+  const set = (fields: Partial<Form>) => setForm(current => ({...current, ...fields}));
   /** What was wrong there is no longer known. */
-  const clear = (...flags: (keyof DiscountErrors)[]) =>
-    setForm(held => ({...held, error: {...held.error, ...Object.fromEntries(flags.map(flag => [flag, false]))}}));
-  return {form, set, clear, isChanged: contentOf(form) !== contentOf(opened)};
+  const clearErrors = (...names: (keyof DiscountErrors)[]) => {
+    const cleared = Object.fromEntries(names.map(name => [name, false]));
+    setForm(current => ({...current, error: {...current.error, ...cleared}}));
+  };
+  return {form, set, clearErrors, isChanged: toComparableText(form) !== toComparableText(opened)};
 }
 
 /** Leads on from a set that was made: to the next suggestion, or to the list. */
-function useGoOn() {
+function useLeaveAfterCreation() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const leave = useLeaveScreen();
   return () => {
@@ -109,8 +112,8 @@ export function PromotionBundleCreateLayout({
 }: Props) {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const leave = useLeaveScreen();
-  const goOn = useGoOn();
-  const {form, set, clear, isChanged} = useForm(suggestionDiscountPrice);
+  const leaveAfterCreation = useLeaveAfterCreation();
+  const {form, set, clearErrors, isChanged} = useForm(suggestionDiscountPrice);
   const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {photo, discountType, noExpired, error} = form;
   const discount = Number(form.discount);
@@ -140,7 +143,7 @@ export function PromotionBundleCreateLayout({
   useEffect(() => impress(), []);
 
   // The system's back key leads from the next page to this one again.
-  const [isMade, setMade] = useState(false);
+  const [isCreated, setCreated] = useState(false);
   const [create, isCreating] = useOneAtATime(async () => {
     const {hasErrors, errors} = validateSmpForm({...form, originalPrice, selfPickupPrice});
     if (hasErrors) {
@@ -162,12 +165,12 @@ export function PromotionBundleCreateLayout({
       }),
     );
     if (failure) return;
-    setMade(true);
-    runWithoutUnsavedCheck(goOn);
+    setCreated(true);
+    runWithoutUnsavedCheck(leaveAfterCreation);
   });
   return (
     <CustomSafeAreaView style={styles.page}>
-      <BackConfirmGuard enabled={isChanged && !isMade} />
+      <BackConfirmGuard enabled={isChanged && !isCreated} />
       <Saving visible={isCreating} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form} testID="promotionBundleCreate_scrollview">
         <StepHeading
@@ -185,7 +188,7 @@ export function PromotionBundleCreateLayout({
           discountType={discountType}
           error={error}
           isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({...prices, discount, discountType})}
-          onError={() => clear('errDiscount', 'errNumber')}
+          onError={() => clearErrors('errDiscount', 'errNumber')}
           setDiscountType={type => set({discountType: type})}
           setValue={text => set({discount: text})}
           suggestedDiscount={suggestionDiscountPrice}
@@ -201,9 +204,9 @@ export function PromotionBundleCreateLayout({
         />
         <View onLayout={onPartLayout('dates')}>
           <PromotionDuration
-            onErrorEndDate={() => clear('errEndDate', 'errValidDate')}
-            onErrorStatDate={() => clear('errStartDate', 'errValidDate')}
-            onErrorValidDate={() => clear('errValidDate')}
+            onErrorEndDate={() => clearErrors('errEndDate', 'errValidDate')}
+            onErrorStatDate={() => clearErrors('errStartDate', 'errValidDate')}
+            onErrorValidDate={() => clearErrors('errValidDate')}
             setEndDate={endDate => set({endDate})}
             setNoExpired={value => set({noExpired: value})}
             setStartDate={startDate => set({startDate})}
@@ -213,7 +216,7 @@ export function PromotionBundleCreateLayout({
       </KeyboardForm>
       <ButtonBar
         // The set would be made without the new photo.
-        disabled={isMade || photoUpload.uploading}
+        disabled={isCreated || photoUpload.uploading}
         onPress={create}
         text={t('promotionList.createPromotion')}
         testID="promotionBundle_createPromotionButton"

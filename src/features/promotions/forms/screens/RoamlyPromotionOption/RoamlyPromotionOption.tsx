@@ -25,7 +25,7 @@ const inLanguage = ({thai, english}: Group['name']) => (isThaiLocale() ? thai : 
 function Choice({choice, promotionId, businessId}: ChoiceProps) {
   const dispatch = useAppDispatch();
   const {id: choiceId, name, outOfStock} = choice;
-  const [turn, isTurning] = useOneAtATime(() =>
+  const [toggle, isChanging] = useOneAtATime(() =>
     dispatch(
       actionsPromotion.qxPromotionOptionUpdateStatusOutOfStock({
         businessId,
@@ -53,8 +53,8 @@ function Choice({choice, promotionId, businessId}: ChoiceProps) {
         </AppText>
         <CustomSwitch
           accessibilityLabel={inLanguage(name) ?? undefined}
-          isBusy={isTurning}
-          onValueChange={() => turn()}
+          isBusy={isChanging}
+          onValueChange={() => toggle()}
           testID={`optionValueToggleStatus_${name.primary}`}
           value={!outOfStock}
         />

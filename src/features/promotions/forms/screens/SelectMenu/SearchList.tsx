@@ -6,7 +6,7 @@ import {type ListProps, MenuItem} from './MenuItem';
 
 type Props = ListProps & {isSearching: boolean};
 
-const none: PickedItem[] = [];
+const noItems: PickedItem[] = [];
 
 /** What the server finds for the text. */
 export function SearchList({restaurantId, isSearching, ...row}: Props) {
@@ -18,7 +18,7 @@ export function SearchList({restaurantId, isSearching, ...row}: Props) {
       {...list}
       // Where all are left out it says that there is nothing, but not before the last page: an empty list asks for none.
       // With another array at each drawing it would ask for its next page without end.
-      data={hasMore || data.some(itemFilter) ? data : none}
+      data={hasMore || data.some(itemFilter) ? data : noItems}
       keyExtractor={(_, index) => String(index)}
       renderItem={({item}) => <MenuItem {...row} data={item} />}
       testID="selectMenu_results"

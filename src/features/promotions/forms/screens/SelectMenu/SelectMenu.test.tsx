@@ -76,12 +76,12 @@ describe('a menu with items of all kinds', () => {
     const [first, second] = menuOf(1001).items;
     await open({onSelectMenu: jest.fn()});
     const type = async (text: string) => fireEvent.changeText(await screen.findByTestId('selectMenu_search'), text);
-    const answer = backend.hold({operation: 'getSearchMenuItems'});
+    const respond = backend.hold({operation: 'getSearchMenuItems'});
     await type(first?.name.primary ?? '');
     await waitFor(() => expect(backend.requests.some(({operation}) => operation === 'getSearchMenuItems')).toBe(true));
     await type(second?.name.primary ?? '');
     await screen.findByTestId(`selectMenu_item${second?.id}`);
-    answer();
+    respond();
     await type('nothing like this');
     expect(await screen.findByText(t('menu.notfound'))).toBeTruthy();
     await type('');

@@ -52,16 +52,16 @@ function MenuPicker({restaurantId, onSelectMenu, customerType, ...filters}: Pick
 /** Picks one item of a menu for the screen that opened it. */
 const SelectMenu: Screen<Params> = ({route}) => {
   const {restaurant, ...params} = route.params;
-  const ownId = useRestaurant()?.id;
+  const pageShopId = useRestaurant()?.id;
   const [givenId] = useState(restaurant?.id);
-  const restaurantId = givenId ?? ownId;
+  const restaurantId = givenId ?? pageShopId;
 
   // A link brings texts only: then nobody waits for an item.
-  const isAsked = typeof params.onSelectMenu === 'function';
-  useLeaveUnless(isAsked);
+  const hasHandler = typeof params.onSelectMenu === 'function';
+  useLeaveUnless(hasHandler);
   return (
     <CustomSafeAreaView style={styles.page} testID="selectMenu_page">
-      {isAsked && restaurantId !== undefined && <MenuPicker {...params} restaurantId={restaurantId} />}
+      {hasHandler && restaurantId !== undefined && <MenuPicker {...params} restaurantId={restaurantId} />}
     </CustomSafeAreaView>
   );
 };

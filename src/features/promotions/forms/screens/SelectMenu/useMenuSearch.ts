@@ -10,23 +10,23 @@ const TYPING_PAUSE = 500;
 /** The search text, and the search that follows half a second after its last change. */
 export function useMenuSearch(restaurantId: number) {
   const dispatch = useAppDispatch();
-  const [text, setText, find] = useMenuSearchText(wanted =>
-    dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, wanted)),
+  const [text, setText, search] = useMenuSearchText(searchText =>
+    dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, searchText)),
   );
-  const [answered, setAnswered] = useState('');
+  const [finishedText, setFinishedText] = useState('');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const change = (changed: string) => {
     setText(changed);
     clearTimeout(timer.current);
-    const own = setTimeout(async () => {
-      await execPromise(find(changed));
+    const ownTimer = setTimeout(async () => {
+      await execPromise(search(changed));
       // Answers overtake each other.
-      if (timer.current === own) setAnswered(changed);
+      if (timer.current === ownTimer) setFinishedText(changed);
     }, TYPING_PAUSE);
-    timer.current = own;
+    timer.current = ownTimer;
   };
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  return {text, change, isSearching: text !== answered};
+  return {text, change, isSearching: text !== finishedText};
 }

@@ -99,8 +99,8 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
 /** Adds an item of the partner brand to the combo that is being made. */
 const SelectPartnerMenu: Screen = ({navigation}) => {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
-  const [isBegun] = useState(partner !== undefined);
-  if (!isBegun) return <GiveWay to="promotionList" />;
+  const [hadPartner] = useState(partner !== undefined);
+  if (!hadPartner) return <GiveWay to="promotionList" />;
   return (
     <CustomSafeAreaView style={styles.page}>
       {partner && <Picker partner={partner} navigation={navigation} />}

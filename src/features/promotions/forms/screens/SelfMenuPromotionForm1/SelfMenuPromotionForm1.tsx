@@ -27,7 +27,7 @@ import {beginQuotas} from '../../beginForms';
 import {GiveWay} from '../../components/GiveWay';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
 import {exactDiscountedPrice} from '../../menuDiscount/exactDiscountedPrice';
-import {firstMoment} from '../../menuDiscount/requests';
+import {startOfDay} from '../../menuDiscount/requests';
 import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
 import {MenuHeader} from './MenuHeader';
 
@@ -37,9 +37,10 @@ const set = (fields: Partial<SmpPromotionFormPage>) =>
   void getStore().dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1(fields));
 
 /** What was wrong there is no longer known. */
-const clear = (...flags: (keyof SmpPromotionFormPage['error'])[]) => {
+const clearErrors = (...names: (keyof SmpPromotionFormPage['error'])[]) => {
   const {error} = getStore().getState().ui.smpPromotionFormPage;
-  set({error: {...error, ...Object.fromEntries(flags.map(flag => [flag, false]))}});
+  const cleared = Object.fromEntries(names.map(name => [name, false]));
+  set({error: {...error, ...cleared}});
 };
 
 function trackNext(isCombo: boolean) {
@@ -51,11 +52,11 @@ function trackNext(isCombo: boolean) {
 }
 
 /** What staff have entered. */
-const contentOf = ({discount, discountType, startDate, endDate, noExpired, menu}: SmpPromotionFormPage) =>
+const toComparableText = ({discount, discountType, startDate, endDate, noExpired, menu}: SmpPromotionFormPage) =>
   JSON.stringify([
     Number(discount),
     discountType,
-    firstMoment(startDate),
+    startOfDay(startDate),
     endDate,
     noExpired.value,
     menu?.name,
@@ -69,15 +70,15 @@ function Discount({menu, isCombo}: FormProps) {
   const discount = Number(text);
   const onlinePrice = menu.price?.exact ?? 0;
   const selfPickupPrice = menu.selfPickupPrice?.exact ?? undefined;
-  const halved = Math.ceil(exactDiscountedPrice(onlinePrice, discount, discountType)) < onlinePrice / 2;
+  const isMoreThanHalf = Math.ceil(exactDiscountedPrice(onlinePrice, discount, discountType)) < onlinePrice / 2;
   return (
     <>
       <DiscountForm
-        discountMoreThanHalf={halved}
+        discountMoreThanHalf={isMoreThanHalf}
         discountType={discountType}
         error={error}
         isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({onlinePrice, selfPickupPrice, discount, discountType})}
-        onError={() => clear('errDiscount', 'errNumber')}
+        onError={() => clearErrors('errDiscount', 'errNumber')}
         setDiscountType={type =>
           set({
             discountType: type === DiscountType.Percentage ? type : DiscountType.Amount,
@@ -99,7 +100,7 @@ function Discount({menu, isCombo}: FormProps) {
 }
 
 /** A new form starts today, and nothing of it is left when it closes. */
-function useFormLife(isCombo: boolean, navigation: ScreenProps['navigation']) {
+function useFormSetup(isCombo: boolean, navigation: ScreenProps['navigation']) {
   const comboTitle = t('promotion.createComboSet');
   useLayoutEffect(() => {
     if (isCombo) navigation.setOptions({title: comboTitle});
@@ -117,15 +118,15 @@ function useFormLife(isCombo: boolean, navigation: ScreenProps['navigation']) {
 }
 
 function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'navigation'>) {
-  useFormLife(isCombo, navigation);
+  useFormSetup(isCombo, navigation);
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
   const [opened] = useState(() => ({...form, startDate: new Date()}));
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
   const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
     // The form may be closed by now, or hold another item.
-    const {menu: held} = getStore().getState().ui.smpPromotionFormPage;
-    if (held?.gid === menu.gid) set({menu: {...held, photo: {id, largeUrl, smallUrl, thumbnailUrl}}});
+    const {menu: currentMenu} = getStore().getState().ui.smpPromotionFormPage;
+    if (currentMenu?.gid === menu.gid) set({menu: {...currentMenu, photo: {id, largeUrl, smallUrl, thumbnailUrl}}});
   });
 
   const [submit, isSending] = useOneAtATime(async () => {
@@ -143,16 +144,16 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   });
   return (
     <CustomSafeAreaView style={styles.page}>
-      <BackConfirmGuard enabled={contentOf(form) !== contentOf(opened)} />
+      <BackConfirmGuard enabled={toComparableText(form) !== toComparableText(opened)} />
       <Saving visible={isSending} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
         <MenuHeader menu={menu} isCombo={isCombo} photoUpload={photoUpload} />
         <Discount menu={menu} isCombo={isCombo} />
         <View onLayout={onPartLayout('dates')} style={styles.divider} />
         <PromotionDuration
-          onErrorEndDate={() => clear('errEndDate', 'errValidDate')}
-          onErrorStatDate={() => clear('errStartDate', 'errValidDate')}
-          onErrorValidDate={() => clear('errValidDate')}
+          onErrorEndDate={() => clearErrors('errEndDate', 'errValidDate')}
+          onErrorStatDate={() => clearErrors('errStartDate', 'errValidDate')}
+          onErrorValidDate={() => clearErrors('errValidDate')}
           setEndDate={endDate => set({endDate})}
           setNoExpired={value => set({noExpired: {value}})}
           setStartDate={startDate => set({startDate})}
@@ -173,9 +174,9 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
 /** Makes a discount on an item that the user has chosen before, or a combo: a new item with its discount. */
 const SelfMenuPromotionForm1: Screen = ({navigation}) => {
   const menu = useAppSelector(({ui}) => ui.smpPromotionFormPage.menu);
-  const [hasItem] = useState(menu !== undefined);
+  const [hadItem] = useState(menu !== undefined);
   const isCombo = useAppSelector(({ui}) => ui.createPromotionPage.type === PromotionCreateType.ComboPromotion);
-  if (!hasItem) return <GiveWay to="promotionList" />;
+  if (!hadItem) return <GiveWay to="promotionList" />;
   return menu ? <Form {...{menu, isCombo, navigation}} /> : null;
 };
 

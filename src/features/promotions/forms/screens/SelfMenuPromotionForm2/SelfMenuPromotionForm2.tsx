@@ -16,8 +16,8 @@ import {EnablePromotionManageForm} from './EnablePromotionManageForm';
 function Form({navigation}: Pick<ScreenProps, 'navigation'>) {
   const menu = useAppSelector(({ui}) => ui.smpPromotionFormPage.menu);
   const type = useAppSelector(({ui}) => ui.createPromotionPage.type);
-  const [hasItem] = useState(menu !== undefined);
-  if (!hasItem) return <GiveWay to="promotionList" />;
+  const [hadItem] = useState(menu !== undefined);
+  if (!hadItem) return <GiveWay to="promotionList" />;
   return (
     <CustomSafeAreaView style={styles.page}>
       <KeyboardForm contentContainerStyle={styles.form}>

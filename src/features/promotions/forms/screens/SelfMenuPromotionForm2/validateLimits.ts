@@ -8,20 +8,20 @@ import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManag
 export function validateLimits(): Omit<DiscountTerms, 'noExpired'> | undefined {
   const {dispatch, getState} = getStore();
   const page = getState().ui.enablePromotionManagePage;
-  const quota = limitFault(page.limitPromotion, page.amountPromotion);
-  const perOrder = limitFault(page.limitPerOrder, page.amountPerOrder);
-  const perUser = limitFault(page.limitPerUser, page.amountPerUser);
+  const quotaFault = limitFault(page.limitPromotion, page.amountPromotion);
+  const orderFault = limitFault(page.limitPerOrder, page.amountPerOrder);
+  const userFault = limitFault(page.limitPerUser, page.amountPerUser);
   const error = {
     ...page.error,
-    errPromotion: quota === 'missing',
-    errNumPromotion: quota === 'wrong',
-    errPerOrder: perOrder === 'missing',
-    errNumOrder: perOrder === 'wrong',
-    errPerUser: perUser === 'missing',
-    errNumUser: perUser === 'wrong',
+    errPromotion: quotaFault === 'missing',
+    errNumPromotion: quotaFault === 'wrong',
+    errPerOrder: orderFault === 'missing',
+    errNumOrder: orderFault === 'wrong',
+    errPerUser: userFault === 'missing',
+    errNumUser: userFault === 'wrong',
   };
   dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage({error}));
-  if (quota || perOrder || perUser) return undefined;
+  if (quotaFault || orderFault || userFault) return undefined;
   return {
     quota: page.limitPromotion ? Number(page.amountPromotion) : 0,
     limitPerOrder: page.limitPerOrder ? Number(page.amountPerOrder) : 0,

@@ -61,20 +61,24 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
   const [chosen, setChosen] = useState(Array.isArray(params.menuIds) ? params.menuIds : []);
   const [openGroups, setOpenGroups] = useState<string[]>([]);
 
-  const toggle = ({id}: MenuGroup) => {
+  const toggleGroup = ({id}: MenuGroup) => {
     animateNextLayout();
     setOpenGroups(toggleListValue(openGroups, id));
     const isOpening = !openGroups.includes(id);
     if (isOpening && businessId) fireAndForget(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id)));
   };
-  const chooseAll = (group: MenuGroup) => {
+  const toggleAllItems = (group: MenuGroup) => {
     const {id, menuGids} = group;
-    const others = chosen.filter(itemId => !menuGids.includes(itemId));
-    const isWhole = chosen.length - others.length === menuGids.length;
-    setChosen(isWhole ? others : [...new Set([...chosen, ...menuGids])]);
-    if (!isWhole && !openGroups.includes(id)) toggle(group);
+    const areAllChosen = menuGids.every(itemId => chosen.includes(itemId));
+    if (areAllChosen) {
+      setChosen(chosen.filter(itemId => !menuGids.includes(itemId)));
+      return;
+    }
+    setChosen([...new Set([...chosen, ...menuGids])]);
+    const isOpen = openGroups.includes(id);
+    if (!isOpen) toggleGroup(group);
   };
-  const choose = (id: string) => setChosen(pickerType === PickerType.Radio ? [id] : toggleListValue(chosen, id));
+  const toggleItem = (id: string) => setChosen(pickerType === PickerType.Radio ? [id] : toggleListValue(chosen, id));
 
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>
@@ -88,9 +92,9 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
             chosen={chosen}
             group={group}
             isOpen={openGroups.includes(group.id)}
-            onChoose={choose}
-            onChooseAll={() => chooseAll(group)}
-            onToggle={() => toggle(group)}
+            onToggleAllItems={() => toggleAllItems(group)}
+            onToggleGroup={() => toggleGroup(group)}
+            onToggleItem={toggleItem}
             pickerType={pickerType}
             showOfflinePrice={showOfflinePrice}
           />

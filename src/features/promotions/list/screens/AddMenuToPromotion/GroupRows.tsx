@@ -18,9 +18,9 @@ type Props = {
   isOpen: boolean;
   pickerType: PickerType;
   showOfflinePrice: boolean;
-  onToggle: () => void;
-  onChooseAll: () => void;
-  onChoose: (id: string) => void;
+  onToggleGroup: () => void;
+  onToggleAllItems: () => void;
+  onToggleItem: (id: string) => void;
 };
 
 type ItemProps = Pick<Props, 'pickerType' | 'showOfflinePrice'> & {
@@ -55,22 +55,22 @@ function ItemRow({id, isActive, pickerType, showOfflinePrice, onPress}: ItemProp
 }
 
 /** A group of the menu with the box for all of it, and its items while it is open. */
-export function GroupRows({group, chosen, isOpen, onToggle, onChooseAll, onChoose, ...look}: Props) {
+export function GroupRows({group, chosen, isOpen, onToggleGroup, onToggleAllItems, onToggleItem, ...rowProps}: Props) {
   const {id, menuGids, name} = group;
   const isLocked = useAppSelector(({menu}) =>
     menuGids.some(itemId => findMenuItemById(menu.value.items, itemId)?.forbidOmxChange),
   );
-  const count = menuGids.filter(itemId => chosen.includes(itemId)).length;
+  const chosenCount = menuGids.filter(itemId => chosen.includes(itemId)).length;
   return (
     <View>
-      <FoldHeader isOpen={isOpen} onPress={onToggle} testID={`addMenuToPromotion_group${id}`}>
-        {look.pickerType === PickerType.Checkbox && (
+      <FoldHeader isOpen={isOpen} onPress={onToggleGroup} testID={`addMenuToPromotion_group${id}`}>
+        {rowProps.pickerType === PickerType.Checkbox && (
           <CheckBox
             accessibilityLabel={name.primary}
-            active={count > 0}
+            active={chosenCount > 0}
             disable={isLocked}
-            isSubtract={count < menuGids.length}
-            onActive={onChooseAll}
+            isSubtract={chosenCount < menuGids.length}
+            onActive={onToggleAllItems}
             testID={`addMenuToPromotion_all${id}`}
           />
         )}
@@ -82,10 +82,10 @@ export function GroupRows({group, chosen, isOpen, onToggle, onChooseAll, onChoos
         menuGids.map(itemId => (
           <ItemRow
             key={itemId}
-            {...look}
+            {...rowProps}
             id={itemId}
             isActive={chosen.includes(itemId)}
-            onPress={() => onChoose(itemId)}
+            onPress={() => onToggleItem(itemId)}
           />
         ))}
     </View>

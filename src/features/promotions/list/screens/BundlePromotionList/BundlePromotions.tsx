@@ -30,12 +30,12 @@ import {useUpdatePromotionStatus} from '../../useUpdatePromotionStatus';
 function useBundlePromotions() {
   const restaurantId = useShopIfManaged()?.id;
   const status = useAppSelector(({promotionBundle}) => promotionBundle.ui.status);
-  const answer = useGetPromotionBundlesQuery(restaurantId ? {restaurantId, status} : skipToken);
+  const query = useGetPromotionBundlesQuery(restaurantId ? {restaurantId, status} : skipToken);
   const [reload] = useLoad(
-    async () => answer.isUninitialized || answer.refetch().unwrap(),
+    async () => query.isUninitialized || query.refetch().unwrap(),
     [restaurantId, useVisitKey()],
   );
-  return {...answer, reload};
+  return {...query, reload};
 }
 
 const EmptyBundlePromotions = () => (

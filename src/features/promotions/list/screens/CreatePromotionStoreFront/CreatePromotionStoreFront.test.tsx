@@ -79,10 +79,10 @@ it('says what is missing, and makes one promotion for the shop that it was opene
 
   const shop = getState().restaurant.value;
   if (shop) await act(async () => void dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));
-  const answer = backend.hold({path: 'restaurants/*/offline-promotions'});
+  const respond = backend.hold({path: 'restaurants/*/offline-promotions'});
   await press('storeFront_confirm');
   expect(screen.queryByTestId('storeFront_confirm')).toBeNull();
-  answer();
+  respond();
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
   expect(promotionsOf(backend.world, 1001).counter).toEqual([
     expect.objectContaining({
@@ -122,7 +122,7 @@ it('keeps everything when the photo fails to arrive, and sends it with the next 
 
 describe('a promotion whose answer got lost', () => {
   const path = 'restaurants/1001/offline-promotions';
-  const there = () => promotionsOf(backend.world, 1001).counter;
+  const stored = () => promotionsOf(backend.world, 1001).counter;
 
   async function save() {
     await press('storeFront_confirm');
@@ -137,14 +137,14 @@ describe('a promotion whose answer got lost', () => {
     await fillIn();
     backend.fail({path, lose: true});
     await save();
-    expect(there()).toHaveLength(1);
-    const [made] = there();
-    if (made) there().push({...made, id: 99_999, menuItemIds: ['18']});
+    expect(stored()).toHaveLength(1);
+    const [promotion] = stored();
+    if (promotion) stored().push({...promotion, id: 99_999, menuItemIds: ['18']});
 
     correct();
     await save();
     expect(openScreens()).toBe('main promotionList');
-    expect(there()).toMatchObject([expected, {id: 99_999, discountAmount: 20}]);
+    expect(stored()).toMatchObject([expected, {id: 99_999, discountAmount: 20}]);
   });
 
   it('and never arrived leaves an older one that says the same', async () => {
@@ -155,10 +155,10 @@ describe('a promotion whose answer got lost', () => {
     await fillIn();
     backend.fail({path, drop: true});
     await save();
-    expect(there()).toHaveLength(1);
+    expect(stored()).toHaveLength(1);
     type('discount_AMOUNT_amount', '30');
     await save();
-    expect(there().map(({discountAmount}) => discountAmount)).toEqual([30, 20]);
+    expect(stored().map(({discountAmount}) => discountAmount)).toEqual([30, 20]);
   });
 });
 

@@ -68,7 +68,7 @@ const TypeChoice = ({type, isMissing, onChange}: TypeChoiceProps) => (
 
 function Form({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
-  const id = useId();
+  const formId = useId();
   const backToList = useBackToList();
   const [form, setForm] = useState(emptyForm);
   const [missing, setMissing] = useState<(keyof StoreFrontForm)[]>([]);
@@ -79,8 +79,8 @@ function Form({shop}: {shop: Business}) {
   useEffect(() => fireAndForget(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
 
   const change = (changes: Partial<StoreFrontForm>) => {
-    setForm(held => ({...held, ...changes}));
-    setMissing(held => held.filter(field => !(field in changes)));
+    setForm(current => ({...current, ...changes}));
+    setMissing(current => current.filter(field => !(field in changes)));
   };
   const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
@@ -91,7 +91,7 @@ function Form({shop}: {shop: Business}) {
     const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
     if (upload && !photo) return;
     const promotion = {kind: PromotionType.Offline, body: toPromotion(form, photo), imageUrl, shop};
-    const [created] = await execPromise(dispatch(makeCounterPromotion(id, promotion)));
+    const [created] = await execPromise(dispatch(makeCounterPromotion(formId, promotion)));
     if (!created) return;
     backToList({promotionType: PromotionType.Offline});
   });

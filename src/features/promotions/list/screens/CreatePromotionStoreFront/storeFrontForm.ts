@@ -25,14 +25,14 @@ export const hasExcessiveDiscount = (form: StoreFrontForm) =>
 
 export function findMissing({name, type, discount, menuItems}: StoreFrontForm): (keyof StoreFrontForm)[] {
   // A bill has no price to replace. The rule stays, for who comes back to items.
-  const hasRule = type !== DiscountTarget.Bill || discount.rule !== DiscountType.Replace;
-  const isThere = {
+  const hasValidRule = type !== DiscountTarget.Bill || discount.rule !== DiscountType.Replace;
+  const isFilled = {
     name: name.trim() !== '',
     type: Boolean(type),
-    discount: hasRule && isAmount(discount.amount),
+    discount: hasValidRule && isAmount(discount.amount),
     menuItems: menuItems.length > 0,
   };
-  return (['name', 'type', 'discount', 'menuItems'] as const).filter(field => !isThere[field]);
+  return (['name', 'type', 'discount', 'menuItems'] as const).filter(field => !isFilled[field]);
 }
 
 export const toPromotion = (form: StoreFrontForm, photo?: SentPhoto) => ({

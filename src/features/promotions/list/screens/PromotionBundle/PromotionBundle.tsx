@@ -49,16 +49,17 @@ const PromotionBundle: Screen = ({navigation}) => {
 
   const goOn = () => {
     const bundle = bundles?.[selected];
+    const isCustomSelected = selected === bundles?.length;
     if (bundle) {
       const {bundleId, bundleName, totalSalesFrequency} = bundle;
       trackPromotionBundleNextClick({bundleId, bundleIndex: selected, bundleName, totalSalesFrequency});
       navigate('promotionBundleCreate', {bundle});
-    } else if (selected === bundles?.length) {
+    } else if (isCustomSelected) {
       navigate('manualCreateBundle', {noPartnerItem: true, onlyDelivery: false});
       trackPromotionBundleCreateMenuClick();
     }
   };
-  const choice = (position: number) => ({isSelected: selected === position, onSelect: () => setSelected(position)});
+  const choiceProps = (index: number) => ({isSelected: selected === index, onSelect: () => setSelected(index)});
   const count = bundles?.length ?? 0;
   if (isFetching) return <WaitingPage />;
   return (
@@ -70,14 +71,14 @@ const PromotionBundle: Screen = ({navigation}) => {
           title={t('promotionBundle.bundleSuggestion.title')}
         />
         {bundles?.map((bundle, index) => (
-          <BundleCard key={bundle.bundleId} bundle={bundle} {...choice(index)} />
+          <BundleCard key={bundle.bundleId} bundle={bundle} {...choiceProps(index)} />
         ))}
         {count === 0 && (
           <NoRows hasFailed={isError} retry={refetch}>
             <NoBundlesCard />
           </NoRows>
         )}
-        <CustomBundleCard {...choice(count)} />
+        <CustomBundleCard {...choiceProps(count)} />
       </ScrollView>
       <ButtonBar onPress={goOn} text={t('common.next')} testID="promotionBundle_next" />
     </CustomSafeAreaView>

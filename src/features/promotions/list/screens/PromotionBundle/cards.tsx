@@ -73,7 +73,7 @@ export const CustomBundleCard = (choice: Choice) => (
 
 export const NoBundlesCard = () => (
   <View style={[styles.card, styles.none]} testID="promotionBundle_none">
-    <RoundPicture name="FoodServing" size={80} color={Gray[400]} ground={Gray[50]} />
+    <RoundPicture name="FoodServing" size={80} color={Gray[400]} backgroundColor={Gray[50]} />
     <AppText color={Gray[550]} textAlign="center">
       {t('promotionBundle.emptyList')}
     </AppText>

@@ -60,7 +60,7 @@ const press = async (testID: string) => {
   await act(() => settled(backend, 20));
 };
 const shown = () => screen.queryAllByTestId(/^promotionItem_\d/).map(({props}) => String(props.testID).slice(14));
-const answerAlert = (index: number) =>
+const pressAlertButton = (index: number) =>
   act(async () => {
     getState().customAlert.buttons?.[index]?.onPress?.();
     dispatch(actionsAlert.resetCustomAlert());
@@ -70,33 +70,33 @@ test('a discount is marked as sold out for today, and nothing is sent before the
   await allow('PROMOTION_UPDATE_STATUS');
   const [discount] = menuFor(backend.world, 1001).discounts;
   await open();
-  const aSwitch = () => screen.findByTestId(`promotionItem_switch${discount?.id}`);
-  const turn = async () => fireEvent(await aSwitch(), 'valueChange', !(await aSwitch()).props.value);
+  const findSwitch = () => screen.findByTestId(`promotionItem_switch${discount?.id}`);
+  const pressSwitch = async () => fireEvent(await findSwitch(), 'valueChange', !(await findSwitch()).props.value);
 
-  await turn();
-  expect((await aSwitch()).props.value).toBe(false);
-  await answerAlert(0);
-  expect([(await aSwitch()).props.value, discount?.outOfStock]).toEqual([true, false]);
+  await pressSwitch();
+  expect((await findSwitch()).props.value).toBe(false);
+  await pressAlertButton(0);
+  expect([(await findSwitch()).props.value, discount?.outOfStock]).toEqual([true, false]);
 
-  await turn();
+  await pressSwitch();
   await act(async () => dispatch(actionsAlert.setCustomAlert('A ticket was not printed')));
-  expect((await aSwitch()).props.value).toBe(true);
+  expect((await findSwitch()).props.value).toBe(true);
 
   // After a refusal it shows what customers see.
-  const end = backend.fail({operation: 'updateSelfMenuPromotionStatus', status: 500});
-  await turn();
-  await answerAlert(1);
+  const endFault = backend.fail({operation: 'updateSelfMenuPromotionStatus', status: 500});
+  await pressSwitch();
+  await pressAlertButton(1);
   await act(() => settled(backend, 20));
-  expect((await aSwitch()).props.value).toBe(true);
-  end();
+  expect((await findSwitch()).props.value).toBe(true);
+  endFault();
 
-  await turn();
-  await answerAlert(1);
-  await waitFor(async () => expect((await aSwitch()).props.value).toBe(false));
+  await pressSwitch();
+  await pressAlertButton(1);
+  await waitFor(async () => expect((await findSwitch()).props.value).toBe(false));
   expect(menuFor(backend.world, 1001).discounts[0]?.outOfStock).toBe(true);
 
   await allow();
-  await turn();
+  await pressSwitch();
   expect(openScreens()).toContain('noPermissionScreen');
 });
 
@@ -139,11 +139,11 @@ test('what could not be asked for hides no other kind, and comes by itself with 
   const all = kinds();
   await act(async () => navigate('home' as 'homepage'));
 
-  const mend = backend.fail({operation: 'getNumberOfMinimumPurchasePromotion', drop: true, times: 99});
+  const endFault = backend.fail({operation: 'getNumberOfMinimumPurchasePromotion', drop: true, times: 99});
   await act(async () => navigate('promotionList', {}));
   await act(() => settled(backend, 50));
   expect(kinds()).toEqual(all.filter(kind => kind !== PromotionType.MINIMUM_PURCHASE_PROMOTION));
-  mend();
+  endFault();
   act(tellLineBack);
   await waitFor(() => expect(kinds()).toEqual(all));
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
@@ -151,12 +151,13 @@ test('what could not be asked for hides no other kind, and comes by itself with 
 
 test('an empty list asks for no next page, however often its end is in sight', async () => {
   await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
-  const asked = () => backend.requests.filter(({operation}) => operation === 'getMinimumPurchasePromotion').length;
-  const before = asked();
+  const countRequests = () =>
+    backend.requests.filter(({operation}) => operation === 'getMinimumPurchasePromotion').length;
+  const before = countRequests();
   await act(async () => dispatch(eventPromotion.setMinimumPurchasePromotionData([])));
   fireEvent(screen.getByTestId('promotion_flatList'), 'endReached');
   await act(() => settled(backend, 20));
-  expect(asked()).toBe(before);
+  expect(countRequests()).toBe(before);
 });
 
 test('the list of the shop is loaded anew after the way back from another one, and the next visit begins anew', async () => {
@@ -165,22 +166,22 @@ test('the list of the shop is loaded anew after the way back from another one, a
   if (!first || !second) throw new Error('The chain has no two shops');
   await act(async () => dispatch(actionsRestaurant.set(first)));
   await open({promotionType: PromotionType.Offline});
-  const loadsOf = ({id}: typeof first) =>
+  const countRequests = ({id}: typeof first) =>
     backend.requests.filter(({path}) => path.includes(`restaurants/${id}/promotions`)).length;
-  const before = loadsOf(first);
+  const before = countRequests(first);
   await act(async () => dispatch(actionsRestaurant.set(second)));
   await act(async () => navigate('gpSelfSignUp'));
   await act(async () => goBack());
-  await waitFor(() => expect(loadsOf(first)).toBeGreaterThan(before));
-  expect([loadsOf(second), getState().promotion.ui.type]).toEqual([0, 'OFFLINE']);
+  await waitFor(() => expect(countRequests(first)).toBeGreaterThan(before));
+  expect([countRequests(second), getState().promotion.ui.type]).toEqual([0, 'OFFLINE']);
   await act(async () => navigate('home' as 'homepage'));
   expect(getState().promotion.ui).toMatchObject({type: 'SMP', status: 'ACTIVE'});
 });
 
 test.each([
-  ['a kind', {promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION}, 'ACTIVE'],
-  ['a kind and its tab', {promotionType: PromotionType.SMP, tab: PromotionStatus.ComingSoon}, 'COMING_SOON'],
-  ['what is no kind', {promotionType: 'DEALS' as PromotionType, tab: 'ALL' as PromotionStatus}, 'INACTIVE'],
+  ['a kind of promotion', {promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION}, 'ACTIVE'],
+  ['a kind of promotion and a tab', {promotionType: PromotionType.SMP, tab: PromotionStatus.ComingSoon}, 'COMING_SOON'],
+  ['unknown values', {promotionType: 'DEALS' as PromotionType, tab: 'ALL' as PromotionStatus}, 'INACTIVE'],
 ])('whoever leads to the open list with %s sees that, once', async (_, params, status) => {
   await open();
   await press('promotionList_INACTIVE');
@@ -211,11 +212,11 @@ test('each look asks for the rows; where they do not come the old ones stay, and
   const {discounts} = menuFor(backend.world, 1001);
   const ended = discounts.find(({id}) => String(id) === before[0]);
   if (ended) ended.enable = false;
-  const mend = backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 503, times: 99});
+  const endFault = backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 503, times: 99});
   await act(async () => goBack());
   await act(() => settled(backend, 20));
   expect([shown(), screen.getAllByTestId('tryAgainLine')]).toEqual([before, [expect.anything()]]);
-  mend();
+  endFault();
   act(tellLineBack);
   await waitFor(() => expect(shown()).toEqual(before.slice(1)));
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
@@ -294,8 +295,8 @@ describe('a new promotion', () => {
   });
 
   test.each([
-    ['it made the first', false],
-    ['the answer about its first got lost', true],
+    ['the shop has created one', false],
+    ['the response to the creation of one got lost', true],
   ])('is recommended to a shop without order discounts, but not right after %s', async (_, lose) => {
     promotionsOf(backend.world, 1001).orderDiscounts.length = 0;
     await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
@@ -303,7 +304,7 @@ describe('a new promotion', () => {
     await act(async () => goBack());
     await act(async () => navigate('promotionList', {}));
     await act(() => settled(backend, 20));
-    const count = backend.hold({operation: 'getNumberOfMinimumPurchasePromotion'});
+    const respond = backend.hold({operation: 'getNumberOfMinimumPurchasePromotion'});
     if (lose) backend.fail({operation: 'minimumPurchasePromotionsCreate', lose});
     await act(async () => {
       await execPromise(dispatch(actionsPromotion.createMinimumPurchasePromotionList(firstDiscount)));
@@ -311,7 +312,7 @@ describe('a new promotion', () => {
     });
     await act(() => wait(100));
     expect([shown().length, screen.queryByTestId('promotion_benefitClose')]).toEqual([1, null]);
-    count();
+    respond();
     await act(() => settled(backend, 20));
     expect(screen.queryByTestId('promotion_benefitClose')).toBeNull();
   });
@@ -356,14 +357,14 @@ test('a combo that was left by the key of the phone goes on, but not with anothe
   if (!shop) throw new Error('The chain has no shop with two brands');
   await act(async () => dispatch(actionsRestaurant.set(shop)));
   await open();
-  const drinksOf = async (brand: string) => {
+  const beginCombo = async (brand: string) => {
     await press('promotionList_createPromotion');
     await press(`promotion_create${brand}`);
     return getState().ui.comboPromotionPage.partnerMenu.length;
   };
-  expect(await drinksOf('Sodchuen')).toBe(0);
+  expect(await beginCombo('Sodchuen')).toBe(0);
   dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerMenu: [{name: {primary: 'Tea'}} as never]}));
-  expect([await drinksOf('Sodchuen'), await drinksOf('Nomdee')]).toEqual([1, 0]);
+  expect([await beginCombo('Sodchuen'), await beginCombo('Nomdee')]).toEqual([1, 0]);
 });
 
 test('an order discount is switched off from its sheet', async () => {

@@ -48,9 +48,9 @@ import {isDeliveryPromotion, isOrderDiscount, type ListedPromotion} from '../../
 import {PromotionItem} from '../../rows/PromotionItem';
 import {selectorPromotionList, useCreateLimitPOSPromotionConfig} from '../../selectors';
 import {PromotionTabStatusContext} from '../../tabStatus';
-import {type Arrival, useArrivals} from './useArrivals';
+import {type PromotionListParams, useHandleParams} from './useHandleParams';
 
-type Params = Arrival & {
+type Params = PromotionListParams & {
   /** The user came from a suggested bundle. */
   reportToolTipVisible?: boolean;
 };
@@ -79,7 +79,8 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);
   // A tab that was empty says so while it is asked for anew.
-  const isFetching = useAppSelector(({promotion}) => promotion.isFetching && hasFailed) || hasFailed === undefined;
+  const isRetrying = useAppSelector(({promotion}) => promotion.isFetching && hasFailed === true);
+  const isWaiting = hasFailed === undefined || isRetrying;
   const promotions = useAppSelector(selectorPromotionList);
   const isReportNew = useReportRevampEnabled();
   const {loading: isCountingPos} = useCreateLimitPOSPromotionConfig();
@@ -96,21 +97,26 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     return () => dispatch(promotionList.leave());
   }, [dispatch]);
 
-  const {onCreatePromotion, createPromotion, goToSelectMenu, isOpening} = useCreateFlow({
+  const {onCreatePromotion, openCreateForm, goToSelectMenu, isOpening} = useCreateFlow({
     isFromSuggestion,
     open: setPopup,
   });
-  const isLedOn = useArrivals({params, navigation, onCreatePromotion, onCreated: () => setPopup('createNext')});
+  const isSwitchingList = useHandleParams({
+    params,
+    navigation,
+    onCreatePromotion,
+    onCreated: () => setPopup('createNext'),
+  });
   // Another shop has emptied the lists, and a notice may lead here from the counter's.
   const isOnDelivery = FilterPromotionType.includes(type);
   useEffect(() => {
     if (shopId) dispatch(promotionList.prepare());
   }, [shopId, isOnDelivery, dispatch]);
   const [reload] = useLoad(async () => {
-    if (shopId && !isLedOn) await dispatch(promotionList.load());
-  }, [shopId, isLedOn, useVisitKey()]);
+    if (shopId && !isSwitchingList) await dispatch(promotionList.load());
+  }, [shopId, isSwitchingList, useVisitKey()]);
 
-  const select = useCallback((promotion: ListedPromotion) => {
+  const openPromotion = useCallback((promotion: ListedPromotion) => {
     if (isOrderDiscount(promotion)) setDetail(promotion);
     else openDetail(promotion);
   }, []);
@@ -148,12 +154,12 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
             <PromotionItem
               item={item}
               index={index}
-              onPress={select}
+              onPress={openPromotion}
               visibleOutOfStock={status !== PromotionStatus.Inactive && canSellOut(item)}
             />
           )}
           ListEmptyComponent={
-            <NoRows isFetching={isFetching} hasFailed={hasFailed === true} retry={reload}>
+            <NoRows isFetching={isWaiting} hasFailed={hasFailed === true} retry={reload}>
               <EmptyPromotionList />
             </NoRows>
           }
@@ -178,13 +184,13 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
       {detail && <MinimumPurchaseDetailSheet promotion={detail} onClose={() => setDetail(undefined)} />}
       <PromotionBenefitBottomSheet type={type} onCreatePromotion={onCreatePromotion} />
       {popup === 'createType' && (
-        <PromotionCreateTypeBottomSheet onClose={closePopup} onSelectCreateType={createPromotion} />
+        <PromotionCreateTypeBottomSheet onClose={closePopup} onSelectCreateType={openCreateForm} />
       )}
       <ComboPartnerPopup isVisible={popup === 'comboPartner'} onClose={closePopup} goToSelectMenu={goToSelectMenu} />
       {popup === 'createNext' && (
         <CreateNextPromotionPopup
           onClose={closePopup}
-          onCreateNext={() => createPromotion(PromotionCreateType.MinimumPurchasePromotion)}
+          onCreateNext={() => openCreateForm(PromotionCreateType.MinimumPurchasePromotion)}
         />
       )}
     </CustomSafeAreaView>

@@ -82,7 +82,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
 
   const period = periodOf(promotion);
   const canSwitch = (createdBy === OMX || createdBy === KELVRA) && !isPromotionExpired(period.endDate, status);
-  const foot =
+  const footer =
     createdBy === ROAMLY ? (
       <AppText fontSize="S16" color={Gray[500]} textAlign="center" style={styles.notice}>
         {t('promotion.promo_roamly')}
@@ -105,7 +105,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
       }}
       title={promotion.title}
       description={promotion.detail}
-      foot={foot}
+      footer={footer}
     >
       <Prices {...deliveryPromotionPrices(promotion)} pageName="detail" />
       {canSwitch && (

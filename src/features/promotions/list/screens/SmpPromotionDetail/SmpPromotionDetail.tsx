@@ -38,10 +38,12 @@ const getPeriod = (fields: PromotionFields) =>
   fields.noExpired ? t('promotion.noEndDateDuration', {value: formatDay(fields.startDate)}) : getDuration(fields);
 
 /** 0 and -1 stand for no limit. */
-const limit = (path: 'promotionInfo.itemPerOrder' | 'promotionInfo.itemPerUser', value: number | null | undefined) =>
-  value && value > 0 ? t(path, {value}) : undefined;
+const limitText = (
+  path: 'promotionInfo.itemPerOrder' | 'promotionInfo.itemPerUser',
+  value: number | null | undefined,
+) => (value && value > 0 ? t(path, {value}) : undefined);
 
-const alertPOS = () => actionsAlert.setCustomAlert(t('promotion.pos.errorTitle'), t('promotion.pos.errorSubtitle'));
+const showPosAlert = () => actionsAlert.setCustomAlert(t('promotion.pos.errorTitle'), t('promotion.pos.errorSubtitle'));
 
 function Detail({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
@@ -51,14 +53,14 @@ function Detail({opened}: {opened: RestPromotion}) {
   const {partners} = useComboPartners();
   const list = useAppSelector(state => state.promotion.selfMenuPromotions.data);
   const [promotion, setPromotion] = useLatestRecord(opened, list);
-  const [change, isChanging] = useOneAtATime((work: () => Promise<unknown>) => work());
+  const [runChange, isChanging] = useOneAtATime((change: () => Promise<unknown>) => change());
   const fields = readPromotionFields(promotion);
   const {photo, discountType, enable, limitedPerOrder, limitedPerUser} = fields;
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
   // Sets and combos that stay active have an end, too, which means nothing.
   const isOver = isPromotionExpired(fields.noExpired ? undefined : fields.endDate, fields.status);
 
-  const switchOver = async () => {
+  const toggleActive = async () => {
     setPromotion(await dispatch(actionsPromotion.switchSMPPromotion(promotion.id, !enable, shop)));
   };
   const remove = async () => {
@@ -69,12 +71,12 @@ function Detail({opened}: {opened: RestPromotion}) {
 
   const onSwitchChange = () => {
     if (!checkPermission('PROMOTION_EDIT')) navigate('noPermissionScreen');
-    else if (shop?.mxEnabled) dispatch(alertPOS());
-    else change(switchOver);
+    else if (shop?.mxEnabled) dispatch(showPosAlert());
+    else runChange(toggleActive);
   };
   /** For what is done on the point of sale where the shop has one, whoever asks. */
   const ifAllowed = (action: () => void) => () => {
-    if (shop?.mxEnabled) dispatch(alertPOS());
+    if (shop?.mxEnabled) dispatch(showPosAlert());
     else if (checkPermission('PROMOTION_EDIT')) action();
     else navigate('noPermissionScreen');
   };
@@ -83,10 +85,10 @@ function Detail({opened}: {opened: RestPromotion}) {
       look={{url: photo?.largeUrl, promotionType: promotion.promotionType, discountType}}
       title={fields.name}
       description={fields.description}
-      foot={
+      footer={
         <DetailButtons
           disabled={isChanging}
-          onDelete={ifAllowed(() => dispatch(askToDeletePromotion(() => change(remove))))}
+          onDelete={ifAllowed(() => dispatch(askToDeletePromotion(() => runChange(remove))))}
           onEdit={ifAllowed(() => navigate('editDiscountMenu', {promotion}))}
         />
       }
@@ -123,11 +125,11 @@ function Detail({opened}: {opened: RestPromotion}) {
         <>
           <Information
             name={t('promotionInfo.limitPerOrder')}
-            value={limit('promotionInfo.itemPerOrder', limitedPerOrder)}
+            value={limitText('promotionInfo.itemPerOrder', limitedPerOrder)}
           />
           <Information
             name={t('promotionInfo.limitPerPersion')}
-            value={limit('promotionInfo.itemPerUser', limitedPerUser)}
+            value={limitText('promotionInfo.itemPerUser', limitedPerUser)}
           />
         </>
       )}

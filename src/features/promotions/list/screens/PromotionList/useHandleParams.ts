@@ -12,7 +12,7 @@ import {isListedKind} from '../../listedKinds';
 import {promotionList} from '../../operations/promotionList';
 
 /** What those who lead here can ask of the list. Each is answered once. */
-export type Arrival = {
+export type PromotionListParams = {
   /** The kind to show … */
   promotionType?: PromotionType;
   /** … and its tab: that of the running ones unless given. */
@@ -26,7 +26,7 @@ export type Arrival = {
 };
 
 type Options = {
-  params: Arrival;
+  params: PromotionListParams;
   navigation: ScreenProps['navigation'];
   onCreatePromotion: () => void;
   onCreated: () => void;
@@ -36,14 +36,13 @@ type Options = {
 const isTab = (text: unknown): text is PromotionStatus => Object.values<unknown>(PromotionStatus).includes(text);
 
 /** Gives whether the list is about to show another kind or tab. */
-export function useArrivals({params, navigation, onCreatePromotion, onCreated}: Options): boolean {
+export function useHandleParams({params, navigation, onCreatePromotion, onCreated}: Options): boolean {
   const dispatch = useAppDispatch();
   const {promotionType: kind, tab, fromPage, createdSuccess, creating} = params;
-  const choice = useAppSelector(({ui}) => ui.createPromotionPage.type);
+  const createType = useAppSelector(({ui}) => ui.createPromotionPage.type);
   const {partners, hasFailed} = useComboPartners();
   const needsPartners = useRemoteConfigValue('comboPromotionEnable');
 
-  const isLedOn = isListedKind(kind);
   useEffect(() => {
     if (!isListedKind(kind)) return;
     dispatch(eventPromotion.setCurrentType(kind));
@@ -53,10 +52,10 @@ export function useArrivals({params, navigation, onCreatePromotion, onCreated}: 
 
   useEffect(() => {
     dispatch(promotionList.loadPartnerItems());
-    if (choice !== PromotionCreateType.ComboPromotion || fromPage !== 'addQuickMenu') return;
+    if (createType !== PromotionCreateType.ComboPromotion || fromPage !== 'addQuickMenu') return;
     navigation.setParams({fromPage: undefined});
     navigate('comboPromotionForm');
-  }, [choice, fromPage, navigation, dispatch]);
+  }, [createType, fromPage, navigation, dispatch]);
 
   const create = useEffectEvent(onCreatePromotion);
   const canCreate = Boolean(creating) && (partners !== undefined || hasFailed || !needsPartners);
@@ -69,7 +68,7 @@ export function useArrivals({params, navigation, onCreatePromotion, onCreated}: 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   // A form that a link has opened was not chosen here.
   const offerNext = useEffectEvent(() => {
-    if (choice === PromotionCreateType.MinimumPurchasePromotion) onCreated();
+    if (createType === PromotionCreateType.MinimumPurchasePromotion) onCreated();
   });
   useEffect(() => {
     if (!createdSuccess) return;
@@ -78,5 +77,6 @@ export function useArrivals({params, navigation, onCreatePromotion, onCreated}: 
     timer.current = setTimeout(() => navigation.isFocused() && offerNext(), 500);
   }, [createdSuccess, navigation]);
   useEffect(() => () => clearTimeout(timer.current), []);
-  return isLedOn;
+  const isSwitchingList = isListedKind(kind);
+  return isSwitchingList;
 }

@@ -52,68 +52,68 @@ type Case = {
   route: string;
   params: () => object;
   id: () => unknown;
-  there: () => {id: number}[];
-  colleague: object;
+  records: () => {id: number}[];
+  colleagueChange: object;
   /** One of the lists in which it may be, but isn't. */
-  other?: Fault;
+  listFault?: Fault;
   edit?: () => void;
   save: string;
   expected: object;
 };
 
 const cases: Record<string, Case> = {
-  'a discount of a dish': {
+  'a discount on a menu item': {
     route: 'editDiscountMenu',
     params: () => ({promotion: menuDiscount()}),
     id: () => menuDiscount()?.id,
-    there: menuDiscounts,
-    colleague: {discountAmount: 20, enable: false},
-    other: {path: 'restaurants/1001/self-menu-promotions'},
+    records: menuDiscounts,
+    colleagueChange: {discountAmount: 20, enable: false},
+    listFault: {path: 'restaurants/1001/self-menu-promotions'},
     edit: () => type('discount_quota_amount', '80'),
     save: 'editDiscount_save',
     expected: {discountAmount: 20, enable: false, quota: 80, limitPerOrder: 2},
   },
-  'the switch of such a discount': {
+  'the switch of a discount on a menu item': {
     route: 'smpPromotionDetail',
     params: () => ({promotionDetail: menuDiscount()}),
     id: () => menuDiscount()?.id,
-    there: menuDiscounts,
-    colleague: {discountAmount: 20},
+    records: menuDiscounts,
+    colleagueChange: {discountAmount: 20},
     save: 'promotion_isActiveSwitch',
     expected: {discountAmount: 20, enable: false},
   },
-  'an offer on the delivery service': {
+  'a promotion on the delivery service': {
     route: 'editPromotion',
     params: () => ({edit: true, editData: offer()}),
     id: () => offer()?.id,
-    there: offers,
-    colleague: {detail: 'Only today', limitPerUser: 3, published: false},
-    other: {operation: 'getRoamlyPromotions'},
+    records: offers,
+    colleagueChange: {detail: 'Only today', limitPerUser: 3, published: false},
+    listFault: {operation: 'getRoamlyPromotions'},
     edit: () => type('promotion_name', 'Set of two'),
     save: 'promotion_createPromotionButton',
     expected: {title: 'Set of two', detail: 'Only today', limitPerUser: 3, published: false},
   },
-  'a discount on orders': {
+  'an order discount': {
     route: 'minimumPurchasePromotionEdit',
     params: () => ({promotionDetail: billDiscount()}),
     id: () => billDiscount()?.promotionId,
-    there: billDiscounts,
-    colleague: {timePeriods: [{begin: '10:00:00', end: '12:00:00'}], isOn: false},
-    other: {operation: 'getMinimumPurchasePromotion'},
+    records: billDiscounts,
+    colleagueChange: {timePeriods: [{begin: '10:00:00', end: '12:00:00'}], isOn: false},
+    listFault: {operation: 'getMinimumPurchasePromotion'},
     edit: () => type('orderDiscount_minimum_field', '450'),
     save: 'orderDiscount_save',
     expected: {minimumAmount: 450, timePeriods: [{begin: '10:00:00', end: '12:00:00'}], isOn: false},
   },
 };
 
-type Form = Pick<Case, 'route' | 'params' | 'id' | 'there' | 'save'>;
+type Form = Pick<Case, 'route' | 'params' | 'id' | 'records' | 'save'>;
 
 /** Opens the form, and gives what the server has by now. */
 async function open(form: Form) {
   const id = String(form.id());
   await act(async () => openRoute(form.route, form.params()));
   await act(() => settled(backend, 20));
-  return () => form.there().find(promotion => String(promotion.id) === id) ?? {};
+  return () => form.records().find(promotion => String(promotion.id) === id) ?? {};
 }
 
 const press = async (testID: string) => {
@@ -122,34 +122,34 @@ const press = async (testID: string) => {
 };
 
 test.each(Object.entries(cases))('%s: what a colleague has changed meanwhile stays', async (_, form) => {
-  const held = await open(form);
-  Object.assign(held(), form.colleague);
-  if (form.other) backend.fail({...form.other, status: 500});
+  const stored = await open(form);
+  Object.assign(stored(), form.colleagueChange);
+  if (form.listFault) backend.fail({...form.listFault, status: 500});
   form.edit?.();
   const button = screen.getByTestId(form.save);
   if (form.edit) fireEvent.press(button);
   else fireEvent(button, 'valueChange');
   await act(() => settled(backend, 60));
-  expect(held()).toMatchObject(form.expected);
+  expect(stored()).toMatchObject(form.expected);
 });
 
-const clashes: [what: string, colleague: object, field: string, typed: string, expected: object][] = [
+const clashes: [name: string, colleagueChange: object, field: string, typed: string, expected: object][] = [
   [
-    'a discount on orders',
+    'an order discount',
     {discountType: 'RATIO_DISCOUNT', percentageAmount: 10, discount: 0},
     'orderDiscount_discount',
     '50',
     {discountType: 'FIXED_DISCOUNT', percentageAmount: 0, discount: 50},
   ],
   [
-    'a discount of a dish',
+    'a discount on a menu item',
     {discountType: 'AMOUNT', discountAmount: 12},
     'discount_percentage_field',
     '9',
     {discountType: 'PERCENTAGE', discountAmount: 9},
   ],
   [
-    'an offer on the delivery service',
+    'a promotion on the delivery service',
     {fullPrice: 30, unitPrice: 20},
     'promotion_discountPrice',
     '50',
@@ -159,23 +159,23 @@ const clashes: [what: string, colleague: object, field: string, typed: string, e
 
 test.each(clashes)(
   '%s: what both have changed is saved when staff save again',
-  async (what, colleague, field, typed, expected) => {
-    const form = cases[what] as Case;
-    const held = await open(form);
-    Object.assign(held(), colleague);
+  async (name, colleagueChange, field, typed, expected) => {
+    const form = cases[name] as Case;
+    const stored = await open(form);
+    Object.assign(stored(), colleagueChange);
     type(field, typed);
     await press(form.save);
-    expect([getState().customAlert.title, held()]).toEqual([
+    expect([getState().customAlert.title, stored()]).toEqual([
       t('error.changed.title'),
-      expect.objectContaining(colleague),
+      expect.objectContaining(colleagueChange),
     ]);
     await press(form.save);
-    expect([getState().customAlert.title, held()]).toEqual([t('common.saved'), expect.objectContaining(expected)]);
+    expect([getState().customAlert.title, stored()]).toEqual([t('common.saved'), expect.objectContaining(expected)]);
   },
 );
 
 /** Saves, but the answer never comes. */
-async function loseAnswer(request: Fault, save: string) {
+async function saveWithLostResponse(request: Fault, save: string) {
   backend.fail({...request, lose: true});
   await press(save);
   await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
@@ -183,66 +183,64 @@ async function loseAnswer(request: Fault, save: string) {
   await act(() => settled(backend, 60));
 }
 
-const lost: [what: string, request: Fault, field: string, saved: string][] = [
-  [
-    'a discount on orders',
-    {operation: 'minimumPurchasePromotionsUpdate'},
-    'orderDiscount_minimum_field',
-    'minimumAmount',
-  ],
-  ['a discount of a dish', {path: 'restaurants/1001/self-menu-promotions/*'}, 'discount_quota_amount', 'quota'],
-  ['an offer on the delivery service', {operation: 'updateSelfPromotion'}, 'promotion_name', 'title'],
+const lostResponses: [name: string, request: Fault, field: string, savedField: string][] = [
+  ['an order discount', {operation: 'minimumPurchasePromotionsUpdate'}, 'orderDiscount_minimum_field', 'minimumAmount'],
+  ['a discount on a menu item', {path: 'restaurants/1001/self-menu-promotions/*'}, 'discount_quota_amount', 'quota'],
+  ['a promotion on the delivery service', {operation: 'updateSelfPromotion'}, 'promotion_name', 'title'],
 ];
 
-test.each(lost)('%s: a value that is taken back after a lost answer goes back', async (what, request, field, saved) => {
-  const form = cases[what] as Case;
-  const held = await open(form);
-  const before = screen.getByTestId(field).props.value;
-  const values = () => Object.entries(held()).find(([name]) => name === saved)?.[1];
-  for (const typed of ['777', '778', before]) {
-    type(field, typed);
-    await loseAnswer(request, form.save);
-    expect([getState().customAlert.title, String(values())]).toEqual([undefined, typed]);
-  }
-  await press(form.save);
-  expect(getState().customAlert.title).toBe(t('common.saved'));
-});
+test.each(lostResponses)(
+  '%s: a value that is taken back after a lost answer goes back',
+  async (name, request, field, savedField) => {
+    const form = cases[name] as Case;
+    const stored = await open(form);
+    const before = screen.getByTestId(field).props.value;
+    const storedValue = () => Object.entries(stored()).find(([key]) => key === savedField)?.[1];
+    for (const typed of ['777', '778', before]) {
+      type(field, typed);
+      await saveWithLostResponse(request, form.save);
+      expect([getState().customAlert.title, String(storedValue())]).toEqual([undefined, typed]);
+    }
+    await press(form.save);
+    expect(getState().customAlert.title).toBe(t('common.saved'));
+  },
+);
 
 test('a discount of a dish that can no longer be read is not saved, and that is told', async () => {
-  const form = cases['a discount of a dish'] as Case;
-  const held = await open(form);
+  const form = cases['a discount on a menu item'] as Case;
+  const stored = await open(form);
   type('discount_quota_amount', '80');
   backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500, times: 3});
   await press(form.save);
-  expect([getState().errorPopup.apiError?.code, held()]).toEqual(['500', expect.objectContaining({quota: 100})]);
+  expect([getState().errorPopup.apiError?.code, stored()]).toEqual(['500', expect.objectContaining({quota: 100})]);
 });
 
 test("whoever was told of a colleague is told of that one's next change, too", async () => {
-  const form = cases['a discount on orders'] as Case;
-  const held = await open(form);
+  const form = cases['an order discount'] as Case;
+  const stored = await open(form);
   type('orderDiscount_discount', '50');
   for (const discount of [70, 80]) {
     act(() => dispatch(actionsAlert.resetCustomAlert()));
-    Object.assign(held(), {discount});
+    Object.assign(stored(), {discount});
     await press(form.save);
-    expect([getState().customAlert.title, held()]).toEqual([
+    expect([getState().customAlert.title, stored()]).toEqual([
       t('error.changed.title'),
       expect.objectContaining({discount}),
     ]);
   }
   await press(form.save);
-  expect(held()).toMatchObject({discount: 50});
+  expect(stored()).toMatchObject({discount: 50});
 });
 
 test('a form that is given up after a clash, and opened anew, undoes nothing of the colleague', async () => {
-  const held = await open({
-    ...(cases['a discount of a dish'] as Case),
+  const stored = await open({
+    ...(cases['a discount on a menu item'] as Case),
     route: 'smpPromotionDetail',
     params: () => ({promotionDetail: menuDiscount()}),
   });
   await press('promotionDetail_editButton');
   type('discount_quota_amount', '80');
-  Object.assign(held(), {quota: 90});
+  Object.assign(stored(), {quota: 90});
   await press('editDiscount_save');
   expect(getState().customAlert.title).toBe(t('error.changed.title'));
   await act(async () => goBack());
@@ -250,18 +248,18 @@ test('a form that is given up after a clash, and opened anew, undoes nothing of 
   await press('promotionDetail_editButton');
   type('discount_percentage_field', '7');
   await press('editDiscount_save');
-  expect(held()).toMatchObject({quota: 90, discountAmount: 7});
+  expect(stored()).toMatchObject({quota: 90, discountAmount: 7});
 });
 
 test('whoever was told of a colleague and then types the value of before gets that', async () => {
-  const form = cases['a discount on orders'] as Case;
-  const held = await open(form);
+  const form = cases['an order discount'] as Case;
+  const stored = await open(form);
   const before = screen.getByTestId('orderDiscount_discount').props.value;
-  Object.assign(held(), {discount: 70});
+  Object.assign(stored(), {discount: 70});
   type('orderDiscount_discount', '50');
   await press(form.save);
   expect(getState().customAlert.title).toBe(t('error.changed.title'));
   type('orderDiscount_discount', before);
   await press(form.save);
-  expect(held()).toMatchObject({discount: Number(before)});
+  expect(stored()).toMatchObject({discount: Number(before)});
 });
