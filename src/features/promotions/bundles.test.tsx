@@ -57,14 +57,14 @@ const press = async (testID: string) => {
 };
 const menu = () => menuFor(backend.world, 1001);
 
-/** With the first set that the platform suggests, or the shop's own choice where it suggests none. */
+/** Goes on with the first suggested bundle. If there are none, goes on with the choice of own items. */
 async function beginBundle() {
   await open('promotionBundle');
   await screen.findAllByText(new RegExp(`^People order this set|^${t('promotionBundle.emptyList')}`));
   await press('promotionBundle_next');
 }
 
-test('a suggested set is made once, and the next one offered', async () => {
+test('a suggested bundle is created only once, and the next suggestion is offered', async () => {
   allow('PROMOTION_EDIT');
   const [first, second, third] = suggestedBundles(backend.world, 1001);
   await open('bundlePromotionList');
@@ -91,7 +91,7 @@ test('a suggested set is made once, and the next one offered', async () => {
 
   await press('bundleCreated_more');
   expect(screen.queryByTestId(`promotionBundle_${second?.bundleId}`)).toBeNull();
-  // The one that has moved up is selected.
+  // The next suggestion has moved up to the same position, and is selected.
   expect(screen.getByTestId(`promotionBundle_${third?.bundleId}`)).toBeChecked();
   expect(screen.getByTestId(`promotionBundle_${first?.bundleId}`)).not.toBeChecked();
 
@@ -101,7 +101,7 @@ test('a suggested set is made once, and the next one offered', async () => {
   expect(await screen.findByText(t('promotionList.new'))).toBeTruthy();
 });
 
-test('a set of picked items has two of them, in the order of picking', async () => {
+test('a bundle of chosen items has at most two of them, in the order of the choice', async () => {
   allow('PROMOTION_EDIT');
   suggestedBundles(backend.world, 1001).length = 0;
   const {groups, items} = menu();
@@ -120,7 +120,7 @@ test('a set of picked items has two of them, in the order of picking', async () 
   fireEvent.changeText(screen.getByTestId('discount_amount_field'), String(three.price + one.price + 1));
   await press('promotionBundle_createPromotionButton');
   expect(menu().discounts).toEqual([]);
-  // What was typed doesn't go without a question.
+  // The form has unsaved input, so it asks before it closes.
   await act(async () => goBack());
   expect(openScreens()).toContain('promotionBundleCreate');
   fireEvent.changeText(screen.getByTestId('discount_amount_field'), '15');
@@ -131,7 +131,7 @@ test('a set of picked items has two of them, in the order of picking', async () 
   expect(menu().discounts.at(-1)).toMatchObject({discountAmount: 15, startDate: dateLib().startOf('day').valueOf()});
 });
 
-test('a set whose answer got lost is there once, and as it was corrected', async () => {
+test('a bundle that staff correct after a lost response exists only once', async () => {
   allow('PROMOTION_EDIT');
   await beginBundle();
   const {length} = menu().items;
@@ -147,7 +147,7 @@ test('a set whose answer got lost is there once, and as it was corrected', async
   expect(openScreens()).toContain('createMoreBundleSuggestion');
 });
 
-test('the day on which a set starts, picked again, is nothing to ask about', async () => {
+test('picking the same start date again does not count as unsaved input', async () => {
   allow('PROMOTION_EDIT');
   await beginBundle();
   jest
@@ -158,7 +158,7 @@ test('the day on which a set starts, picked again, is nothing to ask about', asy
   expect(openScreens()).not.toContain('promotionBundleCreate');
 });
 
-test('a set waits for its new photo', async () => {
+test("a bundle can't be created while its new photo is uploading", async () => {
   allow('PROMOTION_EDIT');
   await beginBundle();
   const create = () => screen.getByTestId('promotionBundle_createPromotionButton');
@@ -171,7 +171,7 @@ test('a set waits for its new photo', async () => {
   await waitFor(() => expect(menu().items.at(-1)?.image?.largeUrl).toMatch(/^picture-of-the-app/));
 });
 
-test('a set is made for the shop for which it was begun', async () => {
+test('a bundle is created for the shop for which staff began it', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [first, second] = businessSelectors.allBusinessList(getState());
   if (!first || !second) throw new Error('The chain has no two shops');
@@ -183,7 +183,7 @@ test('a set is made for the shop for which it was begun', async () => {
   expect(discountCounts).toEqual([1, 0]);
 });
 
-test('the sets are asked for at each look, also after the way back from another shop', async () => {
+test('the list of bundles loads at each visit, also after a visit to another shop', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [first, second] = businessSelectors.allBusinessList(getState());
   if (!first || !second) throw new Error('The chain has no two shops');
@@ -200,7 +200,7 @@ test('the sets are asked for at each look, also after the way back from another 
   }
 });
 
-test('without an answer there is nothing to go on with but another try', async () => {
+test('if the suggested bundles fail to load, staff can only retry', async () => {
   backend.fail({operation: 'getBundleSuggestion', status: 500});
   await open('promotionBundle');
   await press('promotionBundle_next');
@@ -214,7 +214,7 @@ test.each([
   ['promotionBundleCreate', {}, ['PROMOTION_EDIT'], 'bundlePromotionList'],
   ['promotionBundleCreate', {initialItems: 'x'}, ['PROMOTION_EDIT'], 'bundlePromotionList'],
   ['promotionBundleCreate', {bundle: 'x'}, ['PROMOTION_EDIT'], 'bundlePromotionList'],
-] as const)('%s with %j and %j leads to %s', async (route, params, permissions, expected) => {
+] as const)('%s with the params %j and the permissions %j opens %s', async (route, params, permissions, expected) => {
   allow(...permissions);
   await open(route, params);
   await waitFor(() => expect(openScreens()).toBe(`main home ${expected}`));

@@ -7,7 +7,10 @@ const creationScreens = new Set([
   'createMoreBundleSuggestion',
 ]);
 
-/** Closes the screens on which a set is made, and shows the list of sets: the one that lies below them, if any. */
+/**
+ * Closes all pages on which staff create a bundle, and shows the list of bundles. Opens this list if it isn't right
+ * below them.
+ */
 export const returnToBundleList = (navigation: NavigationProp<ParamListBase>) =>
   navigation.dispatch(state => {
     const others = state.routes.filter(({name}) => !creationScreens.has(name));

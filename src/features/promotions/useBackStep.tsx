@@ -6,7 +6,7 @@ import {BackArrow} from '@/ui/BackArrow';
 
 type Options = Pick<ScreenProps, 'navigation'> & {onBack: () => void; testID?: string};
 
-/** Has both ways back do the same: the arrow in the header, and the system's key while the screen is in front. */
+/** Calls `onBack` for the arrow in the header, and for the device's back key while the screen is in front. */
 export function useBackStep({navigation, onBack, testID}: Options) {
   const back = useEffectEvent(onBack);
   useLayoutEffect(() => {

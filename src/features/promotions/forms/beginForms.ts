@@ -20,7 +20,10 @@ const beginPage = restoreOnClose(() => {
   return () => dispatch(setMinimumPurchasePromotion(page));
 });
 
-/** Begins the limits of a discount afresh, for the page that calls. What it gives ends them. */
+/**
+ * Resets the limits of a discount for a page that opens. Returns a function that restores the limits of the page below:
+ * call it when the page closes.
+ */
 export const beginQuotas = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
   const quotas = getState().ui.enablePromotionManagePage;
@@ -28,7 +31,7 @@ export const beginQuotas = restoreOnClose(() => {
   return () => dispatch(setEnablePromotionManagePage(quotas));
 });
 
-/** The same for an order discount, with its limits. */
+/** Like `beginQuotas`, but for both form pages of an order discount. */
 export function beginForms() {
   const endPage = beginPage();
   const endQuotas = beginQuotas();

@@ -5,8 +5,8 @@ import {actionsComboPromotionPage} from '@/shared/promotions/state/comboPromotio
 import {getStore} from '@/store/current';
 
 /**
- * Has the shop's own item of a combo picked, and leads to the combo's form. That may be open over the picker with which it was
- * begun: whoever changes their mind comes back to it.
+ * Lets staff choose the shop's own item of a combo, then opens the combo's form. If this form is open already, it may
+ * lie above an earlier picker. `openOver` opens another picker above the form, so that "back" leads to the form.
  */
 export function chooseComboItem(businessId: number) {
   const {dispatch, getState} = getStore();

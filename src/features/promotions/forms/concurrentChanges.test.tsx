@@ -41,7 +41,7 @@ const menuDiscount = () => getState().promotion.selfMenuPromotions.data.find(({q
 const offer = () => getState().promotion.roamlyPromotions.items.find(({createdBy}) => createdBy === 'OMX');
 const billDiscount = () => getState().promotion.minimumPurchasePromotions.data.find(({isEditable}) => isEditable);
 
-/** Those of one kind on the server. */
+/** The records on the server. */
 const menuDiscounts = () => menuFor(backend.world, 1001).discounts;
 const offers = () => promotionsOf(backend.world, 1001).delivery;
 const billDiscounts = () => promotionsOf(backend.world, 1001).orderDiscounts;
@@ -54,7 +54,7 @@ type Case = {
   id: () => unknown;
   records: () => {id: number}[];
   colleagueChange: object;
-  /** One of the lists in which it may be, but isn't. */
+  /** A list in which the record could be, but isn't. Its request fails. */
   listFault?: Fault;
   edit?: () => void;
   save: string;
@@ -108,7 +108,7 @@ const cases: Record<string, Case> = {
 
 type Form = Pick<Case, 'route' | 'params' | 'id' | 'records' | 'save'>;
 
-/** Opens the form, and gives what the server has by now. */
+/** Opens the form. Returns a function that returns the record on the server. */
 async function open(form: Form) {
   const id = String(form.id());
   await act(async () => openRoute(form.route, form.params()));
@@ -121,17 +121,20 @@ const press = async (testID: string) => {
   await act(() => settled(backend, 60));
 };
 
-test.each(Object.entries(cases))('%s: what a colleague has changed meanwhile stays', async (_, form) => {
-  const stored = await open(form);
-  Object.assign(stored(), form.colleagueChange);
-  if (form.listFault) backend.fail({...form.listFault, status: 500});
-  form.edit?.();
-  const button = screen.getByTestId(form.save);
-  if (form.edit) fireEvent.press(button);
-  else fireEvent(button, 'valueChange');
-  await act(() => settled(backend, 60));
-  expect(stored()).toMatchObject(form.expected);
-});
+test.each(Object.entries(cases))(
+  '%s: a save keeps the changes that a colleague has made meanwhile',
+  async (_, form) => {
+    const stored = await open(form);
+    Object.assign(stored(), form.colleagueChange);
+    if (form.listFault) backend.fail({...form.listFault, status: 500});
+    form.edit?.();
+    const button = screen.getByTestId(form.save);
+    if (form.edit) fireEvent.press(button);
+    else fireEvent(button, 'valueChange');
+    await act(() => settled(backend, 60));
+    expect(stored()).toMatchObject(form.expected);
+  },
+);
 
 const clashes: [name: string, colleagueChange: object, field: string, typed: string, expected: object][] = [
   [
@@ -158,7 +161,7 @@ const clashes: [name: string, colleagueChange: object, field: string, typed: str
 ];
 
 test.each(clashes)(
-  '%s: what both have changed is saved when staff save again',
+  '%s: if a colleague has changed the same field, staff see an alert, and the next save overwrites it',
   async (name, colleagueChange, field, typed, expected) => {
     const form = cases[name] as Case;
     const stored = await open(form);
@@ -174,7 +177,7 @@ test.each(clashes)(
   },
 );
 
-/** Saves, but the answer never comes. */
+/** Saves the form, but the response gets lost. */
 async function saveWithLostResponse(request: Fault, save: string) {
   backend.fail({...request, lose: true});
   await press(save);
@@ -190,7 +193,7 @@ const lostResponses: [name: string, request: Fault, field: string, savedField: s
 ];
 
 test.each(lostResponses)(
-  '%s: a value that is taken back after a lost answer goes back',
+  '%s: after lost responses, staff can still restore the old value',
   async (name, request, field, savedField) => {
     const form = cases[name] as Case;
     const stored = await open(form);
@@ -206,7 +209,7 @@ test.each(lostResponses)(
   },
 );
 
-test('a discount of a dish that can no longer be read is not saved, and that is told', async () => {
+test('a discount on a menu item is not saved if its record fails to load, and the user sees the failure', async () => {
   const form = cases['a discount on a menu item'] as Case;
   const stored = await open(form);
   type('discount_quota_amount', '80');
@@ -215,7 +218,7 @@ test('a discount of a dish that can no longer be read is not saved, and that is 
   expect([getState().errorPopup.apiError?.code, stored()]).toEqual(['500', expect.objectContaining({quota: 100})]);
 });
 
-test("whoever was told of a colleague is told of that one's next change, too", async () => {
+test("after the alert about a colleague's change, the next change of the colleague shows another one", async () => {
   const form = cases['an order discount'] as Case;
   const stored = await open(form);
   type('orderDiscount_discount', '50');
@@ -232,7 +235,7 @@ test("whoever was told of a colleague is told of that one's next change, too", a
   expect(stored()).toMatchObject({discount: 50});
 });
 
-test('a form that is given up after a clash, and opened anew, undoes nothing of the colleague', async () => {
+test('a form that staff left after the alert, and opened again, keeps the changes of the colleague', async () => {
   const stored = await open({
     ...(cases['a discount on a menu item'] as Case),
     route: 'smpPromotionDetail',
@@ -251,7 +254,7 @@ test('a form that is given up after a clash, and opened anew, undoes nothing of 
   expect(stored()).toMatchObject({quota: 90, discountAmount: 7});
 });
 
-test('whoever was told of a colleague and then types the value of before gets that', async () => {
+test("after the alert about a colleague's change, staff can restore the old value", async () => {
   const form = cases['an order discount'] as Case;
   const stored = await open(form);
   const before = screen.getByTestId('orderDiscount_discount').props.value;

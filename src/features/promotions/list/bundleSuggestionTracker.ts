@@ -1,7 +1,7 @@
 import {customTrackEvent, EVENT_ACTION, type TrackingEvent} from '@/base/tracking';
 import type {SuggestedBundle} from '@/shared/promotions/promotionBundleApi';
 
-/** Marks what users do on their way from a suggested bundle, on whatever screen. */
+/** The label of all events on the way from a suggested bundle to a promotion, on any screen. */
 export const BUNDLE_PROMO_EVENT_LABEL = 'suggestBundlePromo';
 
 export const EVENT_CATEGORY = {

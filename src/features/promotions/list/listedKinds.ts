@@ -5,23 +5,23 @@ import type {AppThunk, RootState} from '@/store/types';
 import type {ListedPromotion} from './records';
 
 type ListedKind = {
-  /** What its rows say it is. Order discounts have rows of their own. */
+  /** The label in each row. The rows of order discounts have none. */
   name?: () => string;
   rows: (promotions: RootState['promotion']) => ListedPromotion[] | undefined;
   load: () => AppThunk<Promise<unknown>>[];
-  /** For lists that come page by page. */
+  /** Only for lists that load page by page. */
   loadMore?: () => AppThunk<Promise<unknown>>;
-  /** Whether the server tells those apart that are still to come. */
+  /** True if the list has a tab for upcoming promotions. */
   hasUpcoming: boolean;
-  /** The form of a new one, where there is nothing to choose first. */
+  /** The form of a new promotion, if staff needn't choose anything before. */
   form?: 'createPromotionStoreFront' | 'createCRMPromotion';
 };
 
-/** Whether there are any promotions of the delivery service decides what the filter offers beside the other kinds. */
+/** Loads both kinds for each list: `FilterBy` has to know whether the shop has promotions of the kind `ROAMLY`. */
 const loadDelivery = () => [actionsPromotion.getRoamlyPromotion(), actionsPromotion.getSMPPromotion()];
 const loadCounter = () => [actionsPromotion.getPromotion()];
 
-/** What the list has to know of each kind of promotion. */
+/** The differences between the kinds of promotion in the promotion list. */
 export const listedKinds: Record<PromotionType, ListedKind> = {
   [PromotionType.SMP]: {
     name: () => t('promotionList.smp'),

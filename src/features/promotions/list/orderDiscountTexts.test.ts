@@ -35,7 +35,7 @@ test.each([
     false,
     undefined,
   ],
-])('an order discount that %s', (_what, changes, text, isGrey, daysToStart) => {
+])('an order discount that %s has the right text and state', (_what, changes, text, isGrey, daysToStart) => {
   const state = getDisplayState(promotion(changes));
   expect(state).toMatchObject({isGrey, daysToStart});
   expect(periodText(promotion(changes), state.status)).toBe(text);
@@ -45,4 +45,4 @@ test.each([
   [{discountType: 'FIXED_DISCOUNT', discount: 30}, '฿30 off'],
   [{discountType: 'RATIO_DISCOUNT', percentageAmount: 10, maxDiscount: 0}, '10% off'],
   [{discountType: 'RATIO_DISCOUNT', percentageAmount: 10, maxDiscount: 50}, '10% off, Capped at ฿50'],
-])('%o reads "%s"', (info, title) => expect(titleOf(promotion({info}))).toBe(title));
+])('the title of %o is "%s"', (info, title) => expect(titleOf(promotion({info}))).toBe(title));

@@ -6,7 +6,7 @@ import type {MinimumPurchasePromotion} from '@/shared/promotions/state/promotion
 
 const {Active, ComingSoon, Inactive} = PromotionStatus;
 
-/** How an order discount stands right now: the server's status alone doesn't look at the dates. */
+/** Returns how to show an order discount at this moment. The server's status doesn't take the dates into account. */
 export function getDisplayState(promotion: MinimumPurchasePromotion) {
   const isOn = promotion.status === Active;
   const isActive = isOn && !hasEnded(promotion);

@@ -3,7 +3,7 @@ import type {ConfigType} from 'dayjs';
 import {dateLib} from '@/i18n/dates';
 import {PromotionDetailStatus} from '@/shared/promotions/kinds';
 
-/** Where a moment lies, seen from a period. */
+/** Whether a period is over, running, or still to come. */
 export enum TimeDuration {
   Past,
   Present,
@@ -15,6 +15,6 @@ export function getTimeDuration(start: ConfigType, end: ConfigType, now: ConfigT
   return dateLib(now).isAfter(end) ? TimeDuration.Past : TimeDuration.Present;
 }
 
-/** Whether a promotion is over for good: there is nothing to switch any more. */
+/** True if a promotion has ended, so that it can't be switched on any more. */
 export const isPromotionExpired = (endDate: ConfigType, status?: string | null) =>
   status === PromotionDetailStatus.Expired || (Boolean(endDate) && dateLib().isAfter(endDate));

@@ -3,7 +3,7 @@ import {Dish} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Green, Orange, Yellow} from '@/ui/tokens';
 
-/** Two dishes that are sold as one. */
+/** An illustration of two dishes that are sold as one. `isDone`: with a check mark. */
 export const BundlePicture = ({isDone = false, ...props}: SvgProps & {isDone?: boolean}) => (
   <Scene width={240} height={160} {...props}>
     <Tree x={22} y={101} />

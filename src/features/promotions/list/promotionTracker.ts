@@ -8,7 +8,7 @@ const MINIMUM_PURCHASE = 'minimumPurchasePromotion';
 
 const trackClick = (ec: string, el: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el});
 
-/** In the popup that offers another promotion after a minimum-purchase promotion was made. */
+/** Presses in `CreateNextPromotionPopup`. */
 export const trackCreateNextMinPurchasePopup = () => trackClick('createNextPromotionPopup', MINIMUM_PURCHASE);
 export const trackCloseNextMinPurchasePopup = () => trackClick('closeNextPromotionPopup', MINIMUM_PURCHASE);
 

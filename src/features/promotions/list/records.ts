@@ -4,7 +4,7 @@ import {number, orElse, read} from '@/base/shape';
 import {isMinimumBillDiscountPromotion, isROAMLYPromotion} from '@/shared/promotions/kinds';
 import type {MinimumPurchasePromotion, RestPromotion, RoamlyPromotion} from '@/shared/promotions/state/promotion';
 
-/** What a row of the list can show. */
+/** A promotion of any kind, as in the promotion list. */
 export type ListedPromotion = RestPromotion | RoamlyPromotion | MinimumPurchasePromotion;
 
 export const isDeliveryPromotion = (promotion: ListedPromotion): promotion is RoamlyPromotion =>
@@ -15,20 +15,20 @@ export const isOrderDiscount = (promotion: ListedPromotion): promotion is Minimu
 const text = orElse(v.string().nullable(), undefined);
 const flag = orElse(v.boolean().nullable(), undefined);
 const amount = orElse(number().nullable(), undefined);
-/** Shown as it comes. */
+/** A number or a text that is shown as received. */
 const value = orElse(v.union(number(), v.string(), v.null()), undefined);
 const picture = orElse(v.object({thumbnailUrl: text, smallUrl: text, largeUrl: text}).nullable(), undefined);
 const prices = orElse(v.object({discountPrice: amount, originalPrice: amount}).nullable(), undefined);
 
 const fields = v.object({
   name: text,
-  /** Of reward-card items and menu discounts; the store front's have a `detail`. */
+  /** For rewards and discounts on menu items. Store-front promotions have `detail` instead. */
   description: text,
   detail: text,
   image: picture,
   photo: picture,
   color: text,
-  /** Whether a store-front promotion is for the bill or for items. */
+  /** A `DiscountTarget`: whether a store-front promotion reduces the bill or single items. */
   type: text,
   discountType: text,
   discountAmount: value,
@@ -38,11 +38,11 @@ const fields = v.object({
   startDate: value,
   endDate: value,
   noExpired: flag,
-  /** Whether it is switched on; menu discounts say `enable`. */
+  /** Whether the promotion is on. Discounts on menu items have `enable` instead. */
   active: flag,
   enable: flag,
   status: text,
-  /** A number for menu discounts, a record with `limit` and `used` for reward-card items. */
+  /** A number for discounts on menu items, a record with `limit` and `used` for rewards. */
   quota: v.unknown().optional(),
   used: amount,
   unlimitedQuota: flag,
@@ -52,5 +52,5 @@ const fields = v.object({
 
 export type PromotionFields = v.Infer<typeof fields>;
 
-/** The fields of a record of the REST interface that the screens show, as far as they are what they should be. */
+/** Returns the fields of a REST record that the screens show. Invalid fields are undefined. */
 export const readPromotionFields = (promotion: RestPromotion): PromotionFields => read(fields, promotion);

@@ -18,7 +18,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 
 const Invitation = v.object({allowedVersion: orElse(v.string(), undefined), isShowBadge: v.literal(true)});
 
-/** So many whole days up to today. */
+/** Returns the period of this many whole days, up to today. */
 export const lastDays = (days: number) => ({
   startDate: dateLib()
     .subtract(days - 1, 'day')
@@ -27,7 +27,10 @@ export const lastDays = (days: number) => ({
   endDate: dateLib().endOf('day').toDate(),
 });
 
-/** Whether a badge invites to the new sales report, until somebody has looked at it for the business. */
+/**
+ * Returns true if the home shows a badge for the new sales report. It disappears once staff have opened the report for
+ * this shop.
+ */
 export function useReportRevampVisible(): boolean {
   const dispatch = useAppDispatch();
   const invitation = tryRead(Invitation, useUnleashVariant('dpq.omx-app.mkt-tool-report-revamp.config-json'));
@@ -47,7 +50,10 @@ export function useReportRevampVisible(): boolean {
   return isInviting && unseenId !== undefined && hasReports;
 }
 
-/** Opens the sales report, and notes the visit that the badge has asked for. `isInviting`: whether that is shown. */
+/**
+ * Returns a function that opens the sales report. `isInviting`: the badge for the new report is shown. The function
+ * then stores that staff have seen the report, and opens it with the campaigns of the last seven days.
+ */
 export function useReportRevampNavigate(isInviting: boolean) {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;

@@ -9,11 +9,14 @@ import type {ListedPromotion} from './records';
 
 const none: ListedPromotion[] = [];
 
-/** The promotions of the kind that is selected. */
+/** Returns the loaded promotions of the selected kind. */
 export const selectorPromotionList = ({promotion}: RootState): ListedPromotion[] =>
   listedKinds[promotion.ui.type].rows(promotion) ?? none;
 
-/** Whether the list leads from this kind to the order discounts. They may be on a page of the platform instead. */
+/**
+ * True if the list of this kind can switch to the order discounts. With `selfCouponWebview`, they are on a web page of
+ * the platform instead.
+ */
 export const canListOrderDiscounts = (type: PromotionType) =>
   type === PromotionType.MINIMUM_PURCHASE_PROMOTION ||
   (FilterPromotionType.includes(type) && !getRemoteConfigValue('selfCouponWebview'));
@@ -21,14 +24,14 @@ export const canListOrderDiscounts = (type: PromotionType) =>
 const ownCreateTypes = [PromotionCreateType.SMP, PromotionCreateType.ComboPromotion];
 const posCreateTypes = [PromotionCreateType.ROAMLY];
 
-/** What the business may create. A shop with its own point of sale keeps its menu discounts there. */
+/** Returns what the shop can create. Shops with MX, the platform's cash register, manage their menu discounts there. */
 export const selectorPromotionCreateType = ({restaurant}: RootState): PromotionCreateType[] =>
   restaurant.value?.mxEnabled ? posCreateTypes : ownCreateTypes;
 
-/** Whether the business pays the platform's fees: partners and order discounts ask for that. */
+/** True if the shop pays fees (GP) to the platform. Combos and order discounts need this. */
 export const isRealGPEnabled = ({restaurant}: RootState): boolean => paysFees(restaurant.value);
 
-/** How many promotions a shop with its own point of sale may have on the delivery service. */
+/** Returns the limit of promotions on the delivery service for shops with MX, the platform's cash register. */
 export function useCreateLimitPOSPromotionConfig() {
   const limit = useRemoteConfigValue('npsPromotionCreateLimit');
   const isPos = useRestaurant()?.mxEnabled === true;

@@ -40,7 +40,7 @@ it.each<[string, () => void, object[]]>([
     () => trackBundleSuggestion({ec: 'next', ea: 'click', el: 'promotion'}),
     [{el: 'suggestBundlePromo'}],
   ],
-])('reports tell %s', (_, track, expected) => {
+])('tracking: %s', (_, track, expected) => {
   track();
   expect(tracked).toMatchObject(expected);
   expect(tracked).toHaveLength(expected.length);

@@ -10,7 +10,10 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
-/** Marks promotions as sold out or available, and tells which ones are being changed. */
+/**
+ * Returns functions that mark a promotion as sold out or available, and the ids of the promotions that are being
+ * changed.
+ */
 export function useUpdatePromotionStatus() {
   const dispatch = useAppDispatch();
   const publicId = useRestaurantPublicId();

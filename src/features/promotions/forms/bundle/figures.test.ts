@@ -17,10 +17,10 @@ test.each([
     Suggested,
     {originalPrice: 40.3, summary: 35.3},
   ],
-])('%j less %s (%s)', (items, discount, type, expected) => {
+])('a bundle of %j with the discount %s (%s)', (items, discount, type, expected) => {
   expect(getCreateBundleInformation(items, discount, type)).toMatchObject(expected);
 });
 
-test('each item has a line', () => {
+test('the description has a line for each item', () => {
   expect(getCreateBundleInformation([rice, tea], 0, Amount).description).toBe('1x Rice\n1x Tea');
 });

@@ -1,7 +1,7 @@
 import {DiscountType} from '@/shared/promotions/kinds';
 import {addPrices} from '@/shared/promotions/menuDiscount/priceRules';
 
-/** An item of a set, as far as the set takes after it. */
+/** The fields of a menu item that its bundle needs. */
 export type BundleItemSummary = {id: string; name: string; price: number; selfPickupPrice?: number};
 
 type Price = {exact?: number | null} | null;
@@ -14,7 +14,7 @@ export const toSummary = ({id, name, price, selfPickupPrice}: Item): BundleItemS
   selfPickupPrice: selfPickupPrice?.exact ?? undefined,
 });
 
-/** What follows from the items of a set and its discount. `summary`: what is left to pay. */
+/** Returns the description and the prices of a bundle. `summary`: the price after the discount. */
 export function getCreateBundleInformation(items: BundleItemSummary[], discount: number, type: DiscountType) {
   const originalPrice = addPrices(items.map(({price}) => price));
   const discountInBaht = type === DiscountType.Percentage ? (discount * originalPrice) / 100 : discount;

@@ -17,7 +17,7 @@ const set: CreateBundleState = {
   endDate: new Date(2026, 4, 3, 9),
 };
 
-it('asks for a suggested set, with its discount in baht and for whole days', () => {
+it('sends a suggested bundle with a discount in baht, and with whole days', () => {
   const {bundleId, menuItem, selfMenuPromotion} = mapCreateBundleUIToRequestBody(1001, set);
   expect([bundleId, menuItem.restaurantId, menuItem.name?.english]).toEqual(['', 0, set.title]);
   expect(selfMenuPromotion).toMatchObject({
@@ -29,7 +29,7 @@ it('asks for a suggested set, with its discount in baht and for whole days', () 
   });
 });
 
-it('asks for a set of picked items, without an end and without English', () => {
+it('sends a bundle of chosen items without an end, and without English texts', () => {
   flagsOn.add('menu-bundle-correct-prefix');
   const stays = {...set, discountType: 'PERCENTAGE', endDate: undefined} as const;
   const input = mapCreateBundleStateToManualCreateBundleInput(1001, ['b', 'a'], stays);

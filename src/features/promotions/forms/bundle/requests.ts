@@ -8,9 +8,9 @@ import {DiscountType} from '@/shared/promotions/kinds';
 
 import {endOfDay, startOfDay} from '../menuDiscount/requests';
 
-/** A set of menu items as its form has settled it. Prices are those of all its items. */
+/** A bundle as entered in its form. Prices are the totals of its items, before the discount. */
 export type CreateBundleState = {
-  /** Of the suggestion that it comes from. */
+  /** The id of the suggestion, if the bundle was created from one. */
   bundleId?: string;
   title: string;
   description: string;
@@ -20,13 +20,13 @@ export type CreateBundleState = {
   discountType: DiscountType;
   discount: string;
   startDate: Date;
-  /** Absent when the discount stays. */
+  /** Undefined if the discount has no end. */
   endDate?: Date;
 };
 
 const {Amount, Percentage} = TGenSelfMenuPromotionDiscountType;
 
-/** The new item of the menu, and its discount. */
+/** Returns the new menu item of a bundle, and its discount. */
 function itemAndDiscount(restaurantId: number, state: CreateBundleState) {
   const {title, description, startDate, endDate} = state;
   const inLanguages = (text: string) => ({
@@ -55,7 +55,7 @@ function itemAndDiscount(restaurantId: number, state: CreateBundleState) {
       discountType: state.discountType === DiscountType.Percentage ? Percentage : Amount,
       discountAmount: Number(state.discount),
       startDate: startOfDay(startDate),
-      // Always there, if only for show.
+      // Sent even if the discount has no end. It has no effect then.
       endDate: endOfDay(endDate),
       noExpired: !endDate,
       quota: 0,
@@ -66,7 +66,7 @@ function itemAndDiscount(restaurantId: number, state: CreateBundleState) {
   };
 }
 
-/** For a set that the server has suggested. */
+/** For a bundle that the server has suggested. */
 export const mapCreateBundleUIToRequestBody = (
   restaurantId: number,
   state: CreateBundleState,
@@ -76,7 +76,7 @@ export const mapCreateBundleUIToRequestBody = (
   ...itemAndDiscount(0, state),
 });
 
-/** For a set of items that the shop has picked. */
+/** For a bundle of items that staff have chosen. */
 export const mapCreateBundleStateToManualCreateBundleInput = (
   restaurantId: number,
   initialMenuItemIds: string[],

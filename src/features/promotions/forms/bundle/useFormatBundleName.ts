@@ -1,10 +1,12 @@
 import {usePromotionBundlePrimaryMenuItem} from '@/shared/promotions/bundleNames';
 
-/** Names a set as the menu will have it: the platform knows sets by the keyword in front. */
+/**
+ * Returns a function that adds the keyword to the name of a bundle. The platform recognizes bundles by this keyword.
+ */
 export function useFormatBundleName() {
   const keyword = usePromotionBundlePrimaryMenuItem()?.primary ?? '';
   return (title: string) => `${keyword} ${title}`;
 }
 
-/** What a set of picked items is called, without the keyword. */
+/** Returns the name of a bundle, made of the names of its items. Still without the keyword. */
 export const joinNames = (items: {name: {primary?: string}}[]) => items.map(({name}) => name.primary ?? '').join(' + ');

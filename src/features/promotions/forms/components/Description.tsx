@@ -5,7 +5,7 @@ import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange} from '@/ui/tokens';
 
-/** What is in a combo or a set, line by line. A long one opens. */
+/** The items of a combo or a bundle, one per line. Staff can expand a long list. */
 export function Description({text, testID}: {text: string; testID?: string}) {
   const [isExpanded, setIsExpanded] = useState(false);
   if (!text) return null;

@@ -1,7 +1,7 @@
 import {AppText} from '@/ui/AppText';
 import {Red} from '@/ui/tokens';
 
-/** The name of a part of the form, and beside it what is wrong there. */
+/** The title of a part of a form, with its error beside it. */
 export const Heading = ({text, error}: {text: string; error?: string | false}) => (
   <AppText fontSize="S16" fontWeight="Bold">
     {text}

@@ -13,7 +13,7 @@ type Limit = 'limitPromotion' | 'limitPerDay' | 'limitPerUser';
 
 export type LimitedSheet = {openModal: (limit: Limit) => void};
 
-/** Asks whether a limit of the quota form is set. */
+/** Lets staff switch one of the limits of a discount on or off. */
 export function LimitedBottomSheet({ref}: {ref: Ref<LimitedSheet>}) {
   const dispatch = useAppDispatch();
   const [limit, setLimit] = useState<Limit>('limitPromotion');

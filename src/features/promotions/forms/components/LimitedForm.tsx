@@ -9,7 +9,7 @@ import {Gray, Red, Space} from '@/ui/tokens';
 type Props = {
   title: string;
   description: string;
-  /** What is counted. */
+  /** Text behind the number, such as "Per Order". */
   unit?: string;
   value: string;
   onChange: (amount: string) => void;
@@ -20,7 +20,7 @@ type Props = {
   errorMessage?: string;
 };
 
-/** How often something may be used: always, or so many times. */
+/** Lets staff limit how often a discount can be used. */
 export const LimitedForm = ({
   title,
   description,

@@ -9,7 +9,7 @@ import {FETCHO_BLUE, Gray, Space} from '@/ui/tokens';
 
 type Props = {onlinePrice: number; selfPickupPrice: number};
 
-/** What the item of a promotion costs without it, delivered and picked up. */
+/** The prices of a menu item before the discount, for delivery and self-pickup. */
 export function Prices({onlinePrice, selfPickupPrice}: Props) {
   const sellsSelfPickup = useSellsSelfPickup();
   return (

@@ -10,14 +10,14 @@ import {UploadProgress} from '@/ui/UploadProgress';
 type Props = {
   photo?: {uri?: string | null};
   uploading: boolean;
-  /** 0 to 100, or -1 while nobody knows it. */
+  /** From 0 to 100. */
   uploadPercent: number;
   error?: {image?: boolean};
   onImageEdit?: () => void;
   disabled?: boolean;
 };
 
-/** The photo in a promotion's form, with the way to another one. */
+/** The photo in the form of a promotion, with a button to replace it. */
 export function PromotionImage({photo, uploading, uploadPercent, error, onImageEdit, disabled = false}: Props) {
   if (uploading) {
     return (

@@ -3,7 +3,10 @@ import {useBackTo} from '@/ui/useBackTo';
 
 import type {PromotionListParams} from '../../list/screens/PromotionList/useHandleParams';
 
-/** Leads from a saved form to the list. Its earlier steps close as well, and ask nobody: what they hold is saved. */
+/**
+ * Returns a function that goes from a saved form to the promotion list. The earlier steps of the form close, too,
+ * without asking about unsaved input.
+ */
 export function useBackToList() {
   const backTo = useBackTo('promotionList');
   return (params: PromotionListParams) => runWithoutUnsavedCheck(() => backTo(params));

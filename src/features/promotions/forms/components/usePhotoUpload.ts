@@ -7,7 +7,10 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsImage, type UploadedPhoto} from '@/store/operations/image';
 import {imagePicker} from '@/ui/photos/pickPhoto';
 
-/** Asks for a photo of a menu item and sends it for the shop. A failure has been shown, and changes nothing. */
+/**
+ * Lets staff choose a photo of a menu item, and uploads it. If the upload fails, the user has seen the failure, and
+ * `onUploaded` isn't called.
+ */
 export function usePhotoUpload(shopId: number | undefined, onUploaded: (photo: UploadedPhoto) => void) {
   const dispatch = useAppDispatch();
   const [uploadPercent, setUploadPercent] = useState<number>();

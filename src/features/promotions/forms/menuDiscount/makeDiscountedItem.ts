@@ -11,7 +11,7 @@ import type {AppThunk} from '@/store/types';
 import {readPromotionFields} from '../../list/records';
 import {toTerms} from './makeMenuDiscount';
 
-/** An item that is made for its discount, as a hot set or a combo. */
+/** A bundle or a combo: a new menu item with its discount. */
 type DiscountedItem = {menuItem: MenuItemInput; selfMenuPromotion: SelfMenuPromotionInput};
 
 const updateItem =
@@ -23,7 +23,7 @@ const updateItem =
   async (dispatch, getState) => {
     const id = String(made.menuItemId);
     const {menuGroupIds} = await dispatch(actionsMenu.getSingleMenuItemById(id, restaurantId));
-    // The server has put it into the group of its kind by itself.
+    // Keeps the menu group of bundles or combos, to which the server has added the new item.
     const groupIds = new Set([...menuGroupIds, ...(menuItem.menuGroupIds ?? [])]);
     const menu = {...menuItem, id, restaurantId, menuGroupIds: [...groupIds]};
     const discount = {...selfMenuPromotion, id: String(made.id), restaurantId, menuItemId: id};
@@ -36,7 +36,8 @@ function createOnce(form: string, restaurantId: number, item: DiscountedItem, cr
     form,
     read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
     edited: {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: item.menuItem.name.primary},
-    // The discount tells nothing else of its item.
+    // The server's record only contains the name of the item, so other changes of the item aren't found there. `photo`
+    // is compared with the earlier tries instead.
     photo: item.menuItem,
     untouched: stored => ({restaurantId, ...toTerms(stored), name: readPromotionFields(stored).name}),
     save: made => (made ? updateItem(made, restaurantId, item) : create),
@@ -47,7 +48,10 @@ function createOnce(form: string, restaurantId: number, item: DiscountedItem, cr
   });
 }
 
-/** Makes the item and its discount, once, for the form with this `useId()`, and tells a failure. */
+/**
+ * Creates a menu item with its discount, once for each form (`useId()`), even after a lost response. Shows a failure,
+ * and throws it again.
+ */
 export const makeDiscountedItem =
   (
     form: string,

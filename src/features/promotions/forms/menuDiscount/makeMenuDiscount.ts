@@ -15,7 +15,7 @@ type Request = ReturnType<typeof menuDiscountRequest>;
 const updateDiscount = ({id, menuItemId}: RestPromotion, {menuItemGid: _item, ...terms}: Request, shop: Business) =>
   actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop);
 
-/** What a discount says, as its forms send it. */
+/** Returns the fields of a stored discount as the forms send them. */
 export const toTerms = (stored: RestPromotion) => {
   const fields = readPromotionFields(stored);
   return {...toUpdate(toDraft(fields)), enable: fields.enable === true};
@@ -31,7 +31,10 @@ const createOnce = (form: string, request: Request, shop: Business) =>
     reload: actionsPromotion.getSMPPromotion,
   });
 
-/** Makes the discount of the form with this `useId()`, and tells a failure. */
+/**
+ * Creates a discount on a menu item, once for each form (`useId()`), even after a lost response. Shows a failure, and
+ * throws it again.
+ */
 export const makeMenuDiscount =
   (form: string, request: Request, shop: Business): AppThunk<Promise<RestPromotion>> =>
   async dispatch => {

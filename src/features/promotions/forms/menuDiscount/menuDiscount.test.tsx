@@ -55,7 +55,7 @@ async function openCombo() {
   return {item, keyword};
 }
 
-/** Presses the front one, and lets the time go by in which a second press would be a double tap. */
+/** Presses the element of the screen in front, and waits until the next press no longer counts as a double press. */
 const press = async (testID: string) => {
   const [front] = (await screen.findAllByTestId(testID)).toReversed();
   if (front) fireEvent.press(front);
@@ -63,7 +63,7 @@ const press = async (testID: string) => {
 };
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
 
-test('a discount is checked, and made once however often it is pressed', async () => {
+test('a discount is validated, and a double press creates only one', async () => {
   const item = await open('SelfMenuPromotion');
   const before = menu().discounts.length;
   type('discount_amount_field', '');
@@ -75,7 +75,7 @@ test('a discount is checked, and made once however often it is pressed', async (
   await press('promotionForm_create');
   await act(() => settled(backend, 20));
   endFault();
-  // What was typed doesn't go without a question.
+  // The form has unsaved input, so it asks before it closes.
   await act(async () => goBack());
   expect(getState().ui.smpPromotionFormPage.discount).toBe('12');
 
@@ -83,7 +83,7 @@ test('a discount is checked, and made once however often it is pressed', async (
   const save = screen.getByTestId('promotionForm_create');
   await act(async () => void fireEvent.press(save));
   await act(async () => void fireEvent.press(save));
-  // What would be typed now would be lost.
+  // The form is covered, since input would be lost now.
   expect(screen.getByTestId('savingCover')).toBeTruthy();
   respond();
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
@@ -99,7 +99,7 @@ test('a discount is checked, and made once however often it is pressed', async (
 test.each([
   ['saved again', '12'],
   ['corrected', '15'],
-])('a discount whose answer got lost, and that is %s, is there once', async (_, amount) => {
+])('a discount that is %s after a lost response exists only once', async (_, amount) => {
   const item = await open('SelfMenuPromotion');
   const before = menu().discounts.map(({id}) => id);
   type('discount_amount_field', '12');
@@ -116,7 +116,7 @@ test.each([
   ]);
 });
 
-test('a discount from tomorrow on shows in the list of those to come', async () => {
+test('after the creation of a discount that starts tomorrow, the list opens with the tab for upcoming ones', async () => {
   await open('SelfMenuPromotion');
   await act(async () => {
     dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({startDate: dateLib().add(1, 'day').toDate()}));
@@ -129,19 +129,22 @@ test('a discount from tomorrow on shows in the list of those to come', async () 
 test.each([
   ['today', 0, 'main promotionList'],
   ['tomorrow', 1, 'main promotionList selfMenuPromotionForm1'],
-])('a start that was picked for %s asks before it is lost only where it is another one', async (_, days, end) => {
-  jest
-    .spyOn(DateTimePickerAndroid, 'open')
-    .mockImplementation(({onValueChange}) => onValueChange?.({} as never, dateLib().add(days, 'day').toDate()));
-  // The app has been open since yesterday.
-  dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({startDate: dateLib().subtract(1, 'day').toDate()}));
-  await open('SelfMenuPromotion');
-  await press('discount_startDate');
-  await act(async () => goBack());
-  expect(openScreens()).toBe(end);
-});
+])(
+  'after staff pick %s as the start date, the form only asks before it closes if the date has changed',
+  async (_, days, end) => {
+    jest
+      .spyOn(DateTimePickerAndroid, 'open')
+      .mockImplementation(({onValueChange}) => onValueChange?.({} as never, dateLib().add(days, 'day').toDate()));
+    // The store still has the start date of yesterday, when the app was opened.
+    dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({startDate: dateLib().subtract(1, 'day').toDate()}));
+    await open('SelfMenuPromotion');
+    await press('discount_startDate');
+    await act(async () => goBack());
+    expect(openScreens()).toBe(end);
+  },
+);
 
-test('who has left the form before the answer stays where they are', async () => {
+test('if staff leave the form before the response, the screen in front stays open', async () => {
   await open('SelfMenuPromotion');
   const respond = backend.hold({path: 'restaurants/1001/self-menu-promotions'});
   await press('promotionForm_create');
@@ -152,7 +155,7 @@ test('who has left the form before the answer stays where they are', async () =>
   expect(openScreens()).toBe('main promotionList noPermissionScreen');
 });
 
-test('a combo keeps the keyword before its new name, and is a new item', async () => {
+test('a renamed combo keeps its keyword, and is created as a new item', async () => {
   flagsOn.add('coke-combo-correct-prefix');
   const {item, keyword} = await openCombo();
   await press('promotionForm_editName');
@@ -169,7 +172,7 @@ test('a combo keeps the keyword before its new name, and is a new item', async (
   expect(getState().ui.comboPromotionPage.partnerConfig).toBeUndefined();
 });
 
-test('a link sets the quota of a combo', async () => {
+test('the quota of a combo can be set on the page that only links open', async () => {
   await openCombo();
   await act(async () => openRoute('selfMenuPromotionForm2'));
   await press('promotionForm_limit');
@@ -184,7 +187,7 @@ test('a link sets the quota of a combo', async () => {
   expect(menu().discounts.at(-1)).toMatchObject({quota: 12345, endDate: dateLib().endOf('day').valueOf()});
 });
 
-test('a link without the right to it, or without an item, leads elsewhere', async () => {
+test('a link without the permission or without an item opens another screen', async () => {
   await open('SelfMenuPromotion', []);
   await act(async () => openRoute('selfMenuPromotionForm2'));
   expect(openScreens()).toContain('noPermissionScreen');

@@ -5,7 +5,7 @@ import type {MenuItem} from '@/shared/menu/menuRecords';
 import type {ComboPromotionPage} from '@/shared/promotions/state/comboPromotionPage';
 import type {SmpPromotionFormPage} from '@/shared/promotions/state/smpPromotionFormPage';
 
-/** What a form says besides price and dates. 0 is no limit. */
+/** The terms of a discount besides its amount and dates. 0 means no limit. */
 export type DiscountTerms = {
   noExpired: boolean;
   quota: number;
@@ -14,7 +14,7 @@ export type DiscountTerms = {
   enable: boolean;
 };
 
-/** A discount runs for whole days. */
+/** A discount runs for whole days. The default is today. */
 export const startOfDay = (day?: Date) => dateLib(day).startOf('day').valueOf();
 export const endOfDay = (day?: Date) => dateLib(day).endOf('day').valueOf();
 
@@ -26,7 +26,7 @@ const discountOf = ({discountType, discount, startDate, endDate}: SmpPromotionFo
   endDate: endOfDay(terms.noExpired ? undefined : endDate),
 });
 
-/** A discount on an item of the menu. */
+/** Returns the request for a discount on a menu item. */
 export function menuDiscountRequest(form: SmpPromotionFormPage, menu: MenuItem, terms: DiscountTerms) {
   const {endDate, ...discount} = discountOf(form, terms);
   return {...discount, menuItemGid: menu.gid, ...(!terms.noExpired && {endDate})};
@@ -38,7 +38,10 @@ const inLanguages = (texts: MenuItem['name'] | MenuItem['description']) => ({
   english: texts?.english ?? '',
 });
 
-/** A new item for the menu, with its discount. Unlike the discount alone, it always has an end, if only for show. */
+/**
+ * Returns the request for a combo: a new menu item with its discount. Here, even a discount without an end has an
+ * `endDate`, which has no effect.
+ */
 export function comboRequest(
   form: SmpPromotionFormPage,
   menu: MenuItem,

@@ -16,12 +16,15 @@ import {comboRequest, type DiscountTerms, menuDiscountRequest} from './requests'
 
 const {click: ea} = EVENT_ACTION;
 
-/** Sends what the forms hold, and leads to the list. A failure has been shown, and leaves the form as it is. */
+/**
+ * Returns functions that create the discount or the combo of the forms, and then open the promotion list. If this
+ * fails, the user has seen the failure, and the form stays open.
+ */
 export function useCreateComboPromotion() {
   const {dispatch, getState} = getStore();
   const formId = useId();
   const backToList = useBackToList();
-  // The form stays with the shop for which it was opened.
+  // The shop for which the form was opened, even if staff have switched shops since.
   const shop = useRestaurant();
 
   const createSMPPromotion = async (terms: DiscountTerms) => {
@@ -49,7 +52,7 @@ export function useCreateComboPromotion() {
 
     customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c: getPromotionLinkParams()});
     customTrackEvent({ec: `create${request.partnerName}ProFinish`, ea, el: 'comboPromotion'});
-    // By now the user may have begun another one.
+    // By now staff may have begun another combo.
     if (getState().ui.comboPromotionPage === combo) dispatch(actionsComboPromotionPage.resetComboPromotionPage());
     backToList({promotionType: PromotionType.SMP, tab: promotionTabOf(form.startDate, terms.enable)});
   };

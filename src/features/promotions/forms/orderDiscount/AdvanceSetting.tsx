@@ -17,7 +17,7 @@ import {useOrderDiscount} from './useOrderDiscount';
 
 const texts = 'minimumPurchasePromotion.advanceSetting';
 
-/** Only the time of day counts. */
+/** Returns this time of today, since the time picker needs a date. */
 const parseTime = (time: string) => dateLib(time.slice(0, 5), 'HH:mm');
 
 function Weekdays() {
@@ -92,7 +92,7 @@ function Hours() {
   );
 }
 
-/** On which days and at what hours the discount holds. */
+/** Lets staff limit the discount to some weekdays and hours. */
 export function AdvanceSetting() {
   const [{isAdvanceSetting}, change] = useOrderDiscount();
   return (

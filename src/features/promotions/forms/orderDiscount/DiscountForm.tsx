@@ -19,7 +19,7 @@ import {orderDiscountLimits, tooHighMessage} from './validation';
 const {FixedDiscount, RatioDiscount} = OrderDiscountType;
 const texts = 'minimumPurchasePromotion.discountPrice';
 
-/** Whether the discount takes much of the smallest bill, but no more than it may. */
+/** True if the discount is a large part of the smallest order, but still allowed. */
 function isLarge({minimumAmount, discount, discountType}: MinimumPurchasePromotionPage): boolean {
   const {highestDiscountFixedLimit, highestDiscountPercentageLimit, tooltipPercentageEnable} = orderDiscountLimits();
   const minimum = Number(minimumAmount.value);
@@ -67,7 +67,7 @@ function Cap() {
   );
 }
 
-/** How much comes off the bill: baht, or per cent up to a cap. */
+/** Lets staff enter the discount: in baht, or in per cent with an optional maximum. */
 export function DiscountForm() {
   const [page, change] = useOrderDiscount();
   const [isFocused, setFocused] = useState(false);
@@ -91,7 +91,7 @@ export function DiscountForm() {
       <Heading text={t(`${texts}.title`)} />
       <AppText>{label}</AppText>
       <PriceField
-        // A new field for each kind: "50" baht must not stay as 50 per cent.
+        // A new field for each type, so that "50" baht doesn't stay as 50 per cent.
         key={discountType}
         $endIcon={<AppText>{isFixed ? t(`${texts}.baht`) : '%'}</AppText>}
         $errorMessage={discount.errorMessage}
@@ -121,7 +121,7 @@ export function DiscountForm() {
 }
 
 const styles = StyleSheet.create({
-  // Its call-out lies over what follows.
+  // The tooltip must cover the parts below.
   part: {zIndex: 1, gap: Space.S12},
   field: {zIndex: 1},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},

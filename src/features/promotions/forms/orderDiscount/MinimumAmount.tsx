@@ -14,13 +14,13 @@ import {tooHighMessageWithMinimum} from './validation';
 const texts = 'minimumPurchasePromotion';
 
 type Props = {
-  /** What the server suggests, in baht. */
+  /** The amounts that the server suggests, in baht. */
   suggested: number[];
-  /** Offers them to choose from. */
+  /** Shows the suggested amounts as buttons. */
   hasChoices?: boolean;
 };
 
-/** The smallest bill that earns the discount. */
+/** The minimum amount of an order that gets the discount. */
 export function MinimumAmount({suggested, hasChoices = false}: Props) {
   const [page, change] = useOrderDiscount();
   const {value, errorMessage} = page.minimumAmount;

@@ -12,7 +12,7 @@ import {useOrderDiscount} from './useOrderDiscount';
 
 const texts = 'minimumPurchasePromotion.promotionRange';
 
-/** From when to when the discount runs, or that it runs on. What exists can't change between the two. */
+/** The period of an order discount. Only a new discount can switch between an end date and no end. */
 export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
   const [page, change] = useOrderDiscount();
   const {startDate, endDate, noExpired} = page;

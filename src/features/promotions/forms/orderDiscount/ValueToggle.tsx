@@ -25,7 +25,7 @@ export const Chip = ({text, isChosen, onPress, testID}: ChipProps) => (
 type Props = {
   data: {name: string; value: number}[];
   selectedValue?: string;
-  /** Hears a chip's value, or the whole number typed. */
+  /** Called with the value of the pressed chip, or with the typed number. Empty after a press on "Custom". */
   onSelectValue: (value: string) => void;
   errorMessage?: string;
   customUnit?: string;
@@ -33,7 +33,7 @@ type Props = {
   testID: string;
 };
 
-/** A choice of amounts, and a field for another one. */
+/** Chips with amounts to choose from, and one that opens a field for another amount. */
 export function ValueToggle({data, selectedValue, onSelectValue, errorMessage, customUnit, label, testID}: Props) {
   const amount = Number(selectedValue);
   const [isCustom, setCustom] = useState(Boolean(amount) && !data.some(({value}) => value === amount));

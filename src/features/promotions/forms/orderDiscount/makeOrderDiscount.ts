@@ -7,7 +7,10 @@ import {toComparable, toForms, toOrderDiscount} from './request';
 
 const {Active, ComingSoon, Inactive} = PromotionStatus;
 
-/** Makes the discount that the two pages hold. `form`: the first one's. */
+/**
+ * Creates the order discount of the two form pages, once for each form, even after a lost response. `form`: the
+ * `useId()` of the first page.
+ */
 export const makeOrderDiscount =
   (form: string, businessId: string): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
@@ -30,7 +33,7 @@ export const makeOrderDiscount =
           const update = {...terms, businessId, date, id: made.promotionId};
           return dispatch(actionsPromotion.updateMinimumPurchasePromotion(update));
         }
-        // Whether a discount ends is decided when it is made.
+        // The server can't add or remove the end of an existing discount. So switch it off, and create another one.
         if (made) {
           const isOff = await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(made, Inactive));
           if (!isOff) throw new NotSaved();

@@ -61,7 +61,7 @@ test.each<[string, Partial<MinimumPurchasePromotionPage>, string[]]>([
   ['a missing end date', {...amounts('100', '10'), noExpired: {value: false}}, ['*Please fill in this field']],
   ['an end date in the past', until(dateLib().startOf('day').valueOf() - 1), ['This promotion is expired']],
   ['an end date today', until(dateLib().startOf('day').valueOf()), []],
-])('checks %s', (_, fields, messages) => {
+])('validateForm checks %s', (_, fields, messages) => {
   fill(fields);
   expect(dispatch(validateForm(shop))).toBe(messages.length === 0);
   const {minimumAmount, discount, maximumDiscount, startDate, endDate} = page();
@@ -86,7 +86,7 @@ test.each<[string, Partial<EnablePromotionManagePage>, boolean, string[]]>([
   ],
   ['a total equal to the number of uses', {limitPromotion: true, amountPromotion: '30', usedQuota: 30}, true, []],
   ['a hidden total without a number', {limitPromotion: true}, false, []],
-])('checks quotas: %s', (_, fields, hasEnd, errors) => {
+])('validateQuota checks %s', (_, fields, hasEnd, errors) => {
   fill({noExpired: {value: !hasEnd}});
   dispatch(actionsEnablePromotionManagePage.setEnablePromotionManagePage(fields));
   expect(dispatch(validateQuota())).toBe(errors.length === 0);
@@ -101,11 +101,11 @@ test.each([
   [day(1), day(5), [0, 1, 2, 5, 6]],
   [day(1), day(1, 20), [5]],
   [day(1), day(8), [0, 1, 2, 3, 4, 5, 6]],
-])('%s to %s covers the days %s', (start, end, days) => {
+])('the period from %s to %s has the weekdays %s', (start, end, days) => {
   expect(checkAvailableDaysOfWeek(start, end)).toEqual(days);
 });
 
-it('locks the weekdays of a short period, and drops a hidden end that no longer fits', () => {
+it('locks the weekdays of a short period, and drops a hidden end date before the start', () => {
   fill({noExpired: {value: false}});
   fill(onStartDate(page(), day(4, 9)));
   fill(onEndDate(page(), day(6, 9)));
@@ -118,7 +118,7 @@ it('locks the weekdays of a short period, and drops a hidden end that no longer 
   expect(page().availableDayOfWeek).toHaveLength(7);
 });
 
-it('keeps the weekdays that staff have picked, whatever happens to the dates', () => {
+it('keeps the chosen weekdays when the dates change', () => {
   fill({noExpired: {value: false}, startDate: {value: day(4).getTime()}, daysOfWeek: [1, 2, 3, 4]});
   const sent = () => toOrderDiscount(page(), getState().ui.enablePromotionManagePage).date.daysOfWeek;
   fill(onEndDate(page(), day(5)));
@@ -130,14 +130,14 @@ it('keeps the weekdays that staff have picked, whatever happens to the dates', (
   expect(sent()).toEqual(['MON', 'TUE', 'WED', 'THU']);
 });
 
-it('can change one that stays active, whatever end the server names', () => {
+it('accepts a discount without an end, even if its end date lies before its start', () => {
   const date = {startDate: day(9).getTime(), endDate: day(1).getTime(), daysOfWeek: [], timePeriods: []};
   const info = {minimumAmount: 100, discount: 10};
   fill(toForms({info, date, isNoExpired: true} as unknown as MinimumPurchasePromotion).page);
   expect(dispatch(validateForm(shop))).toBe(true);
 });
 
-it('sends the terms as they hold', () => {
+it('sends the terms of both pages, with a title in Thai and English', () => {
   const start = day(1).getTime();
   fill({...percent('300', '10', '50'), startDate: {value: start}, daysOfWeek: [0, 3]});
   fill({timePeriods: {begin: '10:00:00', end: '14:00:00'}});

@@ -52,15 +52,15 @@ async function open(route: string, params: object = {}, permissions: Permission[
 }
 
 const press = async (testID: string) => {
-  // The drawing of a radio button carries its row's name, too.
+  // The icon of a radio button has the same test id as its row.
   const [row] = await screen.findAllByTestId(testID);
   if (row) fireEvent.press(row);
-  // Buttons drop a second press that follows too soon.
+  // Buttons ignore a second press that follows too soon.
   await act(() => settled(backend, 60));
 };
 const type = async (testID: string, text: string) => fireEvent.changeText(await screen.findByTestId(testID), text);
 
-it('makes a discount in two pages, after a look at its terms, and leads to where it is listed', async () => {
+it('creates a discount in two pages, shows its terms first, and opens the tab that lists it', async () => {
   await open('minimumPurchasePromotionCreate');
   await press('orderDiscount_next');
   expect(screen.getAllByText('*Please fill in this field')).toHaveLength(2);
@@ -94,7 +94,7 @@ it('makes a discount in two pages, after a look at its terms, and leads to where
   expect(getState().ui.minimumPurchasePromotionPage.discount.value).toBe('');
 });
 
-describe('a discount whose answer got lost', () => {
+describe('after a lost response, an order discount', () => {
   const created = () => discounts().filter(({discount}) => discount === 50);
 
   async function fillIn(minimum = '200') {
@@ -111,7 +111,7 @@ describe('a discount whose answer got lost', () => {
     act(() => dispatch(actionsErrorPopup.resetApiError()));
     expect(created()).toHaveLength(1);
   }
-  /** From the second page. What was typed doesn't go without a question. */
+  /** Leaves the form from its second page. The form asks first, since it has unsaved input. */
   async function discardForm() {
     await act(async () => goBack());
     await act(async () => goBack());
@@ -158,7 +158,7 @@ describe('a discount whose answer got lost', () => {
       },
       [{minimumAmount: 200, isOn: true}],
     ],
-  ])('and that is %s runs once', async (_, correct, expected) => {
+  ])('runs only once if it is %s', async (_, correct, expected) => {
     await open('promotionList');
     await fillIn();
     await saveWithLostResponse();
@@ -168,7 +168,7 @@ describe('a discount whose answer got lost', () => {
   });
 
   it.each(['200', '300'])(
-    'and never arrived is made beside an older one that says the same, for ฿%s',
+    'is created beside an older one with the same terms if its request never arrived, for ฿%s',
     async minimum => {
       await open('promotionList');
       await fillIn();
@@ -186,7 +186,7 @@ describe('a discount whose answer got lost', () => {
     },
   );
 
-  it('after a correction stays when the next form makes what was typed first', async () => {
+  it('stays after a correction, even if the next form creates one with the terms of before', async () => {
     await open('promotionList');
     await fillIn();
     backend.fail({operation: 'minimumPurchasePromotionsCreate', drop: true});
@@ -200,13 +200,13 @@ describe('a discount whose answer got lost', () => {
     await fillIn();
     await saveAgain();
     expect(created()).toMatchObject([{minimumAmount: 200}, {minimumAmount: 300}]);
-    // Nobody has told them yet that the other one is there, too.
+    // Staff don't know yet that the discount for ฿300 exists. So a new form with the same terms means this discount.
     await fillIn('300');
     await saveAgain();
     expect(created()).toHaveLength(2);
   });
 
-  it('is not made again while nobody can tell whether it is there', async () => {
+  it('is not created again if the existing ones fail to load', async () => {
     await open('promotionList');
     await fillIn();
     await saveWithLostResponse();
@@ -217,7 +217,7 @@ describe('a discount whose answer got lost', () => {
     endFault();
   });
 
-  it('runs once also when the same was made for another branch in between', async () => {
+  it('runs only once, even if the same discount was created for another branch meanwhile', async () => {
     const [shop, branch] = [1001, 2001].map(id => backend.world.businesses.find(business => business.id === id));
     if (shop && branch) branch.namespaceId = shop.namespaceId;
     await open('promotionList');
@@ -228,7 +228,7 @@ describe('a discount whose answer got lost', () => {
     expect([created().length, promotionsOf(backend.world, 2001).orderDiscounts.length]).toEqual([1, 1]);
   });
 
-  it('stays as it is when the next form makes another one', async () => {
+  it('stays as it is if the next form creates a different one', async () => {
     await open('promotionList');
     await fillIn();
     await saveWithLostResponse();
@@ -239,7 +239,7 @@ describe('a discount whose answer got lost', () => {
   });
 });
 
-it('changes a discount, and keeps the input after a refusal', async () => {
+it('saves a changed discount, and keeps the input after a failure', async () => {
   const promotionDetail = getState().promotion.minimumPurchasePromotions.data.find(({isEditable}) => isEditable);
   const stored = () => discounts().find(({id}) => String(id) === String(promotionDetail?.promotionId));
   await open('minimumPurchasePromotionEdit', {promotionDetail});
@@ -255,13 +255,13 @@ it('changes a discount, and keeps the input after a refusal', async () => {
   expect(openScreens()).toBe('main promotionList');
 });
 
-describe('an order discount, and another form that a link opened over it', () => {
+describe('an order discount below another form, which a link has opened', () => {
   const editable = () => getState().promotion.minimumPurchasePromotions.data.find(({isEditable}) => isEditable);
-  /** Staff who are asked about what they have typed there leave it. */
+  /** Closes the form in front, as if staff had agreed to lose their input. */
   const closeForm = () => act(async () => runWithoutUnsavedCheck(goBack));
   const getValue = async (testID: string) => (await screen.findByTestId(testID)).props.value;
 
-  it('a new one is there with its limits once the other is closed, and is made as it was typed', async () => {
+  it('a new one keeps its input and limits, and is created with them after the other form has closed', async () => {
     const promotionDetail = editable();
     await open('minimumPurchasePromotionCreate');
     await press('orderDiscount_minimum_custom');
@@ -282,7 +282,7 @@ describe('an order discount, and another form that a link opened over it', () =>
   });
 
   it.each(['minimumPurchasePromotionEdit', 'selfMenuPromotionForm1'])(
-    'one that is typed is asked about when a link closes it together with %s',
+    'a new one asks about its input if a link closes it together with %s',
     async above => {
       await open('minimumPurchasePromotionCreate');
       await press('orderDiscount_minimum_custom');
@@ -298,7 +298,7 @@ describe('an order discount, and another form that a link opened over it', () =>
     },
   );
 
-  it('one that is edited is there once a new one is closed; a save that ends below a form leaves that alone', async () => {
+  it('an edited one keeps its input, and a save that ends behind another form leaves this form alone', async () => {
     const promotionDetail = editable();
     const stored = () => discounts().find(({id}) => String(id) === String(promotionDetail?.promotionId));
     await open('minimumPurchasePromotionEdit', {promotionDetail});
@@ -330,10 +330,10 @@ it.each([
   ['Create', ['orderDiscount_advanced', 'orderDiscount_day1', 'orderDiscount_next'], true],
   ['Edit', ['orderDiscount_start'], false],
   ['Edit', ['orderDiscount_advanced', 'orderDiscount_day1'], true],
-])('minimumPurchasePromotion%s after %j asks before it is left: %j', async (form, presses, isAsked) => {
+])('minimumPurchasePromotion%s after the presses %j asks before it closes: %j', async (form, presses, isAsked) => {
   const route = `minimumPurchasePromotion${form}`;
   const promotion = getState().promotion.minimumPurchasePromotions.data.find(({isEditable}) => isEditable);
-  // Made at noon, and its day is picked again.
+  // The discount starts at noon. Picking the same day again is no change.
   const date = {...promotion?.date, startDate: dateLib(promotion?.date.startDate).hour(12).valueOf()};
   jest
     .spyOn(DateTimePickerAndroid, 'open')
@@ -349,7 +349,10 @@ test.each([
   ['minimumPurchasePromotionEdit', [], 'noPermissionScreen'],
   ['minimumPurchasePromotionEdit', ['PROMOTION_EDIT'], 'promotionList'],
   ['minimumPurchasePromotionQuotaForm', ['PROMOTION_EDIT'], 'promotionList'],
-] satisfies [string, Permission[], string][])('a link to %s with %j leads to %s', async (route, permissions, shown) => {
-  await open(route, {businessId: 'any'}, permissions);
-  expect(openScreens().split(' ').at(-1)).toBe(shown);
-});
+] satisfies [string, Permission[], string][])(
+  'a link to %s with the permissions %j opens %s',
+  async (route, permissions, shown) => {
+    await open(route, {businessId: 'any'}, permissions);
+    expect(openScreens().split(' ').at(-1)).toBe(shown);
+  },
+);

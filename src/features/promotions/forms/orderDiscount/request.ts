@@ -11,22 +11,22 @@ import {DEFAULT_PROMOTION_TIME, type MinimumPurchasePromotionPage} from '../stat
 
 const {RatioDiscount} = OrderDiscountType;
 
-/** The server's names of the weekdays; the place in the list is the day's number. */
+/** The server's names of the weekdays. In the app, a weekday is the index in this list. */
 const DAY_NAMES = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
 
 export const getDayOfWeekInNumber = (names: string[] | null | undefined) =>
   DAY_NAMES.flatMap((name, day) => (names?.includes(name) ? day : []));
 
-/** What the forms say of a discount. */
+/** The fields of the two form pages that depend on the discount. */
 type FilledForms = ReturnType<typeof toForms>;
 type Page = Pick<MinimumPurchasePromotionPage, keyof FilledForms['page']>;
 type Quotas = Pick<EnablePromotionManagePage, keyof FilledForms['quotas']>;
 export type OrderDiscountForms = {page: Page; quotas: Quotas};
 
-/** 0 until it is chosen, or typed. */
+/** Returns 0 until staff have entered an amount. */
 const minimumOf = ({minimumAmount}: Page) => Number(minimumAmount.value ?? 0);
 
-/** What customers read, by default in the app's language. */
+/** Returns the title for customers. The default is the app's language. */
 export function getPromotionTitle(page: Page, locale?: Locale): string {
   const minimumAmount = minimumOf(page);
   const discount = Number(page.discount.value);
@@ -38,18 +38,18 @@ export function getPromotionTitle(page: Page, locale?: Locale): string {
   return t(`${texts}.${page.discountType}`, {locale, minimumAmount, value: discount});
 }
 
-/** The weekdays that were chosen; none where the discount holds on every day of its period. */
+/** Returns the chosen weekdays, or an empty list if the discount applies on every day of its period. */
 const chosenDays = ({daysOfWeek, availableDayOfWeek}: Page) =>
   availableDayOfWeek.length < 7 || daysOfWeek.length === 7 ? [] : daysOfWeek;
 
-/** The hours that were chosen; none for the whole day. */
+/** Returns the chosen hours, or an empty list for the whole day. */
 const chosenHours = ({timePeriods: {begin, end}}: Page) =>
   begin === DEFAULT_PROMOTION_TIME.START && end === DEFAULT_PROMOTION_TIME.END ? [] : [{begin, end}];
 
-/** 0 stands for no limit. */
+/** 0 means no limit. */
 const limitOrZero = (isLimited: boolean, amount: string) => (isLimited ? Number(amount) : 0);
 
-/** What is sent of both forms. */
+/** Returns the request for the discount in the two form pages. */
 export function toOrderDiscount(page: Page, quotas: Quotas) {
   const isRatio = page.discountType === RatioDiscount;
   const discount = Number(page.discount.value);
@@ -63,7 +63,7 @@ export function toOrderDiscount(page: Page, quotas: Quotas) {
       maxDiscount: limitOrZero(page.isMaximumDiscount, page.maximumDiscount.value),
     },
     quota: {
-      // Without an end the total isn't on the screen.
+      // The form hides the total limit of a discount without an end.
       maxQuota: limitOrZero(quotas.limitPromotion && !page.noExpired.value, quotas.amountPromotion),
       maxUserQuota: limitOrZero(quotas.limitPerUser, quotas.amountPerUser),
       maxDailyQuota: limitOrZero(quotas.limitPerDay, quotas.amountPerDay),
@@ -79,18 +79,21 @@ export function toOrderDiscount(page: Page, quotas: Quotas) {
 
 const toText = (amount: number | null | undefined) => (amount ? String(amount) : '');
 
-/** The server may give its times as texts. */
+/** The server may send times as text. */
 const toTime = (date: number | null | undefined) => (date ? dateLib(date).valueOf() : undefined);
 
 const startOfDay = (time: number | undefined) => time && dateLib(time).startOf('day').valueOf();
 
-/** What tells one discount from another. A new one starts at the moment at which its form was opened. */
+/**
+ * Returns the fields to compare two discounts by. Dates are whole days, since a new discount starts at the moment when
+ * its form was opened.
+ */
 export function toComparable({page, quotas}: OrderDiscountForms) {
   const {date, ...terms} = toOrderDiscount(page, quotas);
   return {...terms, date: {...date, startDate: startOfDay(date.startDate), endDate: startOfDay(date.endDate)}};
 }
 
-/** The forms as they show a promotion that exists. */
+/** Returns the form pages filled with an existing discount. */
 export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromotion) {
   const isRatio = info.discountType === RatioDiscount;
   const cap = isRatio ? toText(info.maxDiscount) : '';
@@ -107,7 +110,7 @@ export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromoti
       isMaximumDiscount: cap !== '',
       maximumDiscount: {value: cap},
       startDate: {value: toTime(date.startDate) ?? 0},
-      // One that stays active has an end, too, which means nothing and may lie before the start.
+      // A discount without an end has an `endDate`, too. It has no effect, and may lie before the start.
       endDate: {value: isNoExpired ? undefined : toTime(date.endDate)},
       noExpired: {value: Boolean(isNoExpired)},
       isAdvanceSetting: hasDays,

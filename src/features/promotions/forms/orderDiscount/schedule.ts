@@ -10,25 +10,28 @@ type Page = MinimumPurchasePromotionPage;
 
 const allWeek = {availableDayOfWeek: [...DEFAULT_ALL_WEEK]};
 
-/** The weekdays from one day to another, both included; 0 is Sunday. */
+/** Returns the weekdays of a period, including its first and last day. 0 is Sunday. */
 export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): number[] {
   if (!start || !end) return [];
   const first = dateLib(start);
   const last = dateLib(end);
   if (first.isSame(last, 'day')) return [first.day()];
   const difference = (last.day() - first.day() + 7) % 7;
-  // From Monday to another Monday the difference is 0, but every weekday is among them.
+  // From one Monday to another, the difference is 0, but the period contains every weekday.
   const count = difference === 0 ? 7 : difference + 1;
   return Array.from({length: count}, (_, index) => (first.day() + index) % 7).sort();
 }
 
-/** A period shorter than a week decides on the weekdays by itself. Those that staff have picked count again in a longer one. */
+/**
+ * Returns the weekdays on which the discount can apply. In a period shorter than a week, it applies on all of them. The
+ * weekdays that staff have chosen are kept, and count again in a longer period.
+ */
 function getAvailableWeekdays(start: number, end: number) {
   const days = Math.floor(Math.abs(dateLib(start).diff(end, 'hour')) / 24);
   return days > 5 ? allWeek : {availableDayOfWeek: checkAvailableDaysOfWeek(start, end)};
 }
 
-/** A hidden end that lies before the start would be refused without being on the screen. */
+/** Drops a hidden end date before the start. The validation would refuse it, and staff couldn't correct it. */
 const keepValidEnd = ({endDate: {value}}: Page, start: number) => ({
   value: value && value >= start ? value : undefined,
 });

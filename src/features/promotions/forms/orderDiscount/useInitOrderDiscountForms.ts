@@ -9,8 +9,8 @@ import {eventMinimumPurchasePromotionPage} from '../state/minimumPurchasePromoti
 import {toForms} from './request';
 
 /**
- * Begins the forms of an order discount afresh, or with the given one, for as long as the calling screen is open. Tells
- * whether that is done: before, they may hold another one.
+ * Resets the form pages of an order discount, or fills them with `promotion`, while the calling screen is open. Returns
+ * false until this is done. Don't show the form before: it may contain the discount of another screen.
  */
 export function useInitOrderDiscountForms(promotion?: MinimumPurchasePromotion): boolean {
   const dispatch = useAppDispatch();

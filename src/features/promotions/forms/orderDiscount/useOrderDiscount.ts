@@ -5,7 +5,7 @@ import {
   type MinimumPurchasePromotionPage,
 } from '../state/minimumPurchasePromotionPage';
 
-/** The order discount in the form, and how to change it. */
+/** Returns the order discount in the form, and a function that changes its fields. */
 export function useOrderDiscount() {
   const dispatch = useAppDispatch();
   const page = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage);

@@ -20,7 +20,7 @@ const texts = 'minimumPurchasePromotion';
 
 export const orderDiscountLimits = () => getRemoteConfigValue('minimumPurchasePromotionConfig');
 
-/** What is wrong with a discount that was typed. */
+/** Returns the error message if the discount is too high. */
 export function tooHighMessage({discountType, discount, minimumAmount}: MinimumPurchasePromotionPage) {
   const {highestDiscountFixedLimit, highestDiscountPercentageLimit} = orderDiscountLimits();
   const value = Number(discount.value);
@@ -33,7 +33,7 @@ export function tooHighMessage({discountType, discount, minimumAmount}: MinimumP
   return value > highest ? t(`${texts}.discountPrice.errorDiscount`, {value: roundToSatang(highest)}) : undefined;
 }
 
-/** The same after the minimum has changed. Without one, no amount is too high. */
+/** Like `tooHighMessage`, but without a minimum amount, no discount in baht is too high. */
 export const tooHighMessageWithMinimum = (page: MinimumPurchasePromotionPage) =>
   page.discountType === RatioDiscount || Number(page.minimumAmount.value) ? tooHighMessage(page) : undefined;
 
@@ -61,7 +61,7 @@ function capMessage({discountType, isMaximumDiscount, ...page}: MinimumPurchaseP
   if (discountType !== RatioDiscount || !isMaximumDiscount) return undefined;
   const {value} = page.maximumDiscount;
   if (!value) return t(`${texts}.required`);
-  // What the discount takes off the smallest bill.
+  // The discount on the smallest order. The maximum discount can't be lower.
   const lowest = (Number(page.minimumAmount.value) * Number(page.discount.value)) / 100;
   return Number(value) < lowest ? t(`${texts}.discountPrice.errorMaximum`, {value: roundToSatang(lowest)}) : undefined;
 }
@@ -80,13 +80,15 @@ function endMessage({endDate: {value}, noExpired}: MinimumPurchasePromotionPage)
 const withError = <Value>(field: Field<Value>, errorMessage: string | undefined): Field<Value> =>
   errorMessage ? {...field, errorMessage} : field;
 
-/** The first part of the form in which something is marked. */
+/** Returns the first part of the form with an error. */
 export function findInvalidPart({minimumAmount, discount, maximumDiscount}: MinimumPurchasePromotionPage) {
   if (minimumAmount.errorMessage) return 'minimum';
   return discount.errorMessage || maximumDiscount.errorMessage ? 'discount' : 'dates';
 }
 
-/** The checks before the next step. They mark what is wrong in the forms, and tell whether all is well. */
+/**
+ * Validate the form pages before the next step. They show the errors in the form, and return true if there are none.
+ */
 export const actionsMinimumPurchasePromotionPage = {
   validateForm:
     (shop: Business): AppThunk<boolean> =>
@@ -105,7 +107,8 @@ export const actionsMinimumPurchasePromotionPage = {
 
   validateQuota: (): AppThunk<boolean> => (dispatch, getState) => {
     const {enablePromotionManagePage: page, minimumPurchasePromotionPage} = getState().ui;
-    // Without an end the total isn't on the screen: it can't be asked for there.
+    // The form hides the total limit of a discount without an end. An empty one is switched off, since staff couldn't
+    // fill it in.
     const isTotalHidden = minimumPurchasePromotionPage.noExpired.value;
     const limitPromotion = page.limitPromotion && (!isTotalHidden || Number(page.amountPromotion) > 0);
     const totalFault = isTotalHidden ? undefined : limitFault(limitPromotion, page.amountPromotion, page.usedQuota);

@@ -11,7 +11,7 @@ export type EnablePromotionManagePage = {
   amountPerUser: string;
   limitPerDay: boolean;
   amountPerDay: string;
-  /** Uses so far; the total can't go below it. */
+  /** The uses so far. The total limit can't be lower. */
   usedQuota: number;
   active: boolean;
   error: {

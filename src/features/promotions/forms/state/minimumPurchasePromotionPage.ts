@@ -8,29 +8,29 @@ import {type Field, mergeFields} from '@/store/pageForm';
 export const DEFAULT_PROMOTION_TIME = {START: '00:00:00', END: '23:59:59'} as const;
 
 export type MinimumPurchasePromotionPage = {
-  /** The smallest bill that earns the discount. */
+  /** The minimum amount of an order that gets the discount. */
   minimumAmount: Field<string | undefined>;
   discountType: OrderDiscountType;
   discount: Field<string>;
   isMaximumDiscount: boolean;
   maximumDiscount: Field<string>;
-  /** Milliseconds. */
+  /** In milliseconds. */
   startDate: Field<number>;
   endDate: Field<number | undefined>;
   noExpired: Field<boolean>;
   validDate: boolean;
   expiredDate: boolean;
-  /** Only on some days and hours. */
+  /** True while the part of the form for weekdays and hours is open. */
   isAdvanceSetting: boolean;
-  /** As staff have picked them; 0 is Sunday. */
+  /** The weekdays that staff have chosen. 0 is Sunday. */
   daysOfWeek: number[];
-  /** The days that the chosen period covers. Where these aren't all seven, nothing else counts. */
+  /** The weekdays in the chosen period. If one of the seven is missing, `daysOfWeek` doesn't count. */
   availableDayOfWeek: number[];
   disableDaySetting: boolean;
   timePeriods: {begin: string; end: string};
 };
 
-// A reset starts the promotion at the time of the reset.
+// A function, since `startDate` has to be the time of the reset.
 export const freshForm = (): MinimumPurchasePromotionPage => ({
   minimumAmount: {value: undefined},
   discountType: 'FIXED_DISCOUNT',

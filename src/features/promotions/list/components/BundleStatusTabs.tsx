@@ -12,7 +12,6 @@ const actions = {
   INACTIVE: BundleListAction.InActiveTab,
 };
 
-/** The tabs of the bundle list. */
 export function BundleStatusTabs() {
   const dispatch = useAppDispatch();
   const status = useAppSelector(({promotionBundle}) => promotionBundle.ui.status);

@@ -7,7 +7,7 @@ import {Gray, Orange} from '@/ui/tokens';
 type Props = {
   currentStep: number;
   maxStep: number;
-  /** Off, the ring stays a little open: the last step isn't done yet. */
+  /** If false, the ring has a small gap, since the last step isn't done yet. */
   fullPercent?: boolean;
 };
 
@@ -16,7 +16,7 @@ const WIDTH = 5;
 const RADIUS = (SIZE - WIDTH) / 2;
 const LENGTH = 2 * Math.PI * RADIUS;
 
-/** How far the user has come on a way of several pages. */
+/** Shows which step of a form with several pages is open. */
 export function CircularProgress({currentStep, maxStep, fullPercent = true}: Props) {
   const percent = (100 * currentStep) / maxStep - (fullPercent ? 0 : 5);
   const ring = {cx: SIZE / 2, cy: SIZE / 2, r: RADIUS, fill: 'none', strokeWidth: WIDTH};
@@ -28,7 +28,7 @@ export function CircularProgress({currentStep, maxStep, fullPercent = true}: Pro
           {...ring}
           stroke={Orange[600]}
           strokeDasharray={`${(LENGTH * percent) / 100} ${LENGTH}`}
-          // It begins at the top.
+          // The ring starts at the top.
           transform={`rotate(-90 ${SIZE / 2} ${SIZE / 2})`}
         />
       </Svg>

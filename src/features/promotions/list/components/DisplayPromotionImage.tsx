@@ -8,15 +8,17 @@ import {Radius} from '@/ui/tokens';
 
 export type PromotionLook = PromotionDrawing & {
   url?: string | null;
-  /** Eight hexadecimal digits. */
+  /** Hexadecimal, with opacity and without "#", such as "787F83ff". */
   color?: string | null;
 };
 
-/** The colour as the server keeps it, to draw with. */
+/** Returns the server's colour for use in styles. */
 export const convertRGBToHex = (color: unknown) =>
   typeof color === 'string' && color ? `#${color}` : PROMOTION_COLORS[0];
 
-/** The photo of a promotion, or what it is about on its colour: small in a row, or across the top of a screen. */
+/**
+ * The photo of a promotion, or an icon on its colour. `isCover`: across the top of a page. By default small, for a row.
+ */
 export function DisplayPromotionImage({isCover = false, ...look}: PromotionLook & {isCover?: boolean}) {
   const frame = isCover ? styles.cover : styles.thumbnail;
   if (look.url) return <Image source={{uri: look.url}} style={frame} />;

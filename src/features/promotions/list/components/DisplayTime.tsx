@@ -22,7 +22,7 @@ function periodText({startDate, endDate, noExpired}: Props, period: TimeDuration
   return isInactive ? t('promotionList.inactive') : t('promotionList.present', {value: formatDay(endDate)});
 }
 
-/** When a promotion runs, as the tab sees it. */
+/** The period of a promotion as text, or that it is inactive. The text depends on the selected tab. */
 export function DisplayTime({startDate, endDate, noExpired}: Props) {
   const isInactive = usePromotionTabStatus() === PromotionStatus.Inactive;
   if (!startDate || !endDate) return null;

@@ -23,11 +23,11 @@ import {canListOrderDiscounts} from '../selectors';
 type Props = {
   currentType: PromotionType;
   onSelect: (type: PromotionType) => void;
-  /** Asks for the rows below, where they are old. */
+  /** Loads the rows of the list again. Only given if the shown rows are old, since their last request failed. */
   retry?: () => Promise<unknown>;
 };
 
-/** Asks once whether the shop has order discounts, where the list could lead to them. */
+/** Returns whether the shop has order discounts. Only loads this if the list can switch to them. */
 function useHasOrderDiscounts(listed: PromotionType) {
   const isOffered = canListOrderDiscounts(listed);
   const hasAny = useAppSelector(({promotion}) => promotion.ui.hasOrderDiscounts);
@@ -38,7 +38,10 @@ function useHasOrderDiscounts(listed: PromotionType) {
   return {hasOrderDiscounts: isOffered && hasAny === true, retry: hasFailed ? load : undefined};
 }
 
-/** The kinds on the delivery service: the shop's own one, that which is listed, and what else it has. */
+/**
+ * Returns the kinds of promotion to choose from: the shop's own kind, the listed one, and others that the shop has.
+ * Empty if the list doesn't show promotions on the delivery service.
+ */
 function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionType[] {
   const hasDeliveryPromotions = useAppSelector(({promotion}) => promotion.ui.promotionFilterVisible);
   const isPos = useRestaurant()?.mxEnabled === true;
@@ -51,7 +54,7 @@ function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionT
   ];
 }
 
-/** Whether there are hot sets under the tab. They have a page of their own. */
+/** Returns whether the selected tab has bundles. They have a list of their own. */
 function useHasBundles(isOffered: boolean) {
   const restaurantId = useShopIfManaged()?.id;
   const status = useAppSelector(({promotion}) => promotion.ui.status);
@@ -63,14 +66,16 @@ function useHasBundles(isOffered: boolean) {
   return {hasBundles: bundles !== undefined && bundles.length > 0, retry: isError && !bundles ? refetch : undefined};
 }
 
-/** The other lists lead to the delivery service's promotions, as long as it has got some. */
+/**
+ * Returns a retry if the promotions on the delivery service failed to load. They decide which kinds `useKinds` returns.
+ */
 function useDeliveryRetry(isOffered: boolean) {
   const dispatch = useAppDispatch();
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[PromotionType.ROAMLY]);
   return hasFailed && isOffered ? () => dispatch(actionsPromotion.getRoamlyPromotion()) : undefined;
 }
 
-/** Leads from one kind of promotion on the delivery service to the others, as far as there are some. */
+/** Lets staff switch between the kinds of promotion on the delivery service, as far as the shop has them. */
 export function FilterBy({currentType, onSelect, retry}: Props) {
   const isSmall = useReportRevampEnabled();
   const {hasOrderDiscounts, retry: retryOrderDiscounts} = useHasOrderDiscounts(currentType);
@@ -137,7 +142,7 @@ export function FilterBy({currentType, onSelect, retry}: Props) {
 }
 
 const styles = StyleSheet.create({
-  // As high as the chips that may come: on phones they take two lines.
+  // Keeps room for chips that appear later. On phones they take two lines.
   row: {flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', gap: Space.S8, minHeight: 68},
   wide: {minHeight: 40},
   name: {flexShrink: 1},

@@ -13,19 +13,19 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {
   visible: boolean;
-  /** Whether customers can have it now. */
+  /** True if the promotion isn't sold out. */
   isActive: boolean;
-  /** The change is under way. */
+  /** True while a change is being saved. */
   loading: boolean;
   onSwitchChange: (isAvailable: boolean) => void;
   testID?: string;
 };
 
-/** Marks a promotion as sold out for today, after a question, or as available again. */
+/** Marks a promotion as sold out for today, if staff confirm this in an alert, or as available again. */
 export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, testID}: Props) {
   const dispatch = useAppDispatch();
   const [alertButtons, setAlertButtons] = useState<AlertButton[]>([]);
-  // Another alert may take its place before it is answered.
+  // Another alert may cover this one. The switch then shows the saved state again.
   const isAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === alertButtons);
 
   const change = (isAvailable: boolean) => {

@@ -14,7 +14,7 @@ export type PricesProps = {
   deliveryDiscountAmount?: Amount;
   deliveryOriginalPrice?: Amount;
   selfPickup?: {fullPrice?: Amount; discountPrice?: Amount; salesChannelAvailable?: boolean | null};
-  /** Absent in lists. An option has full prices alone. */
+  /** Undefined in lists. "option": for a choice of a promotion, which only has full prices. */
   pageName?: 'detail' | 'option';
 };
 
@@ -38,7 +38,7 @@ function Entry({icon, price, fullPrice, pageName}: EntryProps) {
   );
 }
 
-/** What customers pay with a promotion, delivered and picked up. */
+/** The prices with a promotion and without, for delivery and self-pickup. */
 export function Prices({deliveryDiscountAmount, deliveryOriginalPrice, selfPickup = {}, pageName}: PricesProps) {
   const sellsSelfPickup = useSellsSelfPickup();
   const {fullPrice, discountPrice, salesChannelAvailable} = selfPickup;

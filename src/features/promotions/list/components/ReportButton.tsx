@@ -19,15 +19,15 @@ import {trackPromotionReportPress} from '../promotionTracker';
 import {lastDays} from '../reportRevamp';
 
 type Props = {
-  /** The page of the new report. */
+  /** The page that opens in the new report. */
   report?: string;
-  /** The user came from a suggested bundle: a hint shows where its sales are. */
+  /** True if staff came from a suggested bundle. A hint then points to the button. */
   isFromSuggestion?: boolean;
-  /** Tells of a press, beside the list's own event. */
+  /** Tracks a press, in addition to the event that the button always sends. */
   tracking?: () => void;
 };
 
-/** Leads to what the promotions have sold. */
+/** Opens the report about the sales by promotions. */
 export function ReportButton({report = 'promotion', isFromSuggestion = false, tracking}: Props) {
   const dispatch = useAppDispatch();
   const isNew = useReportRevampEnabled();

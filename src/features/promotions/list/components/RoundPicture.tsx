@@ -6,7 +6,7 @@ import {Gray, Orange} from '@/ui/tokens';
 
 type Props = {name: IconName; size?: number; color?: string; backgroundColor?: string; isLocked?: boolean};
 
-/** An icon on a disc, for what has no picture of its own. A lock covers what can't be used yet. */
+/** An icon on a round background. `isLocked`: covers it with a lock, for a choice that isn't available yet. */
 export const RoundPicture = ({
   name,
   size = 60,

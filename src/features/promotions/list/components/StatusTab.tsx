@@ -5,13 +5,13 @@ import {Tabs} from '@/ui/Tabs';
 type Props = {
   status: PromotionStatus;
   hasUpcoming?: boolean;
-  /** Also called for the tab that is selected already. */
+  /** Also called if the tab is already selected. */
   update: (status: PromotionStatus) => void;
 };
 
 const {Active, ComingSoon, Inactive} = PromotionStatus;
 
-/** Chooses between promotions that run, that are to come and that are off. */
+/** The tabs for active, upcoming and inactive promotions. */
 export const StatusTab = ({status, hasUpcoming = true, update}: Props) => (
   <Tabs
     onSelect={update}

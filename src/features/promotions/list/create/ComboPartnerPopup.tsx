@@ -13,7 +13,7 @@ import {Radius, Space} from '@/ui/tokens';
 
 type Props = {isVisible: boolean; onClose: () => void; goToSelectMenu: () => void};
 
-/** Explains combos with the chosen partner, until the shop has read enough of it. */
+/** Explains combos with the chosen partner, until staff tick "Don't show again". */
 export function ComboPartnerPopup({isVisible, onClose, goToSelectMenu}: Props) {
   const dispatch = useAppDispatch();
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);

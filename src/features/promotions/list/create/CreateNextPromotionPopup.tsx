@@ -10,7 +10,7 @@ import {trackCloseNextMinPurchasePopup, trackCreateNextMinPurchasePopup} from '.
 
 type Props = {onClose: () => void; onCreateNext: () => void};
 
-/** Offers another order discount, for larger bills, after one was made. */
+/** Shown after staff have created an order discount. Suggests another one for larger orders. */
 export function CreateNextPromotionPopup({onClose, onCreateNext}: Props) {
   const leave = () => {
     trackCloseNextMinPurchasePopup();

@@ -8,7 +8,7 @@ import {Orange, Space} from '@/ui/tokens';
 
 import {RoundPicture} from '../components/RoundPicture';
 
-/** What order discounts are good for. */
+/** Explains the benefits of order discounts. */
 export function PromotionBenefit({onLearnMore}: {onLearnMore: () => void}) {
   const {title, description} = useRemoteConfigValue('minimumPurchasePromotionBenefit');
   const language = currentLocale();

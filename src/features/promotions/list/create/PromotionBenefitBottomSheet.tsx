@@ -18,7 +18,7 @@ import {PromotionBenefit} from './PromotionBenefit';
 
 type Props = {type: PromotionType; onCreatePromotion: () => void};
 
-/** Recommends order discounts to a shop that has none, once it is known. */
+/** Recommends order discounts to a shop without any. Opens once their number has loaded. */
 export function PromotionBenefitBottomSheet({type, onCreatePromotion}: Props) {
   const {enabled} = useRemoteConfigValue('minimumPurchasePromotionBenefit');
   const hasNone = useAppSelector(({promotion}) => promotion.minimumPurchasePromotions.numberOfEntities === 0);

@@ -28,7 +28,7 @@ type RowProps = {
   description?: string;
   descriptionColor?: string;
   newBadge?: boolean;
-  /** It can't be chosen yet. */
+  /** True while the row can't be pressed yet. */
   isLoading?: boolean;
   onPress: () => void;
   testID: string;
@@ -63,7 +63,7 @@ const ListItem = ({
   </TouchableOpacity>
 );
 
-/** What partners and order discounts ask of the business. */
+/** Returns whether to offer order discounts, and whether the shop's contract allows them yet. */
 function useOrderDiscountChoice() {
   const business = useRestaurant();
   const hasFees = useAppSelector(isRealGPEnabled);
@@ -87,7 +87,10 @@ type Props = {
   onSelectCreateType: (type: PromotionCreateType, partner?: PartnerComboConfig) => void;
 };
 
-/** Asks what to create. What can't be created yet stays in sight, and leads to what is missing. */
+/**
+ * Lets staff choose the kind of a new promotion. Kinds that the shop's contract doesn't allow yet are shown, too: a
+ * press on them leads to the right contract.
+ */
 export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Props) {
   const types = useAppSelector(selectorPromotionCreateType);
   const hasFees = useAppSelector(isRealGPEnabled);
@@ -149,7 +152,7 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
               title={partner.name?.[language] ?? ''}
               description={hasFees ? (partner.description?.[language] ?? '') : t('promotion.joinGP')}
               descriptionColor={hasFees ? undefined : Red[600]}
-              // A combo needs its partner.
+              // A combo needs the id of its partner, which is still loading.
               isLoading={areItemsLoading}
               onPress={select(ComboPromotion, partner)}
               testID={`promotion_create${partner.partnerName}`}
@@ -179,7 +182,7 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
 }
 
 const styles = StyleSheet.create({
-  // As high as a row: mostly there is one partner.
+  // As high as the row of a single partner, so that nothing moves when it has loaded.
   waiting: {height: 64},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, paddingVertical: Space.S12},
   texts: {flex: 1},

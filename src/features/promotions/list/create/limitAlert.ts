@@ -5,13 +5,16 @@ import type {AppThunk} from '@/store/types';
 
 type Texts = 'promotion.exceedLimitPromotion' | 'minimumPurchasePromotion.exceedLimitPromotion';
 
-/** Tells that as many promotions run, or are to come, as may. */
+/** Shows that the shop has reached its limit of active and upcoming promotions. */
 export const showLimitAlert = (texts: Texts, limit: number) =>
   actionsAlert.setCustomAlert(t(`${texts}.title`), t(`${texts}.description`, {limit, value: limit}), [
     {text: t(`${texts}.understand`)},
   ]);
 
-/** Whether as many order discounts run, or are to come, as may; if so, it tells the user. Nothing counted is no limit. */
+/**
+ * Returns true if the shop has reached its limit of active and upcoming order discounts, and shows an alert then.
+ * Returns false if they haven't been counted.
+ */
 export const refuseAtOrderDiscountLimit = (): AppThunk<boolean> => (dispatch, getState) => {
   const {limitPromotion} = getRemoteConfigValue('minimumPurchasePromotionConfig');
   const {numberOfEntities = 0} = getState().promotion.minimumPurchasePromotions;

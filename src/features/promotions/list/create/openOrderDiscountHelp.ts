@@ -1,6 +1,6 @@
 import {navigate} from '@/base/navigate';
 import {getStore} from '@/store/current';
 
-/** The page that explains how to set up an order discount. */
+/** Opens the web page that explains order discounts. */
 export const openOrderDiscountHelp = () =>
   navigate('omxWebview', {url: getStore().getState().config.value?.omxConfig?.minPurchasePromotionUrl ?? ''});

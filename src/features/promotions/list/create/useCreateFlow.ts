@@ -32,16 +32,19 @@ import {refuseAtOrderDiscountLimit, showLimitAlert} from './limitAlert';
 
 const {ComboPromotion, MinimumPurchasePromotion, ROAMLY} = PromotionCreateType;
 
-/** What the way to a new promotion can open over the list. */
+/** The popups that the promotion list opens on the way to a new promotion. */
 export type CreatePopup = 'createType' | 'comboPartner' | 'createNext';
 
 type Options = {
-  /** The user came from a suggested bundle. */
+  /** True if staff came from a suggested bundle. */
   isFromSuggestion: boolean;
   open: (popup: CreatePopup) => void;
 };
 
-/** Whether the business has agreed to what the choice costs; if not, it leads to where it can. */
+/**
+ * Returns true if the shop's contract allows this kind of promotion. If not, opens the sign-up for the contract, or the
+ * support chat.
+ */
 function ensureContractFor(choice: PromotionCreateType): boolean {
   const state = getStore().getState();
   if (choice !== ComboPromotion && choice !== MinimumPurchasePromotion) return true;
@@ -58,7 +61,10 @@ function ensureContractFor(choice: PromotionCreateType): boolean {
   return true;
 }
 
-/** Nobody waits longer for the number of order discounts: the server refuses one too many, too. */
+/**
+ * Milliseconds. If the order discounts aren't counted by then, the form opens anyway, since the server checks their
+ * limit, too.
+ */
 const COUNT_TIMEOUT = 10_000;
 
 async function createOrderDiscount() {
@@ -74,7 +80,10 @@ async function createOrderDiscount() {
   if (!isAtLimit) navigate('minimumPurchasePromotionCreate');
 }
 
-/** Among the brands whose items shops sell. A link may have opened the list without them, and they may not have come. */
+/**
+ * Returns the id of a partner brand. Loads the brands if needed, since the promotion list only loads them while it
+ * shows promotions on the delivery service.
+ */
 async function findPartnerId(name: PartnerComboConfig['partnerName']) {
   const {dispatch, getState} = getStore();
   const find = () => getState().partnerMenu.value.find(partner => partner.name === name)?.id;
@@ -83,13 +92,13 @@ async function findPartnerId(name: PartnerComboConfig['partnerName']) {
   if (find() || !userId || !businessId) return find();
   return failIfPageChanges(async () => {
     const [, failure] = await execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
-    // The failure may be that of the items that the only one offers.
+    // If there is a single brand, `getPartners` also loads its quick menus. Maybe only these have failed.
     if (failure && !find()) throw failure;
     return find();
   });
 }
 
-/** From the wish for a promotion to its form. */
+/** Returns functions that lead staff to the form of a new promotion, if permissions, contracts and limits allow it. */
 export function useCreateFlow({isFromSuggestion, open}: Options) {
   const hidesPartners = useIsFilterPartnerGroup();
   const {isExceed, limit} = useCreateLimitPOSPromotionConfig();
@@ -105,7 +114,7 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
       noPartnerItem: hidesPartners,
       onSelectMenu: async ({id}) => {
         const menu = await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
-        // Who has left the shop meanwhile stays where they are.
+        // Staff may have switched shops while the item loaded.
         if (!isManagedShop(businessId)) return;
         dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));
         navigate('selfMenuPromotionForm1');
@@ -120,7 +129,8 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
   const [createCombo, isFindingPartner] = useOneAtATime(async (partner?: PartnerComboConfig) => {
     const partnerConfig = partner && {...partner, partnerId: await findPartnerId(partner.partnerName)};
     const {restaurant, storage, ui} = getState();
-    // Who has left the form by the phone's back key finds the items of that brand there, but not for another one.
+    // If staff left an earlier combo with the phone's back key, its items are still in the store. Keep them only for
+    // the same partner.
     const isOtherPartner = ui.comboPromotionPage.partnerConfig?.partnerName !== partner?.partnerName;
     if (isOtherPartner) dispatch(actionsComboPromotionPage.resetComboPromotionPage());
     dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig}));

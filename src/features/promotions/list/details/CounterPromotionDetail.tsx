@@ -22,16 +22,19 @@ import {ensureCanSwitchPromotions} from './ensureCanSwitchPromotions';
 import {SwitchWithLoading} from './SwitchWithLoading';
 
 type Props = {
-  /** As the list has it; a link may bring anything. */
+  /** The record from the list. A deep link can pass anything. */
   opened: unknown;
   Facts: ComponentType<PromotionFields>;
 };
 
-/** A promotion of the store front, or what reward-card members get. It can be switched and deleted, not edited. */
+/**
+ * The detail page of a store-front promotion or a reward. Staff can switch it on and off and delete it, but not edit
+ * it.
+ */
 export function CounterPromotionDetail({opened, Facts}: Props) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  // The promotion stays that of the shop for which it was opened.
+  // The shop for which the page was opened, even if staff switch shops.
   const shop = useRestaurant();
   const [promotion, setPromotion] = useState(() => tryRead(promotionRecordSchema, opened));
 

@@ -7,7 +7,7 @@ import {FontSize, Gray, Space} from '@/ui/tokens';
 
 type Props = {disabled: boolean; onDelete: () => void; onEdit: () => void};
 
-/** Side by side at the foot of a promotion that the shop can change. */
+/** The buttons to delete and to edit a promotion. */
 export const DetailButtons = ({disabled, onDelete, onEdit}: Props) => (
   <>
     <AppButton

@@ -12,7 +12,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {DisplayPromotionImage, type PromotionLook} from '../components/DisplayPromotionImage';
 
-/** The picture across the top, with the way out: the page has no header. */
+/** The picture at the top, with a close button, since the page has no header. */
 function PromotionCover(look: PromotionLook) {
   const leave = useLeaveScreen();
   return (
@@ -37,12 +37,12 @@ type Props = {
   look: PromotionLook;
   title?: string | null;
   description?: string | null;
-  /** Below what scrolls. */
+  /** Stays at the bottom while the page scrolls. */
   footer?: ReactNode;
   children?: ReactNode;
 };
 
-/** All that there is to know about one promotion. */
+/** The layout of all detail pages. */
 export const DetailPage = ({look, title, description, footer, children}: Props) => (
   <CustomSafeAreaView style={styles.page}>
     <ScrollView bounces={false}>
@@ -70,7 +70,7 @@ export const DetailPage = ({look, title, description, footer, children}: Props) 
 
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
-  // Photos may be as white as the mark.
+  // A dark background, since the icon is white, and the photo may be, too.
   close: {
     position: 'absolute',
     top: Space.S32,

@@ -7,7 +7,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {
   name: string;
-  /** Without one there is no row. */
+  /** If undefined, the row is hidden. */
   value: string | undefined;
   icon?: IconName;
   testId?: string;

@@ -12,7 +12,7 @@ type Props = {
   testID?: string;
 };
 
-/** Turns a promotion on and off. It moves when the promotion has changed, not when it is pressed. */
+/** Switches a promotion on or off. The switch only moves after the change was saved. */
 export const SwitchWithLoading = ({isActive, loading, text, switchChange, testID}: Props) => (
   <View style={styles.row}>
     <CustomSwitch

@@ -68,29 +68,32 @@ test.each([
     'crm/redeemable-items',
     'Use 10 points',
   ],
-])('a promotion of the %s is switched, and deleted after a question', async (_kind, Detail, find, path, rule) => {
-  const promotion = find();
-  const stored = counter().find(({id}) => id === promotion?.id);
-  await open(Detail, promotion);
-  expect(screen.getByText(rule)).toBeTruthy();
+])(
+  'a promotion of the %s can be switched off, and deleted after a question',
+  async (_kind, Detail, find, path, rule) => {
+    const promotion = find();
+    const stored = counter().find(({id}) => id === promotion?.id);
+    await open(Detail, promotion);
+    expect(screen.getByText(rule)).toBeTruthy();
 
-  const endFault = backend.fail({path: `restaurants/1001/${path}/${promotion?.id}`, status: 500});
-  await pressSwitch('promotionInfo_active');
-  expect([await isOn('promotionInfo_active'), stored?.active]).toEqual([true, true]);
-  endFault();
-  await pressSwitch('promotionInfo_active');
-  expect([await isOn('promotionInfo_active'), stored?.active]).toEqual([false, false]);
+    const endFault = backend.fail({path: `restaurants/1001/${path}/${promotion?.id}`, status: 500});
+    await pressSwitch('promotionInfo_active');
+    expect([await isOn('promotionInfo_active'), stored?.active]).toEqual([true, true]);
+    endFault();
+    await pressSwitch('promotionInfo_active');
+    expect([await isOn('promotionInfo_active'), stored?.active]).toEqual([false, false]);
 
-  await remove('promotionInfo_deletePromotion');
-  expect(counter()).not.toContain(stored);
-});
+    await remove('promotionInfo_deletePromotion');
+    expect(counter()).not.toContain(stored);
+  },
+);
 
-test('a quota that nobody has used yet is shown', async () => {
+test('a quota without any uses is shown', async () => {
   await open(CrmPromotionDetail, {...lists().value?.crmPromotions?.[0], quota: {limit: 50}});
   expect(screen.getByText('0/50')).toBeTruthy();
 });
 
-test('who has no right switches nothing', async () => {
+test('without the permission, a press on the switch changes nothing', async () => {
   const [promotion] = lists().value?.offlinePromotions ?? [];
   await open(OfflinePromotionDetail, promotion, []);
   await pressSwitch('promotionInfo_active');
@@ -98,7 +101,7 @@ test('who has no right switches nothing', async () => {
   expect(counter().find(({id}) => id === promotion?.id)?.active).toBe(true);
 });
 
-test('a menu discount shows its terms, is switched, and leads to its editor', async () => {
+test('a discount on a menu item shows its terms, can be switched off, and opens its editor', async () => {
   const discount = lists().selfMenuPromotions.data.find(({quota}) => quota === 100);
   const stored = () => menuFor(backend.world, 1001).discounts.find(({id}) => id === discount?.id);
   await open(SmpPromotionDetail, discount);
@@ -113,20 +116,20 @@ test('a menu discount shows its terms, is switched, and leads to its editor', as
   await act(async () => void fireEvent.press(screen.getByTestId('promotionDetail_editButton')));
   expect(openScreens()).toContain('editDiscountMenu');
 
-  // The editor brings the saved record along.
+  // The editor returns to this page with the saved record.
   await act(async () => openRoute('detail', {promotionDetail: {...discount, name: 'Saved'}}));
   expect(screen.getByTestId('promotionInfo_title')).toHaveTextContent('Saved');
   await remove('promotionDetail_deleteButton');
   expect(stored()).toBeUndefined();
 });
 
-test('a set that stays active can be switched, whatever end it was made with', async () => {
+test('a discount without an end can be switched, even if its end date has passed', async () => {
   const [discount] = lists().selfMenuPromotions.data;
   await open(SmpPromotionDetail, {...discount, noExpired: true, endDate: Date.now() - 1});
   expect(await isOn('promotion_isActiveSwitch')).toBe(true);
 });
 
-test('a delivery promotion offers its own options only, is switched and deleted', async () => {
+test("a promotion on the delivery service doesn't show the options of another one, and can be switched off and deleted", async () => {
   const promotion = lists().roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
   const stored = () => delivery().find(({id}) => String(id) === promotion?.id);
   dispatch(eventPromotion.setRoamlyPromotionItemsOptions([{id: 'foreign'}] as never));
@@ -142,14 +145,14 @@ test('a delivery promotion offers its own options only, is switched and deleted'
   expect(stored()).toBeUndefined();
 });
 
-test('a delivery promotion without any choices has loaded all the same', async () => {
+test('a promotion on the delivery service without options shows no error', async () => {
   const promotion = lists().roamlyPromotions.items.find(({title}) => title === 'ชุดจาก Kelvra');
   await open(RoamlyPromotionDetail, promotion);
   expect(screen.getByText('ชุดจาก Kelvra')).toBeTruthy();
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 
-test('what the delivery service has made can only be looked at', async () => {
+test("a promotion that the delivery service has created can't be changed", async () => {
   await dispatch(actionsPromotion.loadMoreRoamlyPromotion());
   const {items} = lists().roamlyPromotions;
   await open(
@@ -161,7 +164,7 @@ test('what the delivery service has made can only be looked at', async () => {
 });
 
 test.each([CrmPromotionDetail, OfflinePromotionDetail, RoamlyPromotionDetail, SmpPromotionDetail])(
-  'a link without a promotion leads back',
+  'a detail page without a promotion closes',
   async Detail => {
     await open(Detail, 'x');
     expect(openScreens()).toBe('main promotionList');

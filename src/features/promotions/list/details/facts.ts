@@ -4,7 +4,7 @@ import {ruleOf} from '@/shared/promotions/discountRules';
 import {formatDay} from '../components/DisplayTime';
 import type {PromotionFields} from '../records';
 
-/** How much cheaper it gets, in the words of the record. */
+/** Returns the discount as text. */
 export function getTextDiscountType({discountType, discountAmount: value}: PromotionFields): string | undefined {
   const rule = ruleOf(discountType);
   return rule && t(rule.inDetails, {value});
@@ -16,7 +16,7 @@ export const getDuration = ({
 }: Pick<PromotionFields, 'startDate' | 'endDate'>): string | undefined =>
   startDate && endDate ? `${formatDay(startDate)} - ${formatDay(endDate)}` : undefined;
 
-/** How often it was used and may be; nothing when the server doesn't tell a limit. */
+/** Returns the used and the total quota as text, or undefined if the server sent no number. */
 export function getQuota(limit: unknown, used: unknown): string | undefined {
   const quota = Number(limit);
   if (Number.isNaN(quota)) return undefined;

@@ -1,8 +1,8 @@
 import {useState} from 'react';
 
 /**
- * The record that a screen was opened with, and changes. One that an editor brings back takes its place, and so does the
- * listed one when that is loaded anew: an editor that is opened from here has to begin with what is there by now.
+ * Returns the newest version of the promotion on a detail page, and a setter for it. `fromParams`: the route param,
+ * which an editor replaces after a save. `list`: the loaded promotions. If one of them changes, the new record counts.
  */
 export function useLatestRecord<Item extends {id: unknown}>(fromParams: Item, list: readonly Item[]) {
   const fromList = list.find(({id}) => id === fromParams.id);

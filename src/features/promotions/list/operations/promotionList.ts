@@ -13,7 +13,7 @@ import {actionsCreatePromotionPage} from '../../forms/state/createPromotionPage'
 import {listedKinds} from '../listedKinds';
 import {selectorPromotionList} from '../selectors';
 
-/** Starts operations side by side for which nobody waits. */
+/** Starts operations at the same time, without waiting for them. */
 const startInBackground =
   (...operations: AppThunk<Promise<unknown>>[]): AppThunk =>
   dispatch => {
@@ -24,7 +24,7 @@ const startInBackground =
 const load = (): AppThunk<Promise<unknown>> => (dispatch, getState) =>
   Promise.all(listedKinds[getState().promotion.ui.type].load().map(operation => dispatch(operation)));
 
-/** Loads the items that the shop has from the partner with whom a combo is being made. */
+/** Loads the items on the shop's menu that belong to the partner of the current combo. */
 const loadPartnerItems = (): AppThunk => (dispatch, getState) => {
   const {ui, restaurant} = getState();
   const partnerId = ui.comboPromotionPage.partnerConfig?.partnerId;
@@ -38,13 +38,13 @@ export const promotionList = {
   loadPartnerItems,
 
   loadMore: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-    // The end of an empty list is reached anew whenever what stands in it changes: it would load for ever.
+    // An empty list reaches its end again each time its placeholder changes, so it would load forever.
     if (selectorPromotionList(getState()).length === 0) return;
     const {loadMore} = listedKinds[getState().promotion.ui.type];
     if (loadMore) await dispatch(loadMore());
   },
 
-  /** Loads what creating promotions takes. */
+  /** Loads the data that staff need to create promotions on the delivery service. */
   prepare: (): AppThunk => (dispatch, getState) => {
     const state = getState();
     const userId = selectUserId(state);
@@ -61,7 +61,7 @@ export const promotionList = {
     dispatch(loadPartnerItems());
   },
 
-  /** The next visit starts anew. */
+  /** Resets the list and the forms, so that the next visit starts from the beginning. */
   leave: (): AppThunk => dispatch => {
     dispatch(actionsCreatePromotionPage.resetCreatePromotionPage());
     dispatch(actionsSmpPromotionForm1.resetSmpPromotionForm1());

@@ -17,7 +17,7 @@ import {OrderDiscountSheet} from './OrderDiscountSheet';
 
 type Props = {promotion: MinimumPurchasePromotion; onClose: () => void};
 
-/** The terms of an order discount, and what the shop can do with it. */
+/** Shows the terms of an order discount, with buttons to edit it and to switch it on or off. */
 export const MinimumPurchaseDetailSheet = ({promotion, onClose}: Props) => (
   <OrderDiscountSheet
     date={promotion.date}
@@ -45,7 +45,7 @@ function Actions({promotion, onClose}: Props) {
       </AppText>
     );
   }
-  // What the platform shares the cost of stays as agreed.
+  // The shop can't change a discount if the platform pays a part of it.
   const isPaidByShop = promotion.subsidies?.some(
     ({source, amount}) => source === SubsidySource.RESTAURANT && amount === 100,
   );

@@ -38,7 +38,6 @@ const formatWeekdays = (names: string[]) =>
     .map(weekday => dateLib().day(weekday).format('dd'))
     .join(', ');
 
-/** The server may add seconds. */
 const withoutSeconds = (time: string) => time.slice(0, 5);
 
 type Props = Pick<MinimumPurchasePromotion, 'date' | 'quota' | 'isNoExpired'> & {
@@ -48,11 +47,11 @@ type Props = Pick<MinimumPurchasePromotion, 'date' | 'quota' | 'isNoExpired'> & 
   visible?: boolean;
   onClose: () => void;
   testID: string;
-  /** What can be done with it. */
+  /** The buttons at the bottom. */
   children: ReactNode;
 };
 
-/** All terms of an order discount. */
+/** Shows all terms of an order discount. */
 export function OrderDiscountSheet({
   heading,
   title,

@@ -14,7 +14,7 @@ import {getDisplayState, periodText, titleOf} from '../orderDiscountTexts';
 
 type Props = {item: MinimumPurchasePromotion; index: number; onPress: () => void};
 
-/** Money off the bill. The smallest bill stands before the first of those that share it. */
+/** The row of an order discount. If several rows have the same minimum amount, only the first one shows it. */
 export function BillDiscountItem({item, index, onPress}: Props) {
   const {minimumAmount} = item.info;
   const amountBefore = useAppSelector(

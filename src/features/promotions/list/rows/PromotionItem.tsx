@@ -11,12 +11,12 @@ import {SMPPromotionItem} from './SMPPromotionItem';
 type Props = {
   item: ListedPromotion;
   index: number;
-  /** Whether it can be marked as sold out. */
+  /** True if staff can mark the promotion as sold out. */
   visibleOutOfStock: boolean;
   onPress: (item: ListedPromotion) => void;
 };
 
-/** The row of a promotion, whatever its kind. */
+/** The row of a promotion of any kind. */
 export const PromotionItem = memo(function PromotionItem({item, index, visibleOutOfStock, onPress}: Props) {
   const {updatingIds, updateSmpPromotionStatus, updateRoamlyPromotionStatus} = useUpdatePromotionStatus();
   const press = () => onPress(item);

@@ -17,7 +17,7 @@ type Props = {
   look: PromotionLook;
   name?: string | null;
   isNew?: boolean;
-  /** What customers save or pay. */
+  /** The discount, or the prices. */
   discount?: ReactNode;
   period: Parameters<typeof DisplayTime>[0];
   /** Below the texts. */
@@ -27,7 +27,7 @@ type Props = {
   onPress: () => void;
 };
 
-/** How all promotions are listed that have a picture. */
+/** The row of a promotion with a picture. Only order discounts have none. */
 export const PromotionRow = ({id, look, name, isNew, discount, period, badge, control, onPress}: Props) => (
   <TouchableOpacity onPress={onPress} style={styles.row} testID={`promotionItem_${id}`}>
     <DisplayPromotionImage {...look} />

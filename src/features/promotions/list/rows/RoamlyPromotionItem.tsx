@@ -17,20 +17,20 @@ type Props = {
   onStatusChange: (id: string, status: TGenRoamlyPromotionStatus) => void;
 };
 
-/** What `Prices` shows of a promotion on the delivery service. */
+/** Returns the props of `Prices` for a promotion on the delivery service. */
 export const deliveryPromotionPrices = ({delivery, selfPickup}: RoamlyPromotion) => ({
   deliveryDiscountAmount: delivery?.unitPrice,
   deliveryOriginalPrice: delivery?.fullPrice,
   selfPickup: {...selfPickup, discountPrice: selfPickup?.unitPrice},
 });
 
-/** The records count in seconds. */
+/** Returns the period in milliseconds. The record has seconds. */
 export const periodOf = ({startDate, endDate}: RoamlyPromotion) => ({
   startDate: startDate && startDate * 1000,
   endDate: endDate && endDate * 1000,
 });
 
-/** The restaurant's own promotion on the delivery service. */
+/** The row of a promotion on the delivery service. */
 export function RoamlyPromotionItem({item, loading, visibleOutOfStock, onPress, onStatusChange}: Props) {
   const {id, title, photo, promotionType, createdBy, status} = item;
   const {Available, OutOfStock} = TGenRoamlyPromotionStatus;

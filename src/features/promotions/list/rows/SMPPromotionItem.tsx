@@ -14,7 +14,7 @@ type Props = {
   onStatusChange: (id: RestPromotion['id'], status: PromotionDetailStatus) => void;
 };
 
-/** What `Prices` shows of a menu discount. */
+/** Returns the props of `Prices` for a discount on a menu item. */
 export const menuDiscountPrices = ({delivery, selfPickup}: PromotionFields) => ({
   deliveryDiscountAmount: delivery?.discountPrice,
   deliveryOriginalPrice: delivery?.originalPrice,
@@ -25,7 +25,7 @@ export const menuDiscountPrices = ({delivery, selfPickup}: PromotionFields) => (
   },
 });
 
-/** A discount on one menu item, or on a bundle. */
+/** The row of a discount on a menu item or a bundle. */
 export function SMPPromotionItem({item, loading, visibleOutOfStock, onPress, onStatusChange}: Props) {
   const fields = readPromotionFields(item);
   const {name, photo, discountType, status} = fields;

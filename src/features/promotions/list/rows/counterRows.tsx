@@ -13,7 +13,7 @@ function discountText({discountType, discountAmount}: PromotionFields) {
   return rule && t(rule.inList, {value: formatNumber(discountAmount, '0,0')});
 }
 
-/** Of the store front. */
+/** The row of a store-front promotion. */
 export function OfflinePromotionItem({item, onPress}: Props) {
   const fields = readPromotionFields(item);
   const {name, image, discountType, type, color} = fields;
@@ -30,7 +30,7 @@ export function OfflinePromotionItem({item, onPress}: Props) {
   );
 }
 
-/** What reward-card members get for their points. */
+/** The row of a reward that members of the reward card get for their points. */
 export function CRMPromotionItem({item, onPress}: Props) {
   const fields = readPromotionFields(item);
   const {name, image, discountType, color, point} = fields;

@@ -9,9 +9,9 @@ type CreateBundle = {in: {selfMenuPromotion: {startDate: number}}};
 
 type State = {
   ui: {
-    /** The tab of the bundle list that is shown. */
+    /** The selected tab of the bundle list. */
     status: PromotionStatus;
-    /** Menu items of the bundles made since the list was opened. */
+    /** The menu item ids of the bundles created since the list was opened. */
     newBundleIds: string[];
   };
 };

@@ -42,7 +42,7 @@ const press = async (testID: string) => {
   await act(() => settled(backend, 60));
 };
 
-test('a dish and a drink become a combo', async () => {
+test('a dish and a drink of a partner brand become a combo', async () => {
   const {items} = menuFor(backend.world, 1001);
   const [drink, , dish] = items;
   if (!drink || !dish) throw new Error('The menu is too small');
@@ -74,7 +74,7 @@ test('a dish and a drink become a combo', async () => {
   });
 });
 
-test('whoever looks for another dish, and changes their mind, is back in the combo', async () => {
+test('staff who open the menu picker again and go back return to the combo', async () => {
   await act(async () => openRoute('selectMenu'));
   await open();
   await press('combo_selectItem');
@@ -82,7 +82,7 @@ test('whoever looks for another dish, and changes their mind, is back in the com
   expect(openScreens()).toBe('main promotionList selectMenu comboPromotionForm');
 });
 
-test("while nobody knows the partner's items that the shop has, none is made anew", async () => {
+test("while the partner's items on the menu are unknown, staff can't add new ones", async () => {
   backend.fail({operation: 'getPartnerMenuItemWithGroup', status: 500});
   await open();
   expect(screen.queryByTestId('combo_addPartnerItem')).toBeNull();
@@ -90,7 +90,7 @@ test("while nobody knows the partner's items that the shop has, none is made ane
   await screen.findByTestId('combo_addPartnerItem');
 });
 
-test("where the server tells of no such items, the first ones are made, also after another partner's", async () => {
+test('if the menu has no items of the partner, staff can add quick menus, even after a combo with another partner', async () => {
   const [drink] = menuFor(backend.world, 1001).items;
   if (drink) drink.partnerItemId = '8101';
   await open();
@@ -101,7 +101,7 @@ test("where the server tells of no such items, the first ones are made, also aft
   expect(openScreens()).toMatch(/addQuickMenu$/);
 });
 
-test('without an item of the partner, the way leads to its ready-made ones', async () => {
+test("the button opens the partner's quick menus if the menu has none of its items", async () => {
   await open();
   await press('combo_addPartnerItem');
   expect(frontParams()).toEqual({popTo: 'comboPromotionForm'});
@@ -110,7 +110,7 @@ test('without an item of the partner, the way leads to its ready-made ones', asy
   expect([openScreens(), combo().partnerConfig]).toEqual(['main promotionList', undefined]);
 });
 
-test('the picked dish is not awaited by who has left the picker', async () => {
+test('if staff leave the picker while the chosen dish loads, the combo form stays closed', async () => {
   await open();
   await press('combo_selectItem');
   const {onSelectMenu} = frontParams() as {onSelectMenu: (item: object) => Promise<void>};
@@ -122,13 +122,13 @@ test('the picked dish is not awaited by who has left the picker', async () => {
   expect(openScreens()).toBe('main promotionList');
 });
 
-test('whoever comes back to a combo that is made by then is led to the list', async () => {
+test('a form whose combo was created meanwhile goes to the promotion list', async () => {
   await open();
   await act(async () => dispatch(actionsComboPromotionPage.resetComboPromotionPage()));
   await waitFor(() => expect(openScreens()).toBe('main promotionList'));
 });
 
-test('a link without a combo leads to the list', async () => {
+test('a link without a combo opens the promotion list', async () => {
   for (const name of ['comboPromotionForm', 'selectPartnerMenu']) {
     await act(async () => openRoute(name));
     await waitFor(() => expect(openScreens()).toBe('main promotionList'));

@@ -84,7 +84,7 @@ const PartnerItem = ({item, index, onRemove, mainItemPickupAvailable}: PartnerIt
 
 type Partner = NonNullable<ComboPromotionPage['partnerConfig']>;
 
-/** Adds one of the partner's items that the shop sells, or has the first ones put on its menu. */
+/** Lets staff add an item of the partner to the combo. If the menu has none yet, opens the partner's quick menus. */
 function AddPartnerItem({partner, isFirst, sellsSome}: {partner: Partner; isFirst: boolean; sellsSome: boolean}) {
   const value = partner.keywordItem?.[currentLocale()];
   const add = () => {
@@ -119,7 +119,7 @@ const askToRemove = (onRemove: () => void) =>
 function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'navigation'>) {
   const dispatch = useAppDispatch();
   const {menu, partnerMenu, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
-  // The combo stays with the shop whose item it was begun with.
+  // The combo belongs to the shop of its first item, even if staff switch shops.
   const managedId = useShopIfManaged()?.id;
   const [shopId] = useState(menu?.restaurantId ?? managedId);
   const set = (fields: Partial<ComboPromotionPage>) =>
@@ -136,10 +136,10 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
 
   const {partnerId} = partner;
   const [load, hasFailed, isLoading] = useLoad(async () => {
-    // They are gone when another shop was managed meanwhile.
+    // The store only has these items for the managed shop. When staff come back from another shop, they load again.
     if (!partnerId || !shopId || !managedId) return;
     const [, failure] = await execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
-    // Where the server tells of none, the first ones are made.
+    // The server refuses the request if the menu has no items of the partner. Then staff can add quick menus.
     if (isServerUnavailable(failure)) throw failure;
   }, [partnerId, shopId, managedId]);
   const sellsSome = useAppSelector(selectPartnerMenuGroups(partnerId)).length > 0;
@@ -168,7 +168,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
       >
         {partnerMenu.map((item, index) => (
           <PartnerItem
-            // An item can be there twice.
+            // A combo can contain the same item twice.
             key={index}
             index={index}
             item={item}
@@ -179,7 +179,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
         {sellsSome ? (
           addPartnerItem
         ) : (
-          // Those that the shop has already would be made once more.
+          // Staff can't add quick menus until the items load, since they might add the same ones again.
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             {addPartnerItem}
           </NoRows>
@@ -189,10 +189,10 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   );
 }
 
-/** Puts a combo together: an item of the shop, and some of a partner brand. */
+/** Lets staff combine an item of the shop with items of a partner brand. */
 const ComboPromotionForm: Screen = ({navigation}) => {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
-  // A link brings none: the form doesn't begin when there is one later. After the combo was made, none is left.
+  // A deep link has no partner. The form then closes, even if another form sets a partner later.
   const [hadPartner] = useState(partner !== undefined);
   return partner && hadPartner ? <Form partner={partner} navigation={navigation} /> : <GiveWay to="promotionList" />;
 };

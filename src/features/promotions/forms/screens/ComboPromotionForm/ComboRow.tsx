@@ -14,15 +14,15 @@ import {pickupPriceOf} from './comboItem';
 
 type Props = {
   item: ComboPart;
-  /** Whether the combo can be picked up with it. */
+  /** True if customers can pick up a combo with this item. */
   sellsPickup: boolean;
-  /** The delivery price, where only this one is told. */
+  /** The delivery price. Only shown while the flag for prices by channel is off. */
   price: string;
   onRemove: () => void;
   testID: string;
 };
 
-/** One of the items that a combo is made of. */
+/** One of the items in a combo. */
 export function ComboRow({item, sellsPickup, price, onRemove, testID}: Props) {
   const hasChannelPrices = useComboPromotionMultichannelEnabled();
   const {name, description, photo} = item;

@@ -28,7 +28,7 @@ test.each([
   [['Fries', 'Cola', 'Cola'], ' Fries +2 Cola ', '1x Fries\n2x Cola\n'],
   [['Cola'], ' Cola ', '1x Cola\n'],
   [['Cola', '7', '12', '7'], '2 7 + 12 + Cola ', '2x 7\n1x 12\n1x Cola\n'],
-])('%s are named%s', (names, named, lines) => {
+])('a combo with %s has "%s" in its name', (names, named, lines) => {
   const combo = toComboItem(
     burger,
     names.map(name => part(name, 10)),
@@ -42,7 +42,7 @@ test.each([
   expect([combo.id, combo.menuGroupIds]).toEqual(['1', ['7']]);
 });
 
-test('with the right prefix, the Thai keyword stays in Thai names, and there is no English', () => {
+test('with the flag for correct prefixes, Thai names have the Thai keyword, and English texts are empty', () => {
   flagsOn.add('coke-combo-correct-prefix');
   const {name, description} = toComboItem(burger, [part('Cola', 10)], partner);
   expect(name).toEqual({primary: 'คอมโบ Burger +  Cola  ', thai: 'คอมโบ Burger +  Cola ', english: ''});
@@ -54,7 +54,7 @@ test.each([
   ['a partner item without a price', burger, [part('a', 15), part('b')], 55, 65],
   ['decimals in the prices', part('x', 0.1), [part('a', 0.2)], 0.3, undefined],
   ['a free dish', part('x', 0, 30), [part('a', 15)], 0, 45],
-])('%s cost', (_, menu, parts, price, pickup) => {
+])('the prices of a combo are right for %s', (_, menu, parts, price, pickup) => {
   expect(toComboItem(menu as MenuItem, parts, partner).selfPickupPrice).toBe(menu.selfPickupPrice);
   flagsOn.add('combo-promotion-multichannel-price');
   const combo = toComboItem(menu as MenuItem, parts, partner);

@@ -6,7 +6,7 @@ import {addPrices} from '@/shared/promotions/menuDiscount/priceRules';
 import type {ComboPart} from '@/shared/promotions/state/comboPromotionPage';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 
-/** How often each name occurs. An object lists names that are whole numbers first. */
+/** Returns each name with its count. Names that are whole numbers come first, since objects sort such keys. */
 function countNames(parts: ComboPart[]) {
   const counts: Record<string, number> = Object.create(null);
   for (const {name} of parts) counts[name.primary] = (counts[name.primary] ?? 0) + 1;
@@ -15,7 +15,7 @@ function countNames(parts: ComboPart[]) {
 
 export const pickupPriceOf = ({price, selfPickupPrice}: ComboPart) => selfPickupPrice?.exact ?? price?.exact ?? 0;
 
-/** What is free, or has no price, stays so. */
+/** A price that is missing or 0 stays as it is. */
 function addToPrice<Price extends MenuItem['price']>(price: Price, partnerPrices: number[]) {
   const hasNothingToAdd = !addPrices(partnerPrices);
   if (!price?.exact || hasNothingToAdd) return price;
@@ -23,8 +23,8 @@ function addToPrice<Price extends MenuItem['price']>(price: Price, partnerPrices
 }
 
 /**
- * The new item that a combo is sold as: the shop's own, with the partner's items in its name, description and prices.
- * Other screens, and the server, know combos by these names: every blank counts.
+ * Returns the new menu item for a combo: the shop's item, with the partner's items in its name, description and prices.
+ * Don't change any blank in the texts: the server and other screens recognize combos by them.
  */
 export function toComboItem(menu: MenuItem, parts: ComboPart[], partner: PartnerComboConfig): MenuItem {
   const counts = countNames(parts);

@@ -16,7 +16,7 @@ type Props = {
   onError: () => void;
 };
 
-/** How much comes off, and what customers will pay. */
+/** The fields for the discount, and a preview of the new prices. */
 export function Discount({fields, draft, error, onChange, onError}: Props) {
   const {originalPrice, selfPickupPrice} = pricesOf(fields);
   const discount = Number(draft.discountAmount);

@@ -31,14 +31,14 @@ async function save() {
   await act(() => settled(backend, 20));
 }
 
-test('a discount is changed, and its detail shows what the server has made of it', async () => {
+test('after a save, the detail page shows the discount as the server has stored it', async () => {
   const promotion = getState().promotion.selfMenuPromotions.data.find(({quota}) => quota === 100);
   const menu = menuFor(backend.world, 1001);
   const stored = () => menu.discounts.find(({id}) => id === promotion?.id);
   await act(async () => openRoute('smpPromotionDetail', {promotionDetail: promotion}));
   await act(async () => openRoute('editDiscountMenu', {promotion}));
 
-  // The item has become cheaper meanwhile.
+  // Meanwhile, the price of the item has fallen below the discount.
   const item = menu.items.find(({id}) => id === stored()?.itemId);
   if (!item) throw new Error('The discount has no item');
   const {price} = item;
@@ -48,7 +48,7 @@ test('a discount is changed, and its detail shows what the server has made of it
   await save();
   expect(screen.getByText(t('promotion.discountPriceError'))).toBeTruthy();
 
-  // Unsaved changes aren't left without a question.
+  // The form has unsaved input, so it asks before it closes.
   await act(async () => openRoute('promotionList'));
   expect(openScreens()).toContain('editDiscountMenu');
 
@@ -61,7 +61,7 @@ test('a discount is changed, and its detail shows what the server has made of it
   expect(frontParams()).toMatchObject({promotionDetail: {id: promotion?.id, discountAmount: 9}});
 });
 
-test('a look at the last day leaves it, and nobody takes it away unasked', async () => {
+test('picking the same end date again is no unsaved input, but removing the end date is', async () => {
   const system = jest.replaceProperty(facts, 'os', 'ios');
   const promotion = getState().promotion.selfMenuPromotions.data.find(({quota}) => quota === 100);
   const open = () => act(async () => openRoute('editDiscountMenu', {promotion}));
@@ -77,7 +77,7 @@ test('a look at the last day leaves it, and nobody takes it away unasked', async
   expect(openScreens()).toBe('main promotionList editDiscountMenu');
 });
 
-test('a discount keeps its end and its limits after another form was open over it', async () => {
+test('a discount keeps its end date and its limits while another form is open above it', async () => {
   await renderNavigation({
     promotionList: blank,
     editDiscountMenu: EditDiscountMenu,
@@ -88,7 +88,7 @@ test('a discount keeps its end and its limits after another form was open over i
   const {endDate} = stored() ?? {};
   await act(async () => openRoute('editDiscountMenu', {promotion}));
 
-  // One without an end.
+  // The other form has a discount without an end.
   const menu = await dispatch(actionsMenu.getSingleMenuItemById(String(promotion?.menuItemId), 1001));
   dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu}));
   await act(async () => openRoute('selfMenuPromotionForm1'));
@@ -100,7 +100,7 @@ test('a discount keeps its end and its limits after another form was open over i
   expect(stored()).toMatchObject({discountAmount: 9, quota: 100, limitPerOrder: 2, endDate});
 });
 
-test('the discount of a hot set is changed from the list of sets, which shows the new price', async () => {
+test('the discount of a bundle can be changed from the list of bundles, which then shows the new price', async () => {
   await renderNavigation({
     bundlePromotionList: BundlePromotionList,
     smpPromotionDetail: SmpPromotionDetail,
@@ -120,7 +120,7 @@ test('the discount of a hot set is changed from the list of sets, which shows th
   expect(await screen.findAllByText('฿85')).toBeTruthy();
 });
 
-test('a link without a promotion leads to the list', async () => {
+test('a link without a promotion opens the promotion list', async () => {
   await act(async () => openRoute('editDiscountMenu', {promotion: 'x'}));
   expect(openScreens()).toBe('main promotionList');
 });

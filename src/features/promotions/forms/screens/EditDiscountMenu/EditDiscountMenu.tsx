@@ -49,11 +49,13 @@ const limitNames: LimitName[] = ['quota', 'limitPerOrder', 'limitPerUser'];
 const errorResponse = v.object({message: v.string()});
 const tooHighMessage = /The discount \d+(\.\d+)? is invalid\. Valid value must be less than or equal \d/;
 
-/** The item's price may have fallen since the promotion was loaded. */
+/**
+ * True if the server refuses the discount as too high. The item's price may have fallen since the promotion was loaded.
+ */
 const isDiscountRefused = (failure: unknown) =>
   isAxiosError(failure) && tooHighMessage.test(tryRead(errorResponse, failure.response?.data)?.message ?? '');
 
-/** The limits count for as long as the discount runs. */
+/** Fields that only make sense together: the limits apply to the whole period. */
 const together: Together<ReturnType<typeof toUpdate>> = [
   ['discountType', 'discountAmount'],
   ['startDate', 'endDate', 'noExpired', 'quota', 'limitPerOrder', 'limitPerUser'],
@@ -64,7 +66,7 @@ function Editor({opened}: {opened: RestPromotion}) {
   const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const {form, onPartLayout, showPart} = useScrollToFaults();
-  // The form stays with the promotion and the shop for which it was opened.
+  // The form keeps the promotion and the shop with which it was opened.
   const shop = useRestaurant();
   const [promotion, setPromotion] = useState(opened);
   const [fields] = useState(() => readPromotionFields(opened));
@@ -156,10 +158,10 @@ function Editor({opened}: {opened: RestPromotion}) {
   );
 }
 
-/** Changes a discount on a menu item, and brings it back to its detail. */
+/** Changes a discount on a menu item, then returns to its detail page. */
 const EditDiscountMenu: Screen<{promotion?: RestPromotion}> = ({route: {params}}) => {
   const {promotion} = params;
-  // A link may bring anything.
+  // A deep link can pass anything.
   return promotion && tryRead(promotionRecordSchema, promotion) ? (
     <Editor opened={promotion} />
   ) : (

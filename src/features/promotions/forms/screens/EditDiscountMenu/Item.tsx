@@ -7,7 +7,7 @@ import type {PromotionFields} from '../../../list/records';
 import {Prices} from '../../components/Prices';
 import {pricesOf} from './discountDraft';
 
-/** The menu item that is cheaper. */
+/** The menu item that has the discount. */
 export function Item({fields}: {fields: PromotionFields}) {
   const {originalPrice, selfPickupPrice} = pricesOf(fields);
   return (

@@ -22,14 +22,14 @@ const texts = {
 } as const;
 
 type Props = {
-  /** Those that the promotion came with: no others can be set. */
+  /** The limits that the promotion already has. Staff can't add others. */
   names: LimitName[];
   /** The partner decides on the limits of a combo, except on its quota. */
   isCombo: boolean;
   limits: DiscountDraft['limits'];
   faults: LimitFaults;
   used: number;
-  /** Without an end there are no limits. */
+  /** True if the discount has no end. Then it has no limits either. */
   noExpired: boolean;
   onChange: (name: LimitName, limit: Limit) => void;
 };

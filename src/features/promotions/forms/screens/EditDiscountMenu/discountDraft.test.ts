@@ -32,14 +32,14 @@ test.each([
   ['a quota below the number of uses', limit('quota', '6'), ['quota wrong']],
   ['an empty quota', limit('quota', ''), ['quota missing']],
   ['a limit of 0 for each customer', limit('limitPerUser', '0'), ['limitPerUser wrong']],
-])('%s', (_, change, expected) => {
+])('findFaults checks %s', (_, change, expected) => {
   const {discount, limits} = findFaults({...draft, ...change}, fields);
   const flags = Object.entries(discount).flatMap(([flag, isSet]) => (isSet ? flag : []));
   const faults = Object.entries(limits).flatMap(([name, fault]) => (fault ? `${name} ${fault}` : []));
   expect([...flags, ...faults]).toEqual(expected);
 });
 
-test('without an end, hidden limits are neither checked nor sent', () => {
+test('without an end date, the hidden limits are neither checked nor sent', () => {
   const changed = {...draft, ...limit('quota', ''), noExpired: true};
   expect(findFaults(changed, fields).limits).toEqual({});
   const update = toUpdate(changed);
@@ -47,7 +47,7 @@ test('without an end, hidden limits are neither checked nor sent', () => {
   expect(update).not.toHaveProperty('endDate');
 });
 
-test('a discount is sent for whole days, with the limits that it has', () => {
+test('a discount is sent with whole days and its limits', () => {
   expect(toUpdate(draft)).toEqual({
     discountType: 'AMOUNT',
     discountAmount: 20,

@@ -13,21 +13,21 @@ import {endOfDay, startOfDay} from '../../menuDiscount/requests';
 export type LimitName = 'quota' | 'limitPerOrder' | 'limitPerUser';
 export type Limit = {limited: boolean; amount: string};
 
-/** What can be changed of a discount. */
+/** The fields of a discount that staff can change. */
 export type DiscountDraft = {
   discountType?: DiscountType;
-  /** As typed. */
+  /** The typed text. */
   discountAmount: string;
   startDate?: Date;
   endDate?: Date;
-  /** Without an end, and without limits. Those that were there are kept until it is saved. */
+  /** True if the discount has no end. Then `limits` don't count, but stay in the draft until it is saved. */
   noExpired: boolean;
   limits: Record<LimitName, Limit>;
 };
 
 const toDate = (time: string | number | null | undefined) => (time ? dateLib(time).toDate() : undefined);
 
-/** The server says 0 where there is no limit. */
+/** The server sends 0 if there is no limit. */
 function toLimit(value: unknown): Limit {
   const amount = Number(value);
   return amount > 0 ? {limited: true, amount: String(amount)} : {limited: false, amount: ''};
@@ -36,7 +36,7 @@ function toLimit(value: unknown): Limit {
 export function toDraft(fields: PromotionFields): DiscountDraft {
   const endDate = fields.noExpired ? undefined : toDate(fields.endDate);
   return {
-    // A kind that the app doesn't know goes back as it came.
+    // A type that this version of the app doesn't know is sent back unchanged.
     discountType: (fields.discountType as DiscountType | null) ?? undefined,
     discountAmount: String(fields.discountAmount ?? ''),
     startDate: toDate(fields.startDate),
@@ -50,7 +50,7 @@ export function toDraft(fields: PromotionFields): DiscountDraft {
   };
 }
 
-/** Without a price of its own, self-pickup costs the same. */
+/** Returns the prices before the discount. If an item has no price for self-pickup, its delivery price counts. */
 export function pricesOf({delivery, selfPickup}: PromotionFields) {
   const originalPrice = Number(delivery?.originalPrice ?? 0);
   return {originalPrice, selfPickupPrice: selfPickup?.originalPrice || originalPrice};
@@ -59,7 +59,7 @@ export function pricesOf({delivery, selfPickup}: PromotionFields) {
 export type LimitFaults = Partial<Record<LimitName, LimitFault>>;
 export type DraftFaults = {discount: DiscountErrors; limits: LimitFaults};
 
-/** What is wrong with the draft. A discount without an end has no limits either. */
+/** Returns the errors in the draft. A discount without an end has no limits, so they aren't checked. */
 export function findFaults(draft: DiscountDraft, fields: PromotionFields): DraftFaults {
   const {discountAmount: discount, discountType, endDate, noExpired, limits} = draft;
   const findLimitFault = (name: LimitName, used?: number) =>
@@ -83,7 +83,7 @@ export function findFaults(draft: DiscountDraft, fields: PromotionFields): Draft
 export const hasFaults = ({discount, limits}: DraftFaults) =>
   Object.values(discount).includes(true) || Object.values(limits).some(Boolean);
 
-/** All rules of the discount, as the server takes them. */
+/** Returns the request with all terms of the discount. */
 export function toUpdate({discountType, discountAmount, limits, noExpired, ...days}: DiscountDraft) {
   const limitOrZero = ({limited, amount}: Limit) => (limited && !noExpired ? Number(amount) : 0);
   return {

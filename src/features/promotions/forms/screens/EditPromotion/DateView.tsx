@@ -15,7 +15,7 @@ type Props = {
 
 const anyDay = new Date(0);
 
-/** The first and the last day of the promotion. */
+/** Lets staff choose the first and the last day of the promotion. */
 export function DateView({results: {startDate, endDate, required}, onStartDatePicked, onEndDatePicked}: Props) {
   const missing = t('promotion.field_required1');
   return (

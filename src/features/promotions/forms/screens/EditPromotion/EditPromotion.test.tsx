@@ -59,7 +59,7 @@ async function fillIn() {
   await press('pickEndDate');
 }
 
-it('creates one promotion, also when the press comes twice', async () => {
+it('creates only one promotion after a double press', async () => {
   await open('editPromotion');
   await press('promotion_createPromotionButton');
   expect(getState().customAlert.title).toBe('Incomplete field');
@@ -81,7 +81,7 @@ it.each<[string, () => unknown, object]>([
   ['saved again', () => {}, {unitPrice: 45.5, published: false}],
   ['corrected', () => type('promotion_discountPrice', '50'), {unitPrice: 50, published: false}],
   ['switched on', () => press('promotion_active'), {unitPrice: 45.5, published: true}],
-])('a promotion whose answer got lost, and that is %s, is there once', async (_, correct, expected) => {
+])('a promotion that is %s after a lost response exists only once', async (_, correct, expected) => {
   const created = () => delivery().filter(({title}) => title === 'Set of two');
   await open('editPromotion');
   await fillIn();
@@ -90,7 +90,7 @@ it.each<[string, () => unknown, object]>([
   await press('promotion_createPromotionButton');
   await act(() => settled(backend, 60));
   expect(created()).toHaveLength(1);
-  // A colleague's.
+  // A colleague has created the same promotion.
   const [promotion] = created();
   if (promotion) delivery().unshift({...promotion, id: 99_999, quota: 5});
 
@@ -100,7 +100,7 @@ it.each<[string, () => unknown, object]>([
   expect(created()).toMatchObject([{id: 99_999, unitPrice: 45.5, published: true}, expected]);
 });
 
-it('a promotion whose answer got lost, and that is typed once more after the form was left, runs once', async () => {
+it('a promotion that staff type again in a new form after a lost response exists only once', async () => {
   await open('editPromotion');
   await fillIn();
   backend.fail({operation: 'createSelfPromotion', lose: true});
@@ -115,7 +115,7 @@ it('a promotion whose answer got lost, and that is typed once more after the for
   expect(delivery().filter(({title}) => title === 'Set of two')).toHaveLength(1);
 });
 
-it('changes a promotion and brings the saved record back; after a refusal the input is still guarded', async () => {
+it('saves a change and shows it on the detail page; after a failure, the form still asks before it closes', async () => {
   const editData = getState().promotion.roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
   const stored = () => delivery().find(({id}) => String(id) === editData?.id);
   await open('roamlyPromotionDetail', {promotionDetail: editData});
@@ -141,7 +141,7 @@ it('changes a promotion and brings the saved record back; after a refusal the in
   expect(frontParams()).toMatchObject({promotionDetail: {title: 'Changed', status: 'UNAVAILABLE'}});
 });
 
-it('asks nothing after a refusal where nothing was changed', async () => {
+it('closes without asking after a failure if staff have changed nothing', async () => {
   const editData = getState().promotion.roamlyPromotions.items.find(({title}) => title === 'ชุดสุดคุ้ม 22');
   await open('editPromotion', {edit: true, editData});
   const endFault = backend.fail({operation: 'updateSelfPromotion', status: 500});
@@ -157,19 +157,22 @@ test.each([
   ['editPromotion', {}, []],
   ['roamlyPromotionOption', {promotionId: '1'}, ['PROMOTION_EDIT']],
 ] satisfies [string, object, Permission[]][])(
-  '%s stays closed without the right',
+  '%s stays closed without the permission',
   async (route, params, permissions) => {
     await open(route, params, permissions);
     expect(openScreens()).toBe('main promotionList noPermissionScreen');
   },
 );
 
-test.each(['editPromotion', 'roamlyPromotionOption'])('%s without its promotion leads to the list', async route => {
-  await open(route, {edit: true}, ['PROMOTION_EDIT', 'PROMOTION_UPDATE_STATUS']);
-  expect(openScreens()).toBe('main promotionList');
-});
+test.each(['editPromotion', 'roamlyPromotionOption'])(
+  '%s without its promotion opens the promotion list',
+  async route => {
+    await open(route, {edit: true}, ['PROMOTION_EDIT', 'PROMOTION_UPDATE_STATUS']);
+    expect(openScreens()).toBe('main promotionList');
+  },
+);
 
-it('marks a choice as sold out', async () => {
+it('marks a choice of a promotion as sold out', async () => {
   const promotion = delivery().find(({options}) => options.length > 0);
   const choice = promotion?.options[0]?.choices[0];
   const name = choice?.name.primary;

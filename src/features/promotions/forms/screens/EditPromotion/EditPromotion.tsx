@@ -202,7 +202,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   );
 }
 
-/** The form stays with the shop and the promotion that it was opened for: links change both under it. */
+/** The form keeps the params with which it was opened, even if a deep link changes them. */
 function EditorWithInitialParams({navigation, route}: ScreenProps<Params>) {
   const shop = useRestaurant();
   const [{edit, editData}] = useState(route.params);
@@ -217,7 +217,7 @@ function EditorWithInitialParams({navigation, route}: ScreenProps<Params>) {
   return <Editor shop={shop} opened={edit ? editData : undefined} />;
 }
 
-/** Creates and changes the restaurant's own promotion on the delivery service. */
+/** Creates or changes one of the shop's own promotions on the delivery service. */
 const EditPromotion: Screen<Params> = props => (
   <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
     <EditorWithInitialParams {...props} />

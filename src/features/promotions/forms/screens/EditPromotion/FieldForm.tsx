@@ -12,12 +12,12 @@ import type {OnChange, PromotionForm} from './promotionForm';
 
 type Props = {results: PromotionForm; onChange: OnChange; highestPrice: number};
 
-// What a box of 44 leaves to its text.
+// Height of the text in an empty field, so that the whole field is 44 high.
 const ONE_LINE = 26;
 
 const baht = <Icon name="Baht" width={20} height={20} color={Gray[500]} />;
 
-/** What the promotion is called, and what it costs. */
+/** The name, the description and the prices of the promotion. */
 export function FieldForm({results, onChange, highestPrice}: Props) {
   const {name, description, discountedPrice, originalPrice, required} = results;
   const missing = (isMissing?: boolean) => (isMissing ? t('promotion.field_required1') : undefined);

@@ -11,12 +11,12 @@ import type {PromotionForm} from './promotionForm';
 type Props = {
   results: PromotionForm;
   promotionPic: string;
-  /** Up to 100. */
+  /** Progress of the upload, from 0 to 100. */
   percent: number;
   onImagePicker: () => void;
 };
 
-/** The promotion's photo. A press changes it. */
+/** The photo of the promotion. A press lets staff choose another one. */
 export const ImagePickerView = ({results, promotionPic, percent, onImagePicker}: Props) => (
   <View style={styles.part}>
     <Heading text={t('promotion.add_pic')} error={results.required.fieldPic && t('promotion.photo_required')} />

@@ -18,7 +18,7 @@ type LimitProps = {
   onAmount: (amount: string) => void;
   isWrong?: boolean;
   error?: string | false;
-  /** What follows the number. */
+  /** Text behind the number. */
   unit?: string;
   testID: string;
 };
@@ -61,7 +61,7 @@ function Limit({title, description, isLimited, onLimit, amount, onAmount, isWron
   );
 }
 
-/** How often the promotion can be bought, and whether it runs. */
+/** The limits of the promotion, and whether it is switched on. */
 export function RadioFormView({results, onChange}: {results: PromotionForm; onChange: OnChange}) {
   const {required, active} = results;
   return (

@@ -11,7 +11,7 @@ import {toForm, toPromotion} from './promotionForm';
 
 const {Unavailable} = TGenRoamlyPromotionStatus;
 
-/** Makes the promotion of the form with this `useId()`. */
+/** Creates a promotion on the delivery service, once for each form (`useId()`), even after a lost response. */
 export const makePromotion =
   (form: string, input: DeliveryPromotionForm, shop: Business): AppThunk<Promise<unknown>> =>
   async dispatch => {
@@ -23,7 +23,8 @@ export const makePromotion =
       read: () => actionsPromotion.readRoamlyPromotions(publicId),
       edited: {...terms, publicId},
       photo: photo.largeUrl,
-      // Every new one runs, and those that are to wait are switched off afterwards.
+      // Takes `published` and `status` from the request, since the server switches every new promotion on. If staff
+      // want it off, it is switched off afterwards.
       untouched(stored: RoamlyPromotion, {published, status}) {
         const {photo: _photo, ...storedTerms} = toPromotion(toForm(stored));
         return {...storedTerms, publicId, published, status};

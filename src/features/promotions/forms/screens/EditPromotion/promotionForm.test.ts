@@ -49,14 +49,14 @@ test.each<[string, Partial<PromotionForm>, string[], string?]>([
   ],
   ['an end date before the start date', {startDate: day(4)}, ['validEndDate'], 'Invalid Promotion Duration'],
   ['an end date in the past', {startDate: day(1), endDate: day(2, 23)}, ['validEndDate'], 'promotion is expired'],
-])('%s', (_, change, errors, text = '') => {
+])('findFault checks %s', (_, change, errors, text = '') => {
   const fault = findFault({...form, ...change}, true, 2000);
   const marked = Object.entries(fault?.required ?? {}).flatMap(([error, isSet]) => (isSet ? [error] : []));
   expect(marked).toEqual(errors);
   expect(`${fault?.title} ${fault?.message}`).toContain(text);
 });
 
-it('sends whole days in seconds, and no number behind a limit that is off', () => {
+it('sends whole days in seconds, and 0 for a limit that is off', () => {
   const limited = withChange(withChange(form, 'limit', true), 'amount', '30');
   expect(toPromotion(limited)).toMatchObject({
     title: 'Set of two',
@@ -69,7 +69,7 @@ it('sends whole days in seconds, and no number behind a limit that is off', () =
   expect(withChange(limited, 'limit', false)).toMatchObject({limit: false, amount: ''});
 });
 
-it('takes one day as start and end, whatever the time at which they are picked', () => {
+it('accepts the same day as start and end, at whatever time staff pick them', () => {
   const picked = withStartDate(withEndDate({...form, startDate: undefined}, day(3, 9)), day(3, 17));
   expect(findFault(picked, true, 2000)).toBeUndefined();
   expect(withEndDate(picked, day(1)).endDate).toEqual(day(3));

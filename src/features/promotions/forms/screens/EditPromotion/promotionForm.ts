@@ -8,7 +8,7 @@ import type {RoamlyPromotion} from '@/shared/promotions/state/promotion';
 
 import {limitFault} from '../../limitFault';
 
-/** What is wrong with the form: `field…` is missing, `valid…` can't be. */
+/** The errors in the form. `field…` means that a field is empty, `valid…` that its value is invalid. */
 export type FormErrors = Partial<
   Record<
     | 'fieldName'
@@ -31,22 +31,22 @@ export type FormErrors = Partial<
   >
 >;
 
-/** Prices and amounts are kept as typed. */
+/** Prices and amounts are the typed texts. */
 export type PromotionForm = {
   name: string;
   description: string;
   discountedPrice: string;
   originalPrice: string;
-  /** The address of the picture that is shown, maybe one of the device. */
+  /** The address of the shown photo. After an upload, this is a file on the device. */
   promotionPic: string;
-  /** Where the server keeps it. */
+  /** The addresses of the photo on the server. */
   imageUrl: DeliveryPromotionForm['photo'];
   imgLoading: boolean;
   startDate?: Date;
   endDate?: Date;
   limit: boolean;
   amount: string;
-  /** How many have been bought. */
+  /** How often customers have bought the promotion. */
   used: number;
   limitPerPerson: boolean;
   amountPerPerson: string;
@@ -101,7 +101,7 @@ export function toForm(promotion?: RoamlyPromotion): PromotionForm {
   };
 }
 
-/** What the fields report: where it is kept, and which errors are no longer known then. */
+/** The field in which each input is stored, and the errors that disappear when staff change this input. */
 const inputs = {
   field_name: {field: 'name', errors: ['fieldName', 'emojiName']},
   field_description: {field: 'description', errors: []},
@@ -134,7 +134,7 @@ export function withChange(form: PromotionForm, input: InputName, value: string 
 }
 
 export function withStartDate(form: PromotionForm, date: Date): PromotionForm {
-  // Whole days: the picker's time of day would put the start of a promotion for one day after its end.
+  // Without the time of day, since a promotion for a single day could otherwise start after its end.
   const startDate = dateLib(date).startOf('day').toDate();
   return {...form, startDate, required: withoutErrors(form, 'fieldStartDate')};
 }
@@ -153,7 +153,7 @@ const findMissing = (form: PromotionForm, isNew: boolean): FormErrors => ({
   fieldName: !form.name,
   fieldDiscountPrice: !form.discountedPrice,
   fieldOriginalPrice: !form.originalPrice,
-  // A picture on its way would be left behind.
+  // A photo that is still uploading would be missing in the request.
   fieldPic: form.imgLoading || (isNew && !form.promotionPic),
   fieldStartDate: !form.startDate,
   fieldEndDate: !form.endDate,
@@ -161,7 +161,7 @@ const findMissing = (form: PromotionForm, isNew: boolean): FormErrors => ({
   fieldAmountPerPerson: form.limitPerPerson && !form.amountPerPerson,
 });
 
-/** The first thing that keeps the form from being saved: what to mark, and what to say. */
+/** Returns the first problem that prevents a save: the errors to show, and the texts of an alert. */
 export function findFault(form: PromotionForm, isNew: boolean, highestPrice: number): Fault | undefined {
   const {name, discountedPrice, originalPrice, startDate, endDate} = form;
   const missing = findMissing(form, isNew);
@@ -198,7 +198,7 @@ export function findFault(form: PromotionForm, isNew: boolean, highestPrice: num
   return undefined;
 }
 
-/** Which errors show where in the form, from its top on. */
+/** The parts of the form, from top to bottom, with the errors that they show. */
 const parts: Record<string, (keyof FormErrors)[]> = {
   fields: [
     'fieldName',
@@ -214,11 +214,11 @@ const parts: Record<string, (keyof FormErrors)[]> = {
   limits: ['fieldAmount', 'validAmount', 'fieldAmountPerPerson', 'validAmountPerPerson'],
 };
 
-/** The first part of the form in which one of these errors shows. */
+/** Returns the first part of the form that shows one of these errors. */
 export const findWrongPart = (required: FormErrors): string =>
   Object.keys(parts).find(part => parts[part]?.some(error => required[error])) ?? 'fields';
 
-/** What is sent of a form without a fault. */
+/** Returns the request for a form without errors. */
 export const toPromotion = (form: PromotionForm): DeliveryPromotionForm => ({
   title: form.name.trim(),
   description: form.description,

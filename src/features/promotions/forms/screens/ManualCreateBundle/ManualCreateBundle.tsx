@@ -31,7 +31,7 @@ const MAX_NAME_LENGTH = 160;
 
 function Picker(filters: MenuFilters) {
   const dispatch = useAppDispatch();
-  // The set stays with the shop for which it was begun.
+  // The shop for which staff began the bundle, even if they switch shops.
   const restaurantId = useRestaurantId();
   const maxItems = useRemoteConfigValue('maximumInitialMenuSelectCountV2');
   const formatName = useFormatBundleName();
@@ -83,7 +83,7 @@ function Picker(filters: MenuFilters) {
   );
 }
 
-/** Puts a set together from items of the menu. A link leaves out the same ones as the page before. */
+/** Lets staff choose the items of a bundle. `noPartnerItem` is true by default, for deep links without params. */
 const ManualCreateBundle: Screen<MenuFilters> = ({route: {params}}) => (
   <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
     <Picker noPartnerItem={params.noPartnerItem ?? true} onlyDelivery={params.onlyDelivery} />

@@ -11,11 +11,11 @@ import type {PickedItem} from '../SelectMenu/filters';
 
 type Props = {data: PickedItem; isActive: boolean; onActive: (item: PickedItem) => void};
 
-/** Sets are for delivery and self-pickup. */
+/** Bundles are only sold for delivery and self-pickup. */
 export const canBeInBundle = ({deliveryAvailable, selfPickupAvailable}: PickedItem) =>
   deliveryAvailable || selfPickupAvailable;
 
-/** An item to tick for the set. */
+/** A menu item with a checkbox that adds it to the bundle. */
 export const MenuItem = ({data, isActive, onActive}: Props) => (
   <View style={styles.row}>
     <MenuPhoto url={data.image?.smallUrl} size={64} />

@@ -30,7 +30,7 @@ import {actionsMinimumPurchasePromotionPage, findInvalidPart} from '../../orderD
 import {freshQuotas} from '../../state/enablePromotionManagePage';
 import {freshForm} from '../../state/minimumPurchasePromotionPage';
 
-/** Set when a suggested bundle led here. */
+/** `bundlePromotion`: staff came from a suggested bundle. */
 type Params = {bundlePromotion?: boolean};
 
 function Form({shop, bundlePromotion}: Params & {shop: Business}) {
@@ -77,13 +77,13 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   );
 }
 
-/** The form stays with the shop for which it was opened. */
+/** The form keeps the shop for which it was opened, even if staff switch shops. */
 function FormForShop({bundlePromotion}: Params) {
   const shop = useRestaurant();
   return shop ? <Form {...{shop, bundlePromotion}} /> : <WaitingPage />;
 }
 
-/** The first page of a new discount on the whole bill: how much, and when. */
+/** The first page of a new order discount: its amount and its period. */
 const MinimumPurchasePromotionCreate: Screen<Params> = ({route: {params}}) => (
   <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
     <FormForShop bundlePromotion={params.bundlePromotion} />

@@ -33,6 +33,7 @@ import {actionsMinimumPurchasePromotionPage, findInvalidPart} from '../../orderD
 
 const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
+/** Returns the request without nested limits and dates, since `together` can only group fields at the top level. */
 function toFlat(id: MinimumPurchasePromotion['promotionId'], {page, quotas}: OrderDiscountForms) {
   const {quota, date, ...terms} = toOrderDiscount(page, quotas);
   return {id, ...terms, ...quota, ...date};
@@ -47,7 +48,10 @@ function fromFlat({maxQuota, maxUserQuota, maxDailyQuota, ...request}: ReturnTyp
   };
 }
 
-/** "10 off" says nothing without its kind and its smallest bill. The total counts only up to the end. */
+/**
+ * Fields that only make sense together: "10 off" depends on the type of the discount and on the minimum amount, and the
+ * total limit depends on the end date.
+ */
 const together: Together<ReturnType<typeof toFlat>> = [
   ['title', 'promotionType', 'info'],
   ['startDate', 'endDate', 'daysOfWeek', 'maxQuota'],
@@ -110,14 +114,14 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
   );
 }
 
-/** The form stays with the shop and the promotion for which it was opened. */
+/** The form keeps the promotion with which it was opened, even if a deep link changes the params. */
 function EditorWithInitialParams({promotionDetail}: {promotionDetail?: MinimumPurchasePromotion}) {
   const shop = useRestaurant();
   const [promotion] = useState(promotionDetail);
   return shop && promotion?.promotionId ? <Editor {...{shop, promotion}} /> : <GiveWay to="promotionList" />;
 }
 
-/** Changes a discount on the whole bill. */
+/** Changes an order discount. */
 const MinimumPurchasePromotionEdit: Screen<{promotionDetail?: MinimumPurchasePromotion}> = ({route: {params}}) => (
   <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
     <EditorWithInitialParams promotionDetail={params.promotionDetail} />

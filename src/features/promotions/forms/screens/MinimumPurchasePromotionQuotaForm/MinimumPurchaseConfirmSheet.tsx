@@ -7,7 +7,7 @@ import {getPromotionTitle, toOrderDiscount} from '../../orderDiscount/request';
 
 type Props = {visible: boolean; onClose: () => void; callback: () => void};
 
-/** All that the new discount will do, before it is made. */
+/** Shows all terms of a new order discount before it is created. */
 export function MinimumPurchaseConfirmSheet({visible, onClose, callback}: Props) {
   const page = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage);
   const limits = useAppSelector(({ui}) => ui.enablePromotionManagePage);

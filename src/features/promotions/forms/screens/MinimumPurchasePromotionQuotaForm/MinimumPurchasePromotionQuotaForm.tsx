@@ -20,7 +20,7 @@ import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';
 import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
 import {MinimumPurchaseConfirmSheet} from './MinimumPurchaseConfirmSheet';
 
-/** The first page tells itself, and the shop for which it was opened. */
+/** Params from the first page. `form`: the `useId()` of that page. `businessId`: the public id of its shop. */
 type Params = {bundlePromotion?: boolean; businessId?: string; form?: string};
 
 function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessId: string}) {
@@ -38,7 +38,7 @@ function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessI
     trackOrderDiscount('createMinPurchaseProFinish', bundlePromotion);
     const [, failure] = await execPromise(dispatch(makeOrderDiscount(form, businessId)));
     if (failure) return;
-    // By now the user may have begun another one.
+    // By now staff may have begun another discount.
     if (getStore().getState().ui.minimumPurchasePromotionPage === page) dispatch(resetForms());
     const tab = promotionTabOf(page.startDate.value);
     backToList({createdSuccess: true, promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION, tab});
@@ -52,10 +52,10 @@ function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessI
   );
 }
 
-/** The second page of a new discount on the whole bill: how often it may be used. */
+/** The second page of a new order discount: its limits. */
 const MinimumPurchasePromotionQuotaForm: Screen<Params> = ({route: {params}}) => {
   const minimumAmount = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage.minimumAmount.value);
-  // A link may name a shop, but brings no first page.
+  // A deep link can pass a shop, but without the first page there is no discount to create.
   const [hadFirstPage] = useState(minimumAmount !== undefined);
   return hadFirstPage && params.businessId ? (
     <QuotaForm {...params} businessId={params.businessId} />

@@ -17,7 +17,7 @@ type Props = {
   selfPickupPrice: number;
 };
 
-/** The set as the new item of the menu that it becomes. */
+/** The bundle as the new menu item that it becomes. */
 export const Header = ({photoUpload, thumbnailUrl, name, description, price, selfPickupPrice}: Props) => (
   <View style={styles.header}>
     <PromotionImage {...photoUpload} photo={{uri: thumbnailUrl}} />

@@ -19,11 +19,11 @@ import type {PickedItem} from '../SelectMenu/filters';
 import {PromotionBundleCreateLayout} from './PromotionBundleCreateLayout';
 
 type Params = {
-  /** The set's items, as the shop has picked them … */
+  /** The items that staff have chosen for their own bundle. */
   initialItems?: PickedItem[];
-  /** … or those that the platform suggests. */
+  /** The suggested bundle, if staff haven't chosen the items themselves. */
   bundle?: SuggestedBundle;
-  /** The shop for which it was begun: the managed one unless given. */
+  /** The shop for which staff began the bundle. By default the shop of the page. */
   restaurantId?: number;
 };
 
@@ -68,14 +68,14 @@ function SuggestedPromotionBundleCreate({bundle, restaurantId}: SuggestedProps) 
   );
 }
 
-/** The form stays with the set, and the shop, for which it was opened. */
+/** The form keeps the bundle and the shop with which it was opened. */
 function FormWithInitialParams(params: Params) {
   const managedId = useRestaurant()?.id;
   const [{initialItems: items, bundle, restaurantId}] = useState({
     ...params,
     restaurantId: params.restaurantId ?? managedId,
   });
-  // A link brings texts at most.
+  // A deep link can only pass texts.
   if (restaurantId && Array.isArray(items)) return <ManualPromotionBundleCreate {...{items, restaurantId}} />;
   if (restaurantId && Array.isArray(bundle?.items)) {
     return <SuggestedPromotionBundleCreate {...{bundle, restaurantId}} />;
@@ -83,7 +83,7 @@ function FormWithInitialParams(params: Params) {
   return <GiveWay to="bundlePromotionList" />;
 }
 
-/** The last step to a set of menu items that are sold as one. */
+/** The last page of a new bundle: its photo, discount and period. */
 const PromotionBundleCreate: Screen<Params> = ({route: {params}}) => (
   <PermissionRoute scope="PROMOTION_EDIT" refusal={<GiveWay to="noPermissionScreen" />}>
     <FormWithInitialParams {...params} />

@@ -44,12 +44,12 @@ import {
 type Props = {
   restaurantId: number;
   menuItems: BundleItemSummary[];
-  /** Without the keyword by which the platform knows sets. */
+  /** Without the keyword by which the platform recognizes bundles. */
   bundleName: string;
   bundleId?: string;
-  /** Baht. 0 suggests nothing. */
+  /** In baht. 0 means that there is no suggestion. */
   suggestionDiscountPrice?: number;
-  /** Fails when the set wasn't made; by then the user knows. */
+  /** Rejects if the bundle wasn't created. The user has seen the failure by then. */
   onCreateBundle: (state: CreateBundleState) => Promise<unknown>;
 };
 
@@ -74,7 +74,7 @@ function useForm(suggestedDiscount: number) {
   }));
   const [opened] = useState(form);
   const set = (fields: Partial<Form>) => setForm(current => ({...current, ...fields}));
-  /** What was wrong there is no longer known. */
+  /** Removes errors after staff have changed their fields. */
   const clearErrors = (...names: (keyof DiscountErrors)[]) => {
     const cleared = Object.fromEntries(names.map(name => [name, false]));
     setForm(current => ({...current, error: {...current.error, ...cleared}}));
@@ -82,13 +82,15 @@ function useForm(suggestedDiscount: number) {
   return {form, set, clearErrors, isChanged: toComparableText(form) !== toComparableText(opened)};
 }
 
-/** Leads on from a set that was made: to the next suggestion, or to the list. */
+/**
+ * Returns a function that leaves the form after the creation of the bundle: for the next suggestion, or for the list.
+ */
 function useLeaveAfterCreation() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const leave = useLeaveScreen();
   return () => {
     const {dispatch, getState} = getStore();
-    // The one just used is no longer among them.
+    // The cache no longer contains the suggestion that was just used.
     const {data: suggestions = []} = selectSuggestedPromotionBundles(getState());
     if (suggestions.length > 0 && !isE2E()) {
       if (navigation.isFocused()) navigate('createMoreBundleSuggestion');
@@ -101,7 +103,7 @@ function useLeaveAfterCreation() {
   };
 }
 
-/** Names, prices and dates a set of menu items, and creates it. */
+/** The form in which staff price a new bundle, and create it. */
 export function PromotionBundleCreateLayout({
   restaurantId,
   menuItems,
@@ -142,7 +144,7 @@ export function PromotionBundleCreateLayout({
   const impress = useEffectEvent(() => trackPromotionBundleCreateImpression(bundle));
   useEffect(() => impress(), []);
 
-  // The system's back key leads from the next page to this one again.
+  // With the device's back key, staff can return from the next page to this one.
   const [isCreated, setCreated] = useState(false);
   const [create, isCreating] = useOneAtATime(async () => {
     const {hasErrors, errors} = validateSmpForm({...form, originalPrice, selfPickupPrice});
@@ -215,7 +217,7 @@ export function PromotionBundleCreateLayout({
         </View>
       </KeyboardForm>
       <ButtonBar
-        // The set would be made without the new photo.
+        // The bundle would be created without the new photo.
         disabled={isCreated || photoUpload.uploading}
         onPress={create}
         text={t('promotionList.createPromotion')}

@@ -6,7 +6,7 @@ import type {BundleItemSummary} from '../../bundle/figures';
 const DISCOUNT_TYPE = {SUGGEST: 'suggest', CUSTOM: 'custom'} as const;
 
 type Bundle = {
-  /** Of the suggestion that it comes from. */
+  /** The id of the suggestion, if the bundle was created from one. */
   bundleId?: string;
   bundleName: string;
   items: BundleItemSummary[];
@@ -22,6 +22,7 @@ const contextOf = ({bundleId, bundleName, items: [first, second], photo}: Bundle
   bundleFirstName: first?.name,
   bundleSecondId: second?.id,
   bundleSecondName: second?.name,
+  // True for suggested bundles, although the events of the page before use false for them.
   customSetMenu: Boolean(bundleId),
 });
 

@@ -87,7 +87,10 @@ function Options({promotionId}: {promotionId: string}) {
   );
 }
 
-/** What customers choose with a promotion on the delivery service, as its detail has loaded it: available or sold out. */
+/**
+ * Lets staff mark the choices of a promotion on the delivery service as sold out or available. The detail page of the
+ * promotion has loaded them before.
+ */
 const RoamlyPromotionOption: Screen<{promotionId?: string}> = ({route: {params}}) => (
   <PermissionRoute scope="PROMOTION_UPDATE_STATUS" refusal={<GiveWay to="noPermissionScreen" />}>
     {params.promotionId ? <Options promotionId={params.promotionId} /> : <GiveWay to="promotionList" />}

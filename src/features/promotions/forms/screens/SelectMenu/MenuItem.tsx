@@ -7,13 +7,13 @@ import {type ItemFilters, type PickedItem, useItemFilter} from './filters';
 export type ListProps = ItemFilters & {
   restaurantId: number;
   onSelectMenu: (item: PickedItem) => void;
-  /** In place of the menu's own row. */
+  /** Replaces the default row. */
   renderCustomMenuItem?: (item: PickedItem) => ReactNode;
 };
 
 type Props = Omit<ListProps, 'restaurantId'> & {data: PickedItem | null | undefined};
 
-/** One item to press, unless the picker leaves it out. */
+/** A menu item that staff can choose. Hidden if the filters leave it out. */
 export function MenuItem({data, onSelectMenu, renderCustomMenuItem, ...filters}: Props) {
   const item = useItemFilter(filters)(data);
   if (!item) return null;

@@ -9,7 +9,9 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsGroupLeftOut, useItemFilter} from './filters';
 import {type ListProps, MenuItem} from './MenuItem';
 
-/** The whole menu by its groups, loaded anew each time: prices and what has run out are those of now. */
+/**
+ * The whole menu by groups. Loads again each time the picker opens, so that prices and sold-out items are up to date.
+ */
 export function MenuList({restaurantId, ...row}: ListProps) {
   const dispatch = useAppDispatch();
   useEffect(() => {

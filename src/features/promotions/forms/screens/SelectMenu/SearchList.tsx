@@ -8,7 +8,7 @@ type Props = ListProps & {isSearching: boolean};
 
 const noItems: PickedItem[] = [];
 
-/** What the server finds for the text. */
+/** The results of the search on the server. */
 export function SearchList({restaurantId, isSearching, ...row}: Props) {
   const {data, ...list} = useSearchListProps({restaurantId, isSearching});
   const hasMore = useAppSelector(({searchMenuItems}) => Boolean(searchMenuItems.nextGroup));
@@ -16,8 +16,8 @@ export function SearchList({restaurantId, isSearching, ...row}: Props) {
   return (
     <LongList
       {...list}
-      // Where all are left out it says that there is nothing, but not before the last page: an empty list asks for none.
-      // With another array at each drawing it would ask for its next page without end.
+      // If the filters hide all results, show an empty list, which says that nothing was found. But only after the last
+      // page, since an empty list loads no further pages. `noItems` is always the same array, see `LongList`.
       data={hasMore || data.some(itemFilter) ? data : noItems}
       keyExtractor={(_, index) => String(index)}
       renderItem={({item}) => <MenuItem {...row} data={item} />}

@@ -29,7 +29,7 @@ async function press(testID: string) {
 
 const shown = (prefix: string) => screen.queryAllByTestId(new RegExp(`^${prefix}`)).map(({props}) => props.testID);
 
-test("the order's branch offers its own menu, and an item is taken once", async () => {
+test('the picker shows the menu of the given branch, and a second press chooses no other item', async () => {
   await startOverAt(backend, {email: 'chain@example.com'});
   const branch = backend.world.businesses.find(({id}) => id > 2000 && id !== getState().restaurant.value?.id);
   const [group] = menuOf(branch?.id ?? 0).groups;
@@ -47,7 +47,7 @@ test("the order's branch offers its own menu, and an item is taken once", async 
 describe('a menu with items of all kinds', () => {
   beforeEach(() => startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'}));
 
-  test('partners, bundles and what stays in the shop can be left out', async () => {
+  test('the picker can hide partner items, bundles, and items that are neither delivered nor picked up', async () => {
     flagsOn.add('filter-partner-menu-group');
     const {groups, items} = menuOf(1001);
     const [first, bundles] = groups;
@@ -66,13 +66,13 @@ describe('a menu with items of all kinds', () => {
     expect(shown('menuGroup_')).not.toContain(`menuGroup_${bundles.id}`);
   });
 
-  test('a group says that it is empty when the opener wants none of its items', async () => {
+  test('a group is shown as empty if `checkDisplayMenu` hides all of its items', async () => {
     await open({onSelectMenu: jest.fn(), checkDisplayMenu: () => undefined});
     await press(`menuGroup_${menuOf(1001).groups[0]?.id}`);
     expect(await screen.findByText(t('menu.noItemInThisGroup'))).toBeTruthy();
   });
 
-  test('the search answers the last text, whichever answer comes last', async () => {
+  test('the search shows the results for the newest text, even if an older response comes later', async () => {
     const [first, second] = menuOf(1001).items;
     await open({onSelectMenu: jest.fn()});
     const type = async (text: string) => fireEvent.changeText(await screen.findByTestId('selectMenu_search'), text);
@@ -88,7 +88,7 @@ describe('a menu with items of all kinds', () => {
     expect(await screen.findByTestId(`menuGroup_${menuOf(1001).groups[0]?.id}`)).toBeTruthy();
   });
 
-  test('the search says that there is nothing when the opener wants none of what it has found', async () => {
+  test('the search finds nothing if `checkDisplayMenu` hides all results', async () => {
     const [item] = menuOf(1001).items;
     await open({onSelectMenu: jest.fn(), checkDisplayMenu: () => undefined});
     fireEvent.changeText(await screen.findByTestId('selectMenu_search'), item?.name.primary ?? '');
@@ -96,7 +96,7 @@ describe('a menu with items of all kinds', () => {
     expect(getState().searchMenuItems.results.length).toBeGreaterThan(0);
   });
 
-  test('a link leads back', async () => {
+  test('a picker that a link has opened closes at once', async () => {
     await renderNavigation({home: blank, selectMenu: SelectMenu});
     await act(async () => openRoute('selectMenu', {onSelectMenu: 'x'}));
     expect(openScreens()).toBe('main home');

@@ -17,11 +17,14 @@ import {SearchList} from './SearchList';
 import {useMenuSearch} from './useMenuSearch';
 
 type Params = ItemFilters & {
-  /** Gets the chosen item. The picker waits for a promise, and stays open: leave it from here. */
+  /**
+   * Called with the chosen item. The picker stays open until this function closes it. If the function returns a
+   * promise, a spinner shows meanwhile.
+   */
   onSelectMenu?: (item: PickedItem) => unknown;
-  /** Whose menu it is. The managed one's unless given. */
+  /** The shop whose menu is shown. By default the shop of the page. */
   restaurant?: {id: number};
-  /** Shows the prices for this way of ordering alone. */
+  /** A `CUSTOMER_TYPE`: only the prices for this way of ordering are shown. */
   customerType?: string;
 };
 
@@ -49,14 +52,14 @@ function MenuPicker({restaurantId, onSelectMenu, customerType, ...filters}: Pick
   );
 }
 
-/** Picks one item of a menu for the screen that opened it. */
+/** Lets staff choose a menu item for the screen that opened the picker. */
 const SelectMenu: Screen<Params> = ({route}) => {
   const {restaurant, ...params} = route.params;
   const pageShopId = useRestaurant()?.id;
   const [givenId] = useState(restaurant?.id);
   const restaurantId = givenId ?? pageShopId;
 
-  // A link brings texts only: then nobody waits for an item.
+  // A deep link can only pass texts, so no screen would get the chosen item.
   const hasHandler = typeof params.onSelectMenu === 'function';
   useLeaveUnless(hasHandler);
   return (

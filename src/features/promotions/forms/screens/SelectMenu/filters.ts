@@ -6,17 +6,17 @@ import {getComboKeyword} from '@/shared/promotions/combos';
 import {useIsPromotionGroup} from '@/shared/promotions/promotionGroups';
 import {useAppSelector} from '@/store/hooks';
 
-/** An item as the lists have it: its options, groups and sales channels come with `getSingleMenuItemById`. */
+/** A menu item as in lists. `getSingleMenuItemById` also loads its options, groups and sales channels. */
 export type PickedItem = Omit<CoreMenuItemFieldsInListFragment, 'restaurantId'>;
 
 export type MenuFilters = {
-  /** Leaves out what can neither be delivered nor picked up. */
+  /** Hides items that are neither delivered nor picked up. */
   onlyDelivery?: boolean;
-  /** Leaves out what a partner brand or a bundle has made. */
+  /** Hides bundles, and items of partner brands. */
   noPartnerItem?: boolean;
 };
 
-/** Gives back what to show of an item, and hand over, or nothing to hide it. */
+/** Returns the item to show and to pass to `onSelectMenu`, or nothing to hide it. */
 export type CheckDisplayMenu = (item: PickedItem) => PickedItem | null | undefined;
 
 export type ItemFilters = MenuFilters & {checkDisplayMenu?: CheckDisplayMenu};
@@ -27,7 +27,7 @@ export function useIsGroupLeftOut({noPartnerItem}: MenuFilters) {
   return ({name}: MenuGroup) => hidesPartners && isOfPromotion(name);
 }
 
-/** Gives what to show of an item, or nothing where the picker leaves it out. */
+/** Returns a function that returns the item to show, or undefined if the picker hides it. */
 export function useItemFilter({noPartnerItem, onlyDelivery, checkDisplayMenu = item => item}: ItemFilters) {
   const hidesBundles = useIsFilterPartnerGroup();
   const isBundle = useIsBundleMenuItem();

@@ -7,7 +7,7 @@ import {useAppDispatch} from '@/store/hooks';
 
 const TYPING_PAUSE = 500;
 
-/** The search text, and the search that follows half a second after its last change. */
+/** Returns the search text, and searches half a second after its last change. */
 export function useMenuSearch(restaurantId: number) {
   const dispatch = useAppDispatch();
   const [text, setText, search] = useMenuSearchText(searchText =>
@@ -21,7 +21,7 @@ export function useMenuSearch(restaurantId: number) {
     clearTimeout(timer.current);
     const ownTimer = setTimeout(async () => {
       await execPromise(search(changed));
-      // Answers overtake each other.
+      // Responses may come in a different order. Only the newest search counts.
       if (timer.current === ownTimer) setFinishedText(changed);
     }, TYPING_PAUSE);
     timer.current = ownTimer;

@@ -13,7 +13,7 @@ import {PromotionImage} from '../../components/PromotionImage';
 
 type Item = ComboItemsWithGroupFragment['menuItem'][number];
 
-/** A partner's item that the shop sells. It can be chosen whatever its status. */
+/** A partner's item on the shop's menu. Staff can choose it even if it isn't available. */
 export function QuickMenuItem({item, onSelectMenu}: {item: Item; onSelectMenu: (item: Item) => void}) {
   const hasChannelPrices = useComboPromotionMultichannelEnabled();
   const {id, name, description, photo, price} = item;

@@ -29,7 +29,7 @@ import {SectionItem} from './SectionItem';
 
 type Partner = NonNullable<ComboPromotionPage['partnerConfig']>;
 
-/** Has more of the partner's items put on the menu. They can be picked here afterwards. */
+/** Opens the partner's quick menus. After staff have added some to the menu, they can choose them here. */
 const AddQuickMenu = ({partner}: {partner: Partner}) => (
   <TouchableOpacity
     onPress={() => navigate('addQuickMenu', {popTo: 'selectPartnerMenu'})}
@@ -60,7 +60,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
   );
 
   const select = (item: ComboPart) => {
-    // One visit adds one item, also when two are pressed.
+    // Adds only one item, even if staff press two.
     if (!navigation.isFocused()) return;
     dispatch(
       actionsComboPromotionPage.setComboPromotionPage({
@@ -96,7 +96,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
   );
 }
 
-/** Adds an item of the partner brand to the combo that is being made. */
+/** Lets staff add an item of the partner brand to their combo. */
 const SelectPartnerMenu: Screen = ({navigation}) => {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
   const [hadPartner] = useState(partner !== undefined);

@@ -22,12 +22,12 @@ const setMenu = (menu: MenuItem) => getStore().dispatch(actionsSmpPromotionForm1
 
 type Props = {
   menu: MenuItem;
-  /** A combo is a new item: its photo and its name are still open. */
+  /** True for a combo. As a new menu item, it can still get another photo and name. */
   isCombo: boolean;
   photoUpload: PhotoUpload;
 };
 
-/** The item that gets a discount. */
+/** The menu item that gets the discount. */
 export function MenuHeader({menu, isCombo, photoUpload}: Props) {
   const partner = useAppSelector(({ui}) => ui.comboPromotionPage.partnerConfig);
   const [isNaming, setIsNaming] = useState(false);
@@ -62,7 +62,7 @@ export function MenuHeader({menu, isCombo, photoUpload}: Props) {
         <EditPromotionNameModal
           name={name.primary.replace(keyword, '')}
           onClose={() => setIsNaming(false)}
-          // The translations were of the old name.
+          // Drops the translations, since they belong to the old name.
           onUpdate={text => setMenu({...menu, name: {primary: keyword + text}})}
         />
       )}

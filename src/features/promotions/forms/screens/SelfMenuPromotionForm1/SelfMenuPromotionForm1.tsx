@@ -36,7 +36,7 @@ const {click: ea, impress} = EVENT_ACTION;
 const set = (fields: Partial<SmpPromotionFormPage>) =>
   void getStore().dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1(fields));
 
-/** What was wrong there is no longer known. */
+/** Removes errors after staff have changed their fields. */
 const clearErrors = (...names: (keyof SmpPromotionFormPage['error'])[]) => {
   const {error} = getStore().getState().ui.smpPromotionFormPage;
   const cleared = Object.fromEntries(names.map(name => [name, false]));
@@ -51,7 +51,7 @@ function trackNext(isCombo: boolean) {
   customTrackEvent({...event, ea, c: getPromotionLinkParams()});
 }
 
-/** What staff have entered. */
+/** Returns the input of staff as text, to find out whether it has changed. */
 const toComparableText = ({discount, discountType, startDate, endDate, noExpired, menu}: SmpPromotionFormPage) =>
   JSON.stringify([
     Number(discount),
@@ -99,7 +99,7 @@ function Discount({menu, isCombo}: FormProps) {
   );
 }
 
-/** A new form starts today, and nothing of it is left when it closes. */
+/** Sets the title and the start date of a new form, and resets the form when it closes. */
 function useFormSetup(isCombo: boolean, navigation: ScreenProps['navigation']) {
   const comboTitle = t('promotion.createComboSet');
   useLayoutEffect(() => {
@@ -124,7 +124,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
   const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
-    // The form may be closed by now, or hold another item.
+    // By now the form may be closed, or contain another item.
     const {menu: currentMenu} = getStore().getState().ui.smpPromotionFormPage;
     if (currentMenu?.gid === menu.gid) set({menu: {...currentMenu, photo: {id, largeUrl, smallUrl, thumbnailUrl}}});
   });
@@ -161,7 +161,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
         />
       </KeyboardForm>
       <ButtonBar
-        // The combo would be made without the new photo.
+        // The combo would be created without the new photo.
         disabled={photoUpload.uploading}
         onPress={submit}
         text={t('promotion.create_promotion')}
@@ -171,7 +171,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   );
 }
 
-/** Makes a discount on an item that the user has chosen before, or a combo: a new item with its discount. */
+/** Creates a discount on the menu item that staff have chosen before, or a combo: a new item with a discount. */
 const SelfMenuPromotionForm1: Screen = ({navigation}) => {
   const menu = useAppSelector(({ui}) => ui.smpPromotionFormPage.menu);
   const [hadItem] = useState(menu !== undefined);

@@ -32,7 +32,7 @@ function ActiveBox({active, onActive}: {active: boolean; onActive: (active: bool
   );
 }
 
-/** Whether a discount on a menu item begins switched on. */
+/** Lets staff choose whether a new discount on a menu item is switched on, and creates it. */
 export function EnablePromotionManageForm({menu}: {menu: MenuItem}) {
   const dispatch = useAppDispatch();
   const active = useAppSelector(({ui}) => ui.enablePromotionManagePage.active);

@@ -4,7 +4,7 @@ import {limitFault} from '../../limitFault';
 import type {DiscountTerms} from '../../menuDiscount/requests';
 import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
 
-/** The limits of the quota form, as they are sent. Where one is wrong, it is marked, and there is nothing to send. */
+/** Returns the limits in the form as part of a request. If one is invalid, shows its error and returns undefined. */
 export function validateLimits(): Omit<DiscountTerms, 'noExpired'> | undefined {
   const {dispatch, getState} = getStore();
   const page = getState().ui.enablePromotionManagePage;

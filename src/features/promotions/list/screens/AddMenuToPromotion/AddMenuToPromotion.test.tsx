@@ -21,7 +21,7 @@ async function press(testID: string) {
   await act(async () => {});
 }
 
-test('items are ticked one by one or as a group, and handed over in that order', async () => {
+test('staff can tick single items or a whole group, and `onSave` gets the items in this order', async () => {
   const group = backend.world.menus.get(1001)?.groups[0];
   const [first, second, third, ...rest] = group?.itemIds ?? [];
   const onSave = jest.fn();
@@ -39,7 +39,7 @@ test('items are ticked one by one or as a group, and handed over in that order',
   await waitFor(() => expect(openScreens()).toBe('main home'));
 });
 
-test('where one item counts, the next takes its place', async () => {
+test('with radio buttons, the next item replaces the chosen one', async () => {
   const group = backend.world.menus.get(1001)?.groups[0];
   const onSave = jest.fn();
   await act(async () => navigate('addMenuToPromotion', {pickerType: PickerType.Radio, onSave}));
@@ -50,7 +50,7 @@ test('where one item counts, the next takes its place', async () => {
   expect(onSave).toHaveBeenCalledWith([group?.itemIds[1]]);
 });
 
-test('opened by a link it has nobody to choose for, and closes', async () => {
+test('a picker that a link has opened closes at once', async () => {
   await act(async () => openRoute('addMenuToPromotion', {menuIds: '1', onSave: 'x'}));
   expect(openScreens()).toBe('main home');
 });

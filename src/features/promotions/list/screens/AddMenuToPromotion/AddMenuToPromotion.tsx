@@ -26,9 +26,9 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {GroupRows} from './GroupRows';
 
 type Params = {
-  /** What is ticked at first. */
+  /** The items that are ticked at first. */
   menuIds?: string[];
-  /** Gets the choice at each press on "Save", and closes the picker. */
+  /** Called with the ticked items at each press on "Save". It has to close the picker. */
   onSave?: (menuIds: string[]) => void;
   pickerType?: PickerType;
   showOfflinePrice?: boolean;
@@ -50,14 +50,14 @@ const Header = () => (
   </View>
 );
 
-/** The menu, to tick the items of a promotion in it. It saves nothing itself. */
+/** Lets staff tick the menu items of a promotion. The screen saves nothing itself: `onSave` gets the items. */
 const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
   const {onSave, pickerType = PickerType.Checkbox, showOfflinePrice = false} = params;
   useLeaveUnless(typeof onSave === 'function');
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.id;
   const groups = useAppSelector(menuGroupSelectors.getNonEmptyMenuGroups);
-  // A link can only bring texts.
+  // A deep link can only pass texts.
   const [chosen, setChosen] = useState(Array.isArray(params.menuIds) ? params.menuIds : []);
   const [openGroups, setOpenGroups] = useState<string[]>([]);
 

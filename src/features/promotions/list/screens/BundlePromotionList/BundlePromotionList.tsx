@@ -22,7 +22,7 @@ function create() {
   navigate('promotionBundle');
 }
 
-/** The sets of menu items that are sold as one, at a discount. */
+/** The list of bundles: menu items that are sold as one, at a discount. */
 const BundlePromotionList: Screen = () => (
   <CustomSafeAreaView style={styles.page}>
     <BundleStatusTabs />

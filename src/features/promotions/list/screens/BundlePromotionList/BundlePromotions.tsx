@@ -26,7 +26,7 @@ import {eventPromotionBundle} from '../../state/promotionBundle';
 import {PromotionTabStatusContext} from '../../tabStatus';
 import {useUpdatePromotionStatus} from '../../useUpdatePromotionStatus';
 
-/** The shop's sets under the selected tab, asked for at each look. */
+/** Returns the bundles in the selected tab, and loads them at each visit. */
 function useBundlePromotions() {
   const restaurantId = useShopIfManaged()?.id;
   const status = useAppSelector(({promotionBundle}) => promotionBundle.ui.status);
@@ -47,7 +47,7 @@ const EmptyBundlePromotions = () => (
   />
 );
 
-/** The list of sets, with those marked that were made since it was left last. */
+/** The bundles in the selected tab. Those created since the list was opened are marked as new. */
 export function BundlePromotions() {
   useLoadPickupSettings();
   const dispatch = useAppDispatch();
@@ -57,7 +57,7 @@ export function BundlePromotions() {
   const {updatingIds, updateSmpPromotionStatus} = useUpdatePromotionStatus();
   useEffect(() => () => void dispatch(eventPromotionBundle.reset()), [dispatch]);
 
-  // `String`: one server sends the id as a number, the other as text.
+  // One server sends the id as a number, another one as text.
   const data = (bundles ?? []).map(bundle => ({...bundle, new: newBundleIds.includes(String(bundle.menuItemId))}));
   return (
     <PromotionTabStatusContext value={status}>

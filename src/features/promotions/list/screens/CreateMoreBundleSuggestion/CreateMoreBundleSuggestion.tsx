@@ -24,7 +24,7 @@ const trackImpressCompleteCreateBundle = () =>
 const trackClickCompleteCreateBundle = (button: 'createButton' | 'laterButton') =>
   customTrackEvent({cd: PAGE, ec: button, ea: click, el: BUNDLE_PROMO_EVENT_LABEL});
 
-/** Tells that a set was made, and offers the other suggestions. */
+/** Shown after the creation of a bundle. Offers the other suggested bundles. */
 const CreateMoreBundleSuggestion: Screen = ({navigation}) => {
   useEffect(() => trackImpressCompleteCreateBundle(), []);
   return (

@@ -33,7 +33,7 @@ async function open(permissions: Permission[]) {
   await act(() => settled(backend, 20));
 }
 
-// The drawing of a radio button carries its row's name, too.
+// The icon of a radio button has the same test id as its row.
 const press = (testID: string) =>
   act(async () => {
     const [row] = await screen.findAllByTestId(testID);
@@ -49,7 +49,7 @@ async function chooseItem() {
   await act(async () => void (onSave([item.id], [item]) && goBack()));
 }
 
-it('says what is missing, and makes one promotion for the shop that it was opened for', async () => {
+it('shows what is missing, and creates one promotion for the shop for which the form was opened', async () => {
   await open(['PROMOTION_EDIT']);
   await press('storeFront_confirm');
   expect(screen.getAllByText(/^\*Please/)).toHaveLength(4);
@@ -65,7 +65,7 @@ it('says what is missing, and makes one promotion for the shop that it was opene
   await press('storeFront_confirm');
   expect(screen.getByText('Discounted price must not be less than ฿0.')).toBeTruthy();
 
-  // A bill has no price to replace.
+  // A bill has no price that could be replaced.
   await press('storeFront_PER_BILL');
   expect(screen.queryByTestId('discount_REPLACE')).toBeNull();
   await press('discount_PERCENTAGE');
@@ -74,7 +74,7 @@ it('says what is missing, and makes one promotion for the shop that it was opene
   expect(screen.getAllByText(/^\*Please/)).toHaveLength(1);
   type('discount_PERCENTAGE_amount', '250');
   type('discount_PERCENTAGE_amount', '12.5');
-  // It comes off the bill, not off each dish.
+  // The discount applies to the bill, so the prices of the dishes stay.
   expect(screen.getByTestId('eligibleMenu_17')).toHaveTextContent('Rice฿100');
 
   const shop = getState().restaurant.value;
@@ -107,7 +107,7 @@ async function fillIn() {
   await press('promotionImage_album');
 }
 
-it('keeps everything when the photo fails to arrive, and sends it with the next press', async () => {
+it('keeps the input if the photo fails to upload, and uploads it with the next press', async () => {
   await open(['PROMOTION_EDIT']);
   await fillIn();
 
@@ -120,7 +120,7 @@ it('keeps everything when the photo fails to arrive, and sends it with the next 
   expect(promotionsOf(backend.world, 1001).counter[0]?.image?.id).toBeTruthy();
 });
 
-describe('a promotion whose answer got lost', () => {
+describe('after a lost response, a promotion', () => {
   const path = 'restaurants/1001/offline-promotions';
   const stored = () => promotionsOf(backend.world, 1001).counter;
 
@@ -132,7 +132,7 @@ describe('a promotion whose answer got lost', () => {
   it.each<[string, () => unknown, object]>([
     ['saved again', () => {}, {discountAmount: 20}],
     ['corrected', () => type('discount_AMOUNT_amount', '30'), {discountAmount: 30}],
-  ])('and that is %s is there once, beside that of a colleague', async (_, correct, expected) => {
+  ])('exists only once if it is %s, and the same one of a colleague stays', async (_, correct, expected) => {
     await open(['PROMOTION_EDIT']);
     await fillIn();
     backend.fail({path, lose: true});
@@ -147,7 +147,7 @@ describe('a promotion whose answer got lost', () => {
     expect(stored()).toMatchObject([expected, {id: 99_999, discountAmount: 20}]);
   });
 
-  it('and never arrived leaves an older one that says the same', async () => {
+  it('does not replace an older one with the same terms if its request never arrived', async () => {
     await open(['PROMOTION_EDIT']);
     await fillIn();
     await save();
@@ -162,7 +162,7 @@ describe('a promotion whose answer got lost', () => {
   });
 });
 
-it('stays closed without the right', async () => {
+it('stays closed without the permission', async () => {
   await open([]);
   expect(openScreens()).toBe('main promotionList noPermissionScreen');
 });

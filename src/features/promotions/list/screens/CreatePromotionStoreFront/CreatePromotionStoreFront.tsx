@@ -141,7 +141,7 @@ function Form({shop}: {shop: Business}) {
   );
 }
 
-/** Makes a promotion for the shop's own sales. It stays with the shop for which it was opened. */
+/** Creates a store-front promotion for the shop for which the form was opened. */
 const CreatePromotionStoreFront: Screen = () => {
   const shop = useRestaurant();
   return (

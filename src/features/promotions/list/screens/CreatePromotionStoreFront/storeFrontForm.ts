@@ -5,7 +5,7 @@ import {DiscountTarget, DiscountType, PromotionType} from '@/shared/promotions/k
 import type {SentPhoto} from '@/store/operations/image';
 
 export type StoreFrontForm = {
-  /** A photo or a colour, or neither. */
+  /** The photo. Without one, `color` is shown, or a default colour. */
   imageUrl: string;
   color: string;
   name: string;
@@ -16,7 +16,7 @@ export type StoreFrontForm = {
 
 export const emptyForm: StoreFrontForm = {imageUrl: '', color: '', name: '', discount: noDiscount, menuItems: []};
 
-/** What comes off each item: a bill's discount is taken off once. */
+/** Returns the discount on each item. A discount on the whole bill leaves the prices of the items as they are. */
 export const itemDiscount = ({type, discount}: StoreFrontForm) =>
   type === DiscountTarget.Menu ? discount : noDiscount;
 
@@ -24,7 +24,7 @@ export const hasExcessiveDiscount = (form: StoreFrontForm) =>
   isDiscountAbovePrice(itemDiscount(form), form.menuItems, PromotionType.Offline);
 
 export function findMissing({name, type, discount, menuItems}: StoreFrontForm): (keyof StoreFrontForm)[] {
-  // A bill has no price to replace. The rule stays, for who comes back to items.
+  // A bill has no price that could be replaced. The rule stays in the form, in case staff go back to single items.
   const hasValidRule = type !== DiscountTarget.Bill || discount.rule !== DiscountType.Replace;
   const isFilled = {
     name: name.trim() !== '',

@@ -26,7 +26,7 @@ function Facts(fields: PromotionFields) {
   );
 }
 
-/** What reward-card members get for their points. */
+/** The detail page of a reward that members of the reward card get for their points. */
 const CrmPromotionDetail: Screen<{promotionDetail?: RestPromotion}> = ({route}) => (
   <CounterPromotionDetail opened={route.params.promotionDetail} Facts={Facts} />
 );

@@ -15,7 +15,7 @@ const Facts = (fields: PromotionFields) => (
   </>
 );
 
-/** A promotion of the store front. */
+/** The detail page of a store-front promotion. */
 const OfflinePromotionDetail: Screen<{promotionDetail?: RestPromotion}> = ({route}) => (
   <CounterPromotionDetail opened={route.params.promotionDetail} Facts={Facts} />
 );

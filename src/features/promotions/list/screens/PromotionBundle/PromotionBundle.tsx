@@ -25,12 +25,12 @@ import {StepHeading} from '../../components/StepHeading';
 import {BundleCard, CustomBundleCard, NoBundlesCard} from './cards';
 import {configTextFallback} from './configTextFallback';
 
-/** Begins a set of menu items: with one that the platform suggests, or with the shop's own choice. */
+/** The first page of a new bundle. Staff choose a suggested bundle, or decide to choose the items themselves. */
 const PromotionBundle: Screen = ({navigation}) => {
   const leave = useLeaveScreen();
   const suggestions = useSuggestedPromotionBundles(useRestaurant()?.id);
   const {currentData: bundles, isFetching, isError, fulfilledTimeStamp, refetch} = suggestions;
-  // The place, not the set: after one was made, the next one of the list moves up.
+  // The position, not the bundle: after a suggested bundle was created, the next one moves up to its position.
   const [selected, setSelected] = useState(0);
 
   const {thai, english} = usePromotionBundleConfig().title;

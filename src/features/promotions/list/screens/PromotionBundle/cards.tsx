@@ -32,7 +32,6 @@ const Card = ({isSelected, onSelect, children, testID}: Choice & {children: Reac
   </TouchableOpacity>
 );
 
-/** A set that the platform suggests. */
 export function BundleCard({bundle, ...choice}: Choice & {bundle: SuggestedBundle}) {
   const photos = bundle.items.flatMap(({id, image}) => (image?.thumbnailUrl ? {id, uri: image.thumbnailUrl} : []));
   return (
@@ -63,7 +62,7 @@ export function BundleCard({bundle, ...choice}: Choice & {bundle: SuggestedBundl
   );
 }
 
-/** A set of the shop's own choice. */
+/** The choice to create a bundle of the shop's own items. */
 export const CustomBundleCard = (choice: Choice) => (
   <Card {...choice} testID="promotionBundle_custom">
     <AppText fontWeight="Bold">{t('promotionBundle.bundleSuggestion.customBundle')}</AppText>
@@ -82,7 +81,7 @@ export const NoBundlesCard = () => (
 
 const styles = StyleSheet.create({
   card: {...Frame, flexDirection: 'row', gap: Space.S8, padding: Space.S16},
-  // What the border gains, the padding loses: nothing moves.
+  // Less padding for the thicker border, so that the content doesn't move.
   selected: {padding: Space.S16 - 1, borderWidth: 2, borderColor: Orange[600]},
   none: {flexDirection: 'column', alignItems: 'center'},
   content: {flex: 1, gap: Space.S4},

@@ -6,7 +6,7 @@ test.each([
   ['th', {th: '', en: 'Set'}, 'Set'],
   ['zh', {th: 'เซต', en: 'Set'}, 'Set'],
   ['th', {}, undefined],
-])('in %s, %j reads %s', (locale, texts, expected) => {
+])('in the language %s, %j returns %s', (locale, texts, expected) => {
   i18n.locale = locale;
   expect(configTextFallback(texts)).toBe(expected);
 });

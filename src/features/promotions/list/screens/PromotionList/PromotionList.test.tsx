@@ -66,7 +66,7 @@ const pressAlertButton = (index: number) =>
     dispatch(actionsAlert.resetCustomAlert());
   });
 
-test('a discount is marked as sold out for today, and nothing is sent before the answer', async () => {
+test('a discount is only marked as sold out for today after staff confirm it', async () => {
   await allow('PROMOTION_UPDATE_STATUS');
   const [discount] = menuFor(backend.world, 1001).discounts;
   await open();
@@ -82,7 +82,7 @@ test('a discount is marked as sold out for today, and nothing is sent before the
   await act(async () => dispatch(actionsAlert.setCustomAlert('A ticket was not printed')));
   expect((await findSwitch()).props.value).toBe(true);
 
-  // After a refusal it shows what customers see.
+  // After a failure, the switch shows the state on the server.
   const endFault = backend.fail({operation: 'updateSelfMenuPromotionStatus', status: 500});
   await pressSwitch();
   await pressAlertButton(1);
@@ -100,7 +100,7 @@ test('a discount is marked as sold out for today, and nothing is sent before the
   expect(openScreens()).toContain('noPermissionScreen');
 });
 
-test('tabs and kinds show their promotions, and a long list its next page', async () => {
+test('the list shows the promotions of the selected tab and kind, and loads the next page at its end', async () => {
   await open();
   const coming = menuFor(backend.world, 1001).discounts.find(({startDate}) => (startDate ?? 0) > Date.now());
   await press('promotionList_COMING_SOON');
@@ -114,7 +114,7 @@ test('tabs and kinds show their promotions, and a long list its next page', asyn
   await waitFor(() => expect(getState().promotion.roamlyPromotions.items.length).toBeGreaterThan(20));
 });
 
-test('a tab whose promotions fail to come shows none of the tab before', async () => {
+test('if a tab fails to load, the list shows no rows of the previous tab', async () => {
   await open();
   expect(shown()).not.toEqual([]);
   backend.fail({path: 'restaurants/1001/self-menu-promotions', status: 500});
@@ -127,14 +127,14 @@ const kinds = () =>
   screen.queryAllByTestId(/^promotionList_filter_/).map(({props}) => String(props.testID).split('_filter_')[1]);
 
 test.each(['SMP', 'ROAMLY', 'MINIMUM_PURCHASE_PROMOTION'] as const)(
-  'a link to %s offers all kinds',
+  'a link to the kind %s also offers the other kinds',
   async promotionType => {
     await open({promotionType});
     expect(kinds()).toEqual(['SMP', 'ROAMLY', 'MINIMUM_PURCHASE_PROMOTION', 'sets']);
   },
 );
 
-test('what could not be asked for hides no other kind, and comes by itself with the line', async () => {
+test('if one kind fails to load, the others can be selected, and it appears when the network is back', async () => {
   await open();
   const all = kinds();
   await act(async () => navigate('home' as 'homepage'));
@@ -149,7 +149,7 @@ test('what could not be asked for hides no other kind, and comes by itself with 
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 
-test('an empty list asks for no next page, however often its end is in sight', async () => {
+test('an empty list requests no next page', async () => {
   await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
   const countRequests = () =>
     backend.requests.filter(({operation}) => operation === 'getMinimumPurchasePromotion').length;
@@ -160,7 +160,7 @@ test('an empty list asks for no next page, however often its end is in sight', a
   expect(countRequests()).toBe(before);
 });
 
-test('the list of the shop is loaded anew after the way back from another one, and the next visit begins anew', async () => {
+test('the list reloads when staff come back from another shop, and the next visit starts with the default kind', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [first, second] = businessSelectors.allBusinessList(getState());
   if (!first || !second) throw new Error('The chain has no two shops');
@@ -182,7 +182,7 @@ test.each([
   ['a kind of promotion', {promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION}, 'ACTIVE'],
   ['a kind of promotion and a tab', {promotionType: PromotionType.SMP, tab: PromotionStatus.ComingSoon}, 'COMING_SOON'],
   ['unknown values', {promotionType: 'DEALS' as PromotionType, tab: 'ALL' as PromotionStatus}, 'INACTIVE'],
-])('whoever leads to the open list with %s sees that, once', async (_, params, status) => {
+])('the open list applies route params with %s, and only once', async (_, params, status) => {
   await open();
   await press('promotionList_INACTIVE');
   const rows = shown();
@@ -196,7 +196,7 @@ test.each([
   expect(getState().promotion.ui.status).toBe('INACTIVE');
 });
 
-test('who is led on from the counter to the delivery service has what is counted there', async () => {
+test('after a link from the store-front promotions to the delivery service, the promotions there are counted', async () => {
   await open({promotionType: PromotionType.Offline});
   const count = () => getState().promotion.roamlyPromotions.numberOfEntities;
   expect(count()).toBe(0);
@@ -205,7 +205,7 @@ test('who is led on from the counter to the delivery service has what is counted
   expect(count()).toBe(21);
 });
 
-test('each look asks for the rows; where they do not come the old ones stay, and say so until they do', async () => {
+test('each visit reloads the rows; if this fails, the old ones stay, with a retry, until the network is back', async () => {
   await open();
   const before = shown();
   await act(async () => navigate('smpPromotionDetail', {} as never));
@@ -222,7 +222,7 @@ test('each look asks for the rows; where they do not come the old ones stay, and
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 
-test('from an empty kind of promotion a way leads back to what the shop has', async () => {
+test('if the selected kind is empty, staff can switch to a kind that has promotions', async () => {
   Object.assign(promotionsOf(backend.world, 1001), {delivery: [], orderDiscounts: []});
   await open({promotionType: PromotionType.ROAMLY});
   expect([shown(), kinds()]).toEqual([[], expect.arrayContaining([PromotionType.SMP])]);
@@ -230,7 +230,7 @@ test('from an empty kind of promotion a way leads back to what the shop has', as
   expect(shown()).not.toEqual([]);
 });
 
-/** From 100 baht on, for good. */
+/** ฿20 off orders from ฿100, without an end. */
 const firstDiscount = {
   businessId: 'P1001',
   title: {th: 'ลด 20 บาท', en: '฿20 off'},
@@ -242,7 +242,7 @@ const firstDiscount = {
 } satisfies Parameters<typeof actionsPromotion.createMinimumPurchasePromotionList>[0];
 
 describe('a new promotion', () => {
-  test('takes a right, and a menu item that the form gets whole', async () => {
+  test('needs the permission, and its form gets the menu item with all its data', async () => {
     await allow();
     await open();
     await press('promotionList_createPromotion');
@@ -259,7 +259,7 @@ describe('a new promotion', () => {
     expect(getState().ui.smpPromotionFormPage.menu).toMatchObject({id: item?.id, properties: expect.any(Array)});
   });
 
-  test('is offered after an order discount was made, up to the limit', async () => {
+  test('is offered after staff have created an order discount, up to the limit', async () => {
     const remoteConfigValue = JSON.stringify({
       ...remoteConfigDefaults.minimumPurchasePromotionConfig,
       limitPromotion: 6,
@@ -273,7 +273,7 @@ describe('a new promotion', () => {
     expect(screen.queryByTestId('modal_confirm_button')).toBeNull();
   });
 
-  test('is refused at the limit before its form opens, also from another list, unless nobody can count', async () => {
+  test('is refused at the limit before its form opens, even from another list, unless the count fails', async () => {
     const remoteConfigValue = JSON.stringify({
       ...remoteConfigDefaults.minimumPurchasePromotionConfig,
       limitPromotion: 6,
@@ -317,7 +317,7 @@ describe('a new promotion', () => {
     expect(screen.queryByTestId('promotion_benefitClose')).toBeNull();
   });
 
-  test('is not offered for a discount that a link led to, nor later', async () => {
+  test('is not offered after an order discount whose form was opened by a link', async () => {
     await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
     await act(async () => navigate('promotionList', {createdSuccess: true}));
     await act(() => wait(600));
@@ -328,7 +328,7 @@ describe('a new promotion', () => {
     expect(screen.queryByTestId('modal_confirm_button')).toBeNull();
   });
 
-  test('asked for by a link waits for the partners, and opens once', async () => {
+  test('that a link asks for waits until the partners have loaded, and opens once', async () => {
     await allow('PROMOTION_EDIT');
     await open({creating: true});
     await screen.findByTestId('promotion_createTypes');
@@ -336,7 +336,7 @@ describe('a new promotion', () => {
   });
 });
 
-test('a combo gets its partner, also where a link has opened the order discounts, and waits for a failed one', async () => {
+test('a combo gets the id of its partner, even if a link has opened the order discounts, and staff can retry after a failure', async () => {
   await allow('PROMOTION_EDIT');
   await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
   const begin = async () => {
@@ -351,7 +351,7 @@ test('a combo gets its partner, also where a link has opened the order discounts
   expect(screen.getByText(t('common.dontShowAgain'))).toBeTruthy();
 });
 
-test('a combo that was left by the key of the phone goes on, but not with another brand', async () => {
+test("a combo that staff left with the phone's back key keeps its items, but not for another partner", async () => {
   await startOverAt(backend, {email: 'chain@example.com'});
   const shop = businessSelectors.allBusinessList(getState()).find(({id}) => id === 2001);
   if (!shop) throw new Error('The chain has no shop with two brands');
@@ -367,7 +367,7 @@ test('a combo that was left by the key of the phone goes on, but not with anothe
   expect([await beginCombo('Sodchuen'), await beginCombo('Nomdee')]).toEqual([1, 0]);
 });
 
-test('an order discount is switched off from its sheet', async () => {
+test('an order discount can be switched off in its sheet', async () => {
   await allow('PROMOTION_UPDATE_STATUS');
   await open({promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION});
   const {orderDiscounts} = promotionsOf(backend.world, 1001);

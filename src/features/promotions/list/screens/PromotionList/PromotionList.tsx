@@ -51,7 +51,7 @@ import {PromotionTabStatusContext} from '../../tabStatus';
 import {type PromotionListParams, useHandleParams} from './useHandleParams';
 
 type Params = PromotionListParams & {
-  /** The user came from a suggested bundle. */
+  /** True if staff came from a suggested bundle. */
   reportToolTipVisible?: boolean;
 };
 
@@ -71,14 +71,15 @@ function openDetail(promotionDetail: Exclude<ListedPromotion, MinimumPurchasePro
   else if (isSMPPromotion(promotionDetail)) navigate('smpPromotionDetail', {promotionDetail});
 }
 
-/** The promotions of one kind, and the way to new ones. */
+/** The promotions of one kind and tab, with a button to create a new one. */
 const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   useLoadPickupSettings();
   const dispatch = useAppDispatch();
   const shopId = useShopIfManaged()?.id;
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);
-  // A tab that was empty says so while it is asked for anew.
+  // While an empty tab reloads, it still says that it is empty. The spinner only shows if there was no response yet, or
+  // a failure.
   const isRetrying = useAppSelector(({promotion}) => promotion.isFetching && hasFailed === true);
   const isWaiting = hasFailed === undefined || isRetrying;
   const promotions = useAppSelector(selectorPromotionList);
@@ -107,7 +108,8 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     onCreatePromotion,
     onCreated: () => setPopup('createNext'),
   });
-  // Another shop has emptied the lists, and a notice may lead here from the counter's.
+  // Also runs when staff return from another shop, which has emptied the store, and when a notice switches from the
+  // store-front promotions to the delivery service.
   const isOnDelivery = FilterPromotionType.includes(type);
   useEffect(() => {
     if (shopId) dispatch(promotionList.prepare());

@@ -11,17 +11,17 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {isListedKind} from '../../listedKinds';
 import {promotionList} from '../../operations/promotionList';
 
-/** What those who lead here can ask of the list. Each is answered once. */
+/** Route params with which other screens and deep links control the list. Each one is handled once. */
 export type PromotionListParams = {
-  /** The kind to show … */
+  /** The kind of promotion to show. */
   promotionType?: PromotionType;
-  /** … and its tab: that of the running ones unless given. */
+  /** The tab to show with `promotionType`. By default the active promotions. */
   tab?: PromotionStatus;
-  /** "addQuickMenu": the shop has added items of the partner for its combo. */
+  /** "addQuickMenu": staff have added items of the partner to the menu, and return to their combo. */
   fromPage?: string;
-  /** An order discount was made. */
+  /** True after staff have created an order discount. */
   createdSuccess?: boolean;
-  /** Starts a new promotion. */
+  /** True if the list should start the creation of a promotion. */
   creating?: boolean;
 };
 
@@ -32,10 +32,10 @@ type Options = {
   onCreated: () => void;
 };
 
-// Links bring any text.
+// A deep link can pass any text.
 const isTab = (text: unknown): text is PromotionStatus => Object.values<unknown>(PromotionStatus).includes(text);
 
-/** Gives whether the list is about to show another kind or tab. */
+/** Handles the route params of the list. Returns true if the list is about to switch to another kind or tab. */
 export function useHandleParams({params, navigation, onCreatePromotion, onCreated}: Options): boolean {
   const dispatch = useAppDispatch();
   const {promotionType: kind, tab, fromPage, createdSuccess, creating} = params;
@@ -66,14 +66,14 @@ export function useHandleParams({params, navigation, onCreatePromotion, onCreate
   }, [canCreate, navigation]);
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  // A form that a link has opened was not chosen here.
+  // If a link has opened the form of the order discount, `createType` isn't set, and no popup shows.
   const offerNext = useEffectEvent(() => {
     if (createType === PromotionCreateType.MinimumPurchasePromotion) onCreated();
   });
   useEffect(() => {
     if (!createdSuccess) return;
     navigation.setParams({createdSuccess: false});
-    // The list has to be in front first.
+    // Waits until the list is in front.
     timer.current = setTimeout(() => navigation.isFocused() && offerNext(), 500);
   }, [createdSuccess, navigation]);
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -39,7 +39,7 @@ const ListItem = ({image, title, description, promotionType}: Props) => (
   </TouchableOpacity>
 );
 
-/** Where shops with the platform's point of sale choose the promotions to manage. */
+/** Lets shops with a cash register system (POS) choose the kind of promotions to manage. */
 export default function PromotionTypeScreen() {
   const [, , isLoading] = useLoadedCard();
   const hasRewardCards = useAppSelector(visibleCrmFeature);

@@ -55,7 +55,7 @@ function openOptions(promotionId: string) {
 function Detail({opened}: {opened: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  // The promotion stays that of the shop for which it was opened.
+  // The shop for which the page was opened, even if staff switch shops.
   const shop = useRestaurant();
   const isFetching = useAppSelector(({promotion}) => promotion.isFetching);
   const hasOptions = useAppSelector(({promotion}) => promotion.roamlyPromotionOptions.length > 0);
@@ -65,7 +65,7 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
   const publicId = shop?.businessInformation.publicId;
 
   const [loadOptions, hasFailed] = useLoad(() => {
-    // Those of another promotion must not be changed from here.
+    // The store may still have the options of another promotion.
     dispatch(eventPromotion.setRoamlyPromotionItemsOptions([]));
     return dispatch(actionsPromotion.getRoamlyPromotionOptions(id, publicId));
   }, [id, publicId]);
@@ -150,7 +150,9 @@ function Detail({opened}: {opened: RoamlyPromotion}) {
   );
 }
 
-/** One of the restaurant's own promotions on the delivery service. The editor comes back here with the saved record. */
+/**
+ * The detail page of a promotion on the delivery service. After a save, the editor returns here with the new record.
+ */
 const RoamlyPromotionDetail: Screen<{promotionDetail?: RoamlyPromotion}> = ({route: {params}}) => {
   const opened = params.promotionDetail;
   useLeaveUnless(Boolean(opened?.id));

@@ -15,7 +15,7 @@ const {dispatch, getState} = store;
 
 runBackend();
 
-it('says that its switch has changed nothing', async () => {
+it('shows a failure if the switch could not be saved', async () => {
   await startOverAt(backend, {situation: 'many-promotions'});
   await dispatch(actionsPromotion.getSMPPromotion());
   renderNavigation({homepage: blank, smpPromotionDetail});

@@ -37,7 +37,7 @@ function getQuota({unlimitedQuota, quota, used}: PromotionFields): string | unde
 const getPeriod = (fields: PromotionFields) =>
   fields.noExpired ? t('promotion.noEndDateDuration', {value: formatDay(fields.startDate)}) : getDuration(fields);
 
-/** 0 and -1 stand for no limit. */
+/** 0 and -1 mean no limit. */
 const limitText = (
   path: 'promotionInfo.itemPerOrder' | 'promotionInfo.itemPerUser',
   value: number | null | undefined,
@@ -48,7 +48,7 @@ const showPosAlert = () => actionsAlert.setCustomAlert(t('promotion.pos.errorTit
 function Detail({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  // The promotion stays that of the shop for which it was opened.
+  // The shop for which the page was opened, even if staff switch shops.
   const shop = useRestaurant();
   const {partners} = useComboPartners();
   const list = useAppSelector(state => state.promotion.selfMenuPromotions.data);
@@ -57,7 +57,7 @@ function Detail({opened}: {opened: RestPromotion}) {
   const fields = readPromotionFields(promotion);
   const {photo, discountType, enable, limitedPerOrder, limitedPerUser} = fields;
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
-  // Sets and combos that stay active have an end, too, which means nothing.
+  // Bundles and combos without an end have an `endDate`, too, which has no effect.
   const isOver = isPromotionExpired(fields.noExpired ? undefined : fields.endDate, fields.status);
 
   const toggleActive = async () => {
@@ -74,7 +74,10 @@ function Detail({opened}: {opened: RestPromotion}) {
     else if (shop?.mxEnabled) dispatch(showPosAlert());
     else runChange(toggleActive);
   };
-  /** For what is done on the point of sale where the shop has one, whoever asks. */
+  /**
+   * Runs the action, unless the user lacks the permission, or the shop has MX, the platform's cash register: then staff
+   * have to do it there.
+   */
   const ifAllowed = (action: () => void) => () => {
     if (shop?.mxEnabled) dispatch(showPosAlert());
     else if (checkPermission('PROMOTION_EDIT')) action();
@@ -137,10 +140,12 @@ function Detail({opened}: {opened: RestPromotion}) {
   );
 }
 
-/** A discount on a menu item, or on a bundle. The editor comes back here with the saved record. */
+/**
+ * The detail page of a discount on a menu item or a bundle. After a save, the editor returns here with the new record.
+ */
 const SmpPromotionDetail: Screen<{promotionDetail?: RestPromotion}> = ({route: {params}}) => {
   const opened = params.promotionDetail;
-  // A link may bring anything.
+  // A deep link can pass anything.
   const isPromotion = tryRead(promotionRecordSchema, opened) !== undefined;
   useLeaveUnless(isPromotion);
   return opened && isPromotion ? <Detail opened={opened} /> : null;
