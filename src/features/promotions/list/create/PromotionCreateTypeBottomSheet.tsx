@@ -95,7 +95,7 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
   const types = useAppSelector(selectorPromotionCreateType);
   const hasFees = useAppSelector(isRealGPEnabled);
   const {partners, load, hasFailed, isLoading} = useComboPartners();
-  const areItemsLoading = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
+  const arePartnersLoading = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
   const offersCombos = useRemoteConfigValue('comboPromotionEnable');
   const isMart = useIsMart();
   const orderDiscount = useOrderDiscountChoice();
@@ -153,7 +153,7 @@ export function PromotionCreateTypeBottomSheet({onClose, onSelectCreateType}: Pr
               description={hasFees ? (partner.description?.[language] ?? '') : t('promotion.joinGP')}
               descriptionColor={hasFees ? undefined : Red[600]}
               // A combo needs the id of its partner, which is still loading.
-              isLoading={areItemsLoading}
+              isLoading={arePartnersLoading}
               onPress={select(ComboPromotion, partner)}
               testID={`promotion_create${partner.partnerName}`}
             />

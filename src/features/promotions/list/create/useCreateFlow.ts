@@ -67,7 +67,7 @@ function ensureContractFor(choice: PromotionCreateType): boolean {
  */
 const COUNT_TIMEOUT = 10_000;
 
-async function createOrderDiscount() {
+async function openOrderDiscountForm() {
   const {dispatch, getState} = getStore();
   const {restaurant, storage} = getState();
   const badges = {...storage.newBadgeMinimumPurchasePromotion, [restaurant.value?.id ?? 0]: false};
@@ -102,11 +102,11 @@ async function findPartnerId(name: PartnerComboConfig['partnerName']) {
 export function useCreateFlow({isFromSuggestion, open}: Options) {
   const hidesPartners = useIsFilterPartnerGroup();
   const {isExceed, limit} = useCreateLimitPOSPromotionConfig();
-  const [openOrderDiscount, isCounting] = useOneAtATime(createOrderDiscount);
+  const [openOrderDiscount, isCounting] = useOneAtATime(openOrderDiscountForm);
   const {dispatch, getState} = getStore();
   const label = isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined;
 
-  const createMenuDiscount = () => {
+  const startMenuDiscount = () => {
     const businessId = getState().restaurant.value?.id;
     if (!businessId) return;
     navigate('selectMenu', {
@@ -126,7 +126,7 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     if (businessId) chooseComboItem(businessId);
   };
 
-  const [createCombo, isFindingPartner] = useOneAtATime(async (partner?: PartnerComboConfig) => {
+  const [startCombo, isFindingPartner] = useOneAtATime(async (partner?: PartnerComboConfig) => {
     const partnerConfig = partner && {...partner, partnerId: await findPartnerId(partner.partnerName)};
     const {restaurant, storage, ui} = getState();
     // If staff left an earlier combo with the phone's back key, its items are still in the store. Keep them only for
@@ -142,10 +142,10 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     trackSelectCreatePromotion(choice, partner?.partnerName ?? undefined, label);
     if (!ensureContractFor(choice)) return;
     dispatch(actionsCreatePromotionPage.setCreatePromotionPage({type: choice}));
-    if (choice === ComboPromotion) createCombo(partner);
+    if (choice === ComboPromotion) startCombo(partner);
     else if (choice === MinimumPurchasePromotion) openOrderDiscount();
     else if (choice === ROAMLY) navigate('editPromotion');
-    else createMenuDiscount();
+    else startMenuDiscount();
   };
 
   const onCreatePromotion = () => {
