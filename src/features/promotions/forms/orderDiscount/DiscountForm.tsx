@@ -24,7 +24,8 @@ function isLarge({minimumAmount, discount, discountType}: MinimumPurchasePromoti
   const {highestDiscountFixedLimit, highestDiscountPercentageLimit, tooltipPercentageEnable} = orderDiscountLimits();
   const minimum = Number(minimumAmount.value);
   const isFixed = discountType === FixedDiscount;
-  const discountInBaht = Number(discount.value) * (isFixed ? 1 : minimum / 100);
+  const value = Number(discount.value);
+  const discountInBaht = isFixed ? value : (minimum * value) / 100;
   const largeInBaht = (minimum * tooltipPercentageEnable) / 100;
   const highestInBaht = (minimum * (isFixed ? highestDiscountFixedLimit : highestDiscountPercentageLimit)) / 100;
   return discountInBaht > largeInBaht && discountInBaht <= highestInBaht;

@@ -94,6 +94,22 @@ it('creates a discount in two pages, shows its terms first, and opens the tab th
   expect(getState().ui.minimumPurchasePromotionPage.discount.value).toBe('');
 });
 
+it.each([
+  ['50', false],
+  ['51', true],
+  // The highest allowed percentage. For this minimum amount, its share in baht is no round number.
+  ['60', true],
+  ['61', false],
+])('warns of %s%% off: %s', async (percentage, isWarned) => {
+  await open('minimumPurchasePromotionCreate');
+  await press('orderDiscount_minimum_custom');
+  await type('orderDiscount_minimum_field', '103');
+  await press('orderDiscount_kind');
+  fireEvent(await screen.findByTestId('orderDiscount_discount'), 'focus');
+  await type('orderDiscount_discount', percentage);
+  expect(screen.queryByText("You're setting more than 50% off.") !== null).toBe(isWarned);
+});
+
 describe('after a lost response, an order discount', () => {
   const created = () => discounts().filter(({discount}) => discount === 50);
 
