@@ -16,19 +16,19 @@ type Props<Item> = ComponentProps<typeof DraggableList<Item>> & {
 };
 
 /** Rows to put in order by dragging, and the button that keeps the order. */
-export function SortPage<Item>({onSave, saveText, ...list}: Props<Item>) {
+export function SortPage<Item>({onSave, saveText, ...listProps}: Props<Item>) {
   const guard = useRef<ConfirmBack>(null);
-  const {data} = list;
-  const [opened] = useState(data);
+  const {data} = listProps;
+  const [openedData] = useState(data);
   const [save, isSaving] = useOneAtATime(async () => {
     if (await onSave()) guard.current?.back();
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="sortPage">
-      <BackConfirmGuard ref={guard} enabled={data.some((row, index) => row !== opened[index])} />
+      <BackConfirmGuard ref={guard} enabled={data.some((row, index) => row !== openedData[index])} />
       <Saving visible={isSaving} />
       <View style={styles.list}>
-        <DraggableList testID="sortPage_list" {...list} />
+        <DraggableList testID="sortPage_list" {...listProps} />
       </View>
       <ButtonBar onPress={save} text={saveText} testID="sortPage_save" />
     </CustomSafeAreaView>

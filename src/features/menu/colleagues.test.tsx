@@ -85,7 +85,7 @@ const channel = () => {
 const listedChannel = () => ({...channel(), numberOfItems: 0, menus: []});
 
 /** Two dishes without the first option. */
-const notLinked = () => menu().items.slice(-2);
+const itemsWithoutOption = () => menu().items.slice(-2);
 
 const press = async (testID: string) => {
   fireEvent.press(await screen.findByTestId(testID));
@@ -110,19 +110,19 @@ const renewChoices = () => {
   for (const choice of option().values) choice.id += '0';
 };
 
-type Case = {
+type EditCase = {
   open: () => void;
   /** What somebody else does meanwhile. */
-  colleague: () => void;
+  changeByColleague: () => void;
   edit: () => Promise<void>;
   save: string;
   /** Of the server: both changes. */
-  expected: () => [found: unknown, wanted: unknown];
+  expected: () => [actual: unknown, expected: unknown];
 };
 
-const dish: Case = {
+const itemCase: EditCase = {
   open: () => navigate('editMenu', {id: first(menu().items).id}),
-  colleague() {
+  changeByColleague() {
     const {options, items, groups, discounts} = menu();
     const item = first(items);
     Object.assign(item, {
@@ -140,9 +140,13 @@ const dish: Case = {
   expected() {
     const {options, items, groups, discounts} = menu();
     const [item, , , other] = items;
-    const found = {...item, isInGroup: groups[2]?.itemIds.includes(item?.id ?? ''), runs: discounts.map(d => d.enable)};
+    const actual = {
+      ...item,
+      isInGroup: groups[2]?.itemIds.includes(item?.id ?? ''),
+      runs: discounts.map(d => d.enable),
+    };
     return [
-      found,
+      actual,
       {
         name: {primary: 'ชื่อใหม่'},
         price: 99,
@@ -159,32 +163,32 @@ const dish: Case = {
 };
 
 /** As the group had them when its page was opened. */
-let dishes: string[] = [];
-function openDishes() {
+let itemIdsAtOpening: string[] = [];
+function openItemOrder() {
   const {id = '', itemIds = []} = menu().groups[1] ?? {};
-  dishes = [...itemIds];
+  itemIdsAtOpening = [...itemIds];
   void dispatch(actionsMenu.getMenuItemByGroupId(1001, id)).then(() => navigate('sortMenu', {groupId: id}));
 }
-async function reverseDishes() {
+async function reverseItems() {
   const list = await screen.findByTestId('sortPage_list');
   fireEvent(
     list,
     'setData',
-    dishes.toReversed().map(id => findMenuItemById(getState().menu.value.items, id)),
+    itemIdsAtOpening.toReversed().map(id => findMenuItemById(getState().menu.value.items, id)),
   );
 }
 
-const cases: Record<string, Case> = {
-  'a dish, renamed': dish,
-  "a dish's discount, raised": {
-    ...dish,
-    colleague: () => Object.assign(first(menu().discounts), {quota: 30, limitPerUser: 2}),
+const editCases: Record<string, EditCase> = {
+  'renaming an item': itemCase,
+  'raising the discount of an item': {
+    ...itemCase,
+    changeByColleague: () => Object.assign(first(menu().discounts), {quota: 30, limitPerUser: 2}),
     edit: () => type('discount_amount_field', '10'),
     expected: () => [menu().discounts, [{id: 7, discountAmount: 10, quota: 30, limitPerUser: 2}]],
   },
-  'an option, renamed with a choice of it': {
+  'renaming an option': {
     open: () => navigate('editOption', {menuProperty: first(getState().menuOption.value?.data)}),
-    colleague() {
+    changeByColleague() {
       const {values} = first(menu().options);
       Object.assign(first(values), {additionalPrice: 12, status: 'SUSPENDED'});
       values.push({...first(values), id: '1', name: {primary: 'ใหม่', thai: '', english: ''}});
@@ -199,9 +203,9 @@ const cases: Record<string, Case> = {
       },
     ],
   },
-  'a choice, beside the price of another': {
+  'renaming a choice': {
     open: () => navigate('editOption', {menuProperty: first(getState().menuOption.value?.data)}),
-    colleague() {
+    changeByColleague() {
       const [, second] = option().values;
       if (second) Object.assign(second, {additionalPrice: 12, name: {...second.name, thai: 'ไทย'}});
       option().values.pop();
@@ -211,29 +215,32 @@ const cases: Record<string, Case> = {
     save: 'editOption_save',
     expected: () => [option().values, [{name: {primary: 'ใหญ่'}}, {additionalPrice: 12, name: {thai: 'ไทย'}}]],
   },
-  'the dishes of an option': {
+  'adding an item to an option': {
     open: () => navigate('menuListInOption', {menuProperty: first(menu().options)}),
-    colleague: () => {},
+    changeByColleague: () => {},
     async edit() {
-      const [one, two] = notLinked();
+      const [one, two] = itemsWithoutOption();
       await press('menuListInOption_add');
       one?.optionIds.push(first(menu().options).id);
       await press(`menuGroup_${menu().groups.find(({itemIds}) => itemIds.includes(two?.id ?? ''))?.id}`);
       await press(`selectMultipleMenu_item${two?.id}`);
     },
     save: 'selectMultipleMenu_save',
-    expected: () => [notLinked().map(({optionIds}) => optionIds.includes(first(menu().options).id)), [true, true]],
+    expected: () => [
+      itemsWithoutOption().map(({optionIds}) => optionIds.includes(first(menu().options).id)),
+      [true, true],
+    ],
   },
-  'a group, renamed': {
+  'renaming a group': {
     open: () => navigate('editMenuGroup', {item: getState().menu.value.groups[1]}),
-    colleague: () => Object.assign(menu().groups[1] ?? {}, {useSellingTime: true, endSellingTime: 600}),
+    changeByColleague: () => Object.assign(menu().groups[1] ?? {}, {useSellingTime: true, endSellingTime: 600}),
     edit: () => type('editMenuGroup_name', 'ชื่อใหม่'),
     save: 'editMenuGroup_save',
     expected: () => [menu().groups[1], {name: {primary: 'ชื่อใหม่'}, useSellingTime: true, endSellingTime: 600}],
   },
-  'the order of the groups': {
+  'sorting the groups': {
     open: () => navigate('sortMenuGroups'),
-    colleague: () => Object.assign(menu().groups[1] ?? {}, {name: {primary: 'ชื่อใหม่'}, endSellingTime: 600}),
+    changeByColleague: () => Object.assign(menu().groups[1] ?? {}, {name: {primary: 'ชื่อใหม่'}, endSellingTime: 600}),
     async edit() {
       const [recommended, ...others] = getState().menu.value.groups;
       const sorted: (MenuGroup | undefined)[] = [recommended, ...others.toReversed()];
@@ -242,16 +249,16 @@ const cases: Record<string, Case> = {
     save: 'sortPage_save',
     expected: () => [menu().groups.at(-1), {name: {primary: 'ชื่อใหม่'}, endSellingTime: 600}],
   },
-  'the order of the dishes in a group': {
-    open: openDishes,
-    colleague: () => void menu().groups[1]?.itemIds.splice(1, 1),
-    edit: reverseDishes,
+  'sorting the items of a group': {
+    open: openItemOrder,
+    changeByColleague: () => void menu().groups[1]?.itemIds.splice(1, 1),
+    edit: reverseItems,
     save: 'sortPage_save',
-    expected: () => [menu().groups[1]?.itemIds, dishes.toReversed().filter(id => id !== dishes[1])],
+    expected: () => [menu().groups[1]?.itemIds, itemIdsAtOpening.toReversed().filter(id => id !== itemIdsAtOpening[1])],
   },
-  'one price of a sales channel': {
+  'changing a price of a sales channel': {
     open: () => navigate('manageMultiChannel', {multiChannel: listedChannel()}),
-    colleague() {
+    changeByColleague() {
       const {prices} = channel();
       Object.assign(prices[1] ?? {}, {price: 77});
       prices.push({itemId: menu().items[5]?.id ?? '', price: 88, active: true});
@@ -260,92 +267,92 @@ const cases: Record<string, Case> = {
     save: 'manageMultiChannel_save',
     expected: () => [channel().prices, [{price: 66}, {price: 77}, {}, {price: 88}]],
   },
-  'a sales channel, renamed': {
+  'renaming a sales channel': {
     open: () => navigate('createMultiChannel', {multiChannel: listedChannel()}),
-    colleague: () => Object.assign(channel(), {image: first(menu().items).image}),
+    changeByColleague: () => Object.assign(channel(), {image: first(menu().items).image}),
     edit: () => type('createMultiChannel_name', 'ชื่อใหม่'),
     save: 'createMultiChannel_next',
     expected: () => [channel(), {name: 'ชื่อใหม่', image: {id: first(menu().items).image?.id}}],
   },
 };
 
-test.each(Object.entries(cases))('%s: what a colleague has changed meanwhile stays', async (_, form) => {
+test.each(Object.entries(editCases))("%s does not undo a colleague's change", async (_, form) => {
   await act(async () => form.open());
   await act(() => settled(backend, 20));
-  form.colleague();
+  form.changeByColleague();
   await form.edit();
   await press(form.save);
-  const [found, wanted] = form.expected();
-  expect(found).toMatchObject(wanted as object);
+  const [actual, expected] = form.expected();
+  expect(actual).toMatchObject(expected as object);
 });
 
-const openDish = {open: dish.open, save: dish.save};
+const openItem = {open: itemCase.open, save: itemCase.save};
 const openOption = {
   open: () => navigate('editOption', {menuProperty: first(getState().menuOption.value?.data)}),
   save: 'editOption_save',
 };
 
-const clashes: Record<string, Case> = {
-  'the order of the dishes in a group': {
-    open: openDishes,
+const conflicts: Record<string, EditCase> = {
+  'the order of the items in a group': {
+    open: openItemOrder,
     save: 'sortPage_save',
-    colleague: () => void menu().groups[1]?.itemIds.push(menu().groups[1]?.itemIds.shift() ?? ''),
-    edit: reverseDishes,
-    expected: () => [menu().groups[1]?.itemIds, dishes.toReversed()],
+    changeByColleague: () => void menu().groups[1]?.itemIds.push(menu().groups[1]?.itemIds.shift() ?? ''),
+    edit: reverseItems,
+    expected: () => [menu().groups[1]?.itemIds, itemIdsAtOpening.toReversed()],
   },
-  'the number of a discount, and its kind': {
-    ...openDish,
-    colleague: () => Object.assign(first(menu().discounts), {discountType: 'PERCENTAGE', discountAmount: 10}),
+  'the amount and the type of a discount': {
+    ...openItem,
+    changeByColleague: () => Object.assign(first(menu().discounts), {discountType: 'PERCENTAGE', discountAmount: 10}),
     edit: () => type('discount_amount_field', '8'),
     expected: () => [menu().discounts, [{id: 7, discountType: 'AMOUNT', discountAmount: 8}]],
   },
-  'a discount, and the price below it': {
-    ...openDish,
-    colleague: () => Object.assign(first(menu().items), {price: 6, selfPickupPrice: 6}),
+  'a discount and the price that it lowers': {
+    ...openItem,
+    changeByColleague: () => Object.assign(first(menu().items), {price: 6, selfPickupPrice: 6}),
     edit: () => type('discount_amount_field', '8'),
     expected: () => [
       [first(menu().items), first(menu().discounts)],
       [{selfPickupPrice: 50}, {discountAmount: 8}],
     ],
   },
-  'a price, and a new discount on it': {
+  'a price and a new discount on it': {
     open() {
       menu().discounts.length = 0;
-      dish.open();
+      itemCase.open();
     },
-    save: dish.save,
-    colleague: () => menu().discounts.push({...discount(), discountAmount: 40}),
+    save: itemCase.save,
+    changeByColleague: () => menu().discounts.push({...discount(), discountAmount: 40}),
     edit: () => type('editMenu_onlinePrice', '45'),
     expected: () => [
       [first(menu().items), first(menu().discounts)],
       [{price: 45}, {discountAmount: 40}],
     ],
   },
-  'the same choice, which was sold out meanwhile, beside the price of another': {
+  'a choice that was also sold out meanwhile': {
     ...openOption,
-    colleague() {
+    changeByColleague() {
       Object.assign(first(option().values), {name: {primary: 'เล็ก'}, status: 'SOLD_OUT_TODAY'});
       Object.assign(option().values[1] ?? {}, {additionalPrice: 12});
     },
     edit: () => renameChoice('ใหญ่'),
     expected: () => [option().values, [{name: {primary: 'ใหญ่'}, status: 'SOLD_OUT_TODAY'}, {additionalPrice: 12}, {}]],
   },
-  'a choice that a colleague calls otherwise by now': {
+  'a choice that also has a new id': {
     ...openOption,
-    colleague() {
+    changeByColleague() {
       Object.assign(first(option().values), {name: {primary: 'เล็ก'}});
       renewChoices();
     },
     edit: () => renameChoice('ใหญ่'),
     expected: () => [option().values, [{name: {primary: 'ใหญ่'}}, {}, {}]],
   },
-  'how many are chosen, and what there is, some of it sold out': {
+  'the number of choices to take, and the choices themselves': {
     ...openOption,
     open() {
       Object.assign(option().values[2] ?? {}, {status: 'SUSPENDED'});
       openOption.open();
     },
-    colleague() {
+    changeByColleague() {
       option().values.splice(1);
       Object.assign(first(option().values), {status: 'SOLD_OUT_TODAY'});
       renewChoices();
@@ -359,21 +366,24 @@ const clashes: Record<string, Case> = {
   },
 };
 
-test.each(Object.entries(clashes))('%s: what both have changed is saved when staff save again', async (_, form) => {
-  await act(async () => form.open());
-  await act(() => settled(backend, 20));
-  form.colleague();
-  await form.edit();
-  const before = structuredClone(menu());
-  await press(form.save);
-  expect([getState().customAlert.title, menu()]).toEqual([t('error.changed.title'), before]);
-  await press(form.save);
-  const [found, wanted] = form.expected();
-  expect(found).toMatchObject(wanted as object);
-});
+test.each(Object.entries(conflicts))(
+  'a conflict about %s shows an alert, and the next save overwrites the change of the colleague',
+  async (_, form) => {
+    await act(async () => form.open());
+    await act(() => settled(backend, 20));
+    form.changeByColleague();
+    await form.edit();
+    const before = structuredClone(menu());
+    await press(form.save);
+    expect([getState().customAlert.title, menu()]).toEqual([t('error.changed.title'), before]);
+    await press(form.save);
+    const [actual, expected] = form.expected();
+    expect(actual).toMatchObject(expected as object);
+  },
+);
 
 /** Saves, but the answer never comes. */
-async function loseAnswer(request: Fault, save: string) {
+async function loseResponse(request: Fault, save: string) {
   backend.fail({...request, lose: true});
   await press(save);
   await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
@@ -381,11 +391,11 @@ async function loseAnswer(request: Fault, save: string) {
   await act(() => settled(backend, 20));
 }
 
-type Lost = {open: () => void; operation: string; save: string; field: string; saved: () => unknown};
+type LostResponseCase = {open: () => void; operation: string; save: string; field: string; saved: () => unknown};
 
-const lost: Record<string, Lost> = {
-  'the price of a dish': {
-    ...openDish,
+const lostResponses: Record<string, LostResponseCase> = {
+  'the price of an item': {
+    ...openItem,
     operation: 'menuItemWithSelfMenuPromotionUpdate',
     field: 'editMenu_onlinePrice',
     saved: () => first(menu().items).price,
@@ -412,16 +422,19 @@ const lost: Record<string, Lost> = {
   },
 };
 
-test.each(Object.entries(lost))('%s: what is taken back after a lost answer goes back', async (_, form) => {
-  await act(async () => form.open());
-  await act(() => settled(backend, 20));
-  const before: string = screen.getByTestId(form.field).props.value.replace('฿', '');
-  for (const typed of ['77', '78', before]) {
-    await type(form.field, typed);
-    await loseAnswer({operation: form.operation}, form.save);
-    expect([getState().customAlert.title, String(form.saved())]).toEqual([undefined, typed]);
-  }
-});
+test.each(Object.entries(lostResponses))(
+  '%s can be set back to the old value after lost responses',
+  async (_, form) => {
+    await act(async () => form.open());
+    await act(() => settled(backend, 20));
+    const before: string = screen.getByTestId(form.field).props.value.replace('฿', '');
+    for (const typed of ['77', '78', before]) {
+      await type(form.field, typed);
+      await loseResponse({operation: form.operation}, form.save);
+      expect([getState().customAlert.title, String(form.saved())]).toEqual([undefined, typed]);
+    }
+  },
+);
 
 const requests = [
   'menuItemWithSelfMenuPromotionUpdate',
@@ -434,21 +447,24 @@ const requests = [
   'multiChannelUpdate',
 ];
 
-test.each(Object.entries(cases))('%s: saved again after a lost answer, nobody is blamed', async (_, form) => {
-  await act(async () => form.open());
-  await act(() => settled(backend, 20));
-  await form.edit();
-  const ends = requests.map(operation => backend.fail({operation, lose: true}));
-  await press(form.save);
-  await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
-  const screens = openScreens();
-  await act(() => settled(backend, 20));
-  for (const end of ends) end();
-  act(() => dispatch(actionsErrorPopup.resetApiError()));
-  await press(form.save);
-  await waitFor(() => expect(openScreens()).not.toBe(screens));
-  expect(getState().customAlert.title).toBeUndefined();
-});
+test.each(Object.entries(editCases))(
+  '%s works on a second try after a lost response, without an alert about a conflict',
+  async (_, form) => {
+    await act(async () => form.open());
+    await act(() => settled(backend, 20));
+    await form.edit();
+    const ends = requests.map(operation => backend.fail({operation, lose: true}));
+    await press(form.save);
+    await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
+    const screens = openScreens();
+    await act(() => settled(backend, 20));
+    for (const end of ends) end();
+    act(() => dispatch(actionsErrorPopup.resetApiError()));
+    await press(form.save);
+    await waitFor(() => expect(openScreens()).not.toBe(screens));
+    expect(getState().customAlert.title).toBeUndefined();
+  },
+);
 
 test('the form of a channel, which stays open behind its items, goes on from what it has saved', async () => {
   const {name} = channel();
@@ -470,7 +486,7 @@ test('choices that are sent again after a lost answer are there once, as they ar
   await type('editProperty_name', 'ใหม่');
   await press('editProperty_save');
   await renameChoice('ใหญ่');
-  await loseAnswer({operation: 'menuPropertyUpdate'}, openOption.save);
+  await loseResponse({operation: 'menuPropertyUpdate'}, openOption.save);
   renewChoices();
   await renameChoice(names[0] ?? '');
   await press(openOption.save);
@@ -480,11 +496,11 @@ test('choices that are sent again after a lost answer are there once, as they ar
 
 test('a dish that a colleague has deleted is told as gone, and stays away', async () => {
   const {id} = first(menu().items);
-  await act(async () => dish.open());
+  await act(async () => itemCase.open());
   await screen.findByTestId('editMenu_name');
   menu().items.shift();
-  await dish.edit();
-  await press(dish.save);
+  await itemCase.edit();
+  await press(itemCase.save);
   await waitFor(() => expect(getState().customAlert.title).toBe(t('error.gone.title')));
   expect([openScreens(), menu().items.some(item => item.id === id)]).toEqual([
     expect.stringContaining('editMenu'),
@@ -493,23 +509,23 @@ test('a dish that a colleague has deleted is told as gone, and stays away', asyn
 });
 
 test('what was refused, and given up, undoes nothing of a colleague', async () => {
-  await act(async () => dish.open());
+  await act(async () => itemCase.open());
   await type('editMenu_name', menu().items[1]?.name.primary ?? '');
   await type('editMenu_onlinePrice', '77');
-  await press(dish.save);
+  await press(itemCase.save);
   expect(getState().customAlert.title).toBe(t('menu.editMenu.alertDuplicateMenu.title'));
   await act(async () => goBack());
   await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
   act(() => dispatch(actionsAlert.resetCustomAlert()));
 
-  await act(async () => dish.open());
+  await act(async () => itemCase.open());
   Object.assign(first(menu().items), {price: 77});
   await type('editMenu_description', 'เผ็ด');
-  await press(dish.save);
+  await press(itemCase.save);
   expect(first(menu().items)).toMatchObject({price: 77, description: {primary: 'เผ็ด'}});
 });
 
-type New = {
+type NewRecordCase = {
   open: () => void;
   fill: () => Promise<void>;
   nameField: string;
@@ -520,13 +536,13 @@ type New = {
   records: () => {name: {primary: string}}[];
   expected: object;
   /** Makes another one of the same name. */
-  colleague: () => void;
+  createByColleague: () => void;
 };
 
 const newName = {primary: 'ใหม่', thai: '', english: ''};
 
-const made: Record<string, New> = {
-  'a dish with its discount': {
+const newRecords: Record<string, NewRecordCase> = {
+  'a new item with a discount': {
     open: () => navigate('editMenu', {}),
     async fill() {
       await type('editMenu_name', 'ใหม่');
@@ -545,9 +561,9 @@ const made: Record<string, New> = {
     },
     records: () => menu().items.map(item => ({...item, discounts: menu().discounts.filter(d => d.itemId === item.id)})),
     expected: {price: 90, discounts: []},
-    colleague: () => menu().items.push({...first(menu().items), id: '1', name: newName}),
+    createByColleague: () => menu().items.push({...first(menu().items), id: '1', name: newName}),
   },
-  'a group with its selling hours': {
+  'a new group with selling hours': {
     open: () => navigate('editMenuGroup', {}),
     async fill() {
       await type('editMenuGroup_name', 'ใหม่');
@@ -563,9 +579,9 @@ const made: Record<string, New> = {
     correct: async () => void fireEvent(screen.getByTestId('editMenuGroup_limitTime'), 'valueChange', false),
     records: () => menu().groups,
     expected: {useSellingTime: false},
-    colleague: () => menu().groups.push({...first(menu().groups), id: '1', name: newName}),
+    createByColleague: () => menu().groups.push({...first(menu().groups), id: '1', name: newName}),
   },
-  'an option with its choices': {
+  'a new option with choices': {
     open: () => navigate('editOption', {}),
     async fill() {
       await type('editOption_primaryName', 'ใหม่');
@@ -586,13 +602,13 @@ const made: Record<string, New> = {
         expect.objectContaining({name: {primary: 'กลาง', thai: '', english: ''}}),
       ],
     },
-    colleague: () => menu().options.push({...option(), id: '1', name: newName}),
+    createByColleague: () => menu().options.push({...option(), id: '1', name: newName}),
   },
 };
 
-const called = ({records}: New, name: string) => records().filter(record => record.name.primary === name);
+const findNamed = ({records}: NewRecordCase, name: string) => records().filter(record => record.name.primary === name);
 
-describe.each(Object.entries(made))('%s', (_, form) => {
+describe.each(Object.entries(newRecords))('%s', (_, form) => {
   beforeEach(async () => {
     await act(async () => form.open());
     await act(() => settled(backend, 20));
@@ -608,23 +624,23 @@ describe.each(Object.entries(made))('%s', (_, form) => {
     // The first request of its kind may only ask whether the server knows it.
     backend.fail({operation: form.operation, repeat: true, times: 2});
     await saveAgain();
-    expect([called(form, 'ใหม่').length, getState().errorPopup.apiError]).toEqual([1, undefined]);
+    expect([findNamed(form, 'ใหม่').length, getState().errorPopup.apiError]).toEqual([1, undefined]);
   });
 
   it('is there once when it is saved again after a lost answer', async () => {
     // The menu's search lags, and may be away.
     backend.fail({operation: 'getSearchMenuItems', status: 503, times: 9});
-    await loseAnswer({operation: form.operation}, form.save);
-    const stored = called(form, 'ใหม่');
+    await loseResponse({operation: form.operation}, form.save);
+    const stored = findNamed(form, 'ใหม่');
     await saveAgain();
-    expect([stored.length, called(form, 'ใหม่')]).toEqual([1, stored]);
+    expect([stored.length, findNamed(form, 'ใหม่')]).toEqual([1, stored]);
   });
 
   it('is corrected after a lost answer', async () => {
-    await loseAnswer({operation: form.operation}, form.save);
+    await loseResponse({operation: form.operation}, form.save);
     await form.correct();
     await saveAgain();
-    expect(called(form, 'ใหม่')).toEqual([expect.objectContaining(form.expected)]);
+    expect(findNamed(form, 'ใหม่')).toEqual([expect.objectContaining(form.expected)]);
   });
 
   it('is there beside the next one, which was first refused for having its name', async () => {
@@ -636,17 +652,17 @@ describe.each(Object.entries(made))('%s', (_, form) => {
     act(() => dispatch(actionsErrorPopup.resetApiError()));
     await type(form.nameField, 'อีกอัน');
     await press(form.save);
-    expect([called(form, 'ใหม่').length, called(form, 'อีกอัน').length]).toEqual([1, 1]);
+    expect([findNamed(form, 'ใหม่').length, findNamed(form, 'อีกอัน').length]).toEqual([1, 1]);
   });
 
   it("leaves a colleague's of the same name alone", async () => {
     backend.fail({operation: form.operation, drop: true});
     await press(form.save);
     act(() => dispatch(actionsErrorPopup.resetApiError()));
-    form.colleague();
-    const stored = structuredClone(called(form, 'ใหม่'));
+    form.createByColleague();
+    const stored = structuredClone(findNamed(form, 'ใหม่'));
     await press(form.save);
-    expect([stored.length, called(form, 'ใหม่')]).toEqual([1, stored]);
+    expect([stored.length, findNamed(form, 'ใหม่')]).toEqual([1, stored]);
     expect(openScreens()).not.toBe('main home');
   });
 });

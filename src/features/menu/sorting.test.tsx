@@ -51,7 +51,7 @@ async function save() {
   await act(async () => {});
 }
 
-const isLeft = (route: string) => waitFor(() => expect(openScreens()).not.toContain(route));
+const waitUntilClosed = (route: string) => waitFor(() => expect(openScreens()).not.toContain(route));
 
 const newDish = (groupId: string, change = {}) => ({
   userId: 101,
@@ -69,7 +69,7 @@ test('a new order of dishes is saved at once, also after staff have made one and
   await act(async () => navigate('sortMenu', {groupId}));
   const sorted = await sort(await findRows());
   await save();
-  await isLeft('sortMenu');
+  await waitUntilClosed('sortMenu');
   expect(sorted).toHaveLength(42);
   expect(groups()[1]?.itemIds).toEqual(ids(sorted));
   expect(ids(sorted)).toContain(id);
@@ -105,7 +105,7 @@ test('sorted groups follow the recommended one, also where only a link has loade
   const [recommended, ...others] = await findRows();
   await sort(recommended ? [recommended, ...others] : []);
   await save();
-  await isLeft('sortMenuGroups');
+  await waitUntilClosed('sortMenuGroups');
   expect(ids(groups())).toEqual([recommended?.id, others.at(-1)?.id, ...ids(others.slice(0, -1))]);
   expect(groups()).toHaveLength(24);
 });
@@ -150,7 +150,7 @@ test('sorted choices go back to the option’s editor', async () => {
   expect(screen.getAllByText('฿-5.00')).toHaveLength(3);
   await sort(optionChoices.map((each, index) => ({choice: each, key: String(index)})));
   await save();
-  await isLeft('manageMenuProperty');
+  await waitUntilClosed('manageMenuProperty');
   expect(onSaveSortChoice).toHaveBeenCalledWith([optionChoices[2], optionChoices[0], optionChoices[1]]);
 });
 

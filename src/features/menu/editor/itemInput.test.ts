@@ -45,14 +45,29 @@ test('a new item sends what was typed, without what nobody sees', () => {
 const item = {id: '5', name: {primary: 'ชา', english: 'Partner tea'}} as MenuItem;
 
 test.each<[string, () => unknown, Partial<EditMenuPage>, string]>([
-  ['a name of its own', () => manage('FOOD'), {englishName: {value: 'Cha'}}, 'Cha'],
-  ["the platform's name", () => manage('FOOD'), {}, ''],
-  ['that of an earlier name', () => manage('FOOD'), {englishName: {value: 'Cha'}, previousPrimaryName: 'ชา'}, ''],
-  ["a combo with the platform's name", () => manage('FOOD'), {isComboMenu: true}, 'Tea'],
-  ["a partner's preset", () => manage('FOOD'), {isPartnerMenu: true, params: {item}}, 'Partner tea'],
-  ['a grocery shop', () => manage('MART'), {}, 'Tea'],
-  ['a shop with the point of sale', () => manage('FOOD', true), {isPartnerMenu: true, params: {item}}, 'Tea'],
-])('%s is sent in English as it should stand', (_title, prepare, change, english) => {
+  ['an entered name is sent', () => manage('FOOD'), {englishName: {value: 'Cha'}}, 'Cha'],
+  ['a translated name is left empty', () => manage('FOOD'), {}, ''],
+  [
+    'a name that was entered for an earlier name is left empty',
+    () => manage('FOOD'),
+    {englishName: {value: 'Cha'}, previousPrimaryName: 'ชา'},
+    '',
+  ],
+  ['a combo sends its translated name', () => manage('FOOD'), {isComboMenu: true}, 'Tea'],
+  [
+    'a quick menu sends the name from its partner',
+    () => manage('FOOD'),
+    {isPartnerMenu: true, params: {item}},
+    'Partner tea',
+  ],
+  ['a grocery shop sends the name in the form', () => manage('MART'), {}, 'Tea'],
+  [
+    'a shop with a point of sale sends the name in the form',
+    () => manage('FOOD', true),
+    {isPartnerMenu: true, params: {item}},
+    'Tea',
+  ],
+])('English name: %s', (_title, prepare, change, english) => {
   prepare();
   expect(payload({autoEnglishName: 'Tea', englishName: {value: 'Tea'}, ...change}).menu.name.english).toBe(english);
 });

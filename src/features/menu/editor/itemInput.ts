@@ -4,14 +4,14 @@ import {sanitizeName} from '@/shared/menu/names';
 import {getComboKeyword, getExpatTranslationCokeMenuEnabled} from '@/shared/promotions/combos';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
-import {matchEnglishToName, ownEnglish} from './namedForm';
+import {getTypedEnglish, matchEnglishToName} from './namedForm';
 import type {EditMenuPage} from './state/editMenuPage';
 
 function getEnglishName(page: EditMenuPage): string {
   if (!getExpatTranslationEnabled()) return page.englishName.value;
   if (page.isPartnerMenu) return page.params?.item?.name.english ?? '';
-  const keepsAutomatic = page.isComboMenu && getExpatTranslationCokeMenuEnabled();
-  return keepsAutomatic ? matchEnglishToName(page).englishName.value : ownEnglish(page);
+  const sendsAutomaticName = page.isComboMenu && getExpatTranslationCokeMenuEnabled();
+  return sendsAutomaticName ? matchEnglishToName(page).englishName.value : getTypedEnglish(page);
 }
 
 /** The names as they are sent, and judged. */
@@ -67,16 +67,19 @@ export function toItemInput(userId: number, restaurantId: number, page: EditMenu
 export const serializeItemInput = ({menu, channels}: Pick<UpdateMenuInput, 'menu' | 'channels'>) =>
   JSON.stringify([menu, channels?.filter(({active, price}) => active || price)]);
 
-const prefixed = (keyword: string, name?: string | null) => (keyword ? `${keyword} ${name ?? ''}` : name);
+const addPrefix = (keyword: string, name?: string | null) => (keyword ? `${keyword} ${name ?? ''}` : name);
 
 /** The item under the names by which the platform knows a partner's combo. */
 export function mutateComboMenu(input: UpdateMenuInput, partner: PartnerComboConfig | undefined): UpdateMenuInput {
   const {primary, thai, english} = input.menu.name;
-  const [thaiKeyword, englishKeyword] = [getComboKeyword('th', partner), getComboKeyword('en', partner)];
+  const thaiKeyword = getComboKeyword('th', partner);
+  const englishKeyword = getComboKeyword('en', partner);
+  // With an empty English name, the platform translates the name.
+  const isTranslatedByPlatform = !english && getExpatTranslationCokeMenuEnabled();
   const name = {
-    primary: prefixed(thaiKeyword, primary),
-    thai: prefixed(thaiKeyword, thai),
-    english: english || !getExpatTranslationCokeMenuEnabled() ? prefixed(englishKeyword, english) : english,
+    primary: addPrefix(thaiKeyword, primary),
+    thai: addPrefix(thaiKeyword, thai),
+    english: isTranslatedByPlatform ? english : addPrefix(englishKeyword, english),
   };
   return {...input, menu: {...input.menu, name}};
 }

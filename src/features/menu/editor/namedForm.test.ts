@@ -1,4 +1,4 @@
-import {fillEnglishName, matchEnglishToName, type NamedForm, ownEnglish} from './namedForm';
+import {fillEnglishName, getTypedEnglish, matchEnglishToName, type NamedForm} from './namedForm';
 
 const form: NamedForm = {
   primaryName: {value: 'ชา'},
@@ -7,21 +7,21 @@ const form: NamedForm = {
   autoEnglishName: 'Tea',
 };
 const type = (from: NamedForm, value: string): NamedForm => ({...from, primaryName: {value}});
-const leave = (from: NamedForm): NamedForm => ({...from, ...matchEnglishToName(from)});
+const finishName = (from: NamedForm): NamedForm => ({...from, ...matchEnglishToName(from)});
 
 test('an English name of its own comes back with the name, whether its field is left or not', () => {
-  const renamed = leave(type(form, 'นม'));
-  expect([ownEnglish(renamed), fillEnglishName(renamed, 'Milk').englishName.value]).toEqual(['', 'Milk']);
+  const renamed = finishName(type(form, 'นม'));
+  expect([getTypedEnglish(renamed), fillEnglishName(renamed, 'Milk').englishName.value]).toEqual(['', 'Milk']);
   const translated = {...renamed, ...fillEnglishName(renamed, 'Milk')};
-  for (const back of [type(translated, 'ชา'), leave(type(leave(type(translated, '')), 'ชา'))]) {
-    expect(ownEnglish(back)).toBe("Grandma's tea");
+  for (const back of [type(translated, 'ชา'), finishName(type(finishName(type(translated, '')), 'ชา'))]) {
+    expect(getTypedEnglish(back)).toBe("Grandma's tea");
   }
 });
 
 test('English that the platform has made gives way to what it makes now, and never counts as typed', () => {
   const automatic = {...form, englishName: {value: 'Tea'}};
   const translated = {...automatic, ...fillEnglishName(automatic, 'Thai tea')};
-  expect([translated.englishName.value, ownEnglish(translated)]).toEqual(['Thai tea', '']);
+  expect([translated.englishName.value, getTypedEnglish(translated)]).toEqual(['Thai tea', '']);
 });
 
 test.each([
@@ -35,6 +35,6 @@ test.each([
   (previousPrimaryName, english, translation, shown, sent) => {
     const names = {primaryName: {value: 'ชา'}, previousPrimaryName, englishName: {value: english}, autoEnglishName: ''};
     const translated = fillEnglishName(names, translation);
-    expect([translated.englishName.value, ownEnglish({...names, ...translated})]).toEqual([shown, sent]);
+    expect([translated.englishName.value, getTypedEnglish({...names, ...translated})]).toEqual([shown, sent]);
   },
 );

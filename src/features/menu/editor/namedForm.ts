@@ -11,7 +11,7 @@ export type NamedForm = English & {
   formerEnglish?: Record<string, English>;
 };
 
-const none: English = {englishName: {value: ''}, autoEnglishName: ''};
+const noEnglish: English = {englishName: {value: ''}, autoEnglishName: ''};
 
 /** The English of the name that is in the field by now. A new one has none yet; whoever goes back to one finds its own. */
 export function matchEnglishToName({
@@ -21,19 +21,19 @@ export function matchEnglishToName({
   autoEnglishName,
   formerEnglish,
 }: NamedForm) {
-  const known = {...formerEnglish, [previousPrimaryName]: {englishName, autoEnglishName}};
-  return {...none, ...known[name], previousPrimaryName: name, formerEnglish: known};
+  const englishByName = {...formerEnglish, [previousPrimaryName]: {englishName, autoEnglishName}};
+  return {...noEnglish, ...englishByName[name], previousPrimaryName: name, formerEnglish: englishByName};
 }
 
 /** The English to send. Left empty, it follows the platform's translation. */
-export function ownEnglish(form: NamedForm): string {
+export function getTypedEnglish(form: NamedForm): string {
   const {englishName, autoEnglishName} = matchEnglishToName(form);
   return englishName.value === autoEnglishName ? '' : englishName.value;
 }
 
 /** The same with the platform's translation of that name. English that somebody has typed stays. */
 export function fillEnglishName(form: NamedForm, translation: string) {
-  const matched = matchEnglishToName(form);
-  const autoEnglishName = translation || matched.autoEnglishName;
-  return {...matched, autoEnglishName, englishName: {value: ownEnglish(form) || autoEnglishName}};
+  const names = matchEnglishToName(form);
+  const autoEnglishName = translation || names.autoEnglishName;
+  return {...names, autoEnglishName, englishName: {value: getTypedEnglish(form) || autoEnglishName}};
 }

@@ -20,9 +20,9 @@ type Props<Row, Request extends object> = Pick<Form<Row[], Request, unknown>, 'u
 
 /** Has a list of the menu put in order: all of it, as the server has it when the page opens. */
 export function SortSaved<Row extends {id: string}, Request extends object>(props: Props<Row, Request>) {
-  const {read, arrange = rows => rows, untouched, send, reload, emptyText, ...list} = props;
+  const {read, arrange = rows => rows, untouched: toRequest, send, reload, emptyText, ...sortPageProps} = props;
   const dispatch = useAppDispatch();
-  const form = useId();
+  const formId = useId();
   const [opened, setOpened] = useState<Row[]>();
   const [rows, setRows] = useState<Row[]>([]);
   const [load, hasFailed] = useLoad(async () => {
@@ -35,9 +35,17 @@ export function SortSaved<Row extends {id: string}, Request extends object>(prop
 
   const save = async () => {
     if (!dispatch(ensureCanEditGroups())) return false;
-    const change = saveMergedChanges({form, read, opened, edited: untouched(rows), untouched, send, reload});
+    const change = saveMergedChanges({
+      form: formId,
+      read,
+      opened,
+      edited: toRequest(rows),
+      untouched: toRequest,
+      send,
+      reload,
+    });
     const [saved] = await execPromise(dispatch(change));
     return Boolean(saved);
   };
-  return <SortPage {...list} data={rows} keyExtractor={({id}) => id} onSave={save} setData={setRows} />;
+  return <SortPage {...sortPageProps} data={rows} keyExtractor={({id}) => id} onSave={save} setData={setRows} />;
 }

@@ -8,7 +8,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 
 type Seen = StorageState['showFetchoIntroBottomSheet'][number];
 
-const lastDay = 7;
+const INTRODUCTION_DAYS = 7;
 
 /** Once closed, the introduction comes back on each later day of its first week, unless the user wants no more of it. */
 export function isIntroDue(seen: Omit<Seen, 'restaurantId'> | undefined, now = dateLib()): boolean {
@@ -17,7 +17,7 @@ export function isIntroDue(seen: Omit<Seen, 'restaurantId'> | undefined, now = d
   const first = dateLib(seen.firstSeenDate ?? null);
   const last = dateLib(seen.lastSeenDate ?? null);
   if (!first.isValid() || !last.isValid()) return true;
-  return !last.isSame(now, 'day') && now.diff(first, 'day') <= lastDay;
+  return !last.isSame(now, 'day') && now.diff(first, 'day') <= INTRODUCTION_DAYS;
 }
 
 function useShouldShowBottomSheet(): boolean {

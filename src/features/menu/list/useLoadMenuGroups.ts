@@ -14,14 +14,14 @@ import {useShopIfManaged} from '@/store/OneShop';
 export function useLoadMenuGroups() {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.id;
-  const isThere = useAppSelector(state => holdsGroupsOf(state, businessId) && state.menu.value.groups.length > 0);
-  const isAsked = useRef(false);
+  const hasGroups = useAppSelector(state => holdsGroupsOf(state, businessId) && state.menu.value.groups.length > 0);
+  const hasLoaded = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      if (!businessId || (isThere && isAsked.current)) return;
-      isAsked.current = true;
+      if (!businessId || (hasGroups && hasLoaded.current)) return;
+      hasLoaded.current = true;
       fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));
-    }, [dispatch, businessId, isThere]),
+    }, [dispatch, businessId, hasGroups]),
   );
-  return {businessId, isThere};
+  return {businessId, hasGroups};
 }

@@ -14,7 +14,7 @@ import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
-import {openLinking, trackOptionClick} from './linkItems';
+import {openItemPicker, trackOptionClick} from './linkItems';
 
 type Props = {
   /** The place of the option in the list. */
@@ -27,7 +27,7 @@ export function ExpandedHeader({index, item}: Props) {
   const dispatch = useAppDispatch();
   const hasCount = useManageRequiredOptionEnabled();
 
-  const [link, isLoading] = useOneAtATime(() => dispatch(openLinking(item.id)));
+  const [openPicker, isLoading] = useOneAtATime(() => dispatch(openItemPicker(item.id)));
   const edit = () => {
     trackOptionClick('editmenuOptionPage');
     navigate('editOption', {index, menuProperty: item});
@@ -36,7 +36,7 @@ export function ExpandedHeader({index, item}: Props) {
     <PermissionWrapper scope="MENU_EDIT">
       <Spinner visible={isLoading} />
       <View style={styles.links}>
-        <TouchableOpacity onPress={() => link()} style={styles.link} testID={`expandedHeader_link${item.id}`}>
+        <TouchableOpacity onPress={() => openPicker()} style={styles.link} testID={`expandedHeader_link${item.id}`}>
           <AppText color={Orange[600]}>{t('menuOption.useWith')}</AppText>
           {hasCount && item.menuItems && (
             <Badge

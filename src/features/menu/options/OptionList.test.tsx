@@ -18,7 +18,7 @@ const option = () => {
   if (!found) throw new Error('There is no required option');
   return found;
 };
-const turn = async (id = '') => fireEvent(await screen.findByTestId(`optionList_switch${id}`), 'valueChange');
+const pressSwitch = async (id = '') => fireEvent(await screen.findByTestId(`optionList_switch${id}`), 'valueChange');
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const isOn = (id = '') => screen.queryByTestId(`optionList_switch${id}`)?.props.value;
 
@@ -38,11 +38,11 @@ it.each([
     item.optionIds = index < count ? [option().id] : [];
   }
   await open();
-  await turn(first?.id);
+  await pressSwitch(first?.id);
   await screen.findByText(text);
   await press('modal_cancel_button');
   expect(screen.queryByTestId('optionStatus_soldOut')).toBeNull();
-  await turn(first?.id);
+  await pressSwitch(first?.id);
   await press('modal_confirm_button');
   await press('optionStatus_suspended');
   await waitFor(() => expect(option().values[0]?.status).toBe('SUSPENDED'));
@@ -56,7 +56,7 @@ it('switches what has run out off also when nobody can tell which dishes need it
   backend.fail({operation: 'getMenuPropertyById', status: 500, times: 99});
   await open();
   expect(screen.queryByText(/^0/)).toBeNull();
-  await turn(first?.id);
+  await pressSwitch(first?.id);
   await press('optionStatus_soldOut');
   await waitFor(() => expect(first?.status).toBe('SOLD_OUT_TODAY'));
 });
@@ -84,7 +84,7 @@ it('shows what the server holds after a refusal', async () => {
   const [first] = option().values;
   await open();
   backend.fail({operation: 'menuPropertyValueSetStatus', status: 500});
-  await turn(first?.id);
+  await pressSwitch(first?.id);
   await press('optionStatus_soldOut');
   await waitFor(() => expect(store.getState().errorPopup.apiError).toBeDefined());
   await waitFor(() => expect(isOn(first?.id)).toBe(true));
@@ -100,11 +100,11 @@ it('asks about the choices of two options one after another, however late an ans
   if (other) other.min = 0;
   await open();
   await press(`optionList_option${other?.id}`);
-  const release = backend.hold({operation: 'getMenuPropertyById'});
-  await turn(first?.id);
-  await turn(other?.values[0]?.id);
+  const respond = backend.hold({operation: 'getMenuPropertyById'});
+  await pressSwitch(first?.id);
+  await pressSwitch(other?.values[0]?.id);
   await screen.findByTestId('optionStatus_soldOut');
-  release();
+  respond();
   await act(() => settled(backend, 50));
   await press('optionStatus_soldOut');
   await waitFor(() => expect(other?.values[0]?.status).toBe('SOLD_OUT_TODAY'));

@@ -35,7 +35,7 @@ type Props = {
 };
 
 const noOptions: LoadedMenuOption[] = [];
-const none: string[] = [];
+const noIds: string[] = [];
 
 /** From how far a drag counts as reading on, or as going back. */
 const DRAG = 50;
@@ -51,23 +51,25 @@ function useOptions(searchName: string) {
 }
 
 /** The options of the menu, to switch their choices on and off. */
-export function OptionList({highlighted = none, setHighlighted, setVisibleSearchButton, searchName = ''}: Props) {
+export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearchButton, searchName = ''}: Props) {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.businessInformation.id;
   const options = useOptions(searchName);
   const isLoaded = useAppSelector(({menuOption}) => menuOption.value !== undefined);
   const hasPrinter = useHasBuiltInPrinter();
   const list = useRef<FlashListRef<LoadedMenuOption>>(null);
-  const draggedTo = useRef(0);
+  const lastOffset = useRef(0);
   const [openIds, setOpenIds] = useState(highlighted);
-  const [shown, setShown] = useState(highlighted);
-  if (shown !== highlighted) {
-    setShown(highlighted);
+  const [lastHighlighted, setLastHighlighted] = useState(highlighted);
+  if (lastHighlighted !== highlighted) {
+    setLastHighlighted(highlighted);
     if (highlighted.length > 0) setOpenIds(highlighted);
   }
-  const {busy, onSetOutOfStock, subject, dismiss, proceed, select} = useChoiceSwitch((option, choice) => {
-    const isRepaired = option.values.every(({id, outOfStock}) => id === choice.id || !outOfStock);
-    if (isRepaired && highlighted.includes(option.id)) setHighlighted?.(highlighted.filter(id => id !== option.id));
+  const {busyIds, onSetOutOfStock, current, dismiss, proceed, select} = useChoiceSwitch((option, choice) => {
+    const areAllAvailable = option.values.every(({id, outOfStock}) => id === choice.id || !outOfStock);
+    if (areAllAvailable && highlighted.includes(option.id)) {
+      setHighlighted?.(highlighted.filter(id => id !== option.id));
+    }
   });
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
@@ -78,21 +80,21 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
   });
 
   const firstHighlighted = options.findIndex(({id}) => highlighted.includes(id));
-  const scroll = useEffectEvent(() => {
+  const scrollToHighlighted = useEffectEvent(() => {
     if (firstHighlighted >= 0 && !hasPrinter) {
       void list.current?.scrollToIndex({index: firstHighlighted, animated: true});
     }
   });
   // It may come with a later answer.
   const isListed = firstHighlighted >= 0;
-  useEffect(() => scroll(), [highlighted, isListed]);
+  useEffect(() => scrollToHighlighted(), [highlighted, isListed]);
 
   const showSearch = useEffectEvent(() => setVisibleSearchButton?.(true));
   useEffect(() => () => showSearch(), []);
-  const onDrag = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const showSearchByDirection = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {y} = nativeEvent.contentOffset;
-    const distance = y - draggedTo.current;
-    draggedTo.current = y;
+    const distance = y - lastOffset.current;
+    lastOffset.current = y;
     if (Math.abs(distance) > DRAG) setVisibleSearchButton?.(distance < 0);
   };
   return (
@@ -105,7 +107,7 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
       <LongList
         ref={list}
         data={options}
-        extraData={[openIds, busy]}
+        extraData={[openIds, busyIds]}
         initialScrollIndex={hasPrinter || firstHighlighted < 0 ? undefined : firstHighlighted}
         keyExtractor={({id}) => id}
         keyboardShouldPersistTaps="handled"
@@ -114,8 +116,8 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
             <EmptyOptionList isSearch={searchName !== ''} />
           </NoRows>
         }
-        onScrollBeginDrag={onDrag}
-        onScrollEndDrag={onDrag}
+        onScrollBeginDrag={showSearchByDirection}
+        onScrollEndDrag={showSearchByDirection}
         refreshControl={<FocusAwareRefreshControl onRefresh={load} tintColor={Orange[600]} />}
         renderItem={({item: option, index}) => (
           <OptionItem
@@ -130,8 +132,8 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
               <PropertyValueItem
                 key={value.id}
                 value={value}
-                isBusy={busy.includes(value.id)}
-                isDisabled={option.values.some(({id}) => busy.includes(id))}
+                isBusy={busyIds.includes(value.id)}
+                isDisabled={option.values.some(({id}) => busyIds.includes(id))}
                 onSetOutOfStock={() => void onSetOutOfStock(option, value)}
               />
             ))}
@@ -140,9 +142,9 @@ export function OptionList({highlighted = none, setHighlighted, setVisibleSearch
         testID="optionList"
         {...nextPageProps}
       />
-      <WarningPopup menuItems={subject?.menuItems} close={dismiss} onContinue={proceed} />
+      <WarningPopup menuItems={current?.menuItems} close={dismiss} onContinue={proceed} />
       <SelectOutOfStockOptionStatusModal
-        isVisible={subject !== undefined && !subject.menuItems}
+        isVisible={current !== undefined && !current.menuItems}
         onDismiss={dismiss}
         onSelectOptionStatus={select}
       />

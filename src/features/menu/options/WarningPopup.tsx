@@ -19,13 +19,13 @@ import {
 
 const LONGEST_LIST = 5;
 
-const none: never[] = [];
+const noItems: never[] = [];
 
 /** What the dialog is about, also while it fades out. */
-function useSubject<Item>(items: Item[] | undefined): Item[] {
-  const [subject, setSubject] = useState(items ?? none);
-  if (items && items !== subject) setSubject(items);
-  return subject;
+function useShownItems<Item>(items: Item[] | undefined): Item[] {
+  const [shownItems, setShownItems] = useState(items ?? noItems);
+  if (items && items !== shownItems) setShownItems(items);
+  return shownItems;
 }
 
 /** Before a choice is switched off without which customers can't order some items any more. */
@@ -41,18 +41,18 @@ export function WarningPopup({
 }) {
   const restaurantId = useRestaurantId();
   const title = t('manage_menu_option.popup.title1');
-  const linkedItems = useSubject(menuItems);
+  const linkedItems = useShownItems(menuItems);
   const isOpen = Boolean(menuItems);
 
   const count = linkedItems.length;
   const isList = count <= LONGEST_LIST;
-  const impress = useEffectEvent(() => {
+  const trackImpression = useEffectEvent(() => {
     if (restaurantId) reqOptsWithLinkedMenuTracker.onImpressPopup(linkedItems, title, restaurantId);
   });
   useEffect(() => {
-    if (isOpen) impress();
+    if (isOpen) trackImpression();
   }, [isOpen]);
-  const leave = (category: string, next: () => void) => () => {
+  const trackAndRun = (category: string, next: () => void) => () => {
     if (restaurantId) reqOptsWithLinkedMenuTracker.onClickPopup(category, linkedItems, title, restaurantId);
     next();
   };
@@ -63,8 +63,8 @@ export function WarningPopup({
       confirmText={t('manage_menu_option.popup.continue')}
       onBackdropPress={close}
       onBackButtonPress={close}
-      onCancelPress={leave('cancelButton', close)}
-      onConfirmPress={leave('proceedButton', onContinue)}
+      onCancelPress={trackAndRun('cancelButton', close)}
+      onConfirmPress={trackAndRun('proceedButton', onContinue)}
     >
       <View style={styles.warning}>
         <Message title={title} />
@@ -89,15 +89,15 @@ export function WarningPopup({
 const lacksChoice = ({min, values}: MenuOption) => min > 0 && values.some(({outOfStock}) => outOfStock);
 
 /** Those that keep an item from being sold. Where each has enough left, the server goes by any choice that ran out. */
-function findMissing(options: MenuOption[]) {
+function findBlockingOptions(options: MenuOption[]) {
   const unavailable = options.filter(isOptionUnavailable);
   return unavailable.length > 0 ? unavailable : options.filter(lacksChoice);
 }
 
-function describe(options: MenuOption[]): {title: string; text: string} {
+function getTexts(options: MenuOption[]): {title: string; text: string} {
   const property = getOptionNames(options, ',');
-  const isOne = options.length === 1;
-  const title = t(`manage_menu_option.popup.${isOne ? 'linkedMenu' : 'requiredOptions'}.title`);
+  const hasOneOption = options.length === 1;
+  const title = t(`manage_menu_option.popup.${hasOneOption ? 'linkedMenu' : 'requiredOptions'}.title`);
   if (options.length > LONGEST_LIST) {
     return {title, text: t('manage_menu_option.popup.requiredOptions.otherSubtitle')};
   }
@@ -118,12 +118,12 @@ export function RequiredOptionsPopup({
 }) {
   const restaurantId = useRestaurantId();
   const isOpen = Boolean(options);
-  const {title, text} = describe(findMissing(useSubject(options)));
+  const {title, text} = getTexts(findBlockingOptions(useShownItems(options)));
 
   useEffect(() => {
     if (isOpen && restaurantId) menuWithOptionsSoldOutTracker.onImpressPopup(restaurantId, title);
   }, [isOpen, restaurantId, title]);
-  const leave = (category: string, next: () => void) => () => {
+  const trackAndRun = (category: string, next: () => void) => () => {
     if (restaurantId) menuWithOptionsSoldOutTracker.onClickPopup(category, restaurantId, title);
     next();
   };
@@ -134,8 +134,8 @@ export function RequiredOptionsPopup({
       confirmText={t('manage_menu_option.popup.linkedMenu.manageOption')}
       onBackdropPress={close}
       onBackButtonPress={close}
-      onCancelPress={leave('cancelButton', close)}
-      onConfirmPress={leave('optionOpenButton', onContinue)}
+      onCancelPress={trackAndRun('cancelButton', close)}
+      onConfirmPress={trackAndRun('optionOpenButton', onContinue)}
     >
       <Message title={title} text={text} />
     </ConfirmModal>

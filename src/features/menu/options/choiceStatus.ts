@@ -33,9 +33,9 @@ const reloadItemsWith =
     const option = menuOption.value?.data.find(({id}) => id === optionId);
     const businessId = restaurant.value?.id;
     if (!businessId || !option || option.min <= 0 || !getUnavailableOptionEnabled()) return;
-    const concerned = option.menuItems?.flatMap(({menuGroupIds}) => menuGroupIds) ?? [];
+    const linkedGroupIds = option.menuItems?.flatMap(({menuGroupIds}) => menuGroupIds) ?? [];
     // Until the option's own load has ended, any item may have it.
-    const groupIds = menu.expandedMenuGroups.filter(id => concerned.length === 0 || concerned.includes(id));
+    const groupIds = menu.expandedMenuGroups.filter(id => linkedGroupIds.length === 0 || linkedGroupIds.includes(id));
     for (const groupId of groupIds) {
       // Else a group with more to follow counts as loaded.
       dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: undefined}));

@@ -43,8 +43,8 @@ async function press(testID: string | RegExp) {
   await act(async () => {});
 }
 
-const answer = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
-const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('selectMultipleMenu'));
+const pressAlertButton = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+const waitUntilClosed = () => waitFor(() => expect(openScreens()).not.toContain('selectMultipleMenu'));
 
 test('what was linked stays so when one item more is picked at once, after a warning', async () => {
   const before = linkedIds();
@@ -56,8 +56,8 @@ test('what was linked stays so when one item more is picked at once, after a war
   await press('selectMultipleMenu_save');
   expect(getState().customAlert.title).toBe(t('menuOption.addMenuToOption.unavailable.title'));
   expect(linkedIds()).toEqual(before);
-  await answer(1);
-  await isLeft();
+  await pressAlertButton(1);
+  await waitUntilClosed();
   expect(linkedIds().toSorted()).toEqual([...before, added].toSorted());
 });
 
@@ -71,7 +71,7 @@ test('fewer items need no warning, and a refused save keeps the ticks', async ()
   await act(() => settled(backend, 50));
   expect(linkedIds()).toContain(removed);
   await press('selectMultipleMenu_save');
-  await isLeft();
+  await waitUntilClosed();
   expect(linkedIds()).toEqual(others);
 });
 
@@ -83,18 +83,18 @@ test('a dish from which a colleague has taken the option stays without it, also 
   await press(/^expandedHeader_link/);
   await screen.findByTestId(`menuGroup_${group?.id}`);
   await act(() => settled(backend, 50));
-  const [taken, ...others] = inGroup;
-  if (taken) taken.optionIds = [];
+  const [itemWithoutOption, ...others] = inGroup;
+  if (itemWithoutOption) itemWithoutOption.optionIds = [];
   await press('selectMultipleMenu_save');
-  await isLeft();
-  expect([taken, ...others].map(item => item?.optionIds.length)).toEqual([0, ...others.map(() => 1)]);
+  await waitUntilClosed();
+  expect([itemWithoutOption, ...others].map(item => item?.optionIds.length)).toEqual([0, ...others.map(() => 1)]);
 });
 
 test('the picker opens over no screen to which staff have gone meanwhile', async () => {
-  const answer = backend.hold({operation: 'getMenuPropertyById'});
+  const respond = backend.hold({operation: 'getMenuPropertyById'});
   await press(/^expandedHeader_link/);
   act(() => navigate('searchOption'));
-  answer();
+  respond();
   await act(() => settled(backend, 50));
   expect(openScreens()).toBe('main manageMenu searchOption');
 });

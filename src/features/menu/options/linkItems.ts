@@ -54,7 +54,7 @@ const showUnavailablePopup =
  * Opens the picker on the items that have the option. Those are loaded first: what the picker hands over takes the place
  * of all of them.
  */
-export const openLinking =
+export const openItemPicker =
   (optionId: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     trackOptionClick('menusApplied');
@@ -67,8 +67,8 @@ export const openLinking =
 
     const linked = option.menuItems ?? [];
     const linkedIds = linked.map(({id}) => id);
-    const isWatched = getUnavailableOptionEnabled();
-    const isUnavailable = isWatched && isOptionUnavailable(option);
+    const warnsOfUnavailable = getUnavailableOptionEnabled();
+    const isUnavailable = warnsOfUnavailable && isOptionUnavailable(option);
     if (isUnavailable && linked.length === 0) dispatch(showUnavailablePopup(option, restaurantId));
     navigate('selectMultipleMenu', {
       businessId: restaurantId,
@@ -76,7 +76,7 @@ export const openLinking =
       menuIds: linkedIds,
       menuPropertyMenuItems: linked.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
       selectAllEnabled: true,
-      selectedCountTextKey: isWatched ? 'menuOption.addMenuToOption.selectedMenuCount' : undefined,
+      selectedCountTextKey: warnsOfUnavailable ? 'menuOption.addMenuToOption.selectedMenuCount' : undefined,
       onAsk(ids, fullGroups, goOn) {
         const all = [...ids, ...fullGroups.flatMap(({menuGids}) => menuGids)];
         const hasNew = all.some(id => !linkedIds.includes(id));
@@ -112,12 +112,12 @@ const linkPicked =
     const {keywordMenuItem, keywordMenuGroup} = getRemoteConfigValue('bundlePromotion');
     const {groups} = getState().menu.value;
     const bundleIds = option.menuItems?.filter(({name}) => isBundleItemName(name, keywordMenuItem)).map(({id}) => id);
-    const ownGroups = fullGroups.filter(
+    const groupsWithoutBundles = fullGroups.filter(
       ({menuGroupId}) => !isBundleGroupName(getGroupById(groups, menuGroupId)?.name, keywordMenuGroup),
     );
-    const picked = [...new Set([...ids, ...ownGroups.flatMap(({menuGids}) => menuGids)])];
+    const picked = [...new Set([...ids, ...groupsWithoutBundles.flatMap(({menuGids}) => menuGids)])];
     // A group goes as such only where the picker doesn't know all that it holds: its items are as others have them by now.
-    const menuGroupWithItemCount = ownGroups
+    const menuGroupWithItemCount = groupsWithoutBundles
       .filter(({menuGids, numberOfItems}) => menuGids.length < numberOfItems)
       .map(({menuGroupId, numberOfItems}) => ({menuGroupId, menuItemCount: numberOfItems}));
     const save = saveLinks(option, restaurantId, picked, links =>
@@ -127,13 +127,13 @@ const linkPicked =
         links.filter(id => !bundleIds?.includes(id)),
       ),
     );
-    const [answer] = await execPromise(dispatch(save));
-    if (answer?.updateSelectAllMenuInGroup?.message === 'PROCESS_WITH_ASYNC') {
+    const [response] = await execPromise(dispatch(save));
+    if (response?.updateSelectAllMenuInGroup?.message === 'PROCESS_WITH_ASYNC') {
       dispatch(
         actionsAlert.setCustomAlert(t('menuOption.asyncPopup.title'), t('menuOption.asyncPopup.description'), [
           {text: t('menuOption.asyncPopup.understand')},
         ]),
       );
     }
-    return Boolean(answer);
+    return Boolean(response);
   };

@@ -13,63 +13,71 @@ import {actionsAlert} from '@/store/operations/alert';
 import {getBlockedItems, setChoiceStatus} from './choiceStatus';
 import type {MenuChoice} from './PropertyValueItem';
 
-/** `menuItems`: those that can't be ordered without the choice, as long as the user has to be warned. */
-type Subject = {option: LoadedMenuOption; choice: MenuChoice; menuItems?: LoadedMenuOption['menuItems']};
+/**
+ * A choice that staff are about to switch off. `menuItems`: the items that customers can't order then, until staff have
+ * confirmed the warning about them.
+ */
+type SwitchOff = {option: LoadedMenuOption; choice: MenuChoice; menuItems?: LoadedMenuOption['menuItems']};
 
 const trackSwitch = () => customTrackEvent({ec: 'menuAvailable', ea: 'switchOn', el: 'editMenu'});
 
 const trackStatus = (status: SoldOutStatus) =>
   customTrackEvent({ec: `menu-${status}`, ea: 'switchOff', el: 'editMenu'});
 
-/** Switches choices on, and off for as long as the user says. `onSwitchedOn` hears of the former. */
+/** Switches choices on at once, and off after a dialog. `onSwitchedOn`: called after a choice was switched on. */
 export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice: MenuChoice) => void) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
-  const [busy, setBusy] = useState<string[]>([]);
-  /** Asked one after another: a late one may not take the place of what staff are about to answer. */
-  const [[subject, ...next], setSubjects] = useState<Subject[]>([]);
+  const [busyIds, setBusyIds] = useState<string[]>([]);
+  // A queue, so that a late response doesn't replace the open dialog.
+  const [queue, setQueue] = useState<SwitchOff[]>([]);
+  const [current, ...waiting] = queue;
 
   const whileBusy = async <Result>({id}: MenuChoice, work: Promise<Result>) => {
-    setBusy(ids => [...ids, id]);
-    const outcome = await execPromise(work);
-    setBusy(ids => ids.filter(other => other !== id));
-    return outcome;
+    setBusyIds(ids => [...ids, id]);
+    const result = await execPromise(work);
+    setBusyIds(ids => ids.filter(other => other !== id));
+    return result;
   };
-  const change = (option: LoadedMenuOption, choice: MenuChoice, status: TGenPropertyValueStatusInput) =>
+  const setStatus = (option: LoadedMenuOption, choice: MenuChoice, status: TGenPropertyValueStatusInput) =>
     whileBusy(choice, dispatch(setChoiceStatus(option, choice.id, status)));
 
+  const prepareSwitchOff = async (option: LoadedMenuOption, choice: MenuChoice) => {
+    const [menuItems = []] = await whileBusy(choice, dispatch(getBlockedItems(option)));
+    // Staff may have opened another screen meanwhile, and the dialog would cover it.
+    if (!navigation.isFocused()) return;
+    const switchOff = {option, choice, menuItems: menuItems.length > 0 ? menuItems : undefined};
+    setQueue(others => [...others, switchOff]);
+  };
+  const switchOn = async (option: LoadedMenuOption, choice: MenuChoice) => {
+    // Intended, although the press has sent the same event: the statistics expect both.
+    trackSwitch();
+    const [, failure] = await setStatus(option, choice, 'AVAILABLE');
+    if (!failure) onSwitchedOn(option, choice);
+  };
   const onSetOutOfStock = async (option: LoadedMenuOption, choice: MenuChoice) => {
     if (!checkPermission('MENU_UPDATE_STATUS')) {
       dispatch(actionsAlert.refuseEdit());
       return;
     }
     trackSwitch();
-    if (choice.status === 'AVAILABLE') {
-      const [menuItems = []] = await whileBusy(choice, dispatch(getBlockedItems(option)));
-      // Nothing is asked over the screen to which staff have gone meanwhile.
-      if (!navigation.isFocused()) return;
-      const asked = {option, choice, menuItems: menuItems.length > 0 ? menuItems : undefined};
-      setSubjects(subjects => [...subjects, asked]);
-    } else {
-      trackSwitch();
-      const [, failure] = await change(option, choice, 'AVAILABLE');
-      if (!failure) onSwitchedOn(option, choice);
-    }
+    if (choice.status === 'AVAILABLE') await prepareSwitchOff(option, choice);
+    else await switchOn(option, choice);
   };
 
   const select = (status: SoldOutStatus) => {
-    if (!subject) return;
+    if (!current) return;
     trackStatus(status);
-    setSubjects(next);
-    void change(subject.option, subject.choice, status);
+    setQueue(waiting);
+    void setStatus(current.option, current.choice, status);
   };
   return {
-    busy,
+    busyIds,
     onSetOutOfStock,
-    subject,
-    dismiss: () => setSubjects(next),
-    /** The user was warned, and wants it. */
-    proceed: () => subject && setSubjects([{...subject, menuItems: undefined}, ...next]),
+    current,
+    dismiss: () => setQueue(waiting),
+    /** Called when staff confirm the warning. The dialog for the status follows. */
+    proceed: () => current && setQueue([{...current, menuItems: undefined}, ...waiting]),
     select,
   };
 }

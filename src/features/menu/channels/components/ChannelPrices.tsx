@@ -19,7 +19,7 @@ import {MultiChannelType} from '../channelTypes';
 import {actionsMultiChannel} from '../operations/multiChannel';
 import type {MultiChannel} from '../state/multiChannel';
 
-const none: MultiChannel[] = [];
+const noChannels: MultiChannel[] = [];
 
 type Props = {
   restaurantId: number;
@@ -43,8 +43,8 @@ export function ChannelPrices({
   testID,
 }: Props) {
   const dispatch = useAppDispatch();
-  const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items ?? none);
-  const isMissing = useAppSelector(({multiChannel}) => multiChannel.value === undefined);
+  const channels = useAppSelector(({multiChannel}) => multiChannel.value?.items ?? noChannels);
+  const isNotLoaded = useAppSelector(({multiChannel}) => multiChannel.value === undefined);
   const hasMore = useAppSelector(({multiChannel}) => Boolean(multiChannel.value?.nextPage));
   const isFetching = useAppSelector(({multiChannel}) => multiChannel.isFetching);
   return (
@@ -70,7 +70,7 @@ export function ChannelPrices({
           <ChannelItem key={channel.id} channel={channel} prices={prices} onChange={onChange} testID={testID} />
         ))}
       </View>
-      {isMissing &&
+      {isNotLoaded &&
         (isFetching ? (
           <ActivityIndicator color={Orange[600]} />
         ) : (
@@ -94,21 +94,25 @@ function ChannelItem({channel: {id, name, type}, prices, onChange, testID}: Item
   const price = prices.find(({multiChannelId}) => multiChannelId === id);
   const isActive = price?.active ?? false;
 
-  const set = (changed: Partial<MenuMultiChannelPrice>) =>
+  const updatePrice = (changed: Partial<MenuMultiChannelPrice>) =>
     onChange(prices.map(other => (other === price ? {...other, ...changed, errorMessage: undefined} : other)));
   const askToDisable = () =>
     dispatch(
       actionsAlert.setCustomAlert(
         t('menu.alertDisableMenuOnRoamlyTitle'),
         t('menu.alertDisableMenuOnRoamlyDescription'),
-        [{text: t('common.cancel')}, {text: t('common.confirm'), onPress: () => set({active: false})}],
+        [{text: t('common.cancel')}, {text: t('common.confirm'), onPress: () => updatePrice({active: false})}],
       ),
     );
   const toggle = () => {
-    const added = {multiChannelId: id, currentPrice: '', active: true, type: type as MultiChannelType, name};
-    if (!price) onChange([...prices, added]);
-    else if (isActive && price.type === MultiChannelType.Roamly) askToDisable();
-    else set({active: !isActive});
+    if (!price) {
+      const newPrice = {multiChannelId: id, currentPrice: '', active: true, type: type as MultiChannelType, name};
+      onChange([...prices, newPrice]);
+    } else if (isActive && price.type === MultiChannelType.Roamly) {
+      askToDisable();
+    } else {
+      updatePrice({active: !isActive});
+    }
   };
   return (
     <Row
@@ -116,7 +120,7 @@ function ChannelItem({channel: {id, name, type}, prices, onChange, testID}: Item
         <CheckBox accessibilityLabel={name} active={isActive} onActive={toggle} testID={`${testID}_channel_${id}`} />
       }
       name={name}
-      onChange={currentPrice => set({currentPrice})}
+      onChange={currentPrice => updatePrice({currentPrice})}
       price={price}
       testID={`${testID}_channelPrice_${id}`}
     />

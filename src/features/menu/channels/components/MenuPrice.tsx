@@ -26,17 +26,17 @@ export type WaysToSell = Pick<
   'deliveryAvailable' | 'onlinePrice' | 'selfPickupAvailable' | 'selfPickupPrice' | 'offlineAvailable' | 'offlinePrice'
 >;
 
-type WayProps = {
+type FormProps = {
   form: WaysToSell;
   onChangePrice: (change: Partial<WaysToSell>) => void;
   onToggle: (change: Partial<WaysToSell>) => void;
   testID: string;
 };
 
-type Props = WayProps & {errorMessage?: string; explain: () => void};
+type Props = FormProps & {errorMessage?: string; explain: () => void};
 
 /** The three ways in which every shop can sell: delivery, self-pickup and at the store front. */
-export function MenuPrice({errorMessage, explain, ...way}: Props) {
+export function MenuPrice({errorMessage, explain, ...formProps}: Props) {
   const isMart = useIsMart();
   const isPickupEligible = useIsPickupEligible();
   const description = isPickupEligible ? 'enabledFetcho' : 'disabledFetcho';
@@ -52,7 +52,7 @@ export function MenuPrice({errorMessage, explain, ...way}: Props) {
         </AppText>
       )}
       <View style={styles.rows}>
-        <OnlinePrice {...way} />
+        <OnlinePrice {...formProps} />
         {!isMart && (
           <Hint
             name="showMenuSalesChannelTooltip"
@@ -60,8 +60,8 @@ export function MenuPrice({errorMessage, explain, ...way}: Props) {
             triangleAlign="flex-start"
           />
         )}
-        {isPickupEligible && <SelfPickupPrice {...way} />}
-        <OfflinePrice {...way} />
+        {isPickupEligible && <SelfPickupPrice {...formProps} />}
+        <OfflinePrice {...formProps} />
       </View>
       <PickupGpActivateTip />
       <PickupAvailabilityActivateTip />
@@ -69,7 +69,7 @@ export function MenuPrice({errorMessage, explain, ...way}: Props) {
   );
 }
 
-const OnlinePrice = ({form: {deliveryAvailable, onlinePrice}, onChangePrice, onToggle, testID}: WayProps) => (
+const OnlinePrice = ({form: {deliveryAvailable, onlinePrice}, onChangePrice, onToggle, testID}: FormProps) => (
   <PriceRow
     active={deliveryAvailable}
     icon={<RoamlyLogo color={deliveryAvailable ? Green[400] : Gray[500]} size={20} />}
@@ -81,10 +81,10 @@ const OnlinePrice = ({form: {deliveryAvailable, onlinePrice}, onChangePrice, onT
   />
 );
 
-function SelfPickupPrice({form: {selfPickupAvailable, selfPickupPrice}, onChangePrice, onToggle, testID}: WayProps) {
+function SelfPickupPrice({form: {selfPickupAvailable, selfPickupPrice}, onChangePrice, onToggle, testID}: FormProps) {
   const dispatch = useAppDispatch();
-  const isOn = useSellsSelfPickup();
-  const active = selfPickupAvailable && isOn;
+  const sellsSelfPickup = useSellsSelfPickup();
+  const active = selfPickupAvailable && sellsSelfPickup;
   const askToDisable = () =>
     dispatch(
       actionsAlert.setCustomAlert(
@@ -99,7 +99,7 @@ function SelfPickupPrice({form: {selfPickupAvailable, selfPickupPrice}, onChange
   return (
     <PriceRow
       active={active}
-      disabled={!isOn}
+      disabled={!sellsSelfPickup}
       editable={active}
       icon={<Icon name="PickupLogo" width={20} height={20} color={active ? FETCHO_BLUE : Gray[500]} />}
       onChange={value => onChangePrice({selfPickupPrice: {value}})}
@@ -111,7 +111,7 @@ function SelfPickupPrice({form: {selfPickupAvailable, selfPickupPrice}, onChange
   );
 }
 
-const OfflinePrice = ({form: {offlineAvailable, offlinePrice}, onChangePrice, onToggle, testID}: WayProps) => (
+const OfflinePrice = ({form: {offlineAvailable, offlinePrice}, onChangePrice, onToggle, testID}: FormProps) => (
   <PriceRow
     active={offlineAvailable}
     editable={offlineAvailable}

@@ -9,37 +9,41 @@ import {actionsMultiChannel} from './multiChannel';
 const SHOP = 1001;
 const {dispatch, getState} = store;
 const channels = () => getState().multiChannel.value?.items ?? [];
-const sent = (name: string) => ({restaurantId: SHOP, name, delivery: true, takeAway: true, userId: 101});
+const toInput = (name: string) => ({restaurantId: SHOP, name, delivery: true, takeAway: true, userId: 101});
 
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'}));
 
 test('a channel is created, changed, stocked and deleted', async () => {
-  const {multiChannel: first} = await dispatch(actionsMultiChannel.multiChannelCreate(sent('ตลาด')));
-  expect(getState().multiChannel.value).toEqual({items: [first]});
+  const {multiChannel: created} = await dispatch(actionsMultiChannel.multiChannelCreate(toInput('ตลาด')));
+  expect(getState().multiChannel.value).toEqual({items: [created]});
   await dispatch(actionsMultiChannel.getMultiChannel(SHOP));
-  expect(channels()).toMatchObject([{type: 'ROAMLY'}, {type: 'CUSTOM', numberOfItems: 3, menus: []}, {id: first?.id}]);
+  expect(channels()).toMatchObject([
+    {type: 'ROAMLY'},
+    {type: 'CUSTOM', numberOfItems: 3, menus: []},
+    {id: created?.id},
+  ]);
 
-  const id = first?.id ?? '';
+  const id = created?.id ?? '';
   const {id: photoId} = await dispatch(
     actionsMultiChannel.uploadImage('data:image/jpeg;base64,/9j/4AAQ', 'MULTI_CHANNEL'),
   );
-  await dispatch(actionsMultiChannel.multiChannelUpdate(id, {...sent('งานวัด'), photoId}));
+  await dispatch(actionsMultiChannel.multiChannelUpdate(id, {...toInput('งานวัด'), photoId}));
   expect(channels()[2]).toMatchObject({name: 'งานวัด', image: {id: photoId}});
 
   const [group] = await dispatch(actionsMenu.getMenuGroup(SHOP));
   await dispatch(actionsMenu.getMenuItemByGroupId(SHOP, group?.id ?? ''));
   const [one, two] = getState().menu.value.items;
   const input = {channelId: id, restaurantId: SHOP, userId: 101};
-  const stock = (...items: [itemId: string | undefined, price: number][]) => {
+  const setItems = (...items: [itemId: string | undefined, price: number][]) => {
     const menus = items.map(([itemId = '', price]) => ({id: itemId, price, active: true}));
     return dispatch(actionsMultiChannel.menuOfMultiChannelUpdate({...input, menus}));
   };
-  await stock([one?.id, 70], [two?.id, 0]);
+  await setItems([one?.id, 70], [two?.id, 0]);
   const menus = [{channel: {channelPrice: 70}}, {channel: {channelPrice: 0}, menu: {name: two?.name}}];
   expect(channels()[2]).toMatchObject({numberOfItems: 2, menus});
   await expect(dispatch(actionsMultiChannel.getMultiChannelById(SHOP, id))).resolves.toMatchObject({menus});
-  await stock([two?.id, 5]);
+  await setItems([two?.id, 5]);
   expect(channels()[2]?.menus).toMatchObject([{channel: {menuId: two?.id}, menu: {name: two?.name}}]);
 
   await dispatch(actionsMultiChannel.deleteMultiChannel(id));
@@ -49,15 +53,16 @@ test('a channel is created, changed, stocked and deleted', async () => {
 });
 
 test('further channels join those that the list has by then', async () => {
-  for (let index = 0; index < 30; index++) await dispatch(actionsMultiChannel.multiChannelCreate(sent(`ร้าน ${index}`)));
+  for (let index = 0; index < 30; index++)
+    await dispatch(actionsMultiChannel.multiChannelCreate(toInput(`ร้าน ${index}`)));
   await dispatch(actionsMultiChannel.getMultiChannel(SHOP));
-  const page = await overtaken(backend, 'getMultiChannel', () =>
+  const respondLate = await overtaken(backend, 'getMultiChannel', () =>
     dispatch(actionsMultiChannel.loadMoreMultiChannel(SHOP)),
   );
   await dispatch(actionsMultiChannel.loadMoreMultiChannel(SHOP));
-  const {multiChannel: made} = await dispatch(actionsMultiChannel.multiChannelCreate(sent('ใหม่')));
-  await page();
-  expect([channels().length, channels()[0]?.id]).toEqual([33, made?.id]);
+  const {multiChannel: created} = await dispatch(actionsMultiChannel.multiChannelCreate(toInput('ใหม่')));
+  await respondLate();
+  expect([channels().length, channels()[0]?.id]).toEqual([33, created?.id]);
   await dispatch(actionsMultiChannel.loadMoreMultiChannel(SHOP));
   expect(channels()).toHaveLength(33);
 });

@@ -23,26 +23,30 @@ import {eventMultiChannel, type MultiChannel} from '../state/multiChannel';
 
 type ChannelPage = {items: MultiChannel[]; nextPage?: string | null};
 
-const size = 20;
+const PAGE_SIZE = 20;
 
-const fromList = (channel: CoreMultiChannelFieldsFragment): MultiChannel => ({...channel, menus: []});
+const toMultiChannel = (channel: CoreMultiChannelFieldsFragment): MultiChannel => ({...channel, menus: []});
 
-async function askPage(userId: number, restaurantId: number, token?: string) {
-  const {my} = await getGraphqlSdk().getMultiChannel({userId, restaurantId, multiChannelPage: {size, token}});
+async function loadPage(userId: number, restaurantId: number, token?: string) {
+  const {my} = await getGraphqlSdk().getMultiChannel({
+    userId,
+    restaurantId,
+    multiChannelPage: {size: PAGE_SIZE, token},
+  });
   const {items, nextPage} = required(my.business?.multiChannels);
-  return {items: items.map(fromList), nextPage};
+  return {items: items.map(toMultiChannel), nextPage};
 }
 
 /** What is known of the channel's items, for those that it has from now on. */
 function changedItems(
   menus: UpdateMenusOfMultiChannelInput['menus'],
-  known: ChannelItem[],
-  items: LoadedMenuItem[],
+  previousItems: ChannelItem[],
+  loadedMenuItems: LoadedMenuItem[],
 ): ChannelItem[] {
   return menus.map(({id, price, active}) => {
     const menuId = String(id);
-    const stored = known.find(({channel}) => channel.menuId === menuId);
-    const menuItem = findMenuItemById(items, menuId) ?? {id: menuId, name: {primary: ''}};
+    const stored = previousItems.find(({channel}) => channel.menuId === menuId);
+    const menuItem = findMenuItemById(loadedMenuItems, menuId) ?? {id: menuId, name: {primary: ''}};
     const {menu} = mapMenuOfMultiChannel({stored, menuItem});
     return {channel: {menuId, channelPrice: price, active: active ?? false}, menu};
   });
@@ -55,13 +59,17 @@ export const actionsMultiChannel = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), missingUserMessage);
       return whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
-        const [page, failure] = await execPromise(askPage(userId, restaurantId));
-        // A shop does without those that the server refuses: its forms wait for no others.
-        const known =
-          page ?? (isServerUnavailable(failure) ? undefined : (getState().multiChannel.value ?? {items: []}));
-        if (known && isManagedShop(restaurantId)) dispatch(eventMultiChannel.setMultiChannel(known));
-        if (!page) throw failure;
-        return page;
+        const [page, failure] = await execPromise(loadPage(userId, restaurantId));
+        const isManaged = isManagedShop(restaurantId);
+        if (page) {
+          if (isManaged) dispatch(eventMultiChannel.setMultiChannel(page));
+          return page;
+        }
+        // If the server refuses the request, the channels count as loaded. Otherwise forms would wait for them forever.
+        if (isManaged && !isServerUnavailable(failure)) {
+          dispatch(eventMultiChannel.setMultiChannel(getState().multiChannel.value ?? {items: []}));
+        }
+        throw failure;
       });
     },
 
@@ -71,7 +79,7 @@ export const actionsMultiChannel = {
     async (_dispatch, getState) => {
       const userId = requireUserId(getState(), missingUserMessage);
       return loadAllPages(async token => {
-        const {items, nextPage} = await askPage(userId, restaurantId, token);
+        const {items, nextPage} = await loadPage(userId, restaurantId, token);
         return {data: items, nextPage};
       });
     },
@@ -83,7 +91,7 @@ export const actionsMultiChannel = {
       const token = getState().multiChannel.value?.nextPage;
       if (!token) return;
       await whileFetching(dispatch, eventMultiChannel.isFetching, async () => {
-        const page = await askPage(userId, restaurantId, token);
+        const page = await loadPage(userId, restaurantId, token);
         const current = getState().multiChannel.value;
         if (current?.nextPage !== token) return;
         const items = withoutRepeats([...(current.items ?? []), ...page.items]);
@@ -140,7 +148,7 @@ export const actionsMultiChannel = {
     (input: UpdateMenusOfMultiChannelInput): AppThunk<Promise<{channelId: string}>> =>
     async (dispatch, getState) => {
       const {menuOfMultiChannelUpdate} = await getGraphqlSdk().menuOfMultiChannelUpdate({in: input});
-      const answer = required(menuOfMultiChannelUpdate);
+      const response = required(menuOfMultiChannelUpdate);
       const {menu, multiChannel} = getState();
       const id = String(input.channelId);
       const channel = multiChannel.value?.items?.find(candidate => candidate.id === id);
@@ -149,6 +157,6 @@ export const actionsMultiChannel = {
         const changed = {...channel, numberOfItems: menus.length, menus};
         dispatch(eventMultiChannel.updateMultiChannelById({id, channel: changed}));
       }
-      return answer;
+      return response;
     },
 };

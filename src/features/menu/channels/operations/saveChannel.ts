@@ -13,9 +13,9 @@ import {actionsMultiChannel} from './multiChannel';
 /** The form of the name and the photo. `id`: its `useId()`. */
 export type ChannelForm = {id: string; restaurantId: number; name: string; imageUrl: string};
 
-const photoOf = ({image}: Pick<MultiChannel, 'image'>) => (Number(image?.id) === 0 ? undefined : image?.id);
+const photoIdOf = ({image}: Pick<MultiChannel, 'image'>) => (Number(image?.id) === 0 ? undefined : image?.id);
 
-const sendPhoto =
+const uploadPhoto =
   ({imageUrl, restaurantId}: ChannelForm): AppThunk<Promise<string | undefined>> =>
   async dispatch => {
     const upload = actionsMultiChannel.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.MULTI_CHANNEL, restaurantId);
@@ -24,13 +24,13 @@ const sendPhoto =
   };
 
 const changeChannel = (
-  form: string,
+  formId: string,
   opened: MultiChannel,
   edited: MultiChannelInput,
   untouched: (channel: MultiChannel) => MultiChannelInput,
 ) =>
   saveMergedChanges({
-    form,
+    form: formId,
     read: actionsMultiChannel.getMultiChannelById(opened.restaurantId, opened.id),
     opened,
     edited,
@@ -50,27 +50,30 @@ export const saveChannel =
     const userId = selectUserId(getState());
     if (!userId) return undefined;
     const isNewPhoto = imageUrl !== '' && imageUrl !== channel?.image?.largeUrl;
-    const sent = isNewPhoto ? await waitFor(dispatch(sendPhoto(form)).then(id => ({id}))) : {id: undefined};
-    if (!sent) return undefined;
-    const sentId = sent.id;
-    const toInput = (photoId?: string, text = name) => {
-      return {restaurantId, name: text, delivery: true, takeAway: true, userId, photoId};
+    // An object, since `waitFor` resolves with `undefined` if the user gives up.
+    const upload = isNewPhoto
+      ? await waitFor(dispatch(uploadPhoto(form)).then(photoId => ({photoId})))
+      : {photoId: undefined};
+    if (!upload) return undefined;
+    const newPhotoId = upload.photoId;
+
+    const toInput = (channelName: string, photoId?: string) => {
+      return {restaurantId, name: channelName, delivery: true, takeAway: true, userId, photoId};
     };
+    const untouched = (stored: MultiChannel) => toInput(stored.name, photoIdOf(stored));
     const save =
       (opened?: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>
       async () => {
-        const answer = opened
-          ? changeChannel(form.id, opened, toInput(sentId ?? photoOf(opened)), stored =>
-              toInput(photoOf(stored), stored.name),
-            )
-          : actionsMultiChannel.multiChannelCreate(toInput(sentId));
-        return (await dispatch(answer)).multiChannel ?? undefined;
+        const request = opened
+          ? changeChannel(form.id, opened, toInput(name, newPhotoId ?? photoIdOf(opened)), untouched)
+          : actionsMultiChannel.multiChannelCreate(toInput(name, newPhotoId));
+        return (await dispatch(request)).multiChannel ?? undefined;
       };
     const create = createRecordOnce({
       form: form.id,
       read: () => actionsMultiChannel.readMultiChannels(restaurantId),
       edited: {restaurantId, name},
-      photo: sentId && imageUrl,
+      photo: newPhotoId && imageUrl,
       untouched: (stored: MultiChannel) => ({restaurantId, name: stored.name}),
       save,
       reload: () => actionsMultiChannel.getMultiChannel(restaurantId),
@@ -88,8 +91,8 @@ export const saveChannelItems =
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return false;
-    const untouched = (stored: ChannelItem[]) => {
-      const menus = stored.map(({channel: {menuId, channelPrice, active}}) => {
+    const toRequest = (channelItems: ChannelItem[]) => {
+      const menus = channelItems.map(({channel: {menuId, channelPrice, active}}) => {
         return {id: menuId, price: channelPrice, active};
       });
       return {channelId, menus};
@@ -98,10 +101,10 @@ export const saveChannelItems =
       form: channelId,
       read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
       opened,
-      edited: untouched(items),
-      untouched,
+      edited: toRequest(items),
+      untouched: toRequest,
       send: request => actionsMultiChannel.menuOfMultiChannelUpdate({...request, restaurantId, userId}),
     });
-    const [answer] = await execPromise(dispatch(save));
-    return Boolean(answer);
+    const [saved] = await execPromise(dispatch(save));
+    return Boolean(saved);
   };

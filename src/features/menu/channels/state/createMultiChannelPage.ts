@@ -8,7 +8,7 @@ export type CreateMultiChannelPage = {
   imageUrl: Field<string>;
   name: Field<string>;
   /** The new channel, once it is made: where its items were refused, the next save goes on from it. */
-  made?: MultiChannel;
+  createdChannel?: MultiChannel;
 };
 
 const initialState: CreateMultiChannelPage = {imageUrl: {value: ''}, name: {value: ''}};

@@ -20,13 +20,13 @@ test('photos for a name come in pages, and only for the newest name', async () =
   await loadMore();
   expect(photos().value.data).toHaveLength(25);
 
-  const first = await overtaken(backend, 'getDefaultPhoto', () => lookFor('ไข่'));
+  const respondToFirst = await overtaken(backend, 'getDefaultPhoto', () => lookFor('ไข่'));
   await lookFor('กล้วย');
-  await first();
-  const page = await overtaken(backend, 'getDefaultPhoto', loadMore);
+  await respondToFirst();
+  const respondWithPage = await overtaken(backend, 'getDefaultPhoto', loadMore);
   expect(photos()).toMatchObject({q: 'กล้วย', value: {data: {length: 20}}});
   dispatch(eventDefaultMenuMartPhoto.resetDefaultPhoto());
-  await page();
+  await respondWithPage();
   expect(photos().value.data).toEqual([]);
 
   await lookFor('กล้วย');

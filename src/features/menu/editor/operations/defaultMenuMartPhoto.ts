@@ -5,7 +5,7 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {type DefaultPhotoPage, eventDefaultMenuMartPhoto} from '../state/defaultMenuMartPhoto';
 
-let searches = 0;
+let searchCount = 0;
 
 export const actionsDefaultMenuMartPhoto = {
   /** Looks for photos that fit an item's name. */
@@ -13,12 +13,12 @@ export const actionsDefaultMenuMartPhoto = {
     (q: string): AppThunk<Promise<DefaultPhotoPage>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
-      const asked = ++searches;
-      dispatch(eventDefaultMenuMartPhoto.setAsked(asked));
+      const search = ++searchCount;
+      dispatch(eventDefaultMenuMartPhoto.setNewestSearch(search));
       return whileFetching(dispatch, eventDefaultMenuMartPhoto.isFetching, async () => {
         const {my} = await getGraphqlSdk().getDefaultPhoto({userId, in: {q, page: {size: 20}}});
         const photos = required(my.photo);
-        if (getState().defaultMenuMartPhoto.asked === asked) {
+        if (getState().defaultMenuMartPhoto.newestSearch === search) {
           dispatch(eventDefaultMenuMartPhoto.setDefaultPhoto(photos));
           dispatch(eventDefaultMenuMartPhoto.setQ(q));
         }

@@ -3,7 +3,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
 import {actionsEditMenuPage} from '../state/editMenuPage';
-import {chooseDefaultPhoto, sendItemPhoto, whenPhotoIsSent} from './itemPhoto';
+import {chooseDefaultPhoto, sendItemPhoto, waitForPhotoUpload} from './itemPhoto';
 
 const {dispatch, getState} = store;
 const address = 'data:image/jpeg;base64,/9j/4AAQ';
@@ -22,25 +22,25 @@ test('an uploaded photo is the one of the item, unless another was chosen or the
 
   const upload = send();
   dispatch(chooseDefaultPhoto('https://photos/milk.jpg', 'milk'));
-  expect(await whenPhotoIsSent()).toBe(true);
+  expect(await waitForPhotoUpload()).toBe(true);
   await upload;
   expect(photo()).toMatchObject({url: 'https://photos/milk.jpg', selectedDefaultPhotoId: 'milk'});
 
   dispatch(actionsEditMenuPage.resetEditMenuPage());
-  const answer = backend.hold({path: 'photos'});
+  const respond = backend.hold({path: 'photos'});
   const late = send(() => true);
-  expect(await whenPhotoIsSent()).toBe(true);
-  answer();
+  expect(await waitForPhotoUpload()).toBe(true);
+  respond();
   await late;
   expect(photo()).toEqual({});
 });
 
 test('uploads of two editors may end in either order', async () => {
-  const answer = backend.hold({path: 'photos'});
+  const respond = backend.hold({path: 'photos'});
   const first = send(() => true);
   await until(() => backend.requests.some(({path}) => path.includes('photos')));
   await send();
-  answer();
+  respond();
   await first;
   expect(photo()).toEqual({url: address, id: expect.any(String)});
 });

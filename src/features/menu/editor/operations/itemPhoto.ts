@@ -8,13 +8,16 @@ import {eventDefaultMenuMartPhoto} from '../state/defaultMenuMartPhoto';
 import {actionsEditMenuPage} from '../state/editMenuPage';
 import {actionsDefaultMenuMartPhoto} from './defaultMenuMartPhoto';
 
-type Upload = {sent: Promise<boolean>; isClosed: () => boolean};
+type Upload = {result: Promise<boolean>; isClosed: () => boolean};
 
 /** The newest upload that runs, of which there may be one for an editor that was closed since. */
-let newest: Upload | undefined;
+let newestUpload: Upload | undefined;
 
 /** Ends with the editor's upload, and tells whether it went well. A save would send the photo before it. */
-export const whenPhotoIsSent = async () => !newest || newest.isClosed() || newest.sent;
+export async function waitForPhotoUpload(): Promise<boolean> {
+  if (!newestUpload || newestUpload.isClosed()) return true;
+  return newestUpload.result;
+}
 
 /**
  * Uploads the photo of the edited item, and puts it into the form unless the editor was closed or another photo chosen
@@ -28,25 +31,28 @@ export const sendItemPhoto =
     isClosed: () => boolean,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const shown = getState().ui.editMenuPage.photo;
-    const upload: Upload = {isClosed, sent: Promise.resolve(false)};
-    const tell = (part: number) => newest === upload && onProgress(part);
+    const photoBefore = getState().ui.editMenuPage.photo;
+    const upload: Upload = {isClosed, result: Promise.resolve(false)};
+    const reportProgress = (part: number) => {
+      if (newestUpload === upload) onProgress(part);
+    };
     const send = async () => {
-      const request = actionsMenu.uploadImage(url, PHOTO_UPLOAD_TYPE.MENU, tell, restaurantId);
+      const request = actionsMenu.uploadImage(url, PHOTO_UPLOAD_TYPE.MENU, reportProgress, restaurantId);
       const [photo] = await execPromise(dispatch(request));
-      if (photo && newest === upload && !isClosed() && getState().ui.editMenuPage.photo === shown) {
+      const isPhotoUnchanged = getState().ui.editMenuPage.photo === photoBefore;
+      if (photo && newestUpload === upload && !isClosed() && isPhotoUnchanged) {
         dispatch(actionsEditMenuPage.setEditMenuPage({photo: {url, id: String(photo.id)}}));
         // The item has a photo: those that are still searched for come too late.
-        dispatch(eventDefaultMenuMartPhoto.setAsked(undefined));
+        dispatch(eventDefaultMenuMartPhoto.setNewestSearch(undefined));
       }
       return Boolean(photo);
     };
-    newest = upload;
-    upload.sent = send();
-    await upload.sent;
-    tell(1);
+    newestUpload = upload;
+    upload.result = send();
+    await upload.result;
+    reportProgress(1);
     // The next save goes on with the photo that the form shows.
-    if (newest === upload) newest = undefined;
+    if (newestUpload === upload) newestUpload = undefined;
   };
 
 /** Looks for photos of the platform that fit the name, while the item has none. */

@@ -22,7 +22,7 @@ type State = {
   q: string;
   isFetching: boolean;
   /** The search that may still fill the lists. Answers overtake each other. */
-  asked?: number;
+  newestSearch?: number;
 };
 
 const noPhotos: DefaultPhotoPage = {data: [], nextPage: ''};
@@ -43,7 +43,7 @@ const slice = createSlice({
       value.nextPage = payload.nextPage;
     },
     setQ: set('q'),
-    setAsked: set('asked'),
+    setNewestSearch: set('newestSearch'),
     resetDefaultPhoto: () => initialState,
   },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),

@@ -23,10 +23,11 @@ export const changeMenuPhoto =
     if (!picture) return undefined;
 
     const [photo] = await execPromise(dispatch(actionsMenu.uploadImage(picture, photoType, undefined, businessId)));
+    if (!photo) return {};
     const read = readForUpdate(actionsMenu.getSingleMenuItemById(menuId, businessId));
-    const [menuItem] = photo ? await execPromise(dispatch(read)) : [];
+    const [menuItem] = await execPromise(dispatch(read));
     const userId = selectUserId(getState());
-    if (!photo || !menuItem || !userId) return {};
+    if (!menuItem || !userId) return {};
     if (menuItem.forbidOmxChange) {
       dispatch(actionsAlert.refuseEdit());
       return {};

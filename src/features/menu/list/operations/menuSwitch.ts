@@ -18,7 +18,7 @@ import {manageMenuTracker} from '../menuTracker';
 export type RequiredOptions = {property: MenuOption[]; missing: string[]};
 
 /** The options of an item, read anew. Nothing when they can't be told, or no longer keep it from being sold. */
-const readOptions =
+const loadSoldOutOptions =
   ({id}: LoadedMenuItem, businessId: number): AppThunk<Promise<RequiredOptions | undefined>> =>
   async dispatch => {
     const [item, failure] = await execPromise(
@@ -50,8 +50,9 @@ export const turnMenuSwitch =
     }
     if (restaurantId === undefined) return;
     const isAvailable = availableStatus === 'AVAILABLE';
-    if (getUnavailableOptionEnabled() && isOptionSoldOut) {
-      const options = await dispatch(readOptions(item, restaurantId));
+    const isBlockedByOptions = getUnavailableOptionEnabled() && isOptionSoldOut;
+    if (isBlockedByOptions) {
+      const options = await dispatch(loadSoldOutOptions(item, restaurantId));
       if (options) explain(options);
     } else if (isAvailable) {
       // The dialog for this one asks how long it won't be sold.

@@ -24,14 +24,15 @@ export const visitMenu =
     const userId = selectUserId(getState());
     if (!userId) return;
     const {isWhole, expandedMenuGroups, popularPicks} = getState().menu;
-    const openGroups = expandedMenuGroups.map(id =>
+    const openGroupRequests = expandedMenuGroups.map(id =>
       execPromise(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id))),
     );
     const [groups = [], failure] = await execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
     if (groups.length > 0) dispatch(eventMenu.setIsWhole(true));
     if (!isWhole || popularPicks.length > 0) void dispatch(loadPopularPicks(businessId));
-    const others = execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
-    const answers = await Promise.all([...openGroups, others]);
-    const missing = [failure, ...answers.map(([, lost]) => lost)].find(isServerUnavailable);
-    if (missing) throw missing;
+    const uncategorizedRequest = execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
+    const itemResults = await Promise.all([...openGroupRequests, uncategorizedRequest]);
+    const itemFailures = itemResults.map(([, itemFailure]) => itemFailure);
+    const failureToShow = [failure, ...itemFailures].find(isServerUnavailable);
+    if (failureToShow) throw failureToShow;
   };

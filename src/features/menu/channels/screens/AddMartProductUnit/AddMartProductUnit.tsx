@@ -44,13 +44,13 @@ export default function AddMartProductUnit() {
   const isCountChanged = Math.max(unitCount, 1) !== (opened?.unitCount ?? 1);
   const isChanged = isCountChanged || unitId !== opened?.unitId || unitSize !== (opened?.unitSize ?? 0);
 
-  const leaveCount = () => {
+  const finishCount = () => {
     setIsCountTyped(false);
     set({unitCount: {value: completeCount(page.unitCount.value)}});
   };
   const save = () => {
     // On phones the press takes no field the focus.
-    if (isCountTyped) leaveCount();
+    if (isCountTyped) finishCount();
     if (dispatch(saveUnit(hasSeveral))) guard.current?.back();
   };
   return (
@@ -75,7 +75,7 @@ export default function AddMartProductUnit() {
             $errorMessage={page.unitCount.errorMessage}
             accessibilityLabel={t('menu.addProductUnit.moreThanOne')}
             isWhole
-            onBlur={leaveCount}
+            onBlur={finishCount}
             onChangeText={value => {
               setIsCountTyped(true);
               set({unitCount: {value}});
@@ -96,7 +96,7 @@ export default function AddMartProductUnit() {
 }
 
 function Introduction() {
-  const [isExplained, setIsExplained] = useState(false);
+  const [isHelpOpen, setIsHelpOpen] = useState(false);
   return (
     <View>
       <AppText fontWeight="Bold" fontSize="S16">
@@ -104,11 +104,11 @@ function Introduction() {
       </AppText>
       <AppText color={Gray[500]}>
         {`${t('menu.addProductUnit.description').trimEnd()} `}
-        <AppText color={Orange[600]} onPress={() => setIsExplained(true)} testID="addMartProductUnit_seeMore">
+        <AppText color={Orange[600]} onPress={() => setIsHelpOpen(true)} testID="addMartProductUnit_seeMore">
           {t('menu.addProductUnit.seeMore')}
         </AppText>
       </AppText>
-      <SubItemSheet visible={isExplained} onDismiss={() => setIsExplained(false)} />
+      <SubItemSheet visible={isHelpOpen} onDismiss={() => setIsHelpOpen(false)} />
     </View>
   );
 }

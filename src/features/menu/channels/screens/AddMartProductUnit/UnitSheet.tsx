@@ -9,11 +9,11 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {visible: boolean; chosenId?: string; onChoose: (unit: MenuUnit) => void; onDismiss: () => void};
 
-const none: MenuUnit[] = [];
+const noUnits: MenuUnit[] = [];
 
 /** The units of measure that the shop may use. */
 export function UnitSheet({visible, chosenId, onChoose, onDismiss}: Props) {
-  const units = useAppSelector(({menu}) => menu.value.availableUnits ?? none);
+  const units = useAppSelector(({menu}) => menu.value.availableUnits ?? noUnits);
   const language = isThaiLocale() ? 'thai' : 'english';
   return (
     <ModalBottomSheet

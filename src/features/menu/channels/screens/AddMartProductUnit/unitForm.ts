@@ -33,19 +33,19 @@ export const saveUnit =
   (dispatch, getState) => {
     const {unit, unitCount, unitSize} = getState().ui.addMartUnitPage;
     const size = completeSize(unitSize.value);
-    const {unitId, name, abbrName} = unit.value ?? {};
-    const isComplete = Number(size) > 0 && (!hasSeveral || unitCount.value !== '');
-    if (isComplete && unitId && name) {
-      const value = toUnit({unit: {value: {unitId, name, abbrName}}, unitCount, unitSize: {value: size}}, hasSeveral);
-      dispatch(actionsEditMenuPage.setEditMenuPage({unit: {value: {unitId, name, ...value}}}));
+    const isCountMissing = hasSeveral && unitCount.value === '';
+    const isSizeMissing = Number(size) === 0;
+    if (unit.value?.unitId && !isCountMissing && !isSizeMissing) {
+      const value = {...unit.value, ...toUnit({unit, unitCount, unitSize: {value: size}}, hasSeveral)};
+      dispatch(actionsEditMenuPage.setEditMenuPage({unit: {value}}));
       return true;
     }
     const errorIf = (isMissing: boolean) => (isMissing ? t('martMenu.requiredUnit') : undefined);
     dispatch(
       actionsAddMartUnitPage.setMartUnitPage({
-        unit: {...unit, errorMessage: errorIf(!unitId)},
-        unitCount: {...unitCount, errorMessage: errorIf(hasSeveral && unitCount.value === '')},
-        unitSize: {value: size, errorMessage: errorIf(Number(size) === 0)},
+        unit: {...unit, errorMessage: errorIf(!unit.value?.unitId)},
+        unitCount: {...unitCount, errorMessage: errorIf(isCountMissing)},
+        unitSize: {value: size, errorMessage: errorIf(isSizeMissing)},
       }),
     );
     dispatch(actionsAlert.setCustomAlert(t('menu.errorMenuTitle'), t('menu.errorMenuMessage')));

@@ -43,13 +43,13 @@ test('items of one partner go on in the order in which they were ticked', async 
 test('a partner still loads while the next one is there', async () => {
   await openOfChain();
   const [first, second] = getState().partnerMenu.value;
-  const answer = backend.hold({operation: 'getItemsByPartnerId'});
+  const respond = backend.hold({operation: 'getItemsByPartnerId'});
   await press(`addQuickMenu_partner${first?.id}`);
   await waitFor(() => expect(backend.isIdle()).toBe(false));
   await press(`addQuickMenu_partner${second?.id}`);
   await screen.findAllByTestId(/^addQuickMenu_item/);
   expect(screen.queryByText(t('common.try_again'))).toBeNull();
-  answer();
+  respond();
   await waitFor(() => expect(getState().partnerMenu.value[0]?.menus).toBeDefined());
 });
 
@@ -65,9 +65,9 @@ test('what a partner offers is asked for again when it did not come', async () =
 
   // What the last visit saw may be on the menu by the next one.
   act(() => goBack());
-  const answer = backend.hold({operation: 'getAvailablePartners'});
+  const respond = backend.hold({operation: 'getAvailablePartners'});
   await act(async () => navigate('addQuickMenu', {}));
   expect(items()).toBe(0);
-  answer();
+  respond();
   await waitFor(() => expect(items()).toBeGreaterThan(0));
 });

@@ -30,7 +30,7 @@ type Params = {
 };
 
 /** Who may not change the menu reads so, and leaves. Judged once the rights are known. */
-function useIsRefused(): boolean {
+function useRefuseWithoutPermission(): boolean {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const {currentData: permissions, isSuccess, isFetching} = usePermissions();
@@ -54,7 +54,7 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
   const dispatch = useAppDispatch();
   const userId = useUserId();
   const businessId = useShopIfManaged()?.id;
-  const isRefused = useIsRefused();
+  const isRefused = useRefuseWithoutPermission();
   const partners = useAppSelector(({partnerMenu}) => partnerMenu.value);
   const [selection, setSelection] = useState(Array.isArray(selectedPresetMenu) ? selectedPresetMenu : []);
   const [isPopupShown, setIsPopupShown] = useState(false);
@@ -65,11 +65,11 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
   const [loadPartners, hasFailed, isLoading] = useLoad(async () => {
     if (userId && businessId) await dispatch(actionsPartnerMenu.getPartners({userId, businessId}));
   }, [userId, businessId]);
-  const load = async (partnerId: string) => {
+  const loadItems = async (partnerId: string) => {
     if (userId && businessId) await dispatch(actionsPartnerMenu.getPartnerMenu({userId, businessId, partnerId}));
   };
 
-  const select = (item: PartnerItem) => {
+  const toggleItem = (item: PartnerItem) => {
     const [first] = selection;
     if (first && first.partnerId !== item.partnerId) {
       dispatch(
@@ -80,12 +80,12 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
       );
       return;
     }
-    const others = selection.filter(({id}) => id !== item.id);
-    setSelection(others.length < selection.length ? others : [...selection, item]);
+    const isSelected = selection.some(({id}) => id === item.id);
+    setSelection(isSelected ? selection.filter(({id}) => id !== item.id) : [...selection, item]);
   };
   const track = (ec: string) =>
     customTrackEvent({ec, ea: EVENT_ACTION.click, c: {presetCokeSelected: selection.map(({name}) => name.primary)}});
-  const goOn = () => {
+  const openEditor = () => {
     setIsPopupShown(false);
     track('confirmButton');
     navigate('editQuickMenu', {popTo, quickMenuItems: selection});
@@ -96,7 +96,7 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
   return (
     <CustomSafeAreaView style={styles.page} testID="addQuickMenu_page">
       <Banner partners={partners} />
-      <PartnerItems {...{partners, selection, load}} header={<QuickMenuHeader />} onSelectMenu={select} />
+      <PartnerItems {...{partners, selection, loadItems}} header={<QuickMenuHeader />} onSelectMenu={toggleItem} />
       <ButtonBar
         disabled={selection.length === 0 || isRefused}
         onPress={() => {
@@ -108,7 +108,7 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
       />
       <QuickMenuPopup
         visible={isPopupShown}
-        onNext={goOn}
+        onNext={openEditor}
         onDismiss={() => {
           track('cancelButton');
           setIsPopupShown(false);

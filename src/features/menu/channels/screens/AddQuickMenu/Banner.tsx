@@ -13,7 +13,7 @@ import {useIsWide} from '@/ui/useIsWide';
 
 const track = (id: string, ea: string) => customTrackEvent({ec: `banner${id}`, ea, el: 'partnerMenu'});
 
-function follow({id, bannerLink}: Partner) {
+function openBannerLink({id, bannerLink}: Partner) {
   if (!bannerLink) return;
   track(id, EVENT_ACTION.click);
   void openOutside(bannerLink);
@@ -22,7 +22,7 @@ function follow({id, bannerLink}: Partner) {
 /** What the partners say of themselves, one after the other. */
 export function Banner({partners}: {partners: Partner[]}) {
   const {width} = useWindowDimensions();
-  const page = Math.min(width, Column.List.maxWidth);
+  const pageWidth = Math.min(width, Column.List.maxWidth);
   const isWide = useIsWide();
   const isScreenVisible = useIsScreenVisible();
   const progress = useAnimatedNumber(0);
@@ -42,7 +42,7 @@ export function Banner({partners}: {partners: Partner[]}) {
           <TouchableOpacity
             accessibilityLabel={partner.name}
             activeOpacity={1}
-            onPress={() => follow(partner)}
+            onPress={() => openBannerLink(partner)}
             testID={`addQuickMenu_banner${partner.id}`}
           >
             <Image
@@ -51,8 +51,8 @@ export function Banner({partners}: {partners: Partner[]}) {
             />
           </TouchableOpacity>
         )}
-        style={[styles.carousel, {width: page}]}
-        width={page}
+        style={[styles.carousel, {width: pageWidth}]}
+        width={pageWidth}
       />
       <PaginationDots length={partners.length} progress={progress} />
     </View>

@@ -18,16 +18,16 @@ type Props = {
   selection: PartnerItem[];
   onSelectMenu: (item: PartnerItem) => void;
   /** Reloads what a partner offers, and fails when it doesn't come. */
-  load: (partnerId: string) => Promise<unknown>;
+  loadItems: (partnerId: string) => Promise<unknown>;
   header: ReactElement;
 };
 
 /** What the partners offer. Of several, each opens by itself. */
-export function PartnerItems({partners, selection, onSelectMenu, load, header}: Props) {
+export function PartnerItems({partners, selection, onSelectMenu, loadItems, header}: Props) {
   const [openIds, setOpenIds] = useState<string[]>([]);
-  const isOnly = partners.length === 1;
+  const hasOnePartner = partners.length === 1;
   const sections = partners.map(partner => {
-    const isExpanded = isOnly || openIds.includes(partner.id);
+    const isExpanded = hasOnePartner || openIds.includes(partner.id);
     return {partner, isExpanded, data: isExpanded ? (partner.menus ?? []) : []};
   });
   return (
@@ -36,9 +36,9 @@ export function PartnerItems({partners, selection, onSelectMenu, load, header}: 
       keyExtractor={({id}) => id}
       ListHeaderComponent={header}
       renderSectionHeader={({section: {partner, isExpanded}}) =>
-        isOnly ? null : (
+        hasOnePartner ? null : (
           <SectionItem
-            {...{partner, isExpanded, load}}
+            {...{partner, isExpanded, loadItems}}
             onPress={() => setOpenIds(toggleListValue(openIds, partner.id))}
           />
         )
@@ -56,22 +56,22 @@ export function PartnerItems({partners, selection, onSelectMenu, load, header}: 
   );
 }
 
-type SectionProps = {partner: Partner; isExpanded: boolean; onPress: () => void} & Pick<Props, 'load'>;
+type SectionProps = {partner: Partner; isExpanded: boolean; onPress: () => void} & Pick<Props, 'loadItems'>;
 
-const SectionItem = ({partner, isExpanded, onPress, load}: SectionProps) => (
+const SectionItem = ({partner, isExpanded, onPress, loadItems}: SectionProps) => (
   <View style={styles.section}>
     <FoldHeader isOpen={isExpanded} onPress={onPress} testID={`addQuickMenu_partner${partner.id}`}>
       <AppText fontWeight="Bold" fontSize="S16" style={styles.text}>
         {partner.name}
       </AppText>
     </FoldHeader>
-    {isExpanded && <Offer load={load} partner={partner} />}
+    {isExpanded && <ItemsStatus loadItems={loadItems} partner={partner} />}
   </View>
 );
 
 /** Loads what a partner offers whenever that is opened, and stands in its place until it's there. */
-function Offer({partner: {id, menus}, load}: Pick<SectionProps, 'partner' | 'load'>) {
-  const [retry, , isLoading] = useLoad(() => load(id), [id]);
+function ItemsStatus({partner: {id, menus}, loadItems}: Pick<SectionProps, 'partner' | 'loadItems'>) {
+  const [retry, , isLoading] = useLoad(() => loadItems(id), [id]);
   if (isLoading) return <ActivityIndicator color={Orange[600]} />;
   if (!menus) return <TryAgain onPress={retry} />;
   return (

@@ -45,10 +45,10 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
   const id = useId();
   const shop = useRestaurant();
   const restaurantId = channel?.restaurantId ?? shop?.businessInformation.id;
-  const {name, imageUrl, made} = useAppSelector(({ui}) => ui.createMultiChannelPage);
+  const {name, imageUrl, createdChannel} = useAppSelector(({ui}) => ui.createMultiChannelPage);
   const guard = useRef<ConfirmBack>(null);
-  const isPhotoChanged = !made && imageUrl.value !== (channel?.image?.largeUrl ?? '');
-  const isChanged = isPhotoChanged || name.value !== ((made ?? channel)?.name ?? '');
+  const isPhotoChanged = !createdChannel && imageUrl.value !== (channel?.image?.largeUrl ?? '');
+  const isChanged = isPhotoChanged || name.value !== ((createdChannel ?? channel)?.name ?? '');
 
   useLayoutEffect(() => {
     if (channel) {
@@ -78,7 +78,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
       },
     });
   const [waitFor, giveUp] = useGivingUp();
-  const [next, isSaving] = useOneAtATime(async () => {
+  const [goOn, isSaving] = useOneAtATime(async () => {
     if (name.value.trim() === '') {
       dispatch(setCreateMultiChannelPage({name: {value: '', errorMessage: t('createMultiChannel.pleaseEnterName')}}));
       return;
@@ -109,7 +109,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
           value={name.value}
         />
       </KeyboardForm>
-      <ButtonBar onPress={next} text={t('common.next')} testID="createMultiChannel_next" />
+      <ButtonBar onPress={goOn} text={t('common.next')} testID="createMultiChannel_next" />
     </CustomSafeAreaView>
   );
 }
@@ -120,8 +120,8 @@ function ChannelImage() {
   const isUnmounted = useIsUnmounted();
   const {value: url} = useAppSelector(({ui}) => ui.createMultiChannelPage.imageUrl);
   const [pick] = useOneAtATime(async () => {
-    const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
-    if (address && !isUnmounted()) dispatch(setCreateMultiChannelPage({imageUrl: {value: address}}));
+    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
+    if (uri && !isUnmounted()) dispatch(setCreateMultiChannelPage({imageUrl: {value: uri}}));
   });
   return (
     <TouchableOpacity

@@ -33,7 +33,7 @@ beforeEach(async () => {
 });
 
 const menu = () => backend.world.menus.get(SHOP) ?? {groups: [], items: [], channels: []};
-const made = (partnerItemId?: string) => menu().items.filter(item => item.partnerItemId === partnerItemId);
+const createdItems = (partnerItemId?: string) => menu().items.filter(item => item.partnerItemId === partnerItemId);
 const presets = () => getState().partnerMenu.value[0]?.menus ?? [];
 const press = async (testID: string) => {
   fireEvent.press(await screen.findByTestId(testID));
@@ -56,7 +56,7 @@ test('in place of a name that was typed: more items come along, what was typed s
   await openOver('editMenu');
   await act(async () => type('editMenu_name', 'soda'));
   await press('editQuickMenu_save');
-  expect(made(first?.id)).toEqual([]);
+  expect(createdItems(first?.id)).toEqual([]);
   await closeAlert();
 
   type(`editQuickMenu_${first?.id}_onlinePrice`, '25.5');
@@ -68,7 +68,7 @@ test('in place of a name that was typed: more items come along, what was typed s
   type(`editQuickMenu_${second?.id}_onlinePrice`, '30');
   await press('editQuickMenu_save');
   await waitFor(() => expect(openScreens()).toBe('main home'));
-  expect([made(first?.id), made(second?.id)]).toMatchObject([[{price: 25.5}], [{price: 30}]]);
+  expect([createdItems(first?.id), createdItems(second?.id)]).toMatchObject([[{price: 25.5}], [{price: 30}]]);
 });
 
 test('items whose answer got lost are there once, as they were corrected, and say so at once', async () => {
@@ -80,10 +80,10 @@ test('items whose answer got lost are there once, as they were corrected, and sa
   backend.fail({operation: 'menuItemsCreate', lose: true});
   await press('editQuickMenu_save');
   await waitFor(() => expect(getState().errorPopup.apiError).toBeTruthy());
-  expect(made(first?.id)).toMatchObject([{price: 25}]);
+  expect(createdItems(first?.id)).toMatchObject([{price: 25}]);
   type(price, '30');
   await press('editQuickMenu_save');
-  expect([made(first?.id), openScreens()]).toMatchObject([[{price: 30}], 'main home']);
+  expect([createdItems(first?.id), openScreens()]).toMatchObject([[{price: 30}], 'main home']);
 });
 
 test("a dish of the shop's own that is called alike stays, also where a try never arrived", async () => {
@@ -101,7 +101,7 @@ test("a dish of the shop's own that is called alike stays, also where a try neve
   await press(`editQuickMenu_group_${group?.id}`);
   await press(`editQuickMenu_group_${other?.id}`);
   await press('editQuickMenu_save');
-  expect([menu().items.find(({id}) => id === own.id), made(first.id)]).toEqual([before, []]);
+  expect([menu().items.find(({id}) => id === own.id), createdItems(first.id)]).toEqual([before, []]);
   expect(getState().errorPopup.apiError).toBeTruthy();
 });
 
@@ -121,12 +121,12 @@ test('prices that were typed do not go without a question', async () => {
 });
 
 test.each([
-  ['nothing', [], 'main home addQuickMenu'],
-  ['a group', [pressGroup], 'main home addQuickMenu editQuickMenu'],
-  ['a group that was unticked again', [pressGroup, pressGroup], 'main home addQuickMenu'],
-])('a refused save of %s leaves no more to ask about than there was', async (_, presses, end) => {
+  ['closes without input', [], 'main home addQuickMenu'],
+  ['asks about a selected group', [pressGroup], 'main home addQuickMenu editQuickMenu'],
+  ['closes with a group that was deselected again', [pressGroup, pressGroup], 'main home addQuickMenu'],
+])('after a refused save, the form %s', async (_, presses, end) => {
   await openOver('addQuickMenu');
-  for (const enter of presses) await enter();
+  for (const pressInput of presses) await pressInput();
   await press('editQuickMenu_save');
   await closeAlert();
   await act(async () => goBack());
@@ -141,7 +141,7 @@ test('an editor with other input stays, and asks', async () => {
   await pressGroup();
   await press('editQuickMenu_save');
   expect([openScreens(), getState().customAlert.title]).toEqual(['main home editMenu', t('back_confirm.title')]);
-  expect(made(first?.id)).toHaveLength(1);
+  expect(createdItems(first?.id)).toHaveLength(1);
 });
 
 test('a combo gets the items, sold in the ways that are ticked', async () => {
@@ -153,12 +153,12 @@ test('a combo gets the items, sold in the ways that are ticked', async () => {
   await press(`editQuickMenu_${first?.id}_online`);
   await pressGroup();
   await press('editQuickMenu_save');
-  expect(made(first?.id)).toEqual([]);
+  expect(createdItems(first?.id)).toEqual([]);
   await closeAlert();
   await press(`editQuickMenu_${first?.id}_offline`);
   await press('editQuickMenu_save');
   expect(frontParams()).toEqual({fromPage: 'addQuickMenu'});
-  expect(made(first?.id)).toMatchObject([{price: 25, offlinePrice: 25}]);
+  expect(createdItems(first?.id)).toMatchObject([{price: 25, offlinePrice: 25}]);
   expect(getState().ui.comboPromotionPage.partnerMenu).toMatchObject([{price: {exact: 25}, offlineAvailable: true}]);
 });
 
@@ -171,9 +171,9 @@ test('the groups are asked for again when they did not come', async () => {
 });
 
 test.each([
-  ['come first', {status: 500}, true],
-  ['are done without where the server refuses them', {status: 403}, false],
-])('the sales channels %s', async (_, fault, isAwaited) => {
+  ['waits for the sales channels if the server is down', {status: 500}, true],
+  ['opens without sales channels if the server refuses to list them', {status: 403}, false],
+])('the form %s', async (_, fault, isAwaited) => {
   const shop = getState().restaurant.value;
   if (shop) dispatch(eventRestaurant.setRestaurant({...shop, posEnabled: true}));
   backend.fail({operation: 'getMultiChannel', ...fault});

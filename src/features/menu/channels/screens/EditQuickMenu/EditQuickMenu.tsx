@@ -33,7 +33,7 @@ import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
 import {useIsUnmounted} from '../../../editor/useIsUnmounted';
 import {useLoadMenuGroups} from '../../../list/useLoadMenuGroups';
 import {MultiChannelDescriptionModal} from '../../components/MultiChannelDescriptionModal';
-import {ToRoute} from '../../components/ToRoute';
+import {RedirectTo} from '../../components/RedirectTo';
 import {eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
 import {QuickMenuItems} from './QuickMenuItems';
 import {addToCombo, saveQuickMenu} from './saveQuickMenu';
@@ -51,12 +51,12 @@ type Params = {
 /** The preset took the place of the name that was typed for a new item: that is nothing to ask about any more. */
 const forgetTypedName = (): AppThunk => (dispatch, getState) => {
   if (getState().ui.editMenuPage.params) return;
-  const none = {value: ''};
+  const emptyField = {value: ''};
   dispatch(
     actionsEditMenuPage.setEditMenuPage({
-      primaryName: none,
-      thaiName: none,
-      englishName: none,
+      primaryName: emptyField,
+      thaiName: emptyField,
+      englishName: emptyField,
       previousPrimaryName: '',
       autoEnglishName: '',
     }),
@@ -80,10 +80,10 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
   const id = useId();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const isUnmounted = useIsUnmounted();
-  const [isDone, setIsDone] = useState(false);
+  const [isSaved, setIsSaved] = useState(false);
   const {isFilled, isChanged, hasFailed, retry} = useQuickMenuForm(presets, shop);
   const restaurantId = shop.businessInformation.id;
-  const isExplained = useAppSelector(({ui}) => ui.editQuickMenuPage.visibleMultiChannelDescriptionModal);
+  const isExplanationOpen = useAppSelector(({ui}) => ui.editQuickMenuPage.visibleMultiChannelDescriptionModal);
 
   const track = (ec: string) =>
     customTrackEvent({ec, ea: EVENT_ACTION.click, c: {presetCoke: presets.map(({name}) => name.primary)}});
@@ -100,14 +100,14 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
     if (popTo) runWithoutUnsavedCheck(() => dispatch(returnToCombo(popTo, restaurantId)));
     else {
       dispatch(forgetTypedName());
-      setIsDone(true);
+      setIsSaved(true);
     }
   });
   // In an effect: the editor below has to be drawn without the typed name first, or it asks whether to lose it.
   const leave = useEffectEvent(useLeaveScreen({opener: true}));
   useEffect(() => {
-    if (isDone) leave();
-  }, [isDone]);
+    if (isSaved) leave();
+  }, [isSaved]);
 
   const addMore = () => {
     track('addMoreBeverageButton');
@@ -117,11 +117,11 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
   if (!isFilled) return <WaitingPage {...{hasFailed, retry}} />;
   return (
     <CustomSafeAreaView style={styles.page} testID="editQuickMenu_page">
-      <BackConfirmGuard enabled={isChanged && !isDone} />
+      <BackConfirmGuard enabled={isChanged && !isSaved} />
       <Saving visible={isSaving} />
       <MultiChannelDescriptionModal
         onClose={() => dispatch(setEditQuickMenuPage({visibleMultiChannelDescriptionModal: false}))}
-        visible={isExplained}
+        visible={isExplanationOpen}
       />
       <KeyboardForm contentContainerStyle={styles.form}>
         <QuickMenuItems shop={shop} />
@@ -146,14 +146,14 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
   );
 }
 
-const none: MenuGroup[] = [];
+const noGroups: MenuGroup[] = [];
 
 /** The groups that all the items join. */
 function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaurantId: number}) {
   useLoadMenuGroups();
   const dispatch = useAppDispatch();
   const groups = useAppSelector(state =>
-    holdsMenuOf(state, restaurantId) ? menuGroupSelectors.getMenuGroups(state) : none,
+    holdsMenuOf(state, restaurantId) ? menuGroupSelectors.getMenuGroups(state) : noGroups,
   );
   const field = useAppSelector(({ui}) => ui.editQuickMenuPage.menuGroupIds);
   return (
@@ -169,18 +169,19 @@ function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaura
 }
 
 /** The form stays with the shop that it was opened for. A link that opens it again brings no items, and changes nothing. */
-function HeldForm({quickMenuItems, popTo}: Params) {
+function FormForPresets({quickMenuItems, popTo}: Params) {
   const shop = useRestaurant();
-  const [held, setHeld] = useState<{presets: PartnerItem[]; popTo?: string}>({presets: []});
-  if (Array.isArray(quickMenuItems) && quickMenuItems !== held.presets) setHeld({presets: quickMenuItems, popTo});
-  if (held.presets.length === 0) return <ToRoute name="addQuickMenu" />;
-  return shop ? <QuickMenuForm {...held} shop={shop} /> : null;
+  const [latest, setLatest] = useState<{presets: PartnerItem[]; popTo?: string}>({presets: []});
+  const hasNewPresets = Array.isArray(quickMenuItems) && quickMenuItems !== latest.presets;
+  if (hasNewPresets) setLatest({presets: quickMenuItems, popTo});
+  if (latest.presets.length === 0) return <RedirectTo name="addQuickMenu" />;
+  return shop ? <QuickMenuForm {...latest} shop={shop} /> : null;
 }
 
 /** Puts quick menus on the menu, all in one go. */
 const EditQuickMenu: Screen<Params> = ({route: {params}}) => (
   <PermissionRoute scope="MENU_EDIT">
-    <HeldForm {...params} />
+    <FormForPresets {...params} />
   </PermissionRoute>
 );
 

@@ -21,9 +21,8 @@ type Props = {
 
 /** What customers read about the item, in Thai and in English. */
 export function MenuDescription({item, onChange, primaryField, onSubmitPrimary, englishField, onSubmitEnglish}: Props) {
-  const showsBoth = useComboPromotionMultichannelEnabled();
-  const [isOpened, setIsOpened] = useState(false);
-  const isOpen = showsBoth || isOpened;
+  const alwaysShowsEnglish = useComboPromotionMultichannelEnabled();
+  const [isEnglishOpen, setIsEnglishOpen] = useState(false);
   return (
     <Section title={t('menu.menu_description')}>
       <View style={styles.fields}>
@@ -36,15 +35,15 @@ export function MenuDescription({item, onChange, primaryField, onSubmitPrimary, 
           testID={`editQuickMenu_${item.id}_description`}
           value={item.primaryDescription.value}
         />
-        {!showsBoth && (
+        {!alwaysShowsEnglish && (
           <LinkButton
-            endIcon={isOpen ? 'UpArrow' : 'DownArrow'}
-            onPress={() => setIsOpened(!isOpened)}
+            endIcon={isEnglishOpen ? 'UpArrow' : 'DownArrow'}
+            onPress={() => setIsEnglishOpen(!isEnglishOpen)}
             style={styles.link}
-            text={t(isOpen ? 'menu.hide_en_menu_description' : 'menu.add_en_menu_description')}
+            text={t(isEnglishOpen ? 'menu.hide_en_menu_description' : 'menu.add_en_menu_description')}
           />
         )}
-        {isOpen && (
+        {(alwaysShowsEnglish || isEnglishOpen) && (
           <DescriptionField
             ref={englishField}
             $hintMessage={t('addQuickMenu.hintDescription.en')}

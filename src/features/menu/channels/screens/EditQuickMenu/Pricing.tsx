@@ -24,12 +24,12 @@ type Props = {
 /** What the item costs: on delivery, or also elsewhere. */
 export function Pricing({item, onChange, shop, priceField, onSubmitPrice}: Props) {
   const dispatch = useAppDispatch();
-  const isInThreeWays = useComboPromotionMultichannelEnabled();
+  const hasThreePrices = useComboPromotionMultichannelEnabled();
   const testID = `editQuickMenu_${item.id}`;
   const explain = () =>
     void dispatch(eventEditQuickMenuPage.setEditQuickMenuPage({visibleMultiChannelDescriptionModal: true}));
 
-  if (isInThreeWays) {
+  if (hasThreePrices) {
     const {onlinePrice, offlinePrice} = item;
     return (
       <MenuPrice

@@ -24,15 +24,15 @@ const changeItem =
 type FieldName = 'price' | 'primary' | 'english';
 
 /** The return key leads from field to field, and from item to item. Not every item has every field. */
-function useFields() {
+function useFieldFocus() {
   const fields = useRef(new Map<string, TextInput | null>());
   const register = (name: FieldName, index: number) => (field: TextInput | null) =>
     void fields.current.set(`${name}${index}`, field);
-  const goTo = (...ways: [name: FieldName, index: number][]) => {
-    const found = ways.map(([name, index]) => fields.current.get(`${name}${index}`)).find(Boolean);
-    found?.focus();
+  const focusFirst = (...targets: [name: FieldName, index: number][]) => {
+    const existing = targets.map(([name, index]) => fields.current.get(`${name}${index}`)).find(Boolean);
+    existing?.focus();
   };
-  return {register, goTo};
+  return {register, focusFirst};
 }
 
 /** A part of the form for each item. */
@@ -40,14 +40,14 @@ export function QuickMenuItems({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
   const isPriceLast = useComboPromotionMultichannelEnabled();
   const items = useAppSelector(({ui}) => ui.editQuickMenuPage.quickMenuItems);
-  const {register, goTo} = useFields();
+  const {register, focusFirst} = useFieldFocus();
   return items.map((item, index) => {
     const onChange = (change: Partial<QuickMenuFormItem>) => void dispatch(changeItem(item.id, change));
     const pricing = (
       <Pricing
         item={item}
         onChange={onChange}
-        onSubmitPrice={() => goTo(['primary', index])}
+        onSubmitPrice={() => focusFirst(['primary', index])}
         priceField={register('price', index)}
         shop={shop}
       />
@@ -60,8 +60,8 @@ export function QuickMenuItems({shop}: {shop: Business}) {
           englishField={register('english', index)}
           item={item}
           onChange={onChange}
-          onSubmitEnglish={() => goTo(['price', index + 1])}
-          onSubmitPrimary={() => goTo(['english', index], ['price', index + 1])}
+          onSubmitEnglish={() => focusFirst(['price', index + 1])}
+          onSubmitPrimary={() => focusFirst(['english', index], ['price', index + 1])}
           primaryField={register('primary', index)}
         />
         {isPriceLast && pricing}

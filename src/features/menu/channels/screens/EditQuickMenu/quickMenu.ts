@@ -5,6 +5,7 @@ import {sanitizeName} from '@/shared/menu/names';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
 import type {Field} from '@/store/pageForm';
 import {storeFrontPrice} from '../../../editor/screens/EditMenu/itemForm';
+import type {MenuMultiChannelPrice} from '../../../editor/state/editMenuPage';
 import {MultiChannelType} from '../../channelTypes';
 import type {EditQuickMenuPage, QuickMenuFormItem} from '../../state/editQuickMenuPage';
 import type {MultiChannel} from '../../state/multiChannel';
@@ -43,7 +44,8 @@ export function toFormItem({id, partnerId, name, image}: PartnerItem, channels?:
 const toNumber = (price = '') => Number(price) || 0;
 
 /** Without a price of their own, self-pickup and the store front take the one for delivery. */
-const orOnline = ({onlinePrice}: QuickMenuFormItem, {value}: Field<string>) => toNumber(value || onlinePrice.value);
+const priceOrOnline = ({onlinePrice}: QuickMenuFormItem, {value}: Field<string>) =>
+  toNumber(value || onlinePrice.value);
 
 function pricesOf(item: QuickMenuFormItem, posEnabled: boolean): Partial<CreateMenuInput['menu']> {
   const {deliveryAvailable, onlinePrice, selfPickupAvailable, selfPickupPrice, offlineAvailable, offlinePrice} = item;
@@ -52,9 +54,9 @@ function pricesOf(item: QuickMenuFormItem, posEnabled: boolean): Partial<CreateM
       deliveryAvailable,
       price: toNumber(onlinePrice.value),
       selfPickupAvailable,
-      selfPickupPrice: orOnline(item, selfPickupPrice),
+      selfPickupPrice: priceOrOnline(item, selfPickupPrice),
       offlineAvailable,
-      offlinePrice: orOnline(item, offlinePrice),
+      offlinePrice: priceOrOnline(item, offlinePrice),
     };
   }
   if (!posEnabled) return {deliveryAvailable: true, price: toNumber(onlinePrice.value)};
@@ -68,11 +70,11 @@ function pricesOf(item: QuickMenuFormItem, posEnabled: boolean): Partial<CreateM
 
 /** Where the form shows the three ways to sell, what it says of delivery goes for the delivery service's channel. */
 function channelsOf({multiChannels, deliveryAvailable, onlinePrice}: QuickMenuFormItem) {
-  const isInThreeWays = getComboPromotionMultichannelEnabled();
+  const hasThreePrices = getComboPromotionMultichannelEnabled();
   return multiChannels.map(({multiChannelId = '', currentPrice, active}) => ({
     id: multiChannelId,
-    price: toNumber(isInThreeWays ? onlinePrice.value : currentPrice),
-    active: isInThreeWays ? deliveryAvailable : active,
+    price: toNumber(hasThreePrices ? onlinePrice.value : currentPrice),
+    active: hasThreePrices ? deliveryAvailable : active,
   }));
 }
 
@@ -102,38 +104,46 @@ export const mapAddQuickMenus = (
     };
   });
 
-function onlineFault({value}: Field<string>): string | undefined {
+function findOnlineFault({value}: Field<string>): string | undefined {
   if (value === '' || Number.isNaN(Number(value))) return t('error.validation');
   return Number(value) === 0 ? t('addQuickMenu.formError.price') : undefined;
 }
 
-/** The item with a message at each field that is wrong, or the same item. */
-function checkItem(item: QuickMenuFormItem, posEnabled: boolean): QuickMenuFormItem {
-  const {onlinePrice, offlinePrice, multiChannels, customMultiChannels} = item;
-  if (getComboPromotionMultichannelEnabled()) {
-    const isSold = item.deliveryAvailable || item.selfPickupAvailable || item.offlineAvailable;
-    const fault = isSold ? onlineFault(onlinePrice) : t('menu.errorSalesChannel');
-    const isFree = offlinePrice.value !== '' && toNumber(offlinePrice.value) === 0;
-    if (!fault && !isFree) return item;
-    return {
-      ...item,
-      onlinePrice: {...onlinePrice, errorMessage: fault},
-      offlinePrice: {...offlinePrice, errorMessage: isFree ? t('error.validation') : undefined},
-    };
-  }
-  if (!posEnabled) {
-    const errorMessage = onlineFault(onlinePrice);
-    return errorMessage ? {...item, onlinePrice: {...onlinePrice, errorMessage}} : item;
-  }
-  const hasNoPrice = ({active, currentPrice}: (typeof multiChannels)[number]) => active && toNumber(currentPrice) === 0;
+function markThreePrices(item: QuickMenuFormItem): QuickMenuFormItem {
+  const {onlinePrice, offlinePrice, deliveryAvailable, selfPickupAvailable, offlineAvailable} = item;
+  const isSold = deliveryAvailable || selfPickupAvailable || offlineAvailable;
+  const onlineFault = isSold ? findOnlineFault(onlinePrice) : t('menu.errorSalesChannel');
+  const isOfflineFree = offlinePrice.value !== '' && toNumber(offlinePrice.value) === 0;
+  if (!onlineFault && !isOfflineFree) return item;
+  return {
+    ...item,
+    onlinePrice: {...onlinePrice, errorMessage: onlineFault},
+    offlinePrice: {...offlinePrice, errorMessage: isOfflineFree ? t('error.validation') : undefined},
+  };
+}
+
+function markOnlinePrice(item: QuickMenuFormItem): QuickMenuFormItem {
+  const errorMessage = findOnlineFault(item.onlinePrice);
+  return errorMessage ? {...item, onlinePrice: {...item.onlinePrice, errorMessage}} : item;
+}
+
+function markChannelPrices(item: QuickMenuFormItem): QuickMenuFormItem {
+  const {multiChannels, customMultiChannels} = item;
+  const hasNoPrice = ({active, currentPrice}: MenuMultiChannelPrice) => active && toNumber(currentPrice) === 0;
   if (![...multiChannels, ...customMultiChannels].some(hasNoPrice)) return item;
-  const mark = (prices: typeof multiChannels, errorMessage: string) =>
+  const mark = (prices: MenuMultiChannelPrice[], errorMessage: string) =>
     prices.map(price => (hasNoPrice(price) ? {...price, errorMessage} : price));
   return {
     ...item,
     multiChannels: mark(multiChannels, t('menu.pleaseEnterPrice')),
     customMultiChannels: mark(customMultiChannels, t('error.validation')),
   };
+}
+
+/** Returns the item with an error message at each wrong price, or the same item if all are right. */
+function checkItem(item: QuickMenuFormItem, posEnabled: boolean): QuickMenuFormItem {
+  if (getComboPromotionMultichannelEnabled()) return markThreePrices(item);
+  return posEnabled ? markChannelPrices(item) : markOnlinePrice(item);
 }
 
 /** What to change in the form to show its faults; nothing when it can be sent. */

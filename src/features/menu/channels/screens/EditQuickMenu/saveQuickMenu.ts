@@ -17,47 +17,47 @@ import {actionsToast} from '@/ui/operations/toast';
 import {eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
 import {findFaults, mapAddQuickMenus} from './quickMenu';
 
-/** The items that a form makes at once count as one record, known by their names. */
-type Made = {id: string; items: LoadedMenuItem[]};
+/** All items that a form creates. `createRecordOnce` handles them as one record. */
+type CreatedItems = {id: string; items: LoadedMenuItem[]};
 type Request = {data: CreateMenuInput[]};
 
-const toMade = (items: LoadedMenuItem[]): Made => ({id: items.map(({id}) => id).join(), items});
+const toCreatedItems = (items: LoadedMenuItem[]): CreatedItems => ({id: items.map(({id}) => id).join(), items});
 
-const isOf =
-  ({name}: LoadedMenuItem) =>
-  ({menu}: CreateMenuInput) =>
-    menu.name.primary === name.primary;
+const hasSameName = ({menu}: CreateMenuInput, {name}: LoadedMenuItem) => menu.name.primary === name.primary;
 
-/** What there is of each request. */
-const readMade =
-  (restaurantId: number, requests: Request[]): AppThunk<Promise<Made[]>> =>
+/** Returns the items that each request may have created. */
+const readCreatedItems =
+  (restaurantId: number, requests: Request[]): AppThunk<Promise<CreatedItems[]>> =>
   async dispatch => {
     const menus = requests.flatMap(({data}) => data.map(({menu}) => menu));
     const groupIds = menus.flatMap(({menuGroupIds}) => (menuGroupIds ?? []).map(String));
     const names = menus.map(({name}) => name.primary ?? '');
     const found = await dispatch(readItemsNamed(restaurantId, groupIds, names));
-    return requests.map(({data}) => toMade(found.filter(item => data.some(isOf(item)))));
+    return requests.map(({data}) => toCreatedItems(found.filter(item => data.some(input => hasSameName(input, item)))));
   };
 
-/** What the input would say of the item, as far as an item tells. */
-function inputOf(
-  {price, partnerMenuItemId, menuGroupIds}: LoadedMenuItem,
-  input: CreateMenuInput,
-  restaurantId: number,
-) {
+/** Returns the input that would create this item. Fields that an item lacks are copied from `input`. */
+function toInput(item: LoadedMenuItem, input: CreateMenuInput, restaurantId: number): CreateMenuInput {
+  const {price, partnerMenuItemId} = item;
   const {menu} = input;
-  const isInItsGroups = isSame([...menuGroupIds].sort(), menu.menuGroupIds?.map(String).sort());
-  const groupIds = isInItsGroups ? menu.menuGroupIds : menuGroupIds;
-  return {...input, menu: {...menu, restaurantId, partnerMenuItemId, price: price?.exact, menuGroupIds: groupIds}};
+  // The order of the groups doesn't matter.
+  const isInSameGroups = isSame([...item.menuGroupIds].sort(), menu.menuGroupIds?.map(String).sort());
+  const menuGroupIds = isInSameGroups ? menu.menuGroupIds : item.menuGroupIds;
+  return {...input, menu: {...menu, restaurantId, partnerMenuItemId, price: price?.exact, menuGroupIds}};
 }
 
-/** Makes the items that aren't there yet, changes those that are, and takes away what the form no longer holds. */
-const correct =
-  (restaurantId: number, userId: number, data: CreateMenuInput[], stored: LoadedMenuItem[]): AppThunk<Promise<Made>> =>
+/** Creates the items that are missing in `stored`, updates the others, and deletes items that the form no longer has. */
+const saveItems =
+  (
+    restaurantId: number,
+    userId: number,
+    data: CreateMenuInput[],
+    stored: LoadedMenuItem[],
+  ): AppThunk<Promise<CreatedItems>> =>
   async dispatch => {
-    const findStored = (input: CreateMenuInput) => stored.find(item => isOf(item)(input));
+    const findStored = (input: CreateMenuInput) => stored.find(item => hasSameName(input, item));
     const missing = data.filter(input => !findStored(input));
-    // First, since the server may refuse one of them.
+    // The new items first: if the server refuses them, nothing else changes.
     const created =
       missing.length > 0 ? await dispatch(actionsMenu.createQuickMenuItems({userId, data: missing})) : {data: []};
     const changed = await Promise.all(
@@ -66,29 +66,32 @@ const correct =
         return id ? dispatch(actionsMenu.updateMenu({userId, menu: {...menu, id}, channels})) : [];
       }),
     );
-    const dropped = stored.filter(item => !data.some(isOf(item)));
-    await Promise.all(dropped.map(({id}) => dispatch(actionsMenu.deleteMenuItem({id, restaurantId}))));
-    return toMade([...changed, ...created.data.flatMap(({menu}) => menu ?? [])]);
+    const removed = stored.filter(item => !data.some(input => hasSameName(input, item)));
+    await Promise.all(removed.map(({id}) => dispatch(actionsMenu.deleteMenuItem({id, restaurantId}))));
+    return toCreatedItems([...changed, ...created.data.flatMap(({menu}) => menu ?? [])]);
   };
 
-const make = (form: string, restaurantId: number, userId: number, data: CreateMenuInput[]) =>
+const createItemsOnce = (formId: string, restaurantId: number, userId: number, data: CreateMenuInput[]) =>
   createRecordOnce({
-    form,
-    read: requests => readMade(restaurantId, requests),
+    form: formId,
+    read: requests => readCreatedItems(restaurantId, requests),
     edited: {data},
-    untouched: ({items}: Made, request: Request) => {
-      const stored = request.data.flatMap(input => {
-        const item = items.find(each => isOf(each)(input));
-        return item ? inputOf(item, input, restaurantId) : [];
+    untouched: ({items}: CreatedItems, request: Request) => {
+      const inputs = request.data.flatMap(input => {
+        const item = items.find(candidate => hasSameName(input, candidate));
+        return item ? toInput(item, input, restaurantId) : [];
       });
-      return {data: stored.length === items.length ? stored : []};
+      return {data: inputs.length === items.length ? inputs : []};
     },
-    save: made => correct(restaurantId, userId, data, made?.items ?? []),
+    save: created => saveItems(restaurantId, userId, data, created?.items ?? []),
   });
 
 /** Puts the items of the form with this `useId()` on the menu. Gives them as they are there; nothing when that failed. */
 export const saveQuickMenu =
-  (form: string, {businessInformation: {id}, posEnabled}: Business): AppThunk<Promise<LoadedMenuItem[] | undefined>> =>
+  (
+    formId: string,
+    {businessInformation: {id}, posEnabled}: Business,
+  ): AppThunk<Promise<LoadedMenuItem[] | undefined>> =>
   async (dispatch, getState) => {
     const page = getState().ui.editQuickMenuPage;
     const userId = selectUserId(getState());
@@ -99,10 +102,11 @@ export const saveQuickMenu =
       dispatch(actionsAlert.setCustomAlert(t('menu.errorMenuTitle'), t('menu.errorMenuMessage')));
       return undefined;
     }
-    const [made, failure] = await execPromise(dispatch(make(form, id, userId, mapAddQuickMenus(page, id, posEnabled))));
-    if (made) dispatch(actionsToast.show(t('addQuickMenu.newItemAdded')));
+    const create = createItemsOnce(formId, id, userId, mapAddQuickMenus(page, id, posEnabled));
+    const [created, failure] = await execPromise(dispatch(create));
+    if (created) dispatch(actionsToast.show(t('addQuickMenu.newItemAdded')));
     else showFailure(failure);
-    return made?.items;
+    return created?.items;
   };
 
 const mapPartnerMenu = (created: LoadedMenuItem[], restaurantId: number): MenuItem[] =>

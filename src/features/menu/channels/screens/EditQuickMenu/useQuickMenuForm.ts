@@ -30,12 +30,12 @@ const loadChannels =
   };
 
 /** An item that stays keeps what was typed for it. */
-const fill =
+const fillForm =
   (presets: PartnerItem[], channels?: MultiChannel[]): AppThunk =>
   (dispatch, getState) => {
-    const known = getState().ui.editQuickMenuPage.quickMenuItems;
+    const previousItems = getState().ui.editQuickMenuPage.quickMenuItems;
     const quickMenuItems = presets.map(
-      preset => known.find(({id}) => id === preset.id) ?? toFormItem(preset, channels),
+      preset => previousItems.find(({id}) => id === preset.id) ?? toFormItem(preset, channels),
     );
     dispatch(setEditQuickMenuPage({quickMenuItems}));
   };
@@ -46,27 +46,27 @@ export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
   const [filled, setFilled] = useState<{presets: PartnerItem[]; channels?: MultiChannel[]}>();
   const page = useAppSelector(({ui}) => ui.editQuickMenuPage);
   // The store loses them while a notice leads to another shop.
-  const isListed = useShopIfManaged() !== undefined;
-  const newest = useRef<object>(undefined);
+  const isManaged = useShopIfManaged() !== undefined;
+  const newestLoad = useRef<object>(undefined);
   const [retry, hasFailed] = useLoad(async () => {
-    const current = {};
-    newest.current = current;
+    const thisLoad = {};
+    newestLoad.current = thisLoad;
     const channels = await dispatch(loadChannels(shop));
-    if (newest.current !== current) return;
-    dispatch(fill(presets, channels));
+    if (newestLoad.current !== thisLoad) return;
+    dispatch(fillForm(presets, channels));
     setFilled({presets, channels});
-  }, [presets, shop, isListed]);
+  }, [presets, shop, isManaged]);
   useEffect(
     () => () => {
-      newest.current = undefined;
+      newestLoad.current = undefined;
       dispatch(resetEditQuickMenuPage());
     },
     [dispatch],
   );
   const isFilled = filled?.presets === presets;
-  const contentIn = (form: EditQuickMenuPage) =>
+  const serialize = (form: EditQuickMenuPage) =>
     mapAddQuickMenus(form, 0, shop.posEnabled).map(serializeItemInput).join();
   const quickMenuItems = presets.map(preset => toFormItem(preset, filled?.channels));
   const opened = {...page, quickMenuItems, menuGroupIds: {value: []}};
-  return {retry, hasFailed, isFilled, isChanged: isFilled && contentIn(page) !== contentIn(opened)};
+  return {retry, hasFailed, isFilled, isChanged: isFilled && serialize(page) !== serialize(opened)};
 }

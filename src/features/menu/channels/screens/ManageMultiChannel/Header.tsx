@@ -69,7 +69,7 @@ export const Header = ({channel, name, numberOfItems, onPressName, items, onDele
 
 function DeleteButton({name, onDelete}: {name: string; onDelete: () => void}) {
   const dispatch = useAppDispatch();
-  const ask = () =>
+  const askToDelete = () =>
     dispatch(
       actionsAlert.setCustomAlert(
         t('manageMultiChannel.deleteAlertTitle'),
@@ -81,7 +81,7 @@ function DeleteButton({name, onDelete}: {name: string; onDelete: () => void}) {
     <AppButton
       mode="flat"
       size="small"
-      onPress={ask}
+      onPress={askToDelete}
       startIcon={<Icon name="Bin" width={16} height={16} color={Gray[700]} />}
       text={t('manageMultiChannel.deleteChannel')}
       testID="manageMultiChannel_delete"
@@ -98,11 +98,11 @@ function toRow(menuItem: LoadedMenuItem): ChannelItem {
 function PickButton({items, restaurantId}: {items?: ChannelItem[]; restaurantId: number}) {
   const dispatch = useAppDispatch();
   /** The rows as they were last: an item that is taken out by mistake comes back at its price. */
-  const [seen, setSeen] = useState<ChannelItem[]>([]);
+  const [lastRows, setLastRows] = useState<ChannelItem[]>([]);
   const pick = () => {
     if (!items) return;
-    const rows = [...items, ...seen.filter(({menu}) => !items.some(item => item.menu.id === menu.id))];
-    setSeen(rows);
+    const rows = [...items, ...lastRows.filter(({menu}) => !items.some(item => item.menu.id === menu.id))];
+    setLastRows(rows);
     navigate('selectMultipleMenu', {
       businessId: restaurantId,
       menuIds: items.map(({menu}) => menu.id),

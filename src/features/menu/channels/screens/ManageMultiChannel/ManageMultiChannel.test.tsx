@@ -34,7 +34,7 @@ const press = async (testID: string) => {
   await act(() => settled(backend, 50));
 };
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
-const isListInFront = () => waitFor(() => expect(openScreens()).toBe('main home multiChannel'));
+const waitForList = () => waitFor(() => expect(openScreens()).toBe('main home multiChannel'));
 
 test('a channel is made once, also when its items are refused at first', async () => {
   await act(async () => navigate('createMultiChannel', {}));
@@ -59,13 +59,13 @@ test('a channel is made once, also when its items are refused at first', async (
   await press('manageMultiChannel_save');
   expect(channelCalled('งานวัด')?.prices).toEqual([]);
   await press('manageMultiChannel_save');
-  await isListInFront();
+  await waitForList();
   expect(menu().channels.filter(({name}) => name === 'งานวัด')).toMatchObject([{image: {id: expect.anything()}}]);
   expect(channelCalled('งานวัด')?.prices).toMatchObject([{itemId: second, price: 12.5}, {itemId: first}]);
 });
 
-describe('a new channel whose answer got lost', () => {
-  const begin = async (name: string) => {
+describe('a new channel whose response was lost', () => {
+  const createChannel = async (name: string) => {
     await act(async () => navigate('createMultiChannel', {}));
     type('createMultiChannel_name', name);
     const [group] = menu().groups;
@@ -83,28 +83,28 @@ describe('a new channel whose answer got lost', () => {
   };
 
   test.each([
-    ['is there once', 'multiChannelCreate', undefined],
-    ['has the name that was typed last', 'multiChannelCreate', 'งานบุญ'],
-    ['is there once, also when only its items were refused', 'menuOfMultiChannelUpdate', 'งานบุญ'],
+    ['is created once if staff save again', 'multiChannelCreate', undefined],
+    ['gets the name that was entered last', 'multiChannelCreate', 'งานบุญ'],
+    ['is created once if only the response about its items was lost', 'menuOfMultiChannelUpdate', 'งานบุญ'],
   ])('%s', async (_, operation, renamed) => {
     const others = menu().channels.length;
-    await begin('งานวัด');
+    await createChannel('งานวัด');
     backend.fail({operation, lose: true});
     await press('manageMultiChannel_save');
     if (renamed) await rename(renamed);
     await press('manageMultiChannel_save');
-    await isListInFront();
+    await waitForList();
     expect(menu().channels.slice(others)).toMatchObject([{name: renamed ?? 'งานวัด', prices: [{}]}]);
   });
 
   test('leaves the one of a colleague that is called alike as it is', async () => {
     const colleagues = channelCalled('ตลาดนัดวันศุกร์');
     const before = structuredClone(colleagues);
-    await begin('ตลาดนัดวันศุกร์');
+    await createChannel('ตลาดนัดวันศุกร์');
     backend.fail({operation: 'multiChannelCreate', drop: true});
     await press('manageMultiChannel_save');
     await press('manageMultiChannel_save');
-    await isListInFront();
+    await waitForList();
     expect(menu().channels.filter(({name}) => name === 'ตลาดนัดวันศุกร์')).toMatchObject([before, {prices: [{}]}]);
   });
 });
@@ -131,14 +131,14 @@ test('a channel whose items could not be read keeps them; renamed and with other
   await press(`selectMultipleMenu_item${dropped}`);
   await press('selectMultipleMenu_save');
   await press('manageMultiChannel_save');
-  await isListInFront();
+  await waitForList();
   expect(channel?.prices.map(({itemId}) => itemId)).toEqual([kept, ...others]);
   expect(channel?.prices[0]?.price).toBe(7);
 
   await press(`multiChannel_${channel?.id}`);
   await press('manageMultiChannel_delete');
   await act(async () => store.getState().customAlert.buttons?.[1]?.onPress?.());
-  await isListInFront();
+  await waitForList();
   expect(channelCalled('วันเสาร์')).toBeUndefined();
   expect(screen.queryByTestId(`multiChannel_${channel?.id}`)).toBeNull();
 });
@@ -157,7 +157,7 @@ test('an item that is taken out by mistake comes back at its price', async () =>
     expect(screen.queryByTestId(`manageMultiChannel_price${itemId}`) !== null).toBe(isThere);
   }
   await press('manageMultiChannel_save');
-  await isListInFront();
+  await waitForList();
   expect(channel?.prices.find(price => price.itemId === itemId)?.price).toBe(333);
 });
 
@@ -167,7 +167,7 @@ test('a channel without items is left without a question', async () => {
   await press(`multiChannel_${channel?.id}`);
   expect(openScreens()).toContain('manageMultiChannel');
   await act(async () => goBack());
-  await isListInFront();
+  await waitForList();
 });
 
 test('a price asks before it is lost, unless it is typed back', async () => {
@@ -179,7 +179,7 @@ test('a price asks before it is lost, unless it is typed back', async () => {
   expect(openScreens()).toContain('manageMultiChannel');
   type(`manageMultiChannel_price${itemId}`, String(price));
   await act(async () => goBack());
-  await isListInFront();
+  await waitForList();
 });
 
 test('a name that was typed for a new channel does not go without a question', async () => {
@@ -188,7 +188,7 @@ test('a name that was typed for a new channel does not go without a question', a
   await act(async () => goBack());
   expect(openScreens()).toContain('createMultiChannel');
   await act(async () => store.getState().customAlert.buttons?.[1]?.onPress?.());
-  await isListInFront();
+  await waitForList();
 });
 
 test('a link without a channel leads to the list', async () => {

@@ -17,7 +17,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import type {ChannelItem} from '../../channelItem';
 import {MultiChannelType} from '../../channelTypes';
-import {ToRoute} from '../../components/ToRoute';
+import {RedirectTo} from '../../components/RedirectTo';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import {type ChannelForm, saveChannel, saveChannelItems} from '../../operations/saveChannel';
 import {eventCreateMultiChannelPage} from '../../state/createMultiChannelPage';
@@ -40,16 +40,16 @@ function PriceForm({channel, pending}: FormProps) {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const {restaurantId, name, menus} = channel ?? pending;
-  const {items, stored, state, retry, isChanged} = useChannelItems(channel, menus);
-  const isThere = state === 'there';
-  const made = useAppSelector(({ui}) => ui.createMultiChannelPage.made);
+  const {items, storedItems, state, retry, isChanged} = useChannelItems(channel, menus);
+  const isLoaded = state === 'loaded';
+  const createdChannel = useAppSelector(({ui}) => ui.createMultiChannelPage.createdChannel);
 
   const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
-    const saved = channel ?? (await dispatch(saveChannel(pending, waitFor, made)));
+    const saved = channel ?? (await dispatch(saveChannel(pending, waitFor, createdChannel)));
     if (!saved) return;
-    if (pending) dispatch(eventCreateMultiChannelPage.setCreateMultiChannelPage({made: saved}));
-    if (!(await dispatch(saveChannelItems(saved.id, restaurantId, items, stored)))) return;
+    if (pending) dispatch(eventCreateMultiChannelPage.setCreateMultiChannelPage({createdChannel: saved}));
+    if (!(await dispatch(saveChannelItems(saved.id, restaurantId, items, storedItems)))) return;
     if (channel) guard.current?.back();
     else runWithoutUnsavedCheck(() => guard.current?.navigate('multiChannel'));
   });
@@ -58,8 +58,8 @@ function PriceForm({channel, pending}: FormProps) {
     const [deleted] = await execPromise(dispatch(actionsMultiChannel.deleteMultiChannel(channel.id)));
     if (deleted) guard.current?.back();
   });
-  const pressSave = () => {
-    if (isThere) save();
+  const saveOrRetry = () => {
+    if (isLoaded) save();
     else if (state === 'failed') retry();
   };
   // The list is loaded anew after a failure: the next form has to begin with what is there by now.
@@ -74,22 +74,22 @@ function PriceForm({channel, pending}: FormProps) {
         contentContainerStyle={styles.list}
         data={items}
         keyExtractor={item => item.channel.menuId}
-        ListEmptyComponent={isThere ? null : <WaitingPage hasFailed={state === 'failed'} retry={retry} />}
+        ListEmptyComponent={isLoaded ? null : <WaitingPage hasFailed={state === 'failed'} retry={retry} />}
         ListHeaderComponent={
           <Header
             channel={channel}
-            items={isThere ? items : undefined}
+            items={isLoaded ? items : undefined}
             name={name}
             numberOfItems={channel?.numberOfItems ?? menus.length}
             onDelete={remove}
             onPressName={mayRename ? openName : undefined}
           />
         }
-        renderItem={({item}) => <MenuPriceItem item={item} editable={isThere} />}
+        renderItem={({item}) => <MenuPriceItem item={item} editable={isLoaded} />}
         renderScrollComponent={props => <KeyboardForm {...props} />}
         windowSize={5}
       />
-      <ButtonBar onPress={pressSave} testID="manageMultiChannel_save" />
+      <ButtonBar onPress={saveOrRetry} testID="manageMultiChannel_save" />
     </CustomSafeAreaView>
   );
 }
@@ -98,13 +98,13 @@ function PriceForm({channel, pending}: FormProps) {
 const ManageMultiChannel: Screen<Params> = ({route: {params}}) => {
   // A link that opens the screen again brings nothing: the form stays as it is.
   const [{multiChannel, createMultiChannelPending: pending}, setOpened] = useState(params);
-  const isNamed = params.multiChannel?.id !== undefined && params.multiChannel !== multiChannel;
-  if (isNamed) setOpened(params);
+  const hasNewChannel = params.multiChannel?.id !== undefined && params.multiChannel !== multiChannel;
+  if (hasNewChannel) setOpened(params);
   return (
     <PermissionRoute scope="MENU_EDIT">
       {multiChannel?.id && <PriceForm key={multiChannel.id} channel={multiChannel} />}
       {pending?.menus && <PriceForm pending={pending} />}
-      {!multiChannel?.id && !pending?.menus && <ToRoute name="multiChannel" />}
+      {!multiChannel?.id && !pending?.menus && <RedirectTo name="multiChannel" />}
     </PermissionRoute>
   );
 };

@@ -19,7 +19,7 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
   const items = useAppSelector(({ui}) => ui.manageMultiChannelPage.menuPrices);
   const [opened, setOpened] = useState(menus);
   const [noItems] = useState<ChannelItem[]>([]);
-  const [state, setState] = useState<'reading' | 'failed' | 'there'>(channel ? 'reading' : 'there');
+  const [state, setState] = useState<'loading' | 'failed' | 'loaded'>(channel ? 'loading' : 'loaded');
 
   useLayoutEffect(() => {
     dispatch(setManageMultiChannelPage({menuPrices: opened}));
@@ -27,25 +27,25 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
   }, [dispatch, opened]);
 
   useEffect(() => {
-    if (!channel || state !== 'reading') return undefined;
-    let isOver = false;
+    if (!channel || state !== 'loading') return undefined;
+    let isStale = false;
     const load = actionsMultiChannel.getMultiChannelById(channel.restaurantId, channel.id);
-    void execPromise(dispatch(load)).then(([answer]) => {
-      if (isOver) return;
-      if (answer) setOpened(answer.menus);
-      setState(answer ? 'there' : 'failed');
+    void execPromise(dispatch(load)).then(([loaded]) => {
+      if (isStale) return;
+      if (loaded) setOpened(loaded.menus);
+      setState(loaded ? 'loaded' : 'failed');
     });
     return () => {
-      isOver = true;
+      isStale = true;
     };
   }, [dispatch, channel, state]);
 
   return {
     items,
     // A channel that this form has yet to make has none.
-    stored: channel ? opened : noItems,
+    storedItems: channel ? opened : noItems,
     state,
-    retry: () => setState('reading'),
-    isChanged: state === 'there' && !isSame(items, opened),
+    retry: () => setState('loading'),
+    isChanged: state === 'loaded' && !isSame(items, opened),
   };
 }

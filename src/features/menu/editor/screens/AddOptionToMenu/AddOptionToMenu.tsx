@@ -39,9 +39,9 @@ type Params = {
 const noOptions: MenuOption[] = [];
 
 /** Those that the list has come first, in its order. The item keeps the others, which can't be ticked here. */
-const sortLike = (attached: MenuOption[], listed: MenuOption[]) => [
-  ...listed.filter(({id}) => attached.some(option => option.id === id)),
-  ...attached.filter(({id}) => !listed.some(option => option.id === id)),
+const sortAsListed = (options: MenuOption[], listed: MenuOption[]) => [
+  ...listed.filter(({id}) => options.some(option => option.id === id)),
+  ...options.filter(({id}) => !listed.some(option => option.id === id)),
 ];
 
 /** The options of the menu, to tick those that an item is to have. Its editor saves them. */
@@ -53,16 +53,18 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
   const [businessId] = useState(route.params.businessId ?? managedId);
   const {value, isFetching, hasFailed} = useAppSelector(({menuOption}) => menuOption);
   const listed = value && managedId === businessId ? value.data : noOptions;
-  const [attached] = useState(Array.isArray(route.params.selectedOptions) ? route.params.selectedOptions : noOptions);
-  const [selected, setSelected] = useState(() => sortLike(attached, listed));
+  const [initialOptions] = useState(
+    Array.isArray(route.params.selectedOptions) ? route.params.selectedOptions : noOptions,
+  );
+  const [selected, setSelected] = useState(() => sortAsListed(initialOptions, listed));
 
   const load = () => {
     if (businessId) fireAndForget(dispatch(actionsMenuOption.getMenuOption(businessId)));
   };
-  const open = useEffectEvent(() => {
+  const loadIfMissing = useEffectEvent(() => {
     if (!value && managedId === businessId) load();
   });
-  useEffect(() => open(), [managedId]);
+  useEffect(() => loadIfMissing(), [managedId]);
 
   const isSelected = ({id}: MenuOption) => selected.some(option => option.id === id);
   const toggle = (option: MenuOption) =>
@@ -75,7 +77,7 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
     leave();
   };
   const save = () => {
-    const added = selected.filter(({id}) => !attached.some(option => option.id === id));
+    const added = selected.filter(({id}) => !initialOptions.some(option => option.id === id));
     const soldOut = added.filter(isOptionUnavailable);
     if (soldOut.length === 0 || !getUnavailableOptionEnabled()) apply();
     else dispatch(warnOfSoldOutOptions(soldOut, {businessId, cancel: leave, proceed: apply}));

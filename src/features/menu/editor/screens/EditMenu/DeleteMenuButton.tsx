@@ -24,7 +24,7 @@ export function DeleteMenuButton({restaurantId, onDeleted}: {restaurantId: numbe
   });
   if (!item) return null;
 
-  const ask = () =>
+  const askToDelete = () =>
     dispatch(
       actionsAlert.setCustomAlert(t('menu.delete.alert_title'), t('menu.delete.alert_description'), [
         {text: t('menu.delete.cancel')},
@@ -37,7 +37,7 @@ export function DeleteMenuButton({restaurantId, onDeleted}: {restaurantId: numbe
       <AppButton
         mode="flat"
         size="medium"
-        onPress={ask}
+        onPress={askToDelete}
         startIcon={<Icon name="Bin" width={20} height={20} color={Gray[550]} />}
         style={styles.button}
         text={t('menu.delete.this_menu')}

@@ -29,10 +29,10 @@ export function Descriptions() {
     item.descriptionAutoTranslate?.english === englishDescription.value;
 
   // The English belongs to its text: whoever goes back to one finds it.
-  const englishOf = useRef<Record<string, string>>({});
+  const englishByText = useRef<Record<string, string>>({});
   const changePrimary = (value: string) => {
-    englishOf.current[primaryDescription.value] = englishDescription.value;
-    const english = isTranslated && {englishDescription: {value: englishOf.current[value] ?? ''}};
+    englishByText.current[primaryDescription.value] = englishDescription.value;
+    const english = isTranslated && {englishDescription: {value: englishByText.current[value] ?? ''}};
     change({primaryDescription: {value}, thaiDescription: {value}, ...english});
   };
   return (

@@ -49,25 +49,25 @@ const type = (testID: string, text: string) => {
   fireEvent.changeText(screen.getByTestId(testID), text);
   fireEvent(screen.getByTestId(testID), 'blur');
 };
-const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('editMenu'));
+const waitUntilClosed = () => waitFor(() => expect(openScreens()).not.toContain('editMenu'));
 
 test('an item opens though nobody tells in time whose combo it may be', async () => {
   const waits = jest.spyOn(backgroundTimer, 'setTimeout');
-  const answer = backend.hold({operation: 'getPartnerComboPromotionConfig'});
+  const respond = backend.hold({operation: 'getPartnerComboPromotionConfig'});
   const isOpen = open({id: menu().items[0]?.id});
   await waitFor(() => expect(waits.mock.calls.some(([, delay]) => delay === 3000)).toBe(true));
   act(() => endWaits(3000));
   await isOpen;
   expect(screen.getByTestId('editMenu_name').props.value).toBe(menu().items[0]?.name.primary);
-  answer();
+  respond();
   waits.mockRestore();
 });
 
 test('who taps an item that a colleague has deleted reads just that', async () => {
   renderNavigation({home: blank, editMenu: EditMenu});
-  const gone = menu().items.shift();
-  await act(async () => navigate('editMenu', {id: gone?.id}));
-  await isLeft();
+  const deletedItem = menu().items.shift();
+  await act(async () => navigate('editMenu', {id: deletedItem?.id}));
+  await waitUntilClosed();
   const {customAlert, errorPopup} = getState();
   expect([customAlert.title, customAlert.message, errorPopup.apiError]).toEqual([t('error.gone.title'), '', undefined]);
 });
@@ -91,7 +91,7 @@ test('a new item is made once, with its discount, when nothing is missing any mo
 
   const before = menu().items.length;
   await Promise.all([press('editMenu_save'), press('editMenu_save')]);
-  await isLeft();
+  await waitUntilClosed();
   expect(menu().items).toHaveLength(before + 1);
   expect(itemCalled('ข้าวผัดคุณยาย')).toMatchObject({price: 120});
   expect(getState().ui.editMenuPage.primaryName.value).toBe('');
@@ -107,7 +107,7 @@ test('an item is changed, gets one discount even when its save failed, and is ta
   fireEvent.press(await screen.findByText(t('common.ok')));
   type('editMenu_name', 'ชื่อใหม่');
   await press('editMenu_save');
-  await isLeft();
+  await waitUntilClosed();
   expect(itemCalled('ชื่อใหม่')?.id).toBe(item?.id);
   const discounts = menu().discounts.filter(({itemId}) => itemId === item?.id);
   expect(discounts).toHaveLength(1);
@@ -115,17 +115,17 @@ test('an item is changed, gets one discount even when its save failed, and is ta
   await act(async () => navigate('editMenu', {id: item?.id}));
   await press('editMenu_delete');
   fireEvent.press(await screen.findByText(t('menu.delete.ok')));
-  await isLeft();
+  await waitUntilClosed();
   expect(itemCalled('ชื่อใหม่')).toBeUndefined();
 });
 
 test('the pick-up price is only locked for good where the shop has switched self-pickup off', async () => {
-  const mend = backend.fail({operation: 'getDPQInFormation', drop: true, times: 99});
+  const endFault = backend.fail({operation: 'getDPQInFormation', drop: true, times: 99});
   await open();
   const canWrite = () => screen.getByTestId('editMenu_selfPickupPrice').props.editable;
   await screen.findByTestId('tryAgainLine');
   expect([canWrite(), screen.queryByText(t('menu.fetchoMenuChannelTips.enable'))]).toEqual([false, null]);
-  mend();
+  endFault();
   await press('tryAgainLine');
   await waitFor(() => {
     fireEvent.press(screen.getByTestId('editMenu_selfPickup'));
@@ -147,24 +147,24 @@ describe('the sales channels of a shop', () => {
   const openWithout = async (fault: Omit<Parameters<typeof backend.fail>[0], 'operation'>) => {
     const shop = getState().restaurant.value;
     if (shop) dispatch(eventRestaurant.setRestaurant({...shop, posEnabled: true}));
-    const mend = backend.fail({operation: 'getMultiChannel', times: 99, ...fault});
+    const endFault = backend.fail({operation: 'getMultiChannel', times: 99, ...fault});
     await open();
     type('editMenu_name', 'ข้าวผัดคุณยาย');
     type('editMenu_storeFront', '50');
     await press(`editMenu_group_${menu().groups.find(({recommended, isLocked}) => !recommended && !isLocked)?.id}`);
-    return mend;
+    return endFault;
   };
 
   test('come before a new item is made: it would be on none', async () => {
-    const mend = await openWithout({status: 500});
+    const endFault = await openWithout({status: 500});
     await press('editMenu_save');
     fireEvent.press(await screen.findByText(t('common.ok')));
     expect(itemCalled('ข้าวผัดคุณยาย')).toBeUndefined();
-    mend();
+    endFault();
     await press('tryAgainLine');
     await screen.findByTestId(channel());
     await press('editMenu_save');
-    await isLeft();
+    await waitUntilClosed();
     expect(itemCalled('ข้าวผัดคุณยาย')).toBeDefined();
   });
 
@@ -184,7 +184,7 @@ describe('the sales channels of a shop', () => {
     expect(own()).toBe(String(item.price));
     await press(channel());
     await press('editMenu_save');
-    await isLeft();
+    await waitUntilClosed();
     expect([menu().items.find(({id}) => id === item.id)?.price, roamly.prices]).toEqual([
       200,
       [{itemId: item.id, price: 200, active: true}],
@@ -195,7 +195,7 @@ describe('the sales channels of a shop', () => {
     await openWithout({status: 403});
     expect(screen.queryByTestId('tryAgainLine')).toBeNull();
     await press('editMenu_save');
-    await isLeft();
+    await waitUntilClosed();
     expect(itemCalled('ข้าวผัดคุณยาย')).toBeDefined();
   });
 });
@@ -216,7 +216,7 @@ test('a hot set whose group is gone gets another one, and a new price wherever i
   type('editMenu_onlinePrice', '130');
   await press(`editMenu_group_${other?.id}`);
   await press('editMenu_save');
-  await isLeft();
+  await waitUntilClosed();
   expect(menu().items.find(({id}) => id === set?.id)?.price).toBe(130);
   expect(roamly?.prices[0]?.price).toBe(130);
   expect(other?.itemIds).toContain(set?.id);
@@ -235,20 +235,20 @@ test('a slip in the name of a dish costs it neither that name nor its English on
   fireEvent.changeText(screen.getByTestId('editMenu_name'), name.primary);
   type('editMenu_onlinePrice', '77');
   await press('editMenu_save');
-  await isLeft();
+  await waitUntilClosed();
   expect(menu().items.find(({id}) => id === item.id)).toMatchObject({price: 77, name});
 });
 
 test.each([
-  ['got lost, but not the discount,', {lose: true}, 1, undefined],
-  ['is a refusal', {status: 400}, 0, '400'],
-])('a new discount whose answer %s is told as it is', async (_, fault, count, code) => {
+  ['shows no error if only its response was lost', {lose: true}, 1, undefined],
+  ['shows the error if the server has refused it', {status: 400}, 0, '400'],
+])('a new discount %s', async (_, fault, count, code) => {
   const item = menu().items.find(({id, isLocked}) => !isLocked && menu().discounts.every(({itemId}) => itemId !== id));
   await open({id: item?.id});
   await press('discount_add');
   backend.fail({path: 'restaurants/1001/self-menu-promotions', method: 'POST', ...fault});
   await press('editMenu_save');
-  await isLeft();
+  await waitUntilClosed();
   expect(menu().discounts.filter(({itemId}) => itemId === item?.id)).toHaveLength(count);
   expect(getState().errorPopup.apiError?.code).toBe(code);
 });
@@ -274,7 +274,7 @@ test('a save puts no item on sale again that was switched off meanwhile', async 
   await act(() => dispatch(switchOff));
   type('editMenu_name', 'ชื่อใหม่');
   await press('editMenu_save');
-  await isLeft();
+  await waitUntilClosed();
   expect(itemCalled('ชื่อใหม่')?.menuStatus).toBe('SOLD_OUT_TODAY');
 });
 
@@ -291,7 +291,7 @@ test.each(['group', 'channel'])('a %s that was changed and changed back is nothi
   expect(openScreens()).toContain('editMenu');
   await press(box);
   act(goBack);
-  await isLeft();
+  await waitUntilClosed();
 });
 
 test('the groups are as colleagues have left them, and one that was just made from there stays in a long list', async () => {
@@ -334,6 +334,6 @@ test('the form goes on with its shop when a notice leads on to another one, and 
   await act(async () => goBack());
   expect(getState().restaurant.value?.id).toBe(shop.id);
   await press('editMenu_save');
-  await isLeft();
+  await waitUntilClosed();
   expect(menuThere?.items.filter(({name}) => name.primary === 'ข้าวมันไก่คุณยาย')).toHaveLength(1);
 });

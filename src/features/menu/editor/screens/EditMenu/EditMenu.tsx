@@ -73,8 +73,8 @@ function ItemEditor({shop, params}: EditorProps) {
     else guard.current?.back();
   };
 
-  const impress = useEffectEvent(() => trackImpression(itemId, params));
-  useEffect(() => impress(), []);
+  const trackOpening = useEffectEvent(() => trackImpression(itemId, params));
+  useEffect(() => trackOpening(), []);
 
   if (!opened) return <WaitingPage hasFailed={hasFailed} retry={retry} />;
   return (
@@ -113,7 +113,7 @@ function ItemEditor({shop, params}: EditorProps) {
 }
 
 /** The form stays with the shop and the item that it was opened for: links change both under it. */
-function HeldEditor({route}: ScreenProps<Params>) {
+function EditorForFirstParams({route}: ScreenProps<Params>) {
   const shop = useRestaurant();
   const [params] = useState(route.params);
   return shop ? <ItemEditor {...{shop, params}} /> : <WaitingPage />;
@@ -122,7 +122,7 @@ function HeldEditor({route}: ScreenProps<Params>) {
 /** Creates and changes an item of the menu. */
 const EditMenu: Screen<Params> = props => (
   <PermissionRoute scope="MENU_EDIT">
-    <HeldEditor {...props} />
+    <EditorForFirstParams {...props} />
   </PermissionRoute>
 );
 

@@ -9,23 +9,25 @@ import {useLoadMenuGroups} from '../../../list/useLoadMenuGroups';
 import {GroupChoice} from '../../components/GroupChoice';
 import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 
-const none: Group[] = [];
+const noGroups: Group[] = [];
 
 /** The platform fills some groups itself. */
-function useIsManaged() {
-  const isPartner = useIsPartnerMenuGroup();
-  const bundles = usePromotionBundleMenuGroupKeywords();
+function useIsPlatformGroup() {
+  const isPartnerGroup = useIsPartnerMenuGroup();
+  const bundleKeywords = usePromotionBundleMenuGroupKeywords();
   return ({name, recommended}: Group) =>
-    recommended || isPartner(name) || bundles.some(({primary}) => primary !== '' && name.primary.includes(primary));
+    recommended ||
+    isPartnerGroup(name) ||
+    bundleKeywords.some(({primary}) => primary !== '' && name.primary.includes(primary));
 }
 
 /** The groups in which customers find the item. */
 export function MenuGroup({restaurantId}: {restaurantId: number}) {
   useLoadMenuGroups();
   const change = useChangeItemForm();
-  const isManaged = useIsManaged();
+  const isPlatformGroup = useIsPlatformGroup();
   const groups = useAppSelector(state =>
-    holdsMenuOf(state, restaurantId) ? menuGroupSelectors.getMenuGroups(state) : none,
+    holdsMenuOf(state, restaurantId) ? menuGroupSelectors.getMenuGroups(state) : noGroups,
   );
   const {menuGroupIds, isComboMenu, isBundleMenu, params} = useItemFormFields(
     'menuGroupIds',
@@ -34,8 +36,9 @@ export function MenuGroup({restaurantId}: {restaurantId: number}) {
     'params',
   );
   // A bundle whose group was deleted needs another one before it can be saved.
-  const isLocked = isComboMenu || (isBundleMenu && params?.item?.menuGroupIds.length !== 0);
-  const shown = groups.filter(group => (isLocked ? menuGroupIds.value.includes(group.gid) : !isManaged(group)));
+  const lacksGroup = params?.item?.menuGroupIds.length === 0;
+  const isLocked = isComboMenu || (isBundleMenu && !lacksGroup);
+  const shown = groups.filter(group => (isLocked ? menuGroupIds.value.includes(group.gid) : !isPlatformGroup(group)));
   return (
     <GroupChoice
       field={menuGroupIds}

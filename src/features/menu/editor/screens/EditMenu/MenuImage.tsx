@@ -23,7 +23,7 @@ export function MenuImage({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
   const isUnmounted = useIsUnmounted();
   const strip = useRef<ScrollView>(null);
-  const [progress, setProgress] = useState(-1);
+  const [progress, setProgress] = useState(0);
   const {photo, isPartnerMenu, isMartPharmacy, primaryName} = useItemFormFields(
     'photo',
     'isPartnerMenu',
@@ -38,11 +38,11 @@ export function MenuImage({restaurantId}: {restaurantId: number}) {
   }, [hasSuggestions]);
 
   const [upload] = useOneAtATime(async () => {
-    const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
-    if (!address || isUnmounted()) return;
-    const showPart = (part: number) => setProgress(part === 1 ? -1 : part);
+    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
+    if (!uri || isUnmounted()) return;
+    const showProgress = (part: number) => setProgress(part === 1 ? 0 : part);
     // Another one may be chosen while it is sent.
-    void dispatch(sendItemPhoto(address, restaurantId, showPart, isUnmounted));
+    void dispatch(sendItemPhoto(uri, restaurantId, showProgress, isUnmounted));
   });
   const choose = (url: string | undefined, chosen: DefaultPhoto) => void dispatch(chooseDefaultPhoto(url, chosen.id));
   return (
@@ -76,21 +76,29 @@ type ImageProps = {
   disabled: boolean;
 };
 
-function EditMenuImage({photo, uploading, uploadPercent, onImageEdit, disabled}: ImageProps) {
-  const picture = uploading ? (
-    <View style={styles.photo}>
-      <UploadProgress progress={uploadPercent} />
-    </View>
-  ) : photo ? (
-    <Image source={{uri: photo}} style={[styles.photo, disabled && styles.locked]} testID="editMenu_photo" />
-  ) : (
+function Picture({photo, uploading, uploadPercent, disabled}: Omit<ImageProps, 'onImageEdit'>) {
+  if (uploading) {
+    return (
+      <View style={styles.photo}>
+        <UploadProgress progress={uploadPercent} />
+      </View>
+    );
+  }
+  if (photo) {
+    return <Image source={{uri: photo}} style={[styles.photo, disabled && styles.locked]} testID="editMenu_photo" />;
+  }
+  return (
     <View style={styles.missing}>
       <AppText allowFontScaling={false} color={Gray[500]} fontWeight="Medium">
         {t('my_restaurant.add_photo')}
       </AppText>
     </View>
   );
-  if (disabled) return picture;
+}
+
+function EditMenuImage({onImageEdit, ...pictureProps}: ImageProps) {
+  const picture = <Picture {...pictureProps} />;
+  if (pictureProps.disabled) return picture;
   return (
     <TouchableOpacity
       accessibilityLabel={t('my_restaurant.add_photo')}

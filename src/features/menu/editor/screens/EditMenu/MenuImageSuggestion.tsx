@@ -21,26 +21,30 @@ export function MenuImageSuggestion({menuName, onSelectDefaultPhoto}: Props) {
 
   return data.map((photo, index) => {
     if (isFetching) return <ActivityIndicator key={photo.id} color={Orange[600]} style={styles.photo} />;
-    const leadsOn = Boolean(nextPage) && index === data.length - 1;
     const url = photo.largeUrl ?? undefined;
-    return (
-      <TouchableOpacity
-        key={photo.id}
-        accessibilityLabel={leadsOn ? undefined : t('menu.selected')}
-        onPress={leadsOn ? openAll : () => onSelectDefaultPhoto(url, photo)}
-        testID={leadsOn ? 'editMenu_morePhotos' : `editMenu_photo_${photo.id}`}
-      >
-        <Image source={{uri: url}} style={styles.photo} />
-        {leadsOn ? (
+    const opensAll = Boolean(nextPage) && index === data.length - 1;
+    if (opensAll) {
+      return (
+        <TouchableOpacity key={photo.id} onPress={openAll} testID="editMenu_morePhotos">
+          <Image source={{uri: url}} style={styles.photo} />
           <View style={styles.layer}>
             <AppText color={Gray.white}>{t('menu.morePhoto')}</AppText>
             <Icon name="RightArrow" width={16} height={16} color={Gray.white} />
           </View>
-        ) : (
-          <View style={styles.circle}>
-            <CheckCircle size={24} />
-          </View>
-        )}
+        </TouchableOpacity>
+      );
+    }
+    return (
+      <TouchableOpacity
+        key={photo.id}
+        accessibilityLabel={t('menu.selected')}
+        onPress={() => onSelectDefaultPhoto(url, photo)}
+        testID={`editMenu_photo_${photo.id}`}
+      >
+        <Image source={{uri: url}} style={styles.photo} />
+        <View style={styles.circle}>
+          <CheckCircle size={24} />
+        </View>
       </TouchableOpacity>
     );
   });

@@ -1,4 +1,4 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useRef, useState} from 'react';
 import {StyleSheet, type TextInput, View} from 'react-native';
 
 import {MAX_MENU_NAME_LENGTH} from '@/base/constants/limits';
@@ -40,13 +40,15 @@ function usePresets(restaurantId: number) {
     if (userId) fireAndForget(dispatch(actionsPartnerMenu.getPartners({userId, businessId: restaurantId})));
   }, [dispatch, userId, restaurantId]);
 
-  const [search, cancel] = useAfterTyping(text => setPresets(dispatch(findPresets(text))), 1000);
-  const clear = () => {
-    cancel();
+  const [searchPresets, cancelSearch] = useAfterTyping(text => setPresets(dispatch(findPresets(text))), 1000);
+  const clearPresets = () => {
+    cancelSearch();
     setPresets([]);
   };
-  return {presets, search, clear};
+  return {presets, searchPresets, clearPresets};
 }
+
+type NameKey = 'primaryName' | 'thaiName' | 'englishName';
 
 type Props = {
   /** The form as it was filled. */
@@ -60,8 +62,8 @@ export function MenuName({opened, restaurantId}: Props) {
   const dispatch = useAppDispatch();
   const isMart = useIsMart();
   const isTranslated = useExpatTranslationEnabled();
-  const {presets, search, clear} = usePresets(restaurantId);
-  const [searchPhotos, cancelPhotos] = useAfterTyping(text => void dispatch(searchItemPhotos(text)), 500);
+  const {presets, searchPresets, clearPresets} = usePresets(restaurantId);
+  const [searchPhotos, cancelPhotoSearch] = useAfterTyping(text => void dispatch(searchItemPhotos(text)), 500);
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const {primaryName, thaiName, isBundleMenu, isMartPharmacy, isPartnerMenu} = useItemFormFields(
     'primaryName',
@@ -74,30 +76,35 @@ export function MenuName({opened, restaurantId}: Props) {
   const name = primaryName.value;
   const editable = !isPartnerMenu && !isBundleMenu && !isMartPharmacy;
 
-  const changeName = (field: 'primaryName' | 'thaiName' | 'englishName') => (value: string) => {
-    change({[field]: {value}});
+  const changeName = (key: NameKey, value: string) => {
+    change({[key]: {value}});
     setIsHelpOpen(false);
-    search(value);
-    if (field === 'primaryName') searchPhotos(value);
+    searchPresets(value);
+    if (key === 'primaryName') searchPhotos(value);
   };
-  const clearName = (field: Parameters<typeof changeName>[0]) => () => {
-    change({[field]: {value: ''}});
-    clear();
-    if (field !== 'primaryName' || !isMartGetDefaultPhoto()) return;
-    cancelPhotos();
+  const clearName = (key: NameKey) => {
+    change({[key]: {value: ''}});
+    clearPresets();
+    if (key !== 'primaryName' || !isMartGetDefaultPhoto()) return;
+    cancelPhotoSearch();
     dispatch(eventDefaultMenuMartPhoto.resetDefaultPhoto());
   };
-  const typing = (field: Parameters<typeof changeName>[0]) => ({
+  const getFieldProps = (key: NameKey) => ({
     editable,
-    onChangeText: changeName(field),
-    $onClearText: clearName(field),
-    stored: opened[field].value,
+    onChangeText: (value: string) => changeName(key, value),
+    $onClearText: () => clearName(key),
+    stored: opened[key].value,
   });
-  const thai = (label: string) => (
-    <NameField {...typing('thaiName')} $label={label} testID="editMenu_thaiName" value={thaiName.value} />
+  const renderThaiName = (label: string) => (
+    <NameField {...getFieldProps('thaiName')} $label={label} testID="editMenu_thaiName" value={thaiName.value} />
   );
+  const helpButton = name === '' && {
+    $endIcon: <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />,
+    $endIconLabel: t('martMenu.suggestion.title'),
+    $onPressEndIcon: () => setIsHelpOpen(!isHelpOpen),
+  };
   const primary: NameFieldProps = {
-    ...typing('primaryName'),
+    ...getFieldProps('primaryName'),
     $errorMessage: nameFault(name, opened.primaryName.value) ?? primaryName.errorMessage,
     $label: title,
     testID: 'editMenu_name',
@@ -105,11 +112,7 @@ export function MenuName({opened, restaurantId}: Props) {
     ...(isMart && {
       $hintMessage: t('martMenu.menuExample'),
       $hintMessageNumberOfLines: 1,
-      ...(name === '' && {
-        $endIcon: <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />,
-        $endIconLabel: t('martMenu.suggestion.title'),
-        $onPressEndIcon: () => setIsHelpOpen(!isHelpOpen),
-      }),
+      ...helpButton,
     }),
   };
   const suggestions = <PartnerSuggestion keyword={name} presetMenu={presets} />;
@@ -120,14 +123,14 @@ export function MenuName({opened, restaurantId}: Props) {
         {isTranslated ? (
           <TranslatedNames primary={primary} storedEnglish={opened.englishName.value}>
             {suggestions}
-            {!isPartnerMenu && thai(t('field_lang.thai'))}
+            {!isPartnerMenu && renderThaiName(t('field_lang.thai'))}
           </TranslatedNames>
         ) : (
           <PlainNames
-            english={typing('englishName')}
+            english={getFieldProps('englishName')}
             primary={primary}
             suggestions={suggestions}
-            thai={!isPartnerMenu && thai(`${title} ${t('field_lang.thai')}`)}
+            thai={!isPartnerMenu && renderThaiName(`${title} ${t('field_lang.thai')}`)}
             title={title}
           />
         )}
@@ -171,19 +174,19 @@ function TranslatedNames({primary, storedEnglish, children}: TranslatedProps) {
   const {englishName, autoEnglishName, previousPrimaryName} = form;
   const name = primary.value;
   const [needsTranslation] = useState(name !== '' && autoEnglishName === '');
-  const start = useRef(translate);
+  const translateOnOpen = useEffectEvent(translate);
   useEffect(() => {
-    if (needsTranslation) start.current();
+    if (needsTranslation) translateOnOpen();
   }, [needsTranslation]);
 
-  const leaveName = () => {
+  const finishName = () => {
     const names = matchEnglishToName({...form, primaryName: {value: name}});
     change(names);
     if (name !== '' && names.autoEnglishName === '') translate();
   };
   return (
     <>
-      <NameField {...primary} ref={field} onBlur={leaveName} />
+      <NameField {...primary} ref={field} onBlur={finishName} />
       {children}
       <View style={styles.wide}>
         <OtherLanguageButton

@@ -32,9 +32,9 @@ export function Pricing({opened, restaurantId, posEnabled}: Props) {
     <>
       <MultiChannelDescriptionModal onClose={() => explain(false)} visible={visibleMultiChannelDescriptionModal} />
       {posEnabled && !isComboMenu && !isBundleMenu ? (
-        <OnOwnChannels explain={() => explain(true)} opened={opened} restaurantId={restaurantId} />
+        <OwnChannelPrices explain={() => explain(true)} opened={opened} restaurantId={restaurantId} />
       ) : (
-        <InThreeWays explain={() => explain(true)} opened={opened} />
+        <ThreePrices explain={() => explain(true)} opened={opened} />
       )}
     </>
   );
@@ -42,18 +42,17 @@ export function Pricing({opened, restaurantId, posEnabled}: Props) {
 
 type PartProps = Pick<Props, 'opened'> & {explain: () => void};
 
-function OnOwnChannels({explain, opened, restaurantId}: PartProps & Pick<Props, 'restaurantId'>) {
+function OwnChannelPrices({explain, opened, restaurantId}: PartProps & Pick<Props, 'restaurantId'>) {
   const change = useChangeItemForm();
   const {menuMultiChannelPrices, storeFrontChannelPrice} = useItemFormFields(
     'menuMultiChannelPrices',
     'storeFrontChannelPrice',
   );
   const changePrices = (prices: MenuMultiChannelPrice[]) => {
-    const [price = '', before] = [prices, opened.menuMultiChannelPrices].map(
-      channels => channels.find(isOnRoamly)?.currentPrice,
-    );
-    const isChanged = Number(price) > 0 && Number(price) !== Number(before);
-    const onlinePrice = isChanged ? {value: price} : opened.onlinePrice;
+    const roamlyPrice = prices.find(isOnRoamly)?.currentPrice ?? '';
+    const roamlyPriceBefore = opened.menuMultiChannelPrices.find(isOnRoamly)?.currentPrice;
+    const isChanged = Number(roamlyPrice) > 0 && Number(roamlyPrice) !== Number(roamlyPriceBefore);
+    const onlinePrice = isChanged ? {value: roamlyPrice} : opened.onlinePrice;
     change({menuMultiChannelPrices: prices, onlinePrice});
   };
   return (
@@ -69,7 +68,7 @@ function OnOwnChannels({explain, opened, restaurantId}: PartProps & Pick<Props, 
   );
 }
 
-function InThreeWays({explain, opened}: PartProps) {
+function ThreePrices({explain, opened}: PartProps) {
   const change = useChangeItemForm();
   const {salesChannelErrorMessage, ...form} = useItemFormFields(
     'salesChannelErrorMessage',
@@ -81,10 +80,10 @@ function InThreeWays({explain, opened}: PartProps) {
     'offlinePrice',
   );
   const changePrice = (changed: Partial<EditMenuPage>) => {
-    const {value: price} = {...form, ...changed}.onlinePrice;
-    const isChanged = Number(price) > 0 && Number(price) !== Number(opened.onlinePrice.value);
+    const onlinePrice = (changed.onlinePrice ?? form.onlinePrice).value;
+    const isChanged = Number(onlinePrice) > 0 && Number(onlinePrice) !== Number(opened.onlinePrice.value);
     const menuMultiChannelPrices = opened.menuMultiChannelPrices.map(channel =>
-      isChanged && isOnRoamly(channel) ? {...channel, currentPrice: price} : channel,
+      isChanged && isOnRoamly(channel) ? {...channel, currentPrice: onlinePrice} : channel,
     );
     change({...changed, menuMultiChannelPrices});
   };

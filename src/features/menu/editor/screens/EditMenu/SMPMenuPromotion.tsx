@@ -50,21 +50,21 @@ export function SMPMenuPromotion({shop}: {shop: Business}) {
     // Where it still runs, the next save would bring it back.
     if (!error && !isUnmounted()) clear();
   });
-  const ask = (id: string) =>
+  const askToRemove = (id: string) =>
     dispatch(
       actionsAlert.setCustomAlert(t('promotion.menuPromotionDeleteConfirm.title'), '', [
         {text: t('promotion.menuPromotionDeleteConfirm.cancel')},
         {text: t('promotion.menuPromotionDeleteConfirm.ok'), onPress: () => remove(id)},
       ]),
     );
-  const close = () => (stored ? ask(String(stored.id)) : clear());
+  const close = () => (stored ? askToRemove(String(stored.id)) : clear());
   return (
     <Section>
       <Saving visible={isRemoving} />
       {smpPromotion ? (
         <>
-          <DiscountSelection discount={smpPromotion} onClose={isBundleMenu ? undefined : close} />
-          <Duration discount={smpPromotion} />
+          <DiscountSelection promotion={smpPromotion} onClose={isBundleMenu ? undefined : close} />
+          <Duration promotion={smpPromotion} />
         </>
       ) : (
         <CreateDiscount onPress={add} />
@@ -73,7 +73,7 @@ export function SMPMenuPromotion({shop}: {shop: Business}) {
   );
 }
 
-function DiscountSelection({discount: promotion, onClose}: {discount: SmpPromotion; onClose?: () => void}) {
+function DiscountSelection({promotion, onClose}: {promotion: SmpPromotion; onClose?: () => void}) {
   const change = useChangeItemForm();
   const {
     smpPromotionDiscountType,
@@ -124,10 +124,10 @@ function DiscountSelection({discount: promotion, onClose}: {discount: SmpPromoti
   );
 }
 
-function Duration({discount}: {discount: SmpPromotion}) {
+function Duration({promotion}: {promotion: SmpPromotion}) {
   const change = useChangeItemForm();
   const {smpPromotionError} = useItemFormFields('smpPromotionError');
-  const set = (changed: Partial<SmpPromotion>) => change({smpPromotion: {...discount, ...changed}});
+  const set = (changed: Partial<SmpPromotion>) => change({smpPromotion: {...promotion, ...changed}});
   const clearError = (flag: keyof DiscountErrors) => () =>
     change({smpPromotionError: {...smpPromotionError, [flag]: false, errValidDate: false}});
   return (
@@ -138,7 +138,7 @@ function Duration({discount}: {discount: SmpPromotion}) {
       setEndDate={endDate => set({endDate})}
       setNoExpired={value => set({noExpired: {value}})}
       setStartDate={startDate => set({startDate})}
-      state={{...discount, noExpired: discount.noExpired.value, error: smpPromotionError}}
+      state={{...promotion, noExpired: promotion.noExpired.value, error: smpPromotionError}}
     />
   );
 }

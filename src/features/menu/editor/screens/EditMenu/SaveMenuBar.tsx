@@ -10,7 +10,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {Saving, useGivingUp} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
-import {whenPhotoIsSent} from '../../operations/itemPhoto';
+import {waitForPhotoUpload} from '../../operations/itemPhoto';
 import type {EditMenuPage} from '../../state/editMenuPage';
 import {useIsUnmounted} from '../../useIsUnmounted';
 import {saveItem} from './saveItem';
@@ -27,13 +27,13 @@ type Props = {
 
 export function SaveMenuBar({shop, opened, origin, onSaved, onRefused}: Props) {
   const dispatch = useAppDispatch();
-  const form = useId();
+  const formId = useId();
   const isUnmounted = useIsUnmounted();
   const lacksPickup = useLacksPickup();
   const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
-    if (!(await waitFor(whenPhotoIsSent())) || isUnmounted()) return;
-    const isSaved = await dispatch(saveItem(form, shop, origin, {opened, lacksPickup}));
+    if (!(await waitFor(waitForPhotoUpload())) || isUnmounted()) return;
+    const isSaved = await dispatch(saveItem(formId, shop, origin, {opened, lacksPickup}));
     if (isUnmounted()) return;
     if (isSaved) onSaved();
     else onRefused();

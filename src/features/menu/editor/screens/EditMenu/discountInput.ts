@@ -6,7 +6,7 @@ import type {EditMenuPage, SmpPromotion} from '../../state/editMenuPage';
 import {getItemDiscount} from './itemForm';
 
 /** A discount runs for whole days. */
-export const discountDays = ({startDate, endDate}: SmpPromotion) => ({
+export const toWholeDays = ({startDate, endDate}: SmpPromotion) => ({
   startDate: startDate && dateLib(startDate).startOf('day').toDate(),
   endDate: endDate && dateLib(endDate).endOf('day').toDate(),
 });
@@ -14,7 +14,7 @@ export const discountDays = ({startDate, endDate}: SmpPromotion) => ({
 /** The discount that the form shows, if any. A new one has no limits. */
 export function discountTerms({smpPromotion, smpPromotionDiscountType}: EditMenuPage) {
   if (!smpPromotion) return undefined;
-  const {startDate = new Date(), endDate = dateLib().endOf('day').toDate()} = discountDays(smpPromotion);
+  const {startDate = new Date(), endDate = dateLib().endOf('day').toDate()} = toWholeDays(smpPromotion);
   return {
     discountAmount: Number(smpPromotion.discount),
     discountType: smpPromotionDiscountType === DiscountType.Amount ? DiscountType.Amount : DiscountType.Percentage,

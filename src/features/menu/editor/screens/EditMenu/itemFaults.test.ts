@@ -7,12 +7,16 @@ import {findFaults, findWrongPart} from './itemFaults';
 const shop = {isMart: false, lacksPickup: false, posEnabled: true, highestPrice: 1000};
 
 test.each<[string, Partial<EditMenuPage>, string[]]>([
-  ['an item', {}, ['storeFrontChannelPrice']],
-  ['an item left empty', {offlinePrice: {value: ''}}, ['storeFrontChannelPrice']],
-  ['an item sold as delivered', {offlinePrice: {value: ''}, onlinePrice: {value: '50'}}, []],
-  ['a combo', {isComboMenu: true}, ['onlinePrice']],
-  ['a bundle', {isBundleMenu: true}, ['onlinePrice']],
-])('with the point of sale, the missing price of %s is marked where it is entered', (_title, change, marked) => {
+  ['the store front price of an item is 0', {}, ['storeFrontChannelPrice']],
+  ['an item has no price at all', {offlinePrice: {value: ''}}, ['storeFrontChannelPrice']],
+  [
+    'an item without a store front price has a delivery price',
+    {offlinePrice: {value: ''}, onlinePrice: {value: '50'}},
+    [],
+  ],
+  ['a combo has no price', {isComboMenu: true}, ['onlinePrice']],
+  ['a bundle has no price', {isBundleMenu: true}, ['onlinePrice']],
+])('in a shop with a point of sale, a missing price is marked at its field: %s', (_title, change, marked) => {
   const page = {
     ...store.getState().ui.editMenuPage,
     primaryName: {value: 'ชาเย็น'},
@@ -25,24 +29,39 @@ test.each<[string, Partial<EditMenuPage>, string[]]>([
   expect(Object.keys(faults ?? {})).toEqual(marked);
 });
 
-const ways = {deliveryAvailable: false, selfPickupAvailable: true, offlineAvailable: false};
+const pickupOnly = {deliveryAvailable: false, selfPickupAvailable: true, offlineAvailable: false};
 
 /** Other programs make items that this app refuses, and a shop may end self-pickup. */
 test.each<[string, Partial<EditMenuPage>, Partial<EditMenuPage>, string[] | undefined]>([
-  ['whose description is changed', {}, {primaryDescription: {value: 'ใหม่'}}, undefined],
-  ['whose name is changed', {}, {primaryName: {value: 'ชา ร้อน/เย็น'}}, []],
-  ['that is taken off a way of selling', {offlineAvailable: true}, {offlineAvailable: false}, undefined],
-  ['that is sold in one way more', {}, {offlineAvailable: true}, ['onlinePrice']],
-  ['without a price, and is new', {params: undefined}, {}, ['onlinePrice']],
-  ['for self-pickup only', ways, {primaryDescription: {value: 'ใหม่'}}, undefined],
   [
-    'that is left for self-pickup only',
+    'staff may change the description of an item with a wrong name',
+    {},
+    {primaryDescription: {value: 'ใหม่'}},
+    undefined,
+  ],
+  ['staff may not change the name to another wrong one', {}, {primaryName: {value: 'ชา ร้อน/เย็น'}}, []],
+  [
+    'staff may end the dine-in sale of an item without a price',
+    {offlineAvailable: true},
+    {offlineAvailable: false},
+    undefined,
+  ],
+  ['staff may not start the dine-in sale of an item without a price', {}, {offlineAvailable: true}, ['onlinePrice']],
+  ['staff may not create an item without a price', {params: undefined}, {}, ['onlinePrice']],
+  [
+    'staff may change the description of an item that can’t be ordered',
+    pickupOnly,
+    {primaryDescription: {value: 'ใหม่'}},
+    undefined,
+  ],
+  [
+    'staff may not end the last way to order an item',
     {selfPickupAvailable: true},
     {deliveryAvailable: false},
     ['salesChannelErrorMessage'],
   ],
-  ["that customers don't find, as it is in no group", {menuGroupIds: {value: []}}, {}, ['menuGroupIds']],
-])('an old item is judged by what was changed: one %s', (_title, stored, change, marked) => {
+  ['staff may not save an item without a group', {menuGroupIds: {value: []}}, {}, ['menuGroupIds']],
+])('validation: %s', (_title, stored, change, marked) => {
   const opened = {
     ...store.getState().ui.editMenuPage,
     params: {item: {id: '5'} as MenuItem},

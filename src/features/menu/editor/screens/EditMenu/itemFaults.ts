@@ -9,7 +9,7 @@ import {validateSmpForm} from '@/shared/promotions/menuDiscount/validateSmpForm'
 import {namesToSend, toItemInput} from '../../itemInput';
 import {nameFault} from '../../nameFault';
 import type {EditMenuPage} from '../../state/editMenuPage';
-import {discountDays} from './discountInput';
+import {toWholeDays} from './discountInput';
 
 export type Shop = {
   isMart: boolean;
@@ -35,61 +35,68 @@ type Marks = Partial<EditMenuPage>;
 const isNoPrice = (price: number | null | undefined) => !(Number(price) > 0);
 
 function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, page: EditMenuPage): Marks {
+  const marks: Marks = {};
   const needsUnit = isVersionAllowed(String(getRemoteConfigValue('martUnitAllowVersion')));
-  return {
-    ...(!photoId && !selectedDefaultPhotoId && {photo: {...page.photo, errorMessage: t('martMenu.requiredImage')}}),
-    ...(needsUnit && !unit && {unit: {...page.unit, errorMessage: t('martMenu.requiredUnit')}}),
-  };
+  if (!photoId && !selectedDefaultPhotoId) marks.photo = {...page.photo, errorMessage: t('martMenu.requiredImage')};
+  if (needsUnit && !unit) marks.unit = {...page.unit, errorMessage: t('martMenu.requiredUnit')};
+  return marks;
 }
 
-/** Left empty, the price at the store front is that of a delivery. */
-function lacksStoreFrontPrice({menu, channels}: UpdateMenuInput) {
-  const others = [menu.price, ...(channels ?? []).map(({active, price}) => (active ? price : undefined))];
-  return isNoPrice(menu.offlinePrice) && (menu.offlinePrice !== undefined || others.every(isNoPrice));
+function lacksStoreFrontPrice({menu, channels}: UpdateMenuInput): boolean {
+  if (menu.offlinePrice !== undefined) return isNoPrice(menu.offlinePrice);
+  // If the field is empty, the item costs the same as on delivery.
+  const channelPrices = (channels ?? []).filter(({active}) => active).map(({price}) => price);
+  return [menu.price, ...channelPrices].every(isNoPrice);
 }
 
 function markChannelPrices(input: UpdateMenuInput, page: EditMenuPage, stored: Stored): Marks {
   const {storeFrontChannelPrice, menuMultiChannelPrices} = page;
   const errorMessage = t('menu.pleaseEnterPrice');
-  const isStoreFrontKept =
+  const marks: Marks = {};
+
+  const wasStoreFrontPriceMissing =
     stored && lacksStoreFrontPrice(stored) && stored.menu.offlinePrice === input.menu.offlinePrice;
+  if (storeFrontChannelPrice && lacksStoreFrontPrice(input) && !wasStoreFrontPriceMissing) {
+    marks.storeFrontChannelPrice = {...storeFrontChannelPrice, errorMessage};
+  }
+
   const isMissing = (index: number) => {
     const channel = input.channels?.[index];
-    const isKept = stored?.channels?.some(other => isSame(other, channel));
-    return Boolean(channel?.active && isNoPrice(channel.price) && !isKept);
+    const isUnchanged = stored?.channels?.some(storedChannel => isSame(storedChannel, channel));
+    return Boolean(channel?.active && isNoPrice(channel.price) && !isUnchanged);
   };
-  return {
-    ...(storeFrontChannelPrice &&
-      !isStoreFrontKept &&
-      lacksStoreFrontPrice(input) && {storeFrontChannelPrice: {...storeFrontChannelPrice, errorMessage}}),
-    ...(menuMultiChannelPrices.some((_, index) => isMissing(index)) && {
-      menuMultiChannelPrices: menuMultiChannelPrices.map((price, index) =>
-        isMissing(index) ? {...price, errorMessage} : price,
-      ),
-    }),
-  };
+  if (menuMultiChannelPrices.some((_, index) => isMissing(index))) {
+    marks.menuMultiChannelPrices = menuMultiChannelPrices.map((price, index) =>
+      isMissing(index) ? {...price, errorMessage} : price,
+    );
+  }
+  return marks;
 }
 
 const ways = ['deliveryAvailable', 'selfPickupAvailable', 'offlineAvailable'] as const;
 
 function markPrices(menu: Item, page: EditMenuPage, {lacksPickup, highestPrice}: Shop, stored: Stored): Marks {
+  const marks: Marks = {};
   const isSold = menu.deliveryAvailable || menu.offlineAvailable || (!lacksPickup && menu.selfPickupAvailable);
-  const isTicked = ways.some(way => menu[way] !== stored?.menu[way]);
-  // Whoever ticks a way of selling answers for what is charged there.
-  const isTickedAnew = ways.some(way => menu[way] && !stored?.menu[way]);
-  const isKept = (price: 'price' | 'selfPickupPrice') => !isTickedAnew && menu[price] === stored?.menu[price];
+  const areWaysChanged = ways.some(way => menu[way] !== stored?.menu[way]);
+  if (!isSold && areWaysChanged) marks.salesChannelErrorMessage = t('menu.errorSalesChannel');
+
+  // If staff sell the item in one more way, its old prices are checked, too.
+  const hasNewWay = ways.some(way => menu[way] && !stored?.menu[way]);
+  const isUnchanged = (price: 'price' | 'selfPickupPrice') => !hasNewWay && menu[price] === stored?.menu[price];
   const isTooHigh = (price: number | null | undefined) => Number(price) > highestPrice;
-  const tooHigh = t('menu.errorOnlinePrice', {value: formatNumber(highestPrice, '0,0')});
-  const onlineFault = isNoPrice(menu.price) ? t('menu.errorRequirePrice') : isTooHigh(menu.price) && tooHigh;
-  return {
-    ...(!isSold && isTicked && {salesChannelErrorMessage: t('menu.errorSalesChannel')}),
-    ...(onlineFault && !isKept('price') && {onlinePrice: {...page.onlinePrice, errorMessage: onlineFault}}),
-    ...(isTooHigh(menu.selfPickupPrice) &&
-      !isKept('selfPickupPrice') && {selfPickupPrice: {...page.selfPickupPrice, errorMessage: tooHigh}}),
-  };
+  const tooHighMessage = t('menu.errorOnlinePrice', {value: formatNumber(highestPrice, '0,0')});
+  if (!isUnchanged('price')) {
+    if (isNoPrice(menu.price)) marks.onlinePrice = {...page.onlinePrice, errorMessage: t('menu.errorRequirePrice')};
+    else if (isTooHigh(menu.price)) marks.onlinePrice = {...page.onlinePrice, errorMessage: tooHighMessage};
+  }
+  if (!isUnchanged('selfPickupPrice') && isTooHigh(menu.selfPickupPrice)) {
+    marks.selfPickupPrice = {...page.selfPickupPrice, errorMessage: tooHighMessage};
+  }
+  return marks;
 }
 
-const discountOf = ({smpPromotion, smpPromotionDiscountType, onlinePrice, selfPickupPrice}: EditMenuPage) => [
+const discountFieldsOf = ({smpPromotion, smpPromotionDiscountType, onlinePrice, selfPickupPrice}: EditMenuPage) => [
   smpPromotion,
   smpPromotionDiscountType,
   onlinePrice.value,
@@ -98,9 +105,10 @@ const discountOf = ({smpPromotion, smpPromotionDiscountType, onlinePrice, selfPi
 
 function markDiscount(page: EditMenuPage, opened: EditMenuPage | undefined): Marks {
   const {onlinePrice, selfPickupPrice, smpPromotion, smpPromotionDiscountType} = page;
-  if (!smpPromotion || (opened && isSame(discountOf(page), discountOf(opened)))) return {};
+  const isUnchanged = opened && isSame(discountFieldsOf(page), discountFieldsOf(opened));
+  if (!smpPromotion || isUnchanged) return {};
   const {hasErrors, errors} = validateSmpForm({
-    ...discountDays(smpPromotion),
+    ...toWholeDays(smpPromotion),
     noExpired: smpPromotion.noExpired.value,
     discount: smpPromotion.discount,
     discountType: smpPromotionDiscountType,
@@ -112,7 +120,8 @@ function markDiscount(page: EditMenuPage, opened: EditMenuPage | undefined): Mar
 
 /** The section of the names tells by itself what can't be in them. */
 function hasNameFault(page: EditMenuPage, opened?: EditMenuPage) {
-  const [names, stored] = [namesToSend(page), opened && namesToSend(opened)];
+  const names = namesToSend(page);
+  const stored = opened && namesToSend(opened);
   return (['primary', 'english', 'thai'] as const).some(language => nameFault(names[language], stored?.[language]));
 }
 
@@ -134,16 +143,18 @@ export function findFaults(
   const isInGroup = menu.menuGroupIds?.some(id => countsRecommended || String(id) !== shop.recommendedGroupId);
   // Combos and bundles have the three prices of every shop.
   const hasChannelPrices = shop.posEnabled && !page.isComboMenu && !page.isBundleMenu;
-  const marks: Marks = {
-    ...(shop.isMart && markProduct(menu, page)),
-    ...(!menu.name.primary && {primaryName: {...page.primaryName, errorMessage: nameMissing}}),
-    ...(hasChannelPrices ? markChannelPrices(input, page, stored) : markPrices(menu, page, shop, stored)),
-    ...(!isInGroup && {
-      menuGroupIds: {...page.menuGroupIds, errorMessage: `*${t('menu.error_add_groups_required')}`},
-    }),
-    ...markDiscount(page, opened),
-  };
-  return !hasNameFault(page, opened) && Object.keys(marks).length === 0 ? undefined : marks;
+  const marks: Marks = shop.isMart ? markProduct(menu, page) : {};
+  if (!menu.name.primary) marks.primaryName = {...page.primaryName, errorMessage: nameMissing};
+  Object.assign(
+    marks,
+    hasChannelPrices ? markChannelPrices(input, page, stored) : markPrices(menu, page, shop, stored),
+  );
+  if (!isInGroup) {
+    marks.menuGroupIds = {...page.menuGroupIds, errorMessage: `*${t('menu.error_add_groups_required')}`};
+  }
+  Object.assign(marks, markDiscount(page, opened));
+  const isValid = Object.keys(marks).length === 0 && !hasNameFault(page, opened);
+  return isValid ? undefined : marks;
 }
 
 /** The first part in which the form says that something is wrong. */

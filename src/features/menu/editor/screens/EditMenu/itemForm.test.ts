@@ -1,4 +1,4 @@
-import {kindOf} from './itemForm';
+import {toDiscountType} from './itemForm';
 
 test.each([
   ['PERCENTAGE', 'PERCENTAGE'],
@@ -6,5 +6,5 @@ test.each([
   ['AMOUNT', 'AMOUNT'],
   [0, 'AMOUNT'],
 ])('a discount that the server calls %s stays what it is', (discountType, kind) => {
-  expect(kindOf({discountType})).toBe(kind);
+  expect(toDiscountType({discountType})).toBe(kind);
 });

@@ -44,7 +44,7 @@ export const getItemDiscount = (
 ) => item?.appliedSelfMenuPromotion ?? item?.incomingSelfMenuPromotion ?? undefined;
 
 /** Servers name the kind of a discount, or send its number. */
-export const kindOf = ({discountType}: {discountType: string | number}) =>
+export const toDiscountType = ({discountType}: {discountType: string | number}) =>
   discountType === DiscountType.Percentage || discountType === 1 ? DiscountType.Percentage : DiscountType.Amount;
 
 type ShownDiscount = EachNamed<Pick<EditMenuPage, 'smpPromotion' | 'smpPromotionDiscountType' | 'incomingSMP'>>;
@@ -62,7 +62,7 @@ function fillDiscount(item: MenuItem): ShownDiscount {
       startDate: new Date(startDate),
       endDate: noExpired || !endDate ? undefined : new Date(endDate),
     },
-    smpPromotionDiscountType: kindOf(discount),
+    smpPromotionDiscountType: toDiscountType(discount),
     incomingSMP: startDate > Date.now(),
   };
 }
@@ -78,23 +78,31 @@ type FilledForm = EachNamed<
 /** The editor's form as it opens for an item. */
 export function toItemForm(item: MenuItem, shop: Shop): FilledForm {
   const {comboConfig, isComboMenu} = findCombo(item, shop);
-  const [thaiKeyword, englishKeyword] = [getComboKeyword('th', comboConfig), getComboKeyword('en', comboConfig)];
+  const thaiKeyword = getComboKeyword('th', comboConfig);
+  const englishKeyword = getComboKeyword('en', comboConfig);
   /** Without the partner's words, which are put back when it is saved. */
-  const named = (name: string | null | undefined, ...keywords: string[]) =>
-    isComboMenu ? keywords.reduce((rest, keyword) => rest.replace(keyword, ''), name ?? '').trimStart() : (name ?? '');
-  const inEnglish = (own?: string | null, automatic?: string | null) => own || (shop.isTranslated && automatic) || '';
+  const withoutKeywords = (fullName: string | null | undefined, ...keywords: string[]) => {
+    let rest = fullName ?? '';
+    if (!isComboMenu) return rest;
+    for (const keyword of keywords) rest = rest.replace(keyword, '');
+    return rest.trimStart();
+  };
+  const pickEnglish = (typed?: string | null, automatic?: string | null) =>
+    typed || (shop.isTranslated && automatic) || '';
 
   const {name, description, nameAutoTranslate, descriptionAutoTranslate} = item;
   return {
     params: {item},
-    primaryName: {value: named(name.primary, thaiKeyword)},
-    previousPrimaryName: named(name.primary, thaiKeyword),
-    thaiName: {value: named(name.thai, thaiKeyword)},
-    englishName: {value: named(inEnglish(name.english, nameAutoTranslate?.english), englishKeyword, thaiKeyword)},
+    primaryName: {value: withoutKeywords(name.primary, thaiKeyword)},
+    previousPrimaryName: withoutKeywords(name.primary, thaiKeyword),
+    thaiName: {value: withoutKeywords(name.thai, thaiKeyword)},
+    englishName: {
+      value: withoutKeywords(pickEnglish(name.english, nameAutoTranslate?.english), englishKeyword, thaiKeyword),
+    },
     autoEnglishName: nameAutoTranslate?.english ?? '',
     primaryDescription: {value: description?.primary ?? ''},
     thaiDescription: {value: description?.thai ?? ''},
-    englishDescription: {value: inEnglish(description?.english, descriptionAutoTranslate?.english)},
+    englishDescription: {value: pickEnglish(description?.english, descriptionAutoTranslate?.english)},
     deliveryAvailable: item.deliveryAvailable ?? true,
     onlinePrice: {value: toText(item.price?.exact)},
     selfPickupAvailable: item.selfPickupAvailable,
@@ -125,10 +133,11 @@ export function toItemForm(item: MenuItem, shop: Shop): FilledForm {
   };
 }
 
-const itemIn = (page: EditMenuPage) => serializeItemInput(toItemInput(0, 0, page));
-const discountIn = ({smpPromotion, smpPromotionDiscountType}: EditMenuPage) =>
+const serializeItem = (page: EditMenuPage) => serializeItemInput(toItemInput(0, 0, page));
+const serializeDiscount = ({smpPromotion, smpPromotionDiscountType}: EditMenuPage) =>
   JSON.stringify([smpPromotion, smpPromotionDiscountType]);
 
 /** Whether there is something to save. A discount that is gone was removed on the server already. */
 export const isChanged = (before: EditMenuPage, page: EditMenuPage) =>
-  itemIn(before) !== itemIn(page) || (Boolean(page.smpPromotion) && discountIn(before) !== discountIn(page));
+  serializeItem(before) !== serializeItem(page) ||
+  (Boolean(page.smpPromotion) && serializeDiscount(before) !== serializeDiscount(page));

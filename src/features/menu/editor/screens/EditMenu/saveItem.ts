@@ -51,19 +51,23 @@ type ItemFields = ReturnType<typeof toFields>;
 /** A discount is chosen for the prices that it lowers, and a price for what is left of it. */
 const together: Together<ItemFields> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
 
-/** The same of an item that nobody has touched in it. */
-const untouched =
-  (userId: number, shop: Business, page: EditMenuPage, {menu, partnerPromotion}: RootState) =>
-  (item: MenuItem): ItemFields => {
-    const form = toItemForm(item, {
-      partners: partnerPromotion.value,
-      groups: menu.value.groups,
-      isTranslated: getExpatTranslationEnabled(),
-      isPharmacy: page.isMartPharmacy,
-      isBundle: () => page.isBundleMenu,
-    });
-    return toFields(userId, shop, {...page, ...form});
-  };
+/** Returns the fields that the form would send if it was filled with this item and left unchanged. */
+function toUntouchedFields(
+  item: MenuItem,
+  userId: number,
+  shop: Business,
+  page: EditMenuPage,
+  {menu, partnerPromotion}: RootState,
+): ItemFields {
+  const form = toItemForm(item, {
+    partners: partnerPromotion.value,
+    groups: menu.value.groups,
+    isTranslated: getExpatTranslationEnabled(),
+    isPharmacy: page.isMartPharmacy,
+    isBundle: () => page.isBundleMenu,
+  });
+  return toFields(userId, shop, {...page, ...form});
+}
 
 /** `opened`: the form as it was filled. `lacksPickup`: no customer can order for self-pickup. */
 type Subject = {opened: EditMenuPage; lacksPickup: boolean};
@@ -93,12 +97,12 @@ const checkItem =
   };
 
 /** Tells whether the shop's sales channels have come: a new item would be on none. Else they are asked for again. */
-const hasChannels =
+const ensureChannelsLoaded =
   ({menu}: UpdateMenuInput, page: EditMenuPage, {businessInformation, posEnabled}: Business): AppThunk<boolean> =>
   (dispatch, getState) => {
-    const needsThem = !menu.id && posEnabled && !page.isComboMenu && !page.isBundleMenu;
+    const needsChannels = !menu.id && posEnabled && !page.isComboMenu && !page.isBundleMenu;
     const {value, isFetching} = getState().multiChannel;
-    if (!needsThem || value) return true;
+    if (!needsChannels || value) return true;
     if (!isFetching) fireAndForget(dispatch(actionsMultiChannel.getMultiChannel(businessInformation.id)));
     const message = t(isFetching ? 'menu.errorMenuMessage' : 'manageBranch.errorState.cannotGetData');
     dispatch(actionsAlert.setCustomAlert(t('menu.saleChannel'), message));
@@ -133,29 +137,30 @@ const saveWithNewDiscount =
     throw error;
   };
 
-const change =
-  (form: string, page: EditMenuPage, shop: Business, opened: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
+const updateItem =
+  (formId: string, page: EditMenuPage, shop: Business, opened: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
-    const userId = requireUserId(getState());
+    const state = getState();
+    const userId = requireUserId(state);
     const restaurantId = shop.businessInformation.id;
-    const toStored = untouched(userId, shop, page, getState());
+    const untouched = (item: MenuItem) => toUntouchedFields(item, userId, shop, page, state);
     const save = saveMergedChanges({
-      form,
+      form: formId,
       read: actionsMenu.getSingleMenuItemById(opened.id, restaurantId),
       opened,
       edited: toFields(userId, shop, page),
-      untouched: toStored,
+      untouched,
       together,
       send({photo, channels, discount, ...fields}, newest) {
-        const isOfLibrary = photo === page.photo.selectedDefaultPhotoId;
+        const isLibraryPhoto = photo === page.photo.selectedDefaultPhotoId;
         const menu = {
           ...fields,
-          photoId: isOfLibrary ? undefined : photo,
-          selectedDefaultPhotoId: isOfLibrary ? photo : undefined,
+          photoId: isLibraryPhoto ? undefined : photo,
+          selectedDefaultPhotoId: isLibraryPhoto ? photo : undefined,
         };
         const input = {userId, menu, channels};
         // One that a colleague has made stays: only its own button removes a discount.
-        const terms = discount ?? toStored(newest).discount;
+        const terms = discount ?? untouched(newest).discount;
         if (!terms) return actionsMenu.updateMenu(input);
         if (!getItemDiscount(newest)) return saveWithNewDiscount(input, opened, terms, shop);
         return actionsMenu.updatePromotionMenu(input, discountInput(terms, restaurantId, newest));
@@ -164,7 +169,7 @@ const change =
     return dispatch(save);
   };
 
-const make =
+const createItem =
   (page: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
     const input = toInput(requireUserId(getState()), shop, page);
@@ -174,24 +179,26 @@ const make =
   };
 
 /** Changes the item that an earlier try has made. A discount that the form no longer shows must not go on. */
-const correct =
-  (form: string, page: EditMenuPage, shop: Business, made: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
+const updateCreatedItem =
+  (formId: string, page: EditMenuPage, shop: Business, created: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   async dispatch => {
-    const dropped = page.smpPromotion ? undefined : getItemDiscount(made);
-    if (dropped) await dispatch(actionsMenu.deletePromotion(dropped.id, made.id, shop));
-    const item = dropped ? {...made, appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null} : made;
-    return dispatch(change(form, {...page, params: {item}}, shop, item));
+    const removedDiscount = page.smpPromotion ? undefined : getItemDiscount(created);
+    if (removedDiscount) await dispatch(actionsMenu.deletePromotion(removedDiscount.id, created.id, shop));
+    const item = removedDiscount
+      ? {...created, appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null}
+      : created;
+    return dispatch(updateItem(formId, {...page, params: {item}}, shop, item));
   };
 
-const create =
-  (form: string, page: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
+const createItemOnce =
+  (formId: string, page: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
-    const userId = requireUserId(getState());
+    const state = getState();
+    const userId = requireUserId(state);
     const restaurantId = shop.businessInformation.id;
-    const toStored = untouched(userId, shop, page, getState());
     const {photo, ...edited} = toFields(userId, shop, page);
-    const making = createRecordOnce({
-      form,
+    const save = createRecordOnce({
+      form: formId,
       read: requests =>
         readItemsNamed(
           restaurantId,
@@ -201,12 +208,12 @@ const create =
       edited,
       photo,
       untouched(item: MenuItem, {id, nonVat, menuStatus, outOfStock, description, channels}) {
-        const {photo: _photo, ...stored} = toStored(item);
+        const {photo: _photo, ...stored} = toUntouchedFields(item, userId, shop, page, state);
         return {...stored, id, nonVat, menuStatus, outOfStock, description, channels};
       },
-      save: made => (made ? correct(form, page, shop, made) : make(page, shop)),
+      save: created => (created ? updateCreatedItem(formId, page, shop, created) : createItem(page, shop)),
     });
-    return dispatch(making);
+    return dispatch(save);
   };
 
 /** Lists that a changed item may have left, or come into. */
@@ -218,7 +225,7 @@ const reloadLists =
   };
 
 /** The field is marked unless the form holds another name by now. */
-const tellTaken =
+const showNameTaken =
   (page: EditMenuPage, value: string | null | undefined): AppThunk =>
   (dispatch, getState) => {
     const errorMessage = t('menu.editMenu.alertDuplicateMenu.message', {value});
@@ -230,18 +237,19 @@ const tellTaken =
 
 /** Creates the item of the form, or changes the one that it was filled with. Tells whether that is done. */
 export const saveItem =
-  (form: string, shop: Business, origin: Origin, subject: Subject): AppThunk<Promise<boolean>> =>
+  (formId: string, shop: Business, origin: Origin, subject: Subject): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return false;
     const page = getState().ui.editMenuPage;
     const input = toInput(userId, shop, page);
-    if (!dispatch(checkItem(input, page, shop, subject)) || !dispatch(hasChannels(input, page, shop))) return false;
+    if (!dispatch(checkItem(input, page, shop, subject))) return false;
+    if (!dispatch(ensureChannelsLoaded(input, page, shop))) return false;
 
     trackDefaultPhoto(page);
     const {item} = subject.opened.params ?? {};
     const [saved, error] = await execPromise(
-      dispatch(item ? change(form, page, shop, item) : create(form, page, shop)),
+      dispatch(item ? updateItem(formId, page, shop, item) : createItemOnce(formId, page, shop)),
     );
     if (isCreateMenuItem(input)) {
       trackNewItem(input, saved, {...origin, isDiscounted: Boolean(page.smpPromotion)});
@@ -251,7 +259,7 @@ export const saveItem =
     }
     trackSave(input);
     const isTaken = error instanceof THandleErrorResponse && error.errorMessage.includes('already has a product name');
-    if (isTaken) dispatch(tellTaken(page, input.menu.name.primary));
+    if (isTaken) dispatch(showNameTaken(page, input.menu.name.primary));
     else showFailure(error);
     return Boolean(saved);
   };

@@ -2,7 +2,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {UpdateMenuInput} from '@/services/graphql/types.generated';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import type {EditMenuPage} from '../../state/editMenuPage';
-import {getItemDiscount, kindOf} from './itemForm';
+import {getItemDiscount, toDiscountType} from './itemForm';
 
 /** What the editor was opened from. */
 export type Origin = {isBundlePromotion: boolean; isSMPPromotion: boolean};
@@ -28,7 +28,7 @@ export function trackNewItem(
     sourceComponent: isSMPPromotion ? 'newMenuPromotion' : 'newMenu',
     ...(isDiscounted && {
       promotion: 'SMP',
-      discountType: discount && kindOf(discount),
+      discountType: discount && toDiscountType(discount),
       menuItemId: saved?.id,
       smpId: discount?.id,
     }),

@@ -10,10 +10,10 @@ import {useIsUnmounted} from '../../useIsUnmounted';
 const translateName =
   (lookUp: (name: string) => Promise<string>, isClosed: () => boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const asked = getState().ui.editMenuPage;
-    const name = asked.primaryName.value;
-    const isCombo = asked.isComboMenu && getExpatTranslationCokeMenuEnabled();
-    const keyword = isCombo && getComboKeyword('th', asked.comboConfig);
+    const pageBefore = getState().ui.editMenuPage;
+    const name = pageBefore.primaryName.value;
+    const isCombo = pageBefore.isComboMenu && getExpatTranslationCokeMenuEnabled();
+    const keyword = isCombo && getComboKeyword('th', pageBefore.comboConfig);
     const autoEnglishName = (await lookUp(name)) || (keyword ? await lookUp(`${keyword} ${name}`) : '');
 
     const page = getState().ui.editMenuPage;

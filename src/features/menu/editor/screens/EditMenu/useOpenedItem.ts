@@ -29,10 +29,10 @@ import {storeFrontPrice, toItemForm} from './itemForm';
 
 const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
 
-const PATIENCE = 3000;
+const PARTNERS_TIMEOUT_MS = 3000;
 
 /** What the sections need, each when it comes. They say themselves what doesn't. */
-const loadAround =
+const loadOptionsAndChannels =
   (restaurantId: number): AppThunk =>
   dispatch => {
     fireAndForget(dispatch(actionsMenuOption.getMenuOption(restaurantId)));
@@ -40,10 +40,10 @@ const loadAround =
   };
 
 /** A partner's combo is known by its name. When nobody can tell in time, it opens as any other item. */
-const partnersThere = (): AppThunk<Promise<unknown>> => async (dispatch, getState) => {
+const loadPartners = (): AppThunk<Promise<unknown>> => async (dispatch, getState) => {
   if (getState().partnerPromotion.value) return;
-  const asked = dispatch(actionsPartnerPromotion.getPartnerPromotionConfig());
-  await execPromise(withinTime(asked, PATIENCE, 'The partners take too long'));
+  const request = dispatch(actionsPartnerPromotion.getPartnerPromotionConfig());
+  await execPromise(withinTime(request, PARTNERS_TIMEOUT_MS, 'The partners take too long'));
 };
 
 type Subject = {itemId?: string; restaurantId?: number};
@@ -82,25 +82,26 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
       dispatch(fill({storeFrontChannelPrice: storeFrontPrice()}));
       return;
     }
-    const partnersAsked = dispatch(partnersThere());
+    const partnersLoaded = dispatch(loadPartners());
     const [item, failure] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(itemId, shopId)));
-    if (item) await partnersAsked;
+    if (item) await partnersLoaded;
     if (isUnmounted()) return;
     if (isServerUnavailable(failure)) throw failure;
     if (failure instanceof NoResult) dispatch(actionsAlert.setCustomAlert(t('error.gone.title')));
     else showFailure(failure);
-    if (item?.restaurantId === shopId && !item.forbidOmxChange) {
+    const isItemOfShop = item?.restaurantId === shopId;
+    if (isItemOfShop && !item.forbidOmxChange) {
       dispatch(fillFrom(item));
       return;
     }
     leave();
-    if (item?.restaurantId === shopId) dispatch(actionsAlert.refuseEdit());
+    if (isItemOfShop) dispatch(actionsAlert.refuseEdit());
   };
 
-  const listedId = useShopIfManaged()?.id;
+  const managedId = useShopIfManaged()?.id;
   useEffect(() => {
-    if (listedId) dispatch(loadAround(listedId));
-  }, [dispatch, listedId]);
+    if (managedId) dispatch(loadOptionsAndChannels(managedId));
+  }, [dispatch, managedId]);
   const [retry, hasFailed] = useLoad(async () => restaurantId && load(restaurantId), [restaurantId]);
   useEffect(() => {
     if (!restaurantId) return undefined;

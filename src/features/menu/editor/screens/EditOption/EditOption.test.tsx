@@ -54,7 +54,7 @@ async function type(testID: string, text: string) {
   await act(async () => {});
 }
 
-const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('editOption'));
+const waitUntilClosed = () => waitFor(() => expect(openScreens()).not.toContain('editOption'));
 
 test('an option is built with its choices, and made once, also where deliveries have no limit', async () => {
   const shop = getState().restaurant.value;
@@ -81,7 +81,7 @@ test('an option is built with its choices, and made once, also where deliveries 
 
   const before = options().length;
   await Promise.all([press('editOption_save'), press('editOption_save')]);
-  await isLeft();
+  await waitUntilClosed();
   expect(options()).toHaveLength(before + 1);
   expect(options().find(({name}) => name.primary === 'เผ็ดแค่ไหน')).toMatchObject({
     type: 'RADIO',
@@ -96,7 +96,7 @@ test('a preset fills the form, and its own name is good enough', async () => {
   fireEvent(screen.getByTestId('editOption_primaryName'), 'focus');
   await press('presetOption_sauce');
   await press('editOption_save');
-  await isLeft();
+  await waitUntilClosed();
   expect(options().map(({name}) => name.primary)).toContain('ซอส / เครื่องปรุง');
 });
 
@@ -116,7 +116,7 @@ test('an option keeps what nobody has meant to change, and is judged by what was
   await press('editProperty_save');
   await waitFor(() => expect(openScreens()).not.toContain('editProperty'));
   await press('editOption_save');
-  await isLeft();
+  await waitUntilClosed();
   const [saved] = options();
   expect(saved).toMatchObject({min: 2, max: 3, name: {primary: 'ร้อน/เย็น'}});
   expect(saved?.values[0]).toMatchObject({additionalPrice: 6, offlinePrice: 0, name: {primary: 'กล่อง/ถุง'}});
@@ -131,7 +131,7 @@ test('whoever lets customers take more choices makes them take no more', async (
   await press(boxOf);
   for (const step of ['more', 'more']) await press(`editOption_max_${step}`);
   await press('editOption_save');
-  await isLeft();
+  await waitUntilClosed();
   expect(options()[0]).toMatchObject({min: 1, max: 3});
 });
 
@@ -142,7 +142,7 @@ test('a save puts no choice on sale again that an order was missing meanwhile', 
   await dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({propertyValues}));
   await type('editOption_primaryName', 'ชื่อใหม่');
   await press('editOption_save');
-  await isLeft();
+  await waitUntilClosed();
   expect(options().find(({name}) => name.primary === 'ชื่อใหม่')?.values[0]?.status).toBe('SOLD_OUT_TODAY');
 });
 

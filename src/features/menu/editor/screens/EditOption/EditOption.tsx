@@ -68,7 +68,7 @@ function OptionEditor({navigation, route}: ScreenProps<Params>) {
 function OptionForm({subject}: {subject: OptionSubject}) {
   const {option, isTranslated} = subject;
   const dispatch = useAppDispatch();
-  const form = useId();
+  const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const scroll = useRef<ScrollView>(null);
   const page = useAppSelector(({ui}) => ui.editOptionPage);
@@ -79,7 +79,7 @@ function OptionForm({subject}: {subject: OptionSubject}) {
   const [openedContent] = useState(content);
 
   const [save] = useOneAtATime(async () => {
-    if (await dispatch(saveOption(form, subject))) {
+    if (await dispatch(saveOption(formId, subject))) {
       guard.current?.back();
       return;
     }

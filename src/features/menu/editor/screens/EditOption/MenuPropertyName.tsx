@@ -72,7 +72,7 @@ function TranslatedNames({autoFocus}: {autoFocus: boolean}) {
   const {previousPrimaryName, englishName, autoEnglishName} = page;
   const name = page.primaryName.value;
 
-  const leaveName = () => {
+  const finishName = () => {
     const usePreset = holdsPreset(page);
     const names = usePreset ? {previousPrimaryName: name} : matchEnglishToName(page);
     dispatch(eventEditOptionPage.setEditOptionPage({...names, usePreset}));
@@ -88,7 +88,7 @@ function TranslatedNames({autoFocus}: {autoFocus: boolean}) {
         field="primaryName"
         $label={t('menu_option.primaryName')}
         autoFocus={autoFocus}
-        onBlur={leaveName}
+        onBlur={finishName}
       />
       <Name field="thaiName" $hideLabel $label={t('menu_option.thName')} />
       <View style={styles.wide}>

@@ -22,7 +22,8 @@ const presets = [
 export function PresetOption() {
   const dispatch = useAppDispatch();
   const {showPreset, values} = useAppSelector(({ui}) => ui.editOptionPage);
-  const isShown = showPreset && (values.length === 0 || presets.some(({option}) => option.values === values));
+  const hasPresetChoices = presets.some(({option}) => option.values === values);
+  const isShown = showPreset && (values.length === 0 || hasPresetChoices);
   return (
     <View ref={preventFocusOnPress} style={styles.row}>
       {isShown && (

@@ -34,7 +34,7 @@ test.each([
 
 /** Of the delivery, of self-pickup and at the store front. The second server writes 0 for a price that isn't there. */
 test.each([
-  ['"none"', [5, null, 0], ['5', '', '0'], [6, undefined, 0]],
+  ['null', [5, null, 0], ['5', '', '0'], [6, undefined, 0]],
   ['0', [5, 0, 0], ['5', '', ''], [6, undefined, undefined]],
 ])(
   'a server that writes %s for no price gets back what it sent, until a price is changed',
@@ -65,10 +65,10 @@ test.each([
 );
 
 test.each([
-  ['own', 'Size', 'Portion', 'Portion'],
-  ['automatic', 'Size', 'Size', ''],
-  ['of an earlier name', 'Cup', 'Portion', ''],
-])('an English name: %s', (_, previousPrimaryName, english, sent) => {
+  ['an entered name is sent', 'Size', 'Portion', 'Portion'],
+  ['a translated name is left empty', 'Size', 'Size', ''],
+  ['a name that was entered for an earlier name is left empty', 'Cup', 'Portion', ''],
+])('English name: %s', (_, previousPrimaryName, english, sent) => {
   const names = {
     primaryName: {value: 'Size'},
     previousPrimaryName,

@@ -2,7 +2,7 @@ import {isSame} from '@/base/mergeChanges';
 import type {CreateMenuPropertyInput, MenuPropertyValueInput} from '@/services/graphql/types.generated';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {sanitizeName} from '@/shared/menu/names';
-import {type NamedForm, ownEnglish} from '../../namedForm';
+import {getTypedEnglish, type NamedForm} from '../../namedForm';
 import type {EditOptionPage, EditPropertyValue} from '../../state/editOptionPage';
 import {isNameOfPreset} from './presets';
 
@@ -26,15 +26,17 @@ type Choice = MenuOption['values'][number];
 const toText = (price: number | null | undefined) => String(price ?? '');
 
 /** Some servers write 0 for a price that isn't there. Where one is missing, 0 is a price. */
-const tellsMissing = ({values}: MenuOption) =>
+const marksMissingPrices = ({values}: MenuOption) =>
   values.some(({selfPickupPrice, offlinePrice}) => [selfPickupPrice, offlinePrice].map(toText).includes(''));
 
 function readPrices({additionalPrice, selfPickupPrice, offlinePrice}: Choice, option: MenuOption) {
-  const own = (price: number | null | undefined) => ({value: price || tellsMissing(option) ? toText(price) : ''});
+  const toField = (price: number | null | undefined) => ({
+    value: price || marksMissingPrices(option) ? toText(price) : '',
+  });
   return {
     additionalPrice: {value: String(additionalPrice)},
-    selfPickupPrice: own(selfPickupPrice),
-    offlinePrice: own(offlinePrice),
+    selfPickupPrice: toField(selfPickupPrice),
+    offlinePrice: toField(offlinePrice),
   };
 }
 
@@ -71,7 +73,7 @@ export const holdsPreset = ({usePreset, primaryName}: EditOptionPage) =>
   usePreset && isNameOfPreset('primaryName', primaryName.value);
 
 const englishToSend = (form: NamedForm, isTranslated: boolean) =>
-  isTranslated ? ownEnglish(form) : form.englishName.value;
+  isTranslated ? getTypedEnglish(form) : form.englishName.value;
 
 const optionalPrice = ({value}: {value: string}) => (value === '' ? undefined : Number(value));
 

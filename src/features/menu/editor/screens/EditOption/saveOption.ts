@@ -93,7 +93,7 @@ function toFields(page: EditOptionPage, subject: OptionSubject) {
 type OptionFields = ReturnType<typeof toFields>;
 
 /** Whether customers can take as many as they must, and all choices that the form has changed are still there. */
-function fits({min, choices}: OptionFields, opened: OptionFields, edited: OptionFields): boolean {
+function isSavable({min, choices}: OptionFields, opened: OptionFields, edited: OptionFields): boolean {
   const changed = edited.choices.filter(choice => !opened.choices.some(before => isSame(before, choice)));
   const names = choices.map(({name}) => name.primary);
   return !findChoiceFault(choices.length, min) && changed.every(({name}) => names.includes(name.primary));
@@ -103,85 +103,91 @@ function fits({min, choices}: OptionFields, opened: OptionFields, edited: Option
  * The choices as the server takes them, each as available as it is by now. The form has no Thai names: they stay with what
  * they translate.
  */
-const withRest = (
+const toChoiceInputs = (
   choices: OptionFields['choices'],
   newest: MenuOption,
-  stored: EditPropertyValue[],
-  own: EditPropertyValue[],
+  newestValues: EditPropertyValue[],
+  formValues: EditPropertyValue[],
 ) =>
   choices.map(({id, ...choice}) => {
-    const isNamed = ({primaryName}: EditPropertyValue) => primaryName.value === choice.name.primary;
-    const {outOfStock, status} = stored.find(value => value.id === id) ?? [...stored, ...own].find(isNamed) ?? {};
+    const hasSameName = ({primaryName}: EditPropertyValue) => primaryName.value === choice.name.primary;
+    const source =
+      newestValues.find(value => value.id === id) ?? newestValues.find(hasSameName) ?? formValues.find(hasSameName);
     const thai = newest.values.find(({name}) => name.primary === choice.name.primary)?.name.thai;
-    return {...choice, name: {...choice.name, thai}, outOfStock: outOfStock?.value, status};
+    return {
+      ...choice,
+      name: {...choice.name, thai},
+      outOfStock: source?.outOfStock.value,
+      status: source?.status,
+    };
   });
 
-const numbers = ['type', 'min', 'max'] as const;
-const apart: Together<OptionFields> = [numbers];
-const whole: Together<OptionFields> = [[...numbers, 'choices']];
+const limitFields = ['type', 'min', 'max'] as const;
+const limitsTogether: Together<OptionFields> = [limitFields];
+const limitsAndChoicesTogether: Together<OptionFields> = [[...limitFields, 'choices']];
 
 /** The choices merge one by one. Where what comes out doesn't fit, they go `together` with how many are taken of them. */
-const sendChanges =
+const updateOption =
   (
-    form: string,
+    formId: string,
     opened: MenuOption,
     page: EditOptionPage,
     subject: OptionSubject,
-    together = apart,
+    together = limitsTogether,
   ): AppThunk<Promise<MenuOption>> =>
   dispatch => {
-    const filled = (option: MenuOption) => ({...page, ...toOptionForm(option, subject.isTranslated)});
-    const untouched = (option: MenuOption) => toFields(filled(option), {...subject, option});
+    const fillPage = (option: MenuOption) => ({...page, ...toOptionForm(option, subject.isTranslated)});
+    const untouched = (option: MenuOption) => toFields(fillPage(option), {...subject, option});
     const edited = toFields(page, subject);
     const save = saveMergedChanges({
-      form,
+      form: formId,
       read: loadOption(opened.id, subject.restaurantId),
       opened,
       edited,
       untouched,
       together,
       send(fields, newest) {
-        if (together === apart && !fits(fields, untouched(opened), edited)) {
-          return sendChanges(form, opened, page, subject, whole);
+        if (together === limitsTogether && !isSavable(fields, untouched(opened), edited)) {
+          return updateOption(formId, opened, page, subject, limitsAndChoicesTogether);
         }
         const {choices, ...option} = fields;
-        const propertyValues = withRest(choices, newest, filled(newest).values, page.values);
+        const propertyValues = toChoiceInputs(choices, newest, fillPage(newest).values, page.values);
         return actionsMenuOption.updateMenuProperty({...option, propertyValues, id: opened.id});
       },
     });
     return dispatch(save);
   };
 
-const create =
-  (form: string, page: EditOptionPage, subject: OptionSubject): AppThunk<Promise<MenuOption>> =>
+const createOptionOnce =
+  (formId: string, page: EditOptionPage, subject: OptionSubject): AppThunk<Promise<MenuOption>> =>
   dispatch => {
-    /** The server gives the choices their ids. */
-    const toNew = (filled: EditOptionPage) => {
-      const {choices, ...fields} = toFields(filled, subject);
+    /** Without the ids of the choices, which the server assigns. */
+    const toNewFields = (form: EditOptionPage) => {
+      const {choices, ...fields} = toFields(form, subject);
       return {...fields, choices: choices.map(choice => ({...choice, id: undefined}))};
     };
-    const making = createRecordOnce({
-      form,
+    const save = createRecordOnce({
+      form: formId,
       read: () => actionsMenuOption.readMenuOptions(subject.restaurantId),
-      edited: toNew(page),
-      untouched: (option: MenuOption) => toNew({...page, ...toOptionForm(option, subject.isTranslated)}),
-      save: made =>
-        made
-          ? sendChanges(form, made, page, subject)
+      edited: toNewFields(page),
+      untouched: (option: MenuOption) => toNewFields({...page, ...toOptionForm(option, subject.isTranslated)}),
+      save: created =>
+        created
+          ? updateOption(formId, created, page, subject)
           : actionsMenuOption.createMenuProperty(toOptionInput(page, subject)),
       reload: () => actionsMenuOption.getMenuOption(subject.restaurantId),
     });
-    return dispatch(making);
+    return dispatch(save);
   };
 
 /** Creates the option of the form, or changes the one that it was opened for. Tells whether that is done. */
 export const saveOption =
-  (form: string, subject: OptionSubject): AppThunk<Promise<boolean>> =>
+  (formId: string, subject: OptionSubject): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const page = getState().ui.editOptionPage;
     if (!dispatch(validateOption(toOptionInput(page, subject), subject))) return false;
     const {option} = subject;
-    const save = option ? sendChanges(form, option, page, subject) : create(form, page, subject);
+    const save = option ? updateOption(formId, option, page, subject) : createOptionOnce(formId, page, subject);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, page.primaryName.value));
     return Boolean(saved);

@@ -41,10 +41,10 @@ export default function EditProperty() {
   const content = useAppSelector(({ui}) => contentOf(ui.editOptionPage));
   const [opened] = useState(content);
   const leave = () => guard.current?.back();
-  const limit = useRestaurant()?.businessInformation.deliveryCartSize?.tvw ?? Infinity;
+  const highestPrice = useRestaurant()?.businessInformation.deliveryCartSize?.tvw ?? Infinity;
   const condition = useAppSelector(({ui}) => ui.editOptionPage.valueCondition);
   const save = () => {
-    if (dispatch(saveChoice(limit))) leave();
+    if (dispatch(saveChoice(highestPrice))) leave();
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="editProperty_page">
@@ -83,10 +83,10 @@ function ChoiceName() {
   const translate = async () => {
     dispatch(storeTranslation(name, name && (await getEnglishTranslation(name))));
   };
-  const open = useEffectEvent(() => {
+  const translateIfMissing = useEffectEvent(() => {
     if (name && !autoEnglishName) void translate();
   });
-  useEffect(() => open(), []);
+  useEffect(() => translateIfMissing(), []);
 
   const change = (value: string) => {
     dispatch(changeChoice({primaryName: {value, errorMessage: nameFault(value, stored)}}));

@@ -75,17 +75,22 @@ export const saveChoice =
     const prices = signPrices(choice, valueCondition);
     const name = sanitizeName(choice.primaryName.value);
     const edited = {...choice, ...prices};
-    const held = values[currentPropertyValueIndex];
+    const choiceBefore = values[currentPropertyValueIndex];
     const faults = findFaults(name, prices, limit);
     // What the choice has had already may come from elsewhere, and isn't judged.
-    const faultOf = (field: keyof typeof faults) =>
-      held?.[field].value === edited[field].value ? undefined : faults[field];
-    if (faultOf('primaryName') || faultOf('additionalPrice') || faultOf('selfPickupPrice')) {
+    const findNewFault = (field: keyof typeof faults) => {
+      const isUnchanged = choiceBefore?.[field].value === edited[field].value;
+      return isUnchanged ? undefined : faults[field];
+    };
+    const nameFault = findNewFault('primaryName');
+    const priceFault = findNewFault('additionalPrice');
+    const selfPickupFault = findNewFault('selfPickupPrice');
+    if (nameFault || priceFault || selfPickupFault) {
       dispatch(
         changeChoice({
-          primaryName: {...choice.primaryName, errorMessage: faultOf('primaryName')},
-          additionalPrice: {...choice.additionalPrice, errorMessage: faultOf('additionalPrice')},
-          selfPickupPrice: {...choice.selfPickupPrice, errorMessage: faultOf('selfPickupPrice')},
+          primaryName: {...choice.primaryName, errorMessage: nameFault},
+          additionalPrice: {...choice.additionalPrice, errorMessage: priceFault},
+          selfPickupPrice: {...choice.selfPickupPrice, errorMessage: selfPickupFault},
         }),
       );
       return false;

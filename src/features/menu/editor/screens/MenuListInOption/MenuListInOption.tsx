@@ -56,7 +56,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
   const items = useAppSelector(
     ({menuOption}) => menuOption.value?.data.find(option => option.id === id)?.menuItems ?? noItems,
   );
-  const [removing, setRemoving] = useState<string[]>([]);
+  const [removingIds, setRemovingIds] = useState<string[]>([]);
 
   // The store forgets them while another shop is managed.
   const [load, hasFailed, isLoading] = useLoad(async () => {
@@ -66,10 +66,10 @@ function LinkedItems({route}: ScreenProps<Params>) {
 
   const remove = async ({id: itemId}: LinkedItem) => {
     if (!restaurantId) return;
-    setRemoving(ids => [...ids, itemId]);
+    setRemovingIds(ids => [...ids, itemId]);
     const input = {id, restaurantId, menuItemIds: [itemId]};
     await execPromise(dispatch(actionsMenuOption.removeMenuItemsInMenuProperty(input)));
-    setRemoving(ids => ids.filter(other => other !== itemId));
+    setRemovingIds(ids => ids.filter(other => other !== itemId));
   };
   const askToRemove = (item: LinkedItem) => {
     if (item.forbidOmxChange) {
@@ -88,7 +88,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
     );
   };
 
-  const [link] = useOneAtATime(async () => {
+  const [openPicker] = useOneAtATime(async () => {
     // What the picker hands over takes the place of all linked items: it has to start with them.
     const option = await failIfPageChanges(load);
     if (!option || !restaurantId) return;
@@ -118,7 +118,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
         data={items}
         keyExtractor={item => item.id}
         renderItem={({item}) => (
-          <Item item={item} isBusy={removing.includes(item.id)} onRemove={() => askToRemove(item)} />
+          <Item item={item} isBusy={removingIds.includes(item.id)} onRemove={() => askToRemove(item)} />
         )}
         ListEmptyComponent={
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
@@ -131,8 +131,8 @@ function LinkedItems({route}: ScreenProps<Params>) {
       <ButtonBar
         mode="secondary"
         // The picker has to start with what is linked by then.
-        disabled={!id || removing.length > 0}
-        onPress={link}
+        disabled={!id || removingIds.length > 0}
+        onPress={openPicker}
         text={t('menuOption.menuListInOption.addMenu')}
         testID="menuListInOption_add"
       />

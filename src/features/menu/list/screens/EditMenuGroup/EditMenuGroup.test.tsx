@@ -56,7 +56,7 @@ async function name(text: string) {
   await act(async () => {});
 }
 
-const isLeft = () => waitFor(() => expect(openScreens()).not.toContain('editMenuGroup'));
+const waitUntilClosed = () => waitFor(() => expect(openScreens()).not.toContain('editMenuGroup'));
 
 describe("a partner's group", () => {
   const operation = 'getPartnerComboPromotionConfig';
@@ -71,20 +71,20 @@ describe("a partner's group", () => {
   ];
 
   test('can neither be renamed nor deleted, also before it is known as one', async () => {
-    const answer = backend.hold({operation});
+    const respond = backend.hold({operation});
     await open(group);
     expect(canChange()).toEqual([false, false]);
-    answer();
+    respond();
     await act(() => settled(backend, 50));
     expect(canChange()).toEqual([false, false]);
   });
 
   test('holds nobody up when the partners are not to be had, until they are', async () => {
-    const mend = backend.fail({operation, status: 500, times: 99});
+    const endFault = backend.fail({operation, status: 500, times: 99});
     await open(group);
     await act(() => settled(backend, 50));
     expect(canChange()).toEqual([true, true]);
-    mend();
+    endFault();
     act(tellLineBack);
     await act(() => settled(backend, 50));
     expect(canChange()).toEqual([false, false]);
@@ -109,7 +109,7 @@ test('a new group gets its name, its English name and its hours, once', async ()
   }
   const before = groups().length;
   await Promise.all([press('editMenuGroup_save'), press('editMenuGroup_save')]);
-  await isLeft();
+  await waitUntilClosed();
   expect(groups()).toHaveLength(before + 1);
   expect(groups().at(-1)).toMatchObject({
     name: {primary: 'ต้มยำกุ้ง', english: 'Our tom yum'},
@@ -128,7 +128,7 @@ test('a group keeps a name that other programs gave it, and its Thai one, until 
     await open(newest);
     await change();
     await press('editMenuGroup_save');
-    await isLeft();
+    await waitUntilClosed();
     return groups()[0];
   };
   const limited = await saveAs(async () => {
@@ -166,7 +166,7 @@ test('a group is deleted after a question, also where the list knows of no items
   await press('editMenuGroup_delete');
   expect(groups().map(({id}) => id)).toContain(group.id);
   fireEvent.press(await screen.findByText(t('common.ok')));
-  await isLeft();
+  await waitUntilClosed();
   expect(groups().map(({id}) => id)).not.toContain(group.id);
   expect(storedGroup(0)).toMatchObject({id: UncategorizedId, menuGids: expect.arrayContaining(itemIds ?? [])});
 });

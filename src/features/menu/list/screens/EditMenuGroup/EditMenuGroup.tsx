@@ -36,18 +36,19 @@ type Params = {
 /** Creates, changes and deletes a group of the menu. */
 const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
-  const form = useId();
+  const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const [group] = useState(typeof route.params.item === 'object' ? route.params.item : undefined);
   const restaurantId = useRestaurantId();
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useFillEnglishName();
+  const isPromotionGroup = useIsPromotionGroup();
   // Under another name it would drop out of its promotion: it waits until that is known.
-  const isLocked = useIsPromotionGroup()(group?.name) !== false;
+  const isLocked = isPromotionGroup(group?.name) !== false;
   const page = useAppSelector(({ui}) => ui.editMenuGroupPage);
-  const contentOf = (form: typeof page) => JSON.stringify(toGroupInput(form, {group, restaurantId: 0, isTranslated}));
+  const serialize = (form: typeof page) => JSON.stringify(toGroupInput(form, {group, restaurantId: 0, isTranslated}));
   const isChanged = group
-    ? contentOf(page) !== contentOf({...page, ...toGroupForm(group, isTranslated)})
+    ? serialize(page) !== serialize({...page, ...toGroupForm(group, isTranslated)})
     : page.primaryName.value !== '';
   const {title} = route.params;
 
@@ -67,7 +68,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
 
   const [save] = useOneAtATime(async () => {
     if (!restaurantId) return;
-    const isSaved = await dispatch(saveMenuGroup(form, {group, restaurantId, isTranslated}));
+    const isSaved = await dispatch(saveMenuGroup(formId, {group, restaurantId, isTranslated}));
     if (isSaved) guard.current?.back();
   });
   const [remove] = useOneAtATime(async () => {

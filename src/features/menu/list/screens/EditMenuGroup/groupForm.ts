@@ -2,7 +2,7 @@ import type {MenuGroupInput} from '@/services/graphql/types.generated';
 import {sanitizeName} from '@/shared/menu/names';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 
-import {ownEnglish} from '../../../editor/namedForm';
+import {getTypedEnglish} from '../../../editor/namedForm';
 import {convertToMinutes, formatSellingTime} from '../../sellingTime';
 import type {EditMenuGroupPage} from '../../state/editMenuGroupPage';
 
@@ -39,7 +39,7 @@ export function toGroupInput(
   page: EditMenuGroupPage,
   {group, restaurantId, isTranslated}: GroupSubject,
 ): MenuGroupInput {
-  const english = isTranslated ? ownEnglish(page) : page.englishName.value;
+  const english = isTranslated ? getTypedEnglish(page) : page.englishName.value;
   return {
     id: group?.id,
     restaurantId,

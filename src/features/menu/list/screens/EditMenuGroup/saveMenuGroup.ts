@@ -26,13 +26,13 @@ const {setEditMenuGroupPage} = eventEditMenuGroupPage;
 const whileSaving = <Result>(dispatch: Parameters<typeof whileFetching>[0], work: () => Promise<Result>) =>
   whileFetching(dispatch, isFetching => setEditMenuGroupPage({isFetching}), work);
 
-const tellTaken = (name: string) =>
+const showNameTaken = (name: string) =>
   actionsAlert.setCustomAlert(
     t('menugroup.alertDuplicateGroup.title'),
     t('menugroup.alertDuplicateGroup.message', {value: name}),
   );
 
-const namesBeside =
+const findOtherNames =
   ({group, restaurantId}: GroupSubject): AppThunk<string[]> =>
   (_, getState) => {
     const groups = holdsMenuOf(getState(), restaurantId) ? menuGroupSelectors.getMenuGroupsWithUncat(getState()) : [];
@@ -51,25 +51,25 @@ const validateMenuGroup =
   (dispatch, getState) => {
     const page = getState().ui.editMenuGroupPage;
     const {primaryName, activeLimiteTime, startTime, endTime} = page;
-    const isRevised = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
+    const hasRevisedValidation = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
     // What the group has already may come from elsewhere, and isn't judged.
     const stored = group && {...page, ...toGroupForm(group, isTranslated)};
     const isNameKept = primaryName.value === stored?.primaryName.value;
-    const fault = isNameKept ? undefined : findNameFault(name, otherNames, isRevised);
+    const nameFault = isNameKept ? undefined : findNameFault(name, otherNames, hasRevisedValidation);
     const areTimesKept = stored && isSame(timesOf(page), timesOf(stored));
     const timeFault = activeLimiteTime && !areTimesKept ? findTimeFault(startTime.value, endTime.value) : undefined;
-    if (!fault && !timeFault) return true;
+    if (!nameFault && !timeFault) return true;
 
-    const isToldByAlert = fault === 'taken' && !isRevised;
+    const isShownByAlert = nameFault === 'taken' && !hasRevisedValidation;
     dispatch(
       setEditMenuGroupPage({
-        ...(fault && !isToldByAlert && {primaryName: {...primaryName, errorMessage: nameFaultMessage(fault)}}),
+        ...(nameFault && !isShownByAlert && {primaryName: {...primaryName, errorMessage: nameFaultMessage(nameFault)}}),
         ...(timeFault && {startTime: {...startTime, errorMessage: timeFault}}),
-        showRecommendedMenuModal: fault === 'recommended',
+        showRecommendedMenuModal: nameFault === 'recommended',
       }),
     );
-    if (isToldByAlert) dispatch(tellTaken(name));
-    else if (!isRevised) dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.validation')));
+    if (isShownByAlert) dispatch(showNameTaken(name));
+    else if (!hasRevisedValidation) dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.validation')));
     return false;
   };
 
@@ -77,18 +77,18 @@ const tellFailure =
   (error: unknown, name: string): AppThunk =>
   dispatch => {
     const isTaken = error instanceof THandleErrorResponse && error.errorMessage.includes('group is already exists');
-    if (isTaken) dispatch(tellTaken(name));
+    if (isTaken) dispatch(showNameTaken(name));
     else showFailure(error);
   };
 
 const together: Together<MenuGroupInput> = [['useSellingTime', 'startSellingTime', 'endSellingTime']];
 
-const sendChanges =
-  (form: string, opened: MenuGroup, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
+const updateGroup =
+  (formId: string, opened: MenuGroup, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
   (dispatch, getState) => {
     const page = getState().ui.editMenuGroupPage;
     const save = saveMergedChanges({
-      form,
+      form: formId,
       read: actionsMenu.readMenuGroup(subject.restaurantId, opened.id),
       opened,
       edited,
@@ -104,39 +104,39 @@ const sendChanges =
     return dispatch(save);
   };
 
-const create =
-  (form: string, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
+const createGroupOnce =
+  (formId: string, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
   (dispatch, getState) => {
     const page = getState().ui.editMenuGroupPage;
     const {restaurantId, isTranslated} = subject;
-    const making = createRecordOnce({
-      form,
+    const save = createRecordOnce({
+      form: formId,
       read: () => actionsMenu.readMenuGroups(restaurantId),
       edited,
       untouched: (stored: MenuGroup) => toGroupInput({...page, ...toGroupForm(stored, isTranslated)}, subject),
-      save: made => async () => {
-        const current = {...subject, group: made};
-        const otherNames = dispatch(namesBeside(current));
+      save: created => async () => {
+        const createdSubject = {...subject, group: created};
+        const otherNames = dispatch(findOtherNames(createdSubject));
         if (!dispatch(validateMenuGroup(edited.name.primary ?? '', otherNames, subject))) throw new NotSaved();
-        if (made) return dispatch(sendChanges(form, made, toGroupInput(page, current), current));
+        if (created) return dispatch(updateGroup(formId, created, toGroupInput(page, createdSubject), createdSubject));
         return dispatch(actionsMenu.createMenuGroup({menuGroup: edited}));
       },
       reload: () => actionsMenu.getMenuGroup(restaurantId),
     });
-    return dispatch(making);
+    return dispatch(save);
   };
 
 /** Creates the group of the form, or changes the one that it was opened for. Tells whether that is done. */
 export const saveMenuGroup =
-  (form: string, subject: GroupSubject): AppThunk<Promise<boolean>> =>
+  (formId: string, subject: GroupSubject): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const menuGroup = toGroupInput(getState().ui.editMenuGroupPage, subject);
     const name = menuGroup.name.primary ?? '';
     const {group} = subject;
     if (group && !dispatch(ensureCanEditGroups())) return false;
     // What an earlier try has made may have the name of a new one already: whether it is taken shows after the look.
-    if (!dispatch(validateMenuGroup(name, group ? dispatch(namesBeside(subject)) : [], subject))) return false;
-    const save = group ? sendChanges(form, group, menuGroup, subject) : create(form, menuGroup, subject);
+    if (!dispatch(validateMenuGroup(name, group ? dispatch(findOtherNames(subject)) : [], subject))) return false;
+    const save = group ? updateGroup(formId, group, menuGroup, subject) : createGroupOnce(formId, menuGroup, subject);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, name));
     return Boolean(saved);

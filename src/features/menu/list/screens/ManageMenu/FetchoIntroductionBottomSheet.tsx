@@ -22,7 +22,7 @@ import {useEnabledFetchoIntroBottomSheet} from '../../selfPickupIntro';
 type Seen = StorageState['showFetchoIntroBottomSheet'][number];
 
 /** Changes what the device remembers of one shop's introduction, from the first visit to its menu on. */
-const remember =
+const saveSeen =
   (restaurantId: number, change: Partial<Seen> = {}): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const all = getState().storage.showFetchoIntroBottomSheet;
@@ -39,22 +39,22 @@ export function FetchoIntroductionBottomSheet() {
   const isDue = useEnabledFetchoIntroBottomSheet();
   const isBusy = useMightHaveNewOrder();
   const [notShowAgain, setNotShowAgain] = useState(false);
-  const [isForgotten, setIsForgotten] = useState(false);
+  const [isDismissed, setIsDismissed] = useState(false);
 
   useEffect(() => {
-    if (restaurantId) fireAndForget(dispatch(remember(restaurantId)));
+    if (restaurantId) fireAndForget(dispatch(saveSeen(restaurantId)));
   }, [dispatch, restaurantId]);
 
   const onClose = async () => {
     if (!restaurantId) return;
     const change = notShowAgain ? {notShowAgain} : {lastSeenDate: new Date()};
-    const [, failure] = await execPromise(dispatch(remember(restaurantId, change)));
+    const [, failure] = await execPromise(dispatch(saveSeen(restaurantId, change)));
     // The device couldn't keep it. The sheet closes all the same.
-    if (failure) setIsForgotten(true);
+    if (failure) setIsDismissed(true);
   };
   return (
     <ModalBottomSheet
-      visible={isDue && !isBusy && !isForgotten}
+      visible={isDue && !isBusy && !isDismissed}
       onDismiss={onClose}
       childrenContainerStyle={styles.sheet}
       testID="fetchoIntroduction"

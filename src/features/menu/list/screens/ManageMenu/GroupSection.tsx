@@ -30,18 +30,24 @@ type Props = {group: MenuGroup; isOpen: boolean};
 /** The head of a group, and of those that the app makes itself. */
 export function GroupSection({group, isOpen}: Props) {
   const restaurantId = useRestaurantId();
-  const total = useAppSelector(({menu}) => menu.popularPicks.length);
-  const withoutPhoto = useAppSelector(({menu}) => menu.popularPicks.filter(({item}) => !item.image?.smallUrl).length);
+  const pickCount = useAppSelector(({menu}) => menu.popularPicks.length);
+  const missingPhotoCount = useAppSelector(
+    ({menu}) => menu.popularPicks.filter(({item}) => !item.image?.smallUrl).length,
+  );
   const {toggleShowModalUncat} = useWarningPopup();
   // The statistics count the popular dishes with every head in sight.
   useEffect(() => {
-    if (!restaurantId || total === 0) return;
-    trackPopularMenuImpress({restaurantId, popularPickTotalMenu: total, popularPickPhoto: total - withoutPhoto});
-  }, [restaurantId, total, withoutPhoto]);
+    if (!restaurantId || pickCount === 0) return;
+    trackPopularMenuImpress({
+      restaurantId,
+      popularPickTotalMenu: pickCount,
+      popularPickPhoto: pickCount - missingPhotoCount,
+    });
+  }, [restaurantId, pickCount, missingPhotoCount]);
 
   if (group.id === PopularPicksId) {
-    return withoutPhoto > 0 ? (
-      <PhotoPrompt group={group} amountOfNoPhoto={withoutPhoto} />
+    return missingPhotoCount > 0 ? (
+      <PhotoPrompt group={group} amountOfNoPhoto={missingPhotoCount} />
     ) : (
       <>
         <Header group={group} isOpen={isOpen} />
@@ -53,7 +59,7 @@ export function GroupSection({group, isOpen}: Props) {
     <>
       <Header group={group} isOpen={isOpen} />
       {group.id === UncategorizedId && (
-        <Notice text={t('menugroup.cannot_order_uncat')} color={Orange[100]} onPress={toggleShowModalUncat} />
+        <InfoBar text={t('menugroup.cannot_order_uncat')} color={Orange[100]} onPress={toggleShowModalUncat} />
       )}
     </>
   );
@@ -142,7 +148,7 @@ function PhotoPrompt({group, amountOfNoPhoto}: {group: MenuGroup; amountOfNoPhot
           {t('menu.popularPickMenu.seePhotoTips')}
         </AppText>
       </View>
-      <Notice
+      <InfoBar
         text={t('menu.popularPickMenu.menuPhotoCanIncreaseSales', {amountOfNoPhoto, percentage: 10})}
         color={Yellow[100]}
         onPress={openBottomSheet}
@@ -167,7 +173,7 @@ function PhotographedPicks() {
   );
 }
 
-const Notice = ({text, color, onPress}: {text: string; color: string; onPress: () => void}) => (
+const InfoBar = ({text, color, onPress}: {text: string; color: string; onPress: () => void}) => (
   <TouchableOpacity onPress={onPress} style={[styles.notice, {backgroundColor: color}]}>
     <Icon name="InfoCircle" width={18} height={18} />
     <AppText fontSize="S12" numberOfLines={2} style={styles.noticeText}>

@@ -45,24 +45,24 @@ async function open(...groups: (string | undefined)[]) {
 const sellAgain = (choice: {status: string}) => void Object.assign(choice, {status: 'AVAILABLE'});
 
 /** Where the switch of a dish stands, once it may be turned. */
-const stands = async (id: string) => (await screen.findByTestId(`menuItem_switch${id}`)).props.value;
-const turn = async (id: string) => fireEvent(await screen.findByTestId(`menuItem_switch${id}`), 'valueChange');
+const isSwitchOn = async (id: string) => (await screen.findByTestId(`menuItem_switch${id}`)).props.value;
+const pressSwitch = async (id: string) => fireEvent(await screen.findByTestId(`menuItem_switch${id}`), 'valueChange');
 
 it('switches dishes off and on, and shows what the server holds after a refusal', async () => {
   const [plates] = menu().groups;
   const basil = dish(0, 0);
   await open(plates?.id);
-  await turn(basil.id);
+  await pressSwitch(basil.id);
   await press('manageMenu_soldOut');
   await waitFor(() => expect(basil.menuStatus).toBe('SOLD_OUT_TODAY'));
-  await waitFor(async () => expect(await stands(basil.id)).toBe(false));
-  await turn(basil.id);
-  await waitFor(async () => expect(await stands(basil.id)).toBe(true));
+  await waitFor(async () => expect(await isSwitchOn(basil.id)).toBe(false));
+  await pressSwitch(basil.id);
+  await waitFor(async () => expect(await isSwitchOn(basil.id)).toBe(true));
 
   const fixed = menu().items.find(({hasSetHours}) => hasSetHours);
-  await turn(fixed?.id ?? '');
+  await pressSwitch(fixed?.id ?? '');
   await waitFor(() => expect(getState().customAlert.title).toBe('Unable to sell this menu'));
-  expect(await stands(fixed?.id ?? '')).toBe(false);
+  expect(await isSwitchOn(fixed?.id ?? '')).toBe(false);
 });
 
 it('says so when there is no menu yet', async () => {
@@ -72,16 +72,16 @@ it('says so when there is no menu yet', async () => {
 });
 
 it.each([
-  ['the dishes in no group', 'getMenuItemsUncategory'],
+  ['the items without a group', 'getMenuItemsUncategory'],
   ['the groups', 'getMenuGroups'],
-])('says that %s did not come, and asks for them again', async (_, operation) => {
+])('shows that %s failed to load, and loads them again', async (_, operation) => {
   const shown = () =>
     [UncategorizedId, menu().groups[0]?.id].map(id => Boolean(screen.queryByTestId(`menuGroup_${id}`)));
   backend.fail({operation, status: 500});
   await open();
-  const again = await screen.findByText(new RegExp(t('common.try_again')));
+  const tryAgain = await screen.findByText(new RegExp(t('common.try_again')));
   expect(shown()).toContain(false);
-  fireEvent.press(again);
+  fireEvent.press(tryAgain);
   await waitFor(() => expect(shown()).toEqual([true, true]));
   expect(screen.queryByText(new RegExp(t('common.try_again')))).toBeNull();
 });
@@ -89,13 +89,13 @@ it.each([
 it('says so when the dishes of an open group are those of the last visit', async () => {
   await open(menu().groups[0]?.id);
   const {id} = dish(0, 0);
-  expect(await stands(id)).toBe(true);
+  expect(await isSwitchOn(id)).toBe(true);
   await act(async () => openRoute('searchMenu'));
   dish(0, 0).menuStatus = 'SUSPENDED';
   backend.fail({operation: 'getMenuItemsByGroupId', status: 503});
   act(goBack);
   fireEvent.press(await screen.findByTestId('tryAgainLine'));
-  await waitFor(async () => expect(await stands(id)).toBe(false));
+  await waitFor(async () => expect(await isSwitchOn(id)).toBe(false));
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 
@@ -118,12 +118,12 @@ it('keeps its rows while more groups load', async () => {
 });
 
 it('gives a dish the photo that it lacks', async () => {
-  const plain = dish(0, 0);
-  plain.image = null;
+  const itemWithoutPhoto = dish(0, 0);
+  itemWithoutPhoto.image = null;
   await open(menu().groups[0]?.id);
-  await press(`menuItem_photo${plain.id}`);
+  await press(`menuItem_photo${itemWithoutPhoto.id}`);
   await waitFor(() => expect(dish(0, 0).image).not.toBeNull());
-  await waitFor(() => expect(screen.queryByTestId(`menuItem_photo${plain.id}`)).toBeNull());
+  await waitFor(() => expect(screen.queryByTestId(`menuItem_photo${itemWithoutPhoto.id}`)).toBeNull());
   expect(picker.asked).toHaveLength(1);
 });
 
@@ -140,21 +140,25 @@ it('leads from a dish whose option ran out to the option, and then offers the di
   noodles.values[0].status = 'SOLD_OUT_TODAY';
   blocked.optionIds = [...new Set([...blocked.optionIds, noodles.id])];
   await open(group?.id);
-  expect(await stands(blocked.id)).toBe(false);
-  await turn(blocked.id);
+  expect(await isSwitchOn(blocked.id)).toBe(false);
+  await pressSwitch(blocked.id);
   await screen.findByText(/^"[^"]*" is a required option/);
   await press('modal_confirm_button');
   const [choice] = menu().options[0]?.values ?? [];
   fireEvent(await screen.findByTestId(`optionList_switch${choice?.id}`), 'valueChange');
   await waitFor(() => expect(choice?.status).toBe('AVAILABLE'));
   await press('manageMenu_menuTab');
-  await waitFor(async () => expect(await stands(blocked.id)).toBe(true));
+  await waitFor(async () => expect(await isSwitchOn(blocked.id)).toBe(true));
 });
 
 it.each([
-  ['the list of options never came', () => {}, true],
-  ['a colleague has switched its option on again', () => menu().options[0]?.values.forEach(sellAgain), false],
-])('the switch of a dish goes by the dish itself: %s', async (_, change, isBlocked) => {
+  ['it stays off with a sold out option, even if the list of options failed to load', () => {}, true],
+  [
+    'it goes on if a colleague has switched the option on again',
+    () => menu().options[0]?.values.forEach(sellAgain),
+    false,
+  ],
+])('a press on the switch of an item loads the item: %s', async (_, change, isBlocked) => {
   flagsOn.add('manage-unavailable-required-option');
   backend.fail({operation: 'getMenuProperties', status: 503, times: 99});
   const [group] = menu().groups;
@@ -163,11 +167,11 @@ it.each([
       menuStatus === 'AVAILABLE' && group?.itemIds.includes(id) && optionIds.includes(menu().options[0]?.id ?? ''),
   );
   await open(group?.id);
-  expect(await stands(blocked?.id ?? '')).toBe(false);
+  expect(await isSwitchOn(blocked?.id ?? '')).toBe(false);
   change();
-  await turn(blocked?.id ?? '');
+  await pressSwitch(blocked?.id ?? '');
   await act(() => settled(backend, 50));
-  expect([await stands(blocked?.id ?? ''), Boolean(screen.queryByTestId('modal_confirm_button'))]).toEqual([
+  expect([await isSwitchOn(blocked?.id ?? ''), Boolean(screen.queryByTestId('modal_confirm_button'))]).toEqual([
     !isBlocked,
     isBlocked,
   ]);
@@ -195,10 +199,10 @@ it('explains nothing over the screen to which staff have gone meanwhile', async 
   const [group] = menu().groups;
   const blocked = menu().items.find(({id, optionIds}) => group?.itemIds.includes(id) && optionIds.length > 0);
   await open(group?.id);
-  const answer = backend.hold({operation: 'getMenuItemById'});
-  await turn(blocked?.id ?? '');
+  const respond = backend.hold({operation: 'getMenuItemById'});
+  await pressSwitch(blocked?.id ?? '');
   act(() => openRoute('searchMenu'));
-  answer();
+  respond();
   await act(() => until(() => getState().menu.statusChangeFetchingMenuIds.length === 0));
   expect(screen.queryByTestId('modal_confirm_button', {includeHiddenElements: true})).toBeNull();
 });

@@ -41,7 +41,7 @@ const OPTIONS = 1;
 const MINIMUM_MENU = 5;
 
 /** What the tab shows. Gives how the visit goes, as `useLoad` does. */
-function useMenuLoads() {
+function useLoadMenu() {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;
   const userId = useUserId();
@@ -57,11 +57,11 @@ function useMenuLoads() {
 }
 
 /** What comes over the tab while it is in front. */
-function useNotices() {
+function usePopups() {
   const dispatch = useAppDispatch();
   const hasOwnMenuApp = useRestaurant()?.mxEnabled === true;
-  const isExplained = useAppSelector(({storage}) => storage.visibleTutorialMenu);
-  const isTutorialDue = !useMightHaveNewOrder() && !isExplained && !isE2E();
+  const isTutorialSeen = useAppSelector(({storage}) => storage.visibleTutorialMenu);
+  const isTutorialDue = !useMightHaveNewOrder() && !isTutorialSeen && !isE2E();
   const canManage = useCanManageMenu();
   useFocusEffect(
     useCallback(() => {
@@ -90,9 +90,9 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
   const menuItems = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
   const [chosenTab, setTabIndex] = useState(MENU);
   // Whoever is led here comes for the dishes. A press on the tab itself brings no parameters.
-  const [led, setLed] = useState(params);
-  if (params && params !== led) {
-    setLed(params);
+  const [latestParams, setLatestParams] = useState(params);
+  if (params && params !== latestParams) {
+    setLatestParams(params);
     setTabIndex(MENU);
   }
   // What a grocery shop sells has no options, whatever was chosen in a restaurant.
@@ -100,8 +100,8 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
   const [visibleSearchButton, setVisibleSearchButton] = useState(true);
   const [menuToolTip, setMenuToolTip] = useState(menuItems > 0 && menuItems < MINIMUM_MENU);
   const [highlighted, setHighlighted] = useState<string[]>([]);
-  const [visit, hasFailed] = useMenuLoads();
-  useNotices();
+  const [visit, hasFailed] = useLoadMenu();
+  usePopups();
   const title = t(isMart ? 'tabBar.menu' : 'menu.title');
   useLayoutEffect(
     () => navigation.setOptions({headerRight, headerRightContainerStyle: styles.action, title}),

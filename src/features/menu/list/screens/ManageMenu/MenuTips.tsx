@@ -24,10 +24,10 @@ export function MenuTips({onShowMenuTips, minimumMenu}: Props) {
   const translateY = useAnimatedNumber(10);
   useEffect(() => {
     if (isE2E()) return undefined;
-    const evenly = {easing: Easing.linear, ...motion};
-    const sway = (toValue: number) => Animated.timing(translateY, {toValue, duration: 500, ...evenly});
+    const linear = {easing: Easing.linear, ...motion};
+    const sway = (toValue: number) => Animated.timing(translateY, {toValue, duration: 500, ...linear});
     const tips = Animated.parallel([
-      Animated.timing(opacity, {toValue: 1, duration: 1000, ...evenly}),
+      Animated.timing(opacity, {toValue: 1, duration: 1000, ...linear}),
       Animated.loop(Animated.sequence([sway(5), sway(10)])),
     ]);
     tips.start();

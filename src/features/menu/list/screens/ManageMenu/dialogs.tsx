@@ -57,10 +57,10 @@ export const MenuUncatModal = ({isVisible, closeModal}: Props) => (
 
 /** Introduces what customers order most. It comes by itself, but never over another introduction. */
 export function PopularPicksIntroduction({isVisible, closeModal}: Props) {
-  const isSecond = useEnabledFetchoIntroBottomSheet();
+  const isOtherIntroductionDue = useEnabledFetchoIntroBottomSheet();
   return (
     <ModalBottomSheet
-      visible={isVisible && !isSecond}
+      visible={isVisible && !isOtherIntroductionDue}
       onDismiss={closeModal}
       childrenContainerStyle={styles.sheet}
       testID="popularPicks_introduction"

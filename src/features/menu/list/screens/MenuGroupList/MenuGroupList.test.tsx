@@ -39,9 +39,9 @@ it('opens by a link too, and leads to the groups that the shop may change', asyn
 });
 
 it.each([
-  ['the list', MenuGroupList, 'menuGroupList_group'],
-  ['a picker', SelectMultipleMenu, 'menuGroup_'],
-])('a group that was made after a link is not all that %s shows', async (_, List, row) => {
+  ['the list of groups', MenuGroupList, 'menuGroupList_group'],
+  ['the item picker', SelectMultipleMenu, 'menuGroup_'],
+])('after a deep link, %s loads all groups, even if the store has a new one', async (_, List, row) => {
   const name = {primary: 'ของหวาน', thai: '', english: ''};
   const menuGroup = {name, restaurantId: 1001};
   const made = await store.dispatch(actionsMenu.createMenuGroup({menuGroup}));

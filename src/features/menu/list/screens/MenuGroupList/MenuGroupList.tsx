@@ -28,8 +28,8 @@ const {getMenuGroups, getMenuGroupsWithoutUncatAndRecommend} = menuGroupSelector
 function useOwnGroups(): MenuGroup[] {
   const showsRecommended = useFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
   const groups = useAppSelector(showsRecommended ? getMenuGroups : getMenuGroupsWithoutUncatAndRecommend);
-  const isOfPromotion = useIsPromotionGroup();
-  return groups.filter(({name}) => name.primary && !isOfPromotion(name));
+  const isPromotionGroup = useIsPromotionGroup();
+  return groups.filter(({name}) => name.primary && !isPromotionGroup(name));
 }
 
 const createGroup = () => navigate('editMenuGroup');
@@ -41,7 +41,7 @@ const MenuGroupList: Screen = () => {
   const groups = useOwnGroups();
   const isFetching = useAppSelector(({menu}) => menu.isFetching);
 
-  const nextPage = useNextGroupsProps(businessId);
+  const nextPageProps = useNextGroupsProps(businessId);
   return (
     <CustomSafeAreaView style={styles.page} testID="menuGroupList_page">
       <FlatList
@@ -59,7 +59,7 @@ const MenuGroupList: Screen = () => {
           )
         }
         style={styles.list}
-        {...nextPage}
+        {...nextPageProps}
       />
       <ButtonBar text={t('menugroup.add')} onPress={createGroup} testID="menuGroupList_add" />
     </CustomSafeAreaView>

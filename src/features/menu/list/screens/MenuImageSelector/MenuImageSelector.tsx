@@ -31,14 +31,14 @@ function usePhotos() {
 
 /** Lets the user choose a photo of the shop's own dishes. */
 const MenuImageSelector: Screen<Params> = ({route}) => {
-  const {businessId, isThere} = useLoadMenuGroups();
+  const {businessId, hasGroups} = useLoadMenuGroups();
   const groups = useAppSelector(({menu}) => menu.value.groups);
   const photosOf = usePhotos();
   const {onSelect} = route.params;
 
-  const renderRow = (first: string, group: MenuGroup) => {
+  const renderRow = (firstPhoto: string, group: MenuGroup) => {
     const photos = photosOf(group);
-    const start = photos.indexOf(first);
+    const start = photos.indexOf(firstPhoto);
     return (
       <View style={styles.row}>
         {photos.slice(start, start + COLUMNS).map(address => (
@@ -60,7 +60,7 @@ const MenuImageSelector: Screen<Params> = ({route}) => {
       <View style={styles.list}>
         <GroupedMenu
           businessId={businessId}
-          groups={isThere ? groups : noGroups}
+          groups={hasGroups ? groups : noGroups}
           itemsOf={group => photosOf(group).filter((_, index) => index % COLUMNS === 0)}
           renderItem={renderRow}
           emptyText={t('share.noImageInGroup')}

@@ -23,9 +23,9 @@ beforeEach(() => startOverAt(backend, {situation: 'large-menu', email: 'owner@ex
 
 const open = () => renderNavigation({searchMenu: SearchMenu, editMenu: blank});
 const type = (text: string) => fireEvent.changeText(screen.getByTestId('searchMenu_updateSearch'), text);
-const finds = (name: string) =>
+const waitForResult = (name: string) =>
   waitFor(() => expect(screen.getByTestId('searchMenu_itemName0')).toHaveTextContent(name));
-const searches = () =>
+const countSearches = () =>
   backend.requests.filter(({operation, body}) => operation === 'getSearchMenuItems' && !('query' in body)).length;
 function firstSwitch() {
   const [first] = screen.getAllByTestId(/^menuItem_switch/);
@@ -35,20 +35,20 @@ function firstSwitch() {
 
 it('asks the server until the device has the menu, then finds what is typed by itself', async () => {
   flagsOn.add('search-menu-local');
-  const answer = backend.hold({operation: 'getMenuItems'});
+  const respond = backend.hold({operation: 'getMenuItems'});
   dispatch(eventSearchMenuItems.setSearch('left over'));
   await open();
   expect(screen.queryByText('No results found')).toBeNull();
-  const before = searches();
+  const before = countSearches();
   type('ข้าวผัดกุ้ง');
-  await finds('ข้าวผัดกุ้ง');
-  expect(searches()).toBe(before + 1);
+  await waitForResult('ข้าวผัดกุ้ง');
+  expect(countSearches()).toBe(before + 1);
 
-  answer();
+  respond();
   await act(() => settled(backend, 50));
   type('crispy pork larb');
-  await finds('ลาบหมูกรอบ');
-  expect(searches()).toBe(before + 1);
+  await waitForResult('ลาบหมูกรอบ');
+  expect(countSearches()).toBe(before + 1);
   fireEvent.press(screen.getByTestId('searchMenu_item0'));
   expect(frontParams()).toMatchObject({item: {name: {primary: 'ลาบหมูกรอบ'}}});
 });
@@ -74,14 +74,14 @@ it('says of no dish that it was not found when the search has failed', async () 
   expect(screen.queryByText('No results found')).toBeNull();
   fireEvent.press(retry);
   expect(screen.queryByText('Try Again')).toBeNull();
-  await finds('ข้าวผัดกุ้ง');
+  await waitForResult('ข้าวผัดกุ้ง');
 });
 
 it.each([true, false])('is there again after another page has searched (searched on the device: %s)', async isLocal => {
   if (isLocal) flagsOn.add('search-menu-local');
   await open();
   type('ข้าวผัดกุ้ง');
-  await finds('ข้าวผัดกุ้ง');
+  await waitForResult('ข้าวผัดกุ้ง');
   await act(async () => openRoute('editMenu'));
   act(() => void dispatch(eventSearchMenuItems.setSearch('ลาบ')));
   await act(() => dispatch(actionsSearchMenuItems.getSearchMenu(1001, 'ลาบ')));
@@ -90,19 +90,19 @@ it.each([true, false])('is there again after another page has searched (searched
   await act(async () => goBack());
   expect(screen.getByTestId('searchMenu_updateSearch').props.value).toBe('ข้าวผัดกุ้ง');
   expect(screen.queryByText('No results found')).toBeNull();
-  await finds('ข้าวผัดกุ้ง');
+  await waitForResult('ข้าวผัดกุ้ง');
 });
 
 it('is there again after a look at another shop', async () => {
   await open();
   type('ข้าวผัดกุ้ง');
-  await finds('ข้าวผัดกุ้ง');
+  await waitForResult('ข้าวผัดกุ้ง');
   const shop = getState().restaurant.value;
   if (!shop) throw new Error('No shop is managed');
   await act(async () => openRoute('editMenu'));
   act(() => void dispatch(eventRestaurant.setRestaurant({...shop, id: 2001})));
   await act(async () => goBack());
-  await finds('ข้าวผัดกุ้ง');
+  await waitForResult('ข้าวผัดกุ้ง');
   expect(screen.getByTestId('searchMenu_updateSearch').props.value).toBe('ข้าวผัดกุ้ง');
 });
 
@@ -123,7 +123,7 @@ it.each([true, false])('switches a dish, and shows it as it is saved (searched o
   if (isLocal) flagsOn.add('search-menu-local');
   await open();
   type('ข้าวผัดกุ้งแห้ง');
-  await finds('ข้าวผัดกุ้งแห้ง');
+  await waitForResult('ข้าวผัดกุ้งแห้ง');
   fireEvent(firstSwitch(), 'valueChange');
   fireEvent.press(await screen.findByTestId('searchMenu_suspended'));
   await screen.findByText('Suspended');
@@ -136,6 +136,6 @@ it.each([true, false])('switches a dish, and shows it as it is saved (searched o
   const requireData = {userId: 101, businessId: 1001, menuId: menuItem.id};
   const newMenuItem = {name: {primary: 'ข้าวผัดกุ้งแห้งพิเศษ'}};
   await act(() => dispatch(actionsMenu.updateMenu(mapUpdateMenuItemInput({requireData, menuItem, newMenuItem}))));
-  await finds('ข้าวผัดกุ้งแห้งพิเศษ');
+  await waitForResult('ข้าวผัดกุ้งแห้งพิเศษ');
   expect(getState().searchMenuItems.results[0]?.name.primary).toBe('ข้าวผัดกุ้งแห้งพิเศษ');
 });

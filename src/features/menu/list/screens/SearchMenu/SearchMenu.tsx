@@ -31,7 +31,7 @@ const SearchMenu: Screen = () => {
   const {text, type, isLocal, isSearching} = useMenuSearch(restaurantId);
   const results = useSearchListProps({restaurantId, isSearching, isLocal});
   /** The item that is about to be switched off. */
-  const [subject, setSubject] = useState<FoundMenuItem>();
+  const [itemToSwitchOff, setItemToSwitchOff] = useState<FoundMenuItem>();
 
   const setStatus = useCallback(
     (id: string, status: TGenMenuStatus) => {
@@ -42,7 +42,7 @@ const SearchMenu: Screen = () => {
   const onSwitchChange = useCallback(
     (item: FoundMenuItem) => {
       if (!checkPermission('MENU_UPDATE_STATUS')) dispatch(actionsAlert.refuseEdit());
-      else if (item.availableStatus === 'AVAILABLE') setSubject(item);
+      else if (item.availableStatus === 'AVAILABLE') setItemToSwitchOff(item);
       else setStatus(item.id, 'AVAILABLE');
     },
     [dispatch, setStatus],
@@ -74,11 +74,11 @@ const SearchMenu: Screen = () => {
         testID="searchMenu_results"
       />
       <SelectOutOfStockMenuStatusModal
-        isVisible={subject !== undefined}
-        onDismiss={() => setSubject(undefined)}
+        isVisible={itemToSwitchOff !== undefined}
+        onDismiss={() => setItemToSwitchOff(undefined)}
         onSelectMenuStatus={status => {
-          if (subject) setStatus(subject.id, status);
-          setSubject(undefined);
+          if (itemToSwitchOff) setStatus(itemToSwitchOff.id, status);
+          setItemToSwitchOff(undefined);
         }}
         testID="searchMenu"
       />

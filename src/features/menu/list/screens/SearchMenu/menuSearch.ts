@@ -11,14 +11,11 @@ const keys = ['name.primary', 'name.thai', 'name.english'];
 export function createMenuSearch(items: readonly FoundMenuItem[], threshold: number) {
   const fuse = new Fuse(items, {keys, threshold, ignoreLocation: true, includeScore: true});
   return (text: string): FoundMenuItem[] => {
-    const [first = new Map<FoundMenuItem, number>(), ...others] = text
-      .split(/\s+/)
-      .filter(Boolean)
-      .map(word => new Map(fuse.search(word).map(({item, score = 0}) => [item, score])));
-    return [...first.keys()]
-      .filter(item => others.every(found => found.has(item)))
-      .map(item => ({item, score: [first, ...others].reduce((sum, found) => sum + (found.get(item) ?? 0), 0)}))
-      .sort((one, other) => one.score - other.score)
-      .map(({item}) => item);
+    const words = text.split(/\s+/).filter(Boolean);
+    // For each word, the items that match it. A lower score is a better match.
+    const matches = words.map(word => new Map(fuse.search(word).map(({item, score = 0}) => [item, score])));
+    const totalScore = (item: FoundMenuItem) => matches.reduce((sum, scores) => sum + (scores.get(item) ?? 0), 0);
+    const found = [...(matches[0]?.keys() ?? [])].filter(item => matches.every(scores => scores.has(item)));
+    return found.sort((one, other) => totalScore(one) - totalScore(other));
   };
 }

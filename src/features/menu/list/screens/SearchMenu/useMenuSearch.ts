@@ -17,17 +17,20 @@ import {useAppDispatch} from '@/store/hooks';
 import {createMenuSearch} from './menuSearch';
 
 /** How long typing rests before a search. */
-const PAUSE = {device: 300, server: 500};
+const PAUSE_MS = {device: 300, server: 500};
 
 /** Searches the menu on the device, once the device has it. Nothing for menus that are too large for that. */
 function useLocalSearch(businessId: number | undefined) {
   const userId = useUserId();
   const {maximumSearchLocalMenuItems: size, searchThreshold} = useRemoteConfigValue('searchMenuLocalConfig');
-  const isOn = useSearchLocalFeatureEnabled() && userId !== undefined && businessId !== undefined;
-  const {currentData: isTooLarge} = useIsMenuItemCountExceedLimitQuery(isOn ? {userId, businessId, size} : skipToken);
-  const {currentData} = useGetMenuListQuery(isOn && !isTooLarge ? wholeMenuVariables(userId, businessId) : skipToken, {
-    refetchOnMountOrArgChange: true,
-  });
+  const isEnabled = useSearchLocalFeatureEnabled() && userId !== undefined && businessId !== undefined;
+  const {currentData: isTooLarge} = useIsMenuItemCountExceedLimitQuery(
+    isEnabled ? {userId, businessId, size} : skipToken,
+  );
+  const {currentData} = useGetMenuListQuery(
+    isEnabled && !isTooLarge ? wholeMenuVariables(userId, businessId) : skipToken,
+    {refetchOnMountOrArgChange: true},
+  );
   // Nobody may have told that it is too large: what has a next page isn't all of it.
   const menuList = isTooLarge || currentData?.nextPage ? undefined : currentData?.menuList;
   return useMemo(
@@ -45,10 +48,10 @@ function useLocalSearch(businessId: number | undefined) {
 export function useMenuSearch(businessId: number | undefined) {
   const dispatch = useAppDispatch();
   const search = useLocalSearch(businessId);
-  const [isTouched, setIsTouched] = useState(false);
-  const [answered, setAnswered] = useState('');
+  const [hasTyped, setHasTyped] = useState(false);
+  const [searchedText, setSearchedText] = useState('');
 
-  const [text, setText, find] = useMenuSearchText(async wanted => {
+  const [text, setText, searchUnlessStale] = useMenuSearchText(async wanted => {
     if (search) {
       // What the server still answers comes too late.
       dispatch(eventSearchMenuItems.setAsked(undefined));
@@ -57,29 +60,29 @@ export function useMenuSearch(businessId: number | undefined) {
       await dispatch(actionsSearchMenuItems.getSearchMenu(businessId, wanted));
     }
   });
-  const findText = useEffectEvent(() => find(text));
+  const searchCurrentText = useEffectEvent(() => searchUnlessStale(text));
 
   useEffect(() => {
-    if (!isTouched || !businessId || (search && !text)) return undefined;
+    if (!hasTyped || !businessId || (search && !text)) return undefined;
     let isCurrent = true;
     const run = async () => {
-      await findText();
-      if (isCurrent) setAnswered(text);
+      await searchCurrentText();
+      if (isCurrent) setSearchedText(text);
     };
-    const timer = setTimeout(() => void run(), search ? PAUSE.device : PAUSE.server);
+    const timer = setTimeout(() => void run(), search ? PAUSE_MS.device : PAUSE_MS.server);
     return () => {
       isCurrent = false;
       clearTimeout(timer);
     };
-  }, [isTouched, businessId, search, text]);
+  }, [hasTyped, businessId, search, text]);
 
   return {
     text,
     type: (typed: string) => {
-      setIsTouched(true);
+      setHasTyped(true);
       setText(typed);
     },
     isLocal: search !== undefined,
-    isSearching: text !== '' && text !== answered,
+    isSearching: text !== '' && text !== searchedText,
   };
 }

@@ -25,13 +25,13 @@ import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {
   type FullMenuGroup,
+  findTickedIds,
   type GroupItems,
-  handOver,
-  isWhole,
-  itemsOf,
+  isGroupTicked,
   type KnownItem,
   tick,
-  tickedIn,
+  toChoice,
+  toGroupItems,
   untick,
 } from './choice';
 import {MenuItem} from './MenuItem';
@@ -67,19 +67,19 @@ const noItems: KnownItem[] = [];
 function useGroupItems(businessId: number | undefined, known: KnownItem[], groups: MenuGroup[]) {
   const dispatch = useAppDispatch();
   const paging = useAppSelector(({menu}) => menu.nextMenuItems);
-  const [read, setRead] = useState<Record<string, string[]>>({});
-  const all = groups.map(group => {
+  const [allIdsByGroup, setAllIdsByGroup] = useState<Record<string, string[]>>({});
+  const groupItems = groups.map(group => {
     const hasNextPage = Boolean(paging.find(({groupId}) => groupId === group.id)?.next);
-    return itemsOf(group, {known, hasNextPage, whole: read[group.id]});
+    return toGroupItems(group, {known, hasNextPage, allIds: allIdsByGroup[group.id]});
   });
-  const readWhole = async ({group: {id: groupId}, ids, isAll}: GroupItems) => {
-    if (isAll || businessId === undefined) return ids;
+  const loadAllIds = async ({group: {id: groupId}, ids, isComplete}: GroupItems) => {
+    if (isComplete || businessId === undefined) return ids;
     const items = await dispatch(actionsMenu.readMenuItems(businessId, groupId));
-    const whole = items.map(({id}) => id);
-    setRead(others => ({...others, [groupId]: whole}));
-    return whole;
+    const allIds = items.map(({id}) => id);
+    setAllIdsByGroup(others => ({...others, [groupId]: allIds}));
+    return allIds;
   };
-  return [all, readWhole] as const;
+  return [groupItems, loadAllIds] as const;
 }
 
 /** All items that the store has had since the picker was opened: one that lies over it may have emptied the menu. */
@@ -99,11 +99,11 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const ownId = useRestaurant()?.id;
   const [businessId] = useState(params && (params.businessId ?? ownId));
   const groups = useBusinessMenuGroups(businessId);
-  const [all, readWhole] = useGroupItems(businessId, menuPropertyMenuItems, groups);
+  const [groupItems, loadAllIds] = useGroupItems(businessId, menuPropertyMenuItems, groups);
   const [ticked, setTicked] = useState(menuIds);
   /** What the opener has. */
-  const [kept, setKept] = useState(menuIds);
-  const isChanged = !isSame([...ticked].sort(), [...kept].sort());
+  const [savedIds, setSavedIds] = useState(menuIds);
+  const isChanged = !isSame([...ticked].sort(), [...savedIds].sort());
   const menuItems = useItemsSeen();
   const isRadio = pickerType === PickerType.Radio;
   const selectAllEnabled = Boolean(params?.selectAllEnabled) && !isRadio;
@@ -112,31 +112,31 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   useLayoutEffect(() => navigation.setOptions({title: headerText, gestureEnabled: false}), [navigation, headerText]);
 
   const guard = useRef<ConfirmBack>(null);
-  const [hand, isSaving] = useOneAtATime(async ({ids, fullGroups}: ReturnType<typeof handOver>) => {
-    const answer = await onSave?.(ids, menuItems, fullGroups);
-    if (answer === true) guard.current?.back();
-    else if (answer !== false) setKept(ticked);
+  const [submit, isSaving] = useOneAtATime(async ({ids, fullGroups}: ReturnType<typeof toChoice>) => {
+    const result = await onSave?.(ids, menuItems, fullGroups);
+    if (result === true) guard.current?.back();
+    else if (result !== false) setSavedIds(ticked);
   });
   // Also what isn't loaded yet is ticked item by item: any of them may be taken out again.
   const [toggleGroup, isReading] = useOneAtATime(async (items: GroupItems) => {
-    if (isWhole(ticked, items)) {
+    if (isGroupTicked(ticked, items)) {
       setTicked(untick(ticked, items.ids));
       return;
     }
-    const ids = await readWhole(items);
+    const ids = await loadAllIds(items);
     setTicked(current => tick(current, ids));
   });
   const save = () => {
-    const chosen = selectAllEnabled ? handOver(ticked, all) : {ids: ticked, fullGroups: []};
-    if (params?.onAsk) params.onAsk(chosen.ids, chosen.fullGroups, () => hand(chosen));
-    else hand(chosen);
+    const chosen = selectAllEnabled ? toChoice(ticked, groupItems) : {ids: ticked, fullGroups: []};
+    if (params?.onAsk) params.onAsk(chosen.ids, chosen.fullGroups, () => submit(chosen));
+    else submit(chosen);
   };
-  const itemsIn = (group: MenuGroup) =>
-    all.find(items => items.group === group) ?? itemsOf(group, {known: [], hasNextPage: false});
+  const findGroupItems = (group: MenuGroup) =>
+    groupItems.find(items => items.group === group) ?? toGroupItems(group, {known: [], hasNextPage: false});
 
   const renderCount = (group: MenuGroup) => {
-    const items = itemsIn(group);
-    const count = isWhole(ticked, items) ? group.numberOfItems : tickedIn(ticked, items).length;
+    const items = findGroupItems(group);
+    const count = isGroupTicked(ticked, items) ? group.numberOfItems : findTickedIds(ticked, items).length;
     const text = `${count}/${group.numberOfItems} ${t('menuOption.menu')}`;
     return <Badge text={text} backgroundColor={Orange[100]} textColor={Orange[600]} />;
   };
@@ -159,8 +159,8 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
             group.numberOfItems > 0 && (
               <SelectAllMenu
                 group={group}
-                isActive={isWhole(ticked, itemsIn(group))}
-                onPress={() => toggleGroup(itemsIn(group))}
+                isActive={isGroupTicked(ticked, findGroupItems(group))}
+                onPress={() => toggleGroup(findGroupItems(group))}
               />
             )
           }

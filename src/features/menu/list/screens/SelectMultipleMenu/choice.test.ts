@@ -1,6 +1,6 @@
 import {createUncategoryGroup} from '@/shared/menu/pseudoGroups';
 
-import {handOver, isWhole, itemsOf, type KnownItem, tickedIn} from './choice';
+import {findTickedIds, isGroupTicked, type KnownItem, toChoice, toGroupItems} from './choice';
 
 const group = (id: string, menuGids: string[], numberOfItems = menuGids.length) => ({
   ...createUncategoryGroup(menuGids),
@@ -20,49 +20,55 @@ const known: KnownItem[] = [
   {gid: 'wonton', menuGroupIds: ['soups']},
 ];
 const soups = ['tom yum', 'egg', 'wonton', 'miso'];
-const lists = (whole?: string[]) =>
+const toGroups = (allIds?: string[]) =>
   groups.map(each => {
     const isPaged = each.id === 'soups';
-    return itemsOf(each, {known, hasNextPage: isPaged, whole: isPaged ? whole : undefined});
+    return toGroupItems(each, {known, hasNextPage: isPaged, allIds: isPaged ? allIds : undefined});
   });
 
 test.each<[string, string[], string[] | undefined, string[], string[]]>([
-  ['ids keep the order of the ticks', ['gone', 'plain'], undefined, ['gone', 'plain'], []],
-  ['a group ticked item by item is whole', ['plain', 'fried'], undefined, [], ['rice: fried plain']],
+  ['single items keep the order in which they were selected', ['gone', 'plain'], undefined, ['gone', 'plain'], []],
+  ['a group is whole if each of its items was selected', ['plain', 'fried'], undefined, [], ['rice: fried plain']],
   [
-    'a group is whole with what isn’t loaded',
+    'a whole group includes items that are not loaded',
     ['plain', ...soups],
     soups,
     ['plain'],
     ['soups: tom yum egg wonton miso'],
   ],
-  ['so it is when a colleague has taken one out', ['tom yum', 'egg'], ['tom yum', 'egg'], [], ['soups: tom yum egg']],
-  ['without one of them it isn’t', ['egg', 'wonton', 'miso'], soups, ['egg', 'wonton', 'miso'], []],
   [
-    'an item can be in two groups',
+    'a whole group may have fewer items than it says, after a colleague has removed some',
+    ['tom yum', 'egg'],
+    ['tom yum', 'egg'],
+    [],
+    ['soups: tom yum egg'],
+  ],
+  ['a group without one of its items is not whole', ['egg', 'wonton', 'miso'], soups, ['egg', 'wonton', 'miso'], []],
+  [
+    'an item can be in two whole groups',
     ['tofu', ...soups],
     soups,
     [],
     ['soups: tom yum egg wonton miso', 'sides: egg tofu'],
   ],
-])('%s', (_, ticked, whole, single, full) => {
-  const handed = handOver(ticked, lists(whole));
+])('%s', (_, ticked, allIds, single, full) => {
+  const handed = toChoice(ticked, toGroups(allIds));
   expect(handed.ids).toEqual(single);
   expect(handed.fullGroups.map(({menuGroupId, menuGids}) => `${menuGroupId}: ${menuGids.join(' ')}`)).toEqual(full);
 });
 
 test('a group counts as whole before it is loaded when the opener knows all its items', () => {
-  const unloaded = itemsOf(group('soups', [], 2), {known, hasNextPage: false});
-  expect(isWhole(['tom yum', 'wonton'], unloaded)).toBe(true);
-  expect(isWhole(['tom yum'], unloaded)).toBe(false);
-  expect(isWhole([], itemsOf(group('new', []), {known, hasNextPage: false}))).toBe(false);
-  expect(tickedIn(['tom yum', 'gone'], unloaded)).toEqual(['tom yum']);
+  const unloaded = toGroupItems(group('soups', [], 2), {known, hasNextPage: false});
+  expect(isGroupTicked(['tom yum', 'wonton'], unloaded)).toBe(true);
+  expect(isGroupTicked(['tom yum'], unloaded)).toBe(false);
+  expect(isGroupTicked([], toGroupItems(group('new', []), {known, hasNextPage: false}))).toBe(false);
+  expect(findTickedIds(['tom yum', 'gone'], unloaded)).toEqual(['tom yum']);
 });
 
 test('a dish that was filed in a group that is still closed is not all that the group holds', () => {
-  const closed = itemsOf(group('soups', ['new'], 40), {
+  const closed = toGroupItems(group('soups', ['new'], 40), {
     known: [{gid: 'new', menuGroupIds: ['soups']}],
     hasNextPage: false,
   });
-  expect(handOver(['new'], [closed])).toEqual({ids: ['new'], fullGroups: []});
+  expect(toChoice(['new'], [closed])).toEqual({ids: ['new'], fullGroups: []});
 });

@@ -35,7 +35,7 @@ function inOrder(groups: MenuGroupInput[]): MenuGroupInput[] {
 const SortMenuGroups: Screen = () => {
   const restaurantId = useRestaurantId();
   // They stay where they are.
-  const isOfPromotion = useIsPromotionGroup();
+  const isPromotionGroup = useIsPromotionGroup();
   if (!restaurantId) return null;
 
   const save =
@@ -47,7 +47,7 @@ const SortMenuGroups: Screen = () => {
   return (
     <SortSaved
       emptyText={t('menu.nogroup')}
-      excludeData={({name, recommended}) => recommended || isOfPromotion(name)}
+      excludeData={({name, recommended}) => recommended || isPromotionGroup(name)}
       read={actionsMenu.readMenuGroups(restaurantId)}
       reload={() => actionsMenu.getMenuGroup(restaurantId)}
       renderItem={({name}) => <AppText fontWeight="Bold">{name.primary}</AppText>}
