@@ -10,12 +10,12 @@ import {Saving} from '@/ui/Saving';
 import {Column, Gray} from '@/ui/tokens';
 
 type Props<Item> = ComponentProps<typeof DraggableList<Item>> & {
-  /** Keeps the order, and tells whether that has worked: the page closes then. */
+  /** Saves the order. Returns true if it is saved: then the page closes. */
   onSave: () => boolean | Promise<boolean>;
   saveText?: string;
 };
 
-/** Rows to put in order by dragging, and the button that keeps the order. */
+/** A page to sort a list by dragging, with a save button. */
 export function SortPage<Item>({onSave, saveText, ...listProps}: Props<Item>) {
   const guard = useRef<ConfirmBack>(null);
   const {data} = listProps;

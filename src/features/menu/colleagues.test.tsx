@@ -12,7 +12,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
-import '@/ui/DraggableRows'; // It is large: a busy machine would still read it when a test waits for it.
+import '@/ui/DraggableRows'; // Loaded before the tests, since it is large: on a busy computer, a test would time out.
 import type {Fault} from '../../../backend/server/faults';
 import type {MenuDiscount} from '../../../backend/world/menuDiscounts';
 import CreateMultiChannel from './channels/screens/CreateMultiChannel/CreateMultiChannel';
@@ -84,12 +84,12 @@ const channel = () => {
 };
 const listedChannel = () => ({...channel(), numberOfItems: 0, menus: []});
 
-/** Two dishes without the first option. */
+/** Two items that don't have the first option. */
 const itemsWithoutOption = () => menu().items.slice(-2);
 
 const press = async (testID: string) => {
   fireEvent.press(await screen.findByTestId(testID));
-  // Buttons drop a second press that follows too soon.
+  // Buttons ignore a second press that follows too soon.
   await act(() => settled(backend, 60));
 };
 const type = async (testID: string, text: string) => {
@@ -105,18 +105,18 @@ const renameChoice = async (name: string) => {
   await type('editProperty_name', name);
   await press('editProperty_save');
 };
-/** The server makes the choices anew at every save. */
+/** At every save, the server gives the choices new ids. */
 const renewChoices = () => {
   for (const choice of option().values) choice.id += '0';
 };
 
 type EditCase = {
   open: () => void;
-  /** What somebody else does meanwhile. */
+  /** What a colleague changes on the server while the form is open. */
   changeByColleague: () => void;
   edit: () => Promise<void>;
   save: string;
-  /** Of the server: both changes. */
+  /** The records on the server after the save, and what they should be. */
   expected: () => [actual: unknown, expected: unknown];
 };
 
@@ -162,7 +162,7 @@ const itemCase: EditCase = {
   },
 };
 
-/** As the group had them when its page was opened. */
+/** The items of the group when the sort page was opened. */
 let itemIdsAtOpening: string[] = [];
 function openItemOrder() {
   const {id = '', itemIds = []} = menu().groups[1] ?? {};
@@ -367,7 +367,7 @@ const conflicts: Record<string, EditCase> = {
 };
 
 test.each(Object.entries(conflicts))(
-  'a conflict about %s shows an alert, and the next save overwrites the change of the colleague',
+  'a conflict with a colleague about %s shows an alert, and the next save works',
   async (_, form) => {
     await act(async () => form.open());
     await act(() => settled(backend, 20));
@@ -382,7 +382,7 @@ test.each(Object.entries(conflicts))(
   },
 );
 
-/** Saves, but the answer never comes. */
+/** Saves, but the response is lost. */
 async function loseResponse(request: Fault, save: string) {
   backend.fail({...request, lose: true});
   await press(save);
@@ -466,7 +466,7 @@ test.each(Object.entries(editCases))(
   },
 );
 
-test('the form of a channel, which stays open behind its items, goes on from what it has saved', async () => {
+test('the name form of a sales channel stays open below the item form, and continues with the saved name', async () => {
   const {name} = channel();
   await act(async () => navigate('createMultiChannel', {multiChannel: listedChannel()}));
   for (const typed of ['ใหม่', name]) {
@@ -478,7 +478,7 @@ test('the form of a channel, which stays open behind its items, goes on from wha
   }
 });
 
-test('choices that are sent again after a lost answer are there once, as they are called by then', async () => {
+test('choices that are saved again after a lost response exist once, with their latest names', async () => {
   await act(async () => openOption.open());
   await act(() => settled(backend, 20));
   const names = option().values.map(({name}) => name.primary);
@@ -494,7 +494,7 @@ test('choices that are sent again after a lost answer are there once, as they ar
   expect(option().values.map(({name}) => name.primary)).toEqual([...names, 'ใหม่']);
 });
 
-test('a dish that a colleague has deleted is told as gone, and stays away', async () => {
+test('saving an item that a colleague has deleted shows an alert, and does not create it again', async () => {
   const {id} = first(menu().items);
   await act(async () => itemCase.open());
   await screen.findByTestId('editMenu_name');
@@ -508,7 +508,7 @@ test('a dish that a colleague has deleted is told as gone, and stays away', asyn
   ]);
 });
 
-test('what was refused, and given up, undoes nothing of a colleague', async () => {
+test("after a refused save that staff gave up, the next save does not undo a colleague's change", async () => {
   await act(async () => itemCase.open());
   await type('editMenu_name', menu().items[1]?.name.primary ?? '');
   await type('editMenu_onlinePrice', '77');
@@ -531,11 +531,11 @@ type NewRecordCase = {
   nameField: string;
   save: string;
   operation: string;
-  /** What is corrected after the lost answer. */
+  /** Changes the input after the lost response. */
   correct: () => Promise<void>;
   records: () => {name: {primary: string}}[];
   expected: object;
-  /** Makes another one of the same name. */
+  /** Creates another record with the same name. */
   createByColleague: () => void;
 };
 
@@ -620,15 +620,15 @@ describe.each(Object.entries(newRecords))('%s', (_, form) => {
     expect([getState().customAlert.title, openScreens()]).toEqual([undefined, 'main home']);
   };
 
-  it('is done when the network has repeated the request, and the server refuses the second one', async () => {
-    // The first request of its kind may only ask whether the server knows it.
+  it('is saved if the network sends the request twice and the server refuses the second one', async () => {
+    // The first request may have only the hash of its query, and fail. Then the second one has the text.
     backend.fail({operation: form.operation, repeat: true, times: 2});
     await saveAgain();
     expect([findNamed(form, 'ใหม่').length, getState().errorPopup.apiError]).toEqual([1, undefined]);
   });
 
-  it('is there once when it is saved again after a lost answer', async () => {
-    // The menu's search lags, and may be away.
+  it('exists once if staff save again after a lost response', async () => {
+    // The search is no help: it doesn't find new items at once, and may be down.
     backend.fail({operation: 'getSearchMenuItems', status: 503, times: 9});
     await loseResponse({operation: form.operation}, form.save);
     const stored = findNamed(form, 'ใหม่');
@@ -636,14 +636,14 @@ describe.each(Object.entries(newRecords))('%s', (_, form) => {
     expect([stored.length, findNamed(form, 'ใหม่')]).toEqual([1, stored]);
   });
 
-  it('is corrected after a lost answer', async () => {
+  it('can be corrected after a lost response', async () => {
     await loseResponse({operation: form.operation}, form.save);
     await form.correct();
     await saveAgain();
     expect(findNamed(form, 'ใหม่')).toEqual([expect.objectContaining(form.expected)]);
   });
 
-  it('is there beside the next one, which was first refused for having its name', async () => {
+  it('stays if the next new record is refused for the same name, and then saved with another name', async () => {
     await press(form.save);
     await act(async () => form.open());
     await act(() => settled(backend, 20));
@@ -655,7 +655,7 @@ describe.each(Object.entries(newRecords))('%s', (_, form) => {
     expect([findNamed(form, 'ใหม่').length, findNamed(form, 'อีกอัน').length]).toEqual([1, 1]);
   });
 
-  it("leaves a colleague's of the same name alone", async () => {
+  it("does not change a colleague's record with the same name", async () => {
     backend.fail({operation: form.operation, drop: true});
     await press(form.save);
     act(() => dispatch(actionsErrorPopup.resetApiError()));

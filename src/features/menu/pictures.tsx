@@ -5,7 +5,7 @@ import {Dish} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Blue, FETCHO_BLUE, Gray, Green, Orange, Red, Yellow} from '@/ui/tokens';
 
-/** A screen of 120 by 92 with a report on it. */
+/** A computer screen of 120 by 92, with a report. */
 const Desktop = ({x = 0, y = 0}: {x?: number; y?: number}) => (
   <G transform={`translate(${x} ${y})`}>
     <Rect width={120} height={74} rx={7} fill={Gray[700]} />
@@ -89,7 +89,7 @@ export const EmptyMenuPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** Cartons on a shelf, and somebody looking through them. */
+/** Boxes on a shelf, under a magnifying glass. */
 export const StockPicture = (props: SvgProps) => (
   <Scene {...props}>
     {[46, 84, 122].map(x => (
@@ -105,7 +105,7 @@ export const StockPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** Drinks among the quick menus. */
+/** The icon of quick menus: a drink. */
 export const DrinkPicture = (props: SvgProps) => (
   <Svg viewBox="0 0 24 24" fill="none" aria-hidden {...props}>
     <Circle cx={12} cy={12} r={12} fill={Red[600]} />

@@ -7,7 +7,7 @@ import {eventMenu} from '@/shared/menu/state/menu';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
-import '@/ui/DraggableRows'; // It is large: a busy machine would still read it when a test waits for it.
+import '@/ui/DraggableRows'; // Loaded before the tests, since it is large: on a busy computer, a test would time out.
 import ManageMenuProperty from './editor/screens/ManageMenuProperty/ManageMenuProperty';
 import type {EditPropertyValue} from './editor/state/editOptionPage';
 import SortMenu from './list/screens/SortMenu/SortMenu';
@@ -33,13 +33,13 @@ async function start(email = 'owner@example.com') {
 
 const findList = () => screen.findByTestId('sortPage_list');
 
-/** All that the page has put in order so far, drawn or not. */
+/** Returns all rows of the page, even those that aren't rendered. */
 async function findRows(): Promise<{id: string}[]> {
   await findList();
   return screen.UNSAFE_getAllByProps({testID: 'sortPage_list'})[0]?.props.data;
 }
 
-/** Puts the last row first, and gives the new order. */
+/** Puts the last row first, and returns the new order. */
 async function sort<Row>(rows: Row[]) {
   const sorted = [...rows.slice(-1), ...rows.slice(0, -1)];
   fireEvent(await findList(), 'setData', sorted);
@@ -59,7 +59,7 @@ const newDish = (groupId: string, change = {}) => ({
   channels: [],
 });
 
-test('a new order of dishes is saved at once, also after staff have made one and moved one into the group', async () => {
+test('the order of the items is saved, also of a new item and of one that was moved into the group', async () => {
   await start();
   const [{id: groupId = ''} = {}, other] = groups().slice(1);
   const [moved = ''] = other?.itemIds ?? [];
@@ -75,7 +75,7 @@ test('a new order of dishes is saved at once, also after staff have made one and
   expect(ids(sorted)).toContain(id);
 });
 
-test('a new dish lies first until somebody has put it elsewhere', async () => {
+test('a new item comes first until a colleague moves it', async () => {
   await start();
   const group = groups()[1];
   if (!group) throw new Error('The menu is too small');
@@ -96,7 +96,7 @@ test('a new dish lies first until somebody has put it elsewhere', async () => {
   expect(await shown()).toEqual([group.itemIds.slice(0, 5), group.itemIds]);
 });
 
-test('sorted groups follow the recommended one, also where only a link has loaded them', async () => {
+test('the recommended group stays first when the others are sorted, also after a deep link', async () => {
   await start();
   act(() => void dispatch(eventMenu.resetMenuState()));
   backend.fail({operation: 'getMenuGroups', status: 500});
@@ -110,7 +110,7 @@ test('sorted groups follow the recommended one, also where only a link has loade
   expect(groups()).toHaveLength(24);
 });
 
-test('says so when there are no groups to sort', async () => {
+test('shows a message if there are no groups to sort', async () => {
   await start();
   act(() => void dispatch(eventMenu.resetMenuState()));
   backend.world.menus.set(1001, {...backend.world.menus.get(1001), groups: [], items: []} as never);
@@ -118,7 +118,7 @@ test('says so when there are no groups to sort', async () => {
   expect(await screen.findByText(t('menu.nogroup'))).toBeTruthy();
 });
 
-test('asks before a new order is lost, but not once the old one is back', async () => {
+test('asks before a new order is lost, but not if the old order is back', async () => {
   await start();
   await act(async () => navigate('sortMenuGroups'));
   const loaded = await findRows();
@@ -130,7 +130,7 @@ test('asks before a new order is lost, but not once the old one is back', async 
   expect(openScreens()).not.toContain('sortMenuGroups');
 });
 
-test('who may not edit groups sorts none', async () => {
+test('a user without the permission to edit groups cannot save their order', async () => {
   await start('cashier@example.com');
   const before = ids(groups());
   await act(async () => navigate('sortMenuGroups'));
@@ -139,7 +139,7 @@ test('who may not edit groups sorts none', async () => {
   expect([getState().customAlert.title, ids(groups())]).toEqual([expect.any(String), before]);
 });
 
-test('sorted choices go back to the option’s editor', async () => {
+test('the option editor gets the sorted choices', async () => {
   await start();
   const choice = (name: string) =>
     ({primaryName: {value: name}, additionalPrice: {value: '-5'}}) as Partial<EditPropertyValue> as EditPropertyValue;
@@ -154,7 +154,7 @@ test('sorted choices go back to the option’s editor', async () => {
   expect(onSaveSortChoice).toHaveBeenCalledWith([optionChoices[2], optionChoices[0], optionChoices[1]]);
 });
 
-test.each(['sortMenu', 'manageMenuProperty'])('a link to %s leads back', async route => {
+test.each(['sortMenu', 'manageMenuProperty'])('a deep link to %s closes the screen', async route => {
   await start();
   await act(async () => openRoute(route, {optionChoices: 'x', onSaveSortChoice: 'x'}));
   await waitFor(() => expect(openScreens()).not.toContain(route));

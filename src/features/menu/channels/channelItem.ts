@@ -6,7 +6,10 @@ export type ChannelItem = CoreMenuItemInMultiChannelFragment;
 
 type MenuItem = Pick<LoadedMenuItem, 'id' | 'name' | 'offlinePrice' | 'price' | 'image'>;
 
-/** What the channel knows of the item goes before the menu. An item that is new to it starts at its price in the shop. */
+/**
+ * Returns a menu item with its price on a sales channel. `stored`: the item as the channel has it, whose values win. A
+ * new item gets its store front price, or else its delivery price.
+ */
 export function mapMenuOfMultiChannel({
   stored,
   menuItem,

@@ -4,7 +4,7 @@ import type {MenuItemUnitFieldsFragment} from '@/services/graphql/types.generate
 export const unitName = ({name}: Pick<MenuItemUnitFieldsFragment, 'name'>) =>
   (isThaiLocale() ? name.thai : name.english) ?? '';
 
-/** How a grocery item is packed, as customers read it: "6 x 1.5 litres". */
+/** Returns the size of a grocery item as customers read it, such as "6 x 1.5 litres". */
 export function describeUnit({unitCount, unitSize, name}: MenuItemUnitFieldsFragment): string {
   const each = `${unitSize} ${unitName({name})}`;
   return Number(unitCount) === 1 ? each : `${unitCount} x ${each}`;

@@ -17,7 +17,7 @@ beforeEach(() => {
   flagsOn.clear();
 });
 
-test('a new item sends what was typed, without what nobody sees', () => {
+test('toItemInput returns the typed values of a new item, without invisible characters', () => {
   const {menu, channels} = payload({
     primaryName: {value: ' ชาเย็น\u200B '},
     thaiName: {value: ' \u200B'},
@@ -72,7 +72,7 @@ test.each<[string, () => unknown, Partial<EditMenuPage>, string]>([
   expect(payload({autoEnglishName: 'Tea', englishName: {value: 'Tea'}, ...change}).menu.name.english).toBe(english);
 });
 
-test("a combo's names begin with the partner's words", () => {
+test("the names of a combo begin with the partner's keywords", () => {
   const partner = {keywordMenuItem: {th: 'คู่ซ่า', en: 'Combo'}} as PartnerComboConfig;
   const input = {menu: {restaurantId: 1001, name: {primary: 'ข้าว', thai: '', english: 'Rice'}}};
   const names = (english: string, config?: PartnerComboConfig) => {

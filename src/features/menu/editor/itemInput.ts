@@ -14,7 +14,7 @@ function getEnglishName(page: EditMenuPage): string {
   return sendsAutomaticName ? matchEnglishToName(page).englishName.value : getTypedEnglish(page);
 }
 
-/** The names as they are sent, and judged. */
+/** Returns the names that are sent and validated. */
 export const namesToSend = (page: EditMenuPage) => ({
   primary: sanitizeName(page.primaryName.value),
   english: sanitizeName(getEnglishName(page)),
@@ -23,7 +23,7 @@ export const namesToSend = (page: EditMenuPage) => ({
 
 const optionalPrice = (text: string) => (text === '' ? undefined : Number(text));
 
-/** What the editor sends of its item. Without an id the item is new. */
+/** Returns the input that saves the item in the form. Without an id, the item is new. */
 export function toItemInput(userId: number, restaurantId: number, page: EditMenuPage): UpdateMenuInput {
   const item = page.params?.item;
   const unit = page.unit.value;
@@ -63,13 +63,13 @@ export function toItemInput(userId: number, restaurantId: number, page: EditMenu
   };
 }
 
-/** What staff have entered of an item. A sales channel that was ticked and unticked again says nothing. */
+/** Returns the input as a text, to find changes. Deselected channels without a price don't count. */
 export const serializeItemInput = ({menu, channels}: Pick<UpdateMenuInput, 'menu' | 'channels'>) =>
   JSON.stringify([menu, channels?.filter(({active, price}) => active || price)]);
 
 const addPrefix = (keyword: string, name?: string | null) => (keyword ? `${keyword} ${name ?? ''}` : name);
 
-/** The item under the names by which the platform knows a partner's combo. */
+/** Returns the input with the partner's keywords in front of the names. By them, the platform recognizes a combo. */
 export function mutateComboMenu(input: UpdateMenuInput, partner: PartnerComboConfig | undefined): UpdateMenuInput {
   const {primary, thai, english} = input.menu.name;
   const thaiKeyword = getComboKeyword('th', partner);

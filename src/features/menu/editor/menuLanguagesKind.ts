@@ -1,4 +1,4 @@
-/** What the name belongs to that is translated. */
+/** The kind of record whose name is translated. */
 export enum MenuLanguagesKind {
   Menu,
   MenuGroup,

@@ -2,8 +2,8 @@ import {t} from '@/i18n/i18n';
 import {isValidName, validateHalfHalf} from '@/shared/menu/names';
 
 /**
- * What an item can't be called, told while it is typed. Whether a name may be empty is judged on saving. `stored`: the name
- * that it has, which may come from elsewhere and isn't judged.
+ * Returns the error message for a typed name. `stored`: the saved name, which is always valid, since other programs
+ * allow other names. An empty name is only an error on saving.
  */
 export function nameFault(name: string | null | undefined, stored?: string): string | undefined {
   if (!name || name === stored) return undefined;

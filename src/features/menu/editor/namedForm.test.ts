@@ -9,7 +9,7 @@ const form: NamedForm = {
 const type = (from: NamedForm, value: string): NamedForm => ({...from, primaryName: {value}});
 const finishName = (from: NamedForm): NamedForm => ({...from, ...matchEnglishToName(from)});
 
-test('an English name of its own comes back with the name, whether its field is left or not', () => {
+test('if staff restore an earlier name, its typed English name comes back', () => {
   const renamed = finishName(type(form, 'นม'));
   expect([getTypedEnglish(renamed), fillEnglishName(renamed, 'Milk').englishName.value]).toEqual(['', 'Milk']);
   const translated = {...renamed, ...fillEnglishName(renamed, 'Milk')};
@@ -18,7 +18,7 @@ test('an English name of its own comes back with the name, whether its field is 
   }
 });
 
-test('English that the platform has made gives way to what it makes now, and never counts as typed', () => {
+test('a newer translation replaces the old one, and neither counts as typed', () => {
   const automatic = {...form, englishName: {value: 'Tea'}};
   const translated = {...automatic, ...fillEnglishName(automatic, 'Thai tea')};
   expect([translated.englishName.value, getTypedEnglish(translated)]).toEqual(['Thai tea', '']);
@@ -31,7 +31,7 @@ test.each([
   ['นม', 'Milk', 'Tea', 'Tea', ''],
   ['นม', 'Milk', '', '', ''],
 ])(
-  'from %j to "ชา", with %j typed and %j translated, customers read %j, and %j is sent',
+  'renamed from %j to "ชา", with the English name %j and the translation %j: the form shows %j and sends %j',
   (previousPrimaryName, english, translation, shown, sent) => {
     const names = {primaryName: {value: 'ชา'}, previousPrimaryName, englishName: {value: english}, autoEnglishName: ''};
     const translated = fillEnglishName(names, translation);

@@ -2,18 +2,21 @@ import type {Field} from '@/store/pageForm';
 
 type English = {englishName: Field<string>; autoEnglishName: string};
 
-/** A name with its English: the one shown, and what the platform makes of the name. */
+/** A form with a name and its English name. `autoEnglishName`: the platform's translation of the name. */
 export type NamedForm = English & {
   primaryName: Field<string>;
-  /** The name to which the English belongs, while another one is typed. */
+  /** The name to which `englishName` belongs. While staff type another name, this is still the old one. */
   previousPrimaryName: string;
-  /** The English of names that were in the field before. */
+  /** The English names of all names that the field had before. */
   formerEnglish?: Record<string, English>;
 };
 
 const noEnglish: English = {englishName: {value: ''}, autoEnglishName: ''};
 
-/** The English of the name that is in the field by now. A new one has none yet; whoever goes back to one finds its own. */
+/**
+ * Returns the English name for the present `primaryName`: the earlier one if staff have restored an old name, else an
+ * empty one.
+ */
 export function matchEnglishToName({
   primaryName: {value: name},
   previousPrimaryName,
@@ -25,13 +28,16 @@ export function matchEnglishToName({
   return {...noEnglish, ...englishByName[name], previousPrimaryName: name, formerEnglish: englishByName};
 }
 
-/** The English to send. Left empty, it follows the platform's translation. */
+/**
+ * Returns the English name that staff have typed, or an empty text if it is the platform's translation. The server
+ * translates names that come without an English one.
+ */
 export function getTypedEnglish(form: NamedForm): string {
   const {englishName, autoEnglishName} = matchEnglishToName(form);
   return englishName.value === autoEnglishName ? '' : englishName.value;
 }
 
-/** The same with the platform's translation of that name. English that somebody has typed stays. */
+/** Adds the platform's translation of the present name. An English name that staff have typed stays. */
 export function fillEnglishName(form: NamedForm, translation: string) {
   const names = matchEnglishToName(form);
   const autoEnglishName = translation || names.autoEnglishName;

@@ -15,7 +15,7 @@ const {dispatch, getState} = store;
 describe('the translation', () => {
   runBackend();
 
-  test('comes from the platform, for shops whose names it translates', async () => {
+  test('is only loaded for shops whose names the platform translates', async () => {
     await startOverAt(backend, {email: 'owner@example.com'});
     const {result} = await renderHook(() => useTranslation(), {
       wrapper: ({children}) => <Provider store={store}>{children}</Provider>,
@@ -32,7 +32,7 @@ describe('the translation', () => {
   });
 });
 
-test('the button waits until the keyboard is gone', async () => {
+test('the button for other languages is disabled while the keyboard is open', async () => {
   const listeners = new Map<string, () => void>();
   jest.spyOn(Keyboard, 'addListener').mockImplementation((event, listener) => {
     listeners.set(event, listener as () => void);

@@ -17,7 +17,10 @@ export const translationApi = baseApi.injectEndpoints({
   }),
 });
 
-/** The platform's English for a name. Empty when it has none, or when the shop's names aren't translated. */
+/**
+ * Returns a function that loads the English translation of a name. Its result is empty if there is none, or if the shop
+ * has no translations.
+ */
 export function useTranslation() {
   const userId = useUserId();
   const [lookUp, {isFetching: isLoading}] = translationApi.useLazyGetMenuTranslationQuery();

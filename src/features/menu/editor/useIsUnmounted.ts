@@ -1,6 +1,9 @@
 import {useEffect, useRef} from 'react';
 
-/** Tells whether the editor was closed meanwhile. Its form, which all editors share, may hold another item by then. */
+/**
+ * Returns a function that is true after the component has unmounted. Check this after each request of an editor: all
+ * editors share one form, which may hold another item by then.
+ */
 export function useIsUnmounted() {
   const isClosed = useRef(false);
   useEffect(() => {

@@ -13,12 +13,12 @@ import {ensureCanEditGroups} from './ensureCanEditGroups';
 type Props<Row, Request extends object> = Pick<Form<Row[], Request, unknown>, 'untouched' | 'send' | 'reload'> &
   Pick<ComponentProps<typeof SortPage<Row>>, 'excludeData' | 'renderItem' | 'saveText'> & {
     read: AppThunk<Promise<Row[]>>;
-    /** How the rows lie at first: as the server has them unless given. */
+    /** Sorts the rows for the first display. By default, they are in the order of the server. */
     arrange?: (rows: Row[]) => Row[];
     emptyText: string;
   };
 
-/** Has a list of the menu put in order: all of it, as the server has it when the page opens. */
+/** Loads a whole list of the menu, lets staff sort it, and saves the order. */
 export function SortSaved<Row extends {id: string}, Request extends object>(props: Props<Row, Request>) {
   const {read, arrange = rows => rows, untouched: toRequest, send, reload, emptyText, ...sortPageProps} = props;
   const dispatch = useAppDispatch();

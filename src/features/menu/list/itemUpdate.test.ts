@@ -9,7 +9,7 @@ const {dispatch} = store;
 
 runBackend();
 
-test('a new photo is all that changes of an item', async () => {
+test('an update with a new photo keeps all other values of the item', async () => {
   await startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'});
   const [held, other] = backend.world.menus.get(1001)?.items ?? [];
   Object.assign(held ?? {}, {

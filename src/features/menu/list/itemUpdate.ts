@@ -7,8 +7,8 @@ type Change = Partial<Omit<MenuItemInput, 'id' | 'restaurantId' | 'name' | 'desc
 };
 
 /**
- * The update of one field of an item. The server takes the item whole: what isn't sent is lost, so all that the item has
- * goes along, but its photo, for which these updates are made.
+ * Returns an update that changes some fields of an item. The server resets missing fields, so the others are copied
+ * from `menuItem`. Only the photo isn't copied: pass it in `newMenuItem`.
  */
 export function mapUpdateMenuItemInput({
   requireData: {userId, businessId, menuId},

@@ -3,21 +3,22 @@ import {createContext, use} from 'react';
 import type {RequiredOptions} from './operations/menuSwitch';
 
 type MenuListContext = {
-  /** Tells why an item can't be ordered, and leads to the options that it lacks. */
+  /** Opens the popup that explains which options keep an item from being ordered. */
   explainOptions: (options: RequiredOptions) => void;
-  /** Opens the introduction of the popular dishes. */
+  /** Opens the introduction of the popular items. */
   openBottomSheet: () => void;
-  /** Opens or closes what explains items without a group. */
+  /** Opens or closes the popup about items without a group. */
   toggleShowModalUncat: () => void;
 };
 
 const doNothing = () => {};
 
-/** What the rows of the menu can open over it. */
+/** Lets the rows of the menu list open popups above the list. */
 export const MenuListContext = createContext<MenuListContext>({
   explainOptions: doNothing,
   openBottomSheet: doNothing,
   toggleShowModalUncat: doNothing,
 });
 
+/** Returns all functions of `MenuListContext`. */
 export const useWarningPopup = () => use(MenuListContext);

@@ -7,10 +7,10 @@ const trackImpression = (c: object) =>
 
 type Picks = {restaurantId: number; popularPickTotalMenu: number; popularPickPhoto: number};
 
-/** `popularPickPhoto`: how many of the popular dishes have a photo. */
+/** `popularPickPhoto`: how many of the popular items have a photo. */
 export const trackPopularMenuImpress = (picks: Picks) => trackImpression({tab: 'menuTab', ...picks});
 
-/** Here `popularPickPhoto` is the dish's place among the popular ones. */
+/** Here, `popularPickPhoto` is the rank of the item among the popular ones. */
 export const trackPopularMenuPictureComplete = (picks: Picks & {menuItemId: string}) =>
   trackImpression({toast: 'uploadPopularpickPhoto', toastStatus: 'success', ...picks});
 
@@ -36,7 +36,7 @@ export const trackClickingAddPictureInManageMenu = (item: {
   hasPhoto: boolean;
 }) => trackClick('addMenuPhotoButton', item);
 
-/** The tab in view, which the user may also have been led to. */
+/** Tracks which tab is shown, even if the app has switched to it. */
 export const trackMenuTab = (ec: 'tabMenu' | 'tabOption') =>
   customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'editMenu'});
 

@@ -10,7 +10,7 @@ type Seen = StorageState['showFetchoIntroBottomSheet'][number];
 
 const INTRODUCTION_DAYS = 7;
 
-/** Once closed, the introduction comes back on each later day of its first week, unless the user wants no more of it. */
+/** True until the user closes the introduction, then once a day for a week. False after "Don't show again". */
 export function isIntroDue(seen: Omit<Seen, 'restaurantId'> | undefined, now = dateLib()): boolean {
   if (!seen) return true;
   if (seen.notShowAgain) return false;
@@ -29,7 +29,7 @@ function useShouldShowBottomSheet(): boolean {
   return Boolean(id) && !isMart && isIntroDue(seen);
 }
 
-/** Whether the introduction of self-pickup waits on the menu screen of the business being managed. */
+/** True if the introduction of self-pickup is due in the shop of the screen. */
 export function useEnabledFetchoIntroBottomSheet(): boolean {
   const isDue = useShouldShowBottomSheet();
   return useIsFetchoGPEnabled() === true && isDue && !isE2E();

@@ -1,7 +1,7 @@
 import {useAppSelector} from '@/store/hooks';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 
-/** Whether the user may change items and options, or groups. */
+/** True if the user may edit items and options, or menu groups. */
 export const useCanManageMenu = () =>
   useAppSelector(
     state => hasPermissionInNamespace(state, 'MENU_EDIT') || hasPermissionInNamespace(state, 'MENU_EDIT_GROUP'),

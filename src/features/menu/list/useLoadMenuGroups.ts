@@ -8,8 +8,8 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 
 /**
- * Has the groups of the menu loaded when a screen opens, as colleagues change them, and where none are there. Not at each
- * look: of a long list only the first pages come anew, without a group that was just made from there.
+ * Loads the menu groups when a screen opens, since colleagues may have changed them, and again if the store has lost
+ * them. Not at each focus: a reload could drop a group that staff have just created from the screen.
  */
 export function useLoadMenuGroups() {
   const dispatch = useAppDispatch();

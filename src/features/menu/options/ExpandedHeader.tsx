@@ -17,12 +17,12 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 import {openItemPicker, trackOptionClick} from './linkItems';
 
 type Props = {
-  /** The place of the option in the list. */
+  /** The index of the option in the list. */
   index: number;
   item: LoadedMenuOption;
 };
 
-/** Leads from an open option to the items that have it, and to its editor. */
+/** The buttons of an open option: to the items that have it, and to its editor. */
 export function ExpandedHeader({index, item}: Props) {
   const dispatch = useAppDispatch();
   const hasCount = useManageRequiredOptionEnabled();

@@ -14,7 +14,7 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 
 type Props = {option: LoadedMenuOption; isOpen: boolean; onToggle: () => void; children: ReactNode};
 
-/** An option: its name, and while it is open its choices. */
+/** An option in the list. It shows its choices while it is open. */
 export function OptionItem({option, isOpen, onToggle, children}: Props) {
   const dispatch = useAppDispatch();
   const userId = useUserId();

@@ -12,7 +12,7 @@ runBackend();
 beforeAll(() => void (i18n.locale = 'en'));
 beforeEach(() => startOverAt(backend, {email: 'owner@example.com'}));
 
-/** "Spiciness", of which customers must choose. */
+/** Returns an option of which customers must take a choice. */
 const option = () => {
   const found = backend.world.menus.get(1001)?.options.find(({min}) => min > 0);
   if (!found) throw new Error('There is no required option');
@@ -30,7 +30,7 @@ async function open() {
 it.each([
   [1, /^1\. /],
   [6, 'other 6 items with this option can’t be ordered.'],
-])('warns of the %d dishes that need the last choice, and lets staff go on', async (count, text) => {
+])('warns of %d items that need the last available choice, and lets staff continue', async (count, text) => {
   flagsOn.add('manage-unavailable-required-option');
   const [first, ...others] = option().values;
   for (const value of others) value.status = 'SOLD_OUT_TODAY';
@@ -49,7 +49,7 @@ it.each([
   await waitFor(() => expect(isOn(first?.id)).toBe(false));
 });
 
-it('switches what has run out off also when nobody can tell which dishes need it', async () => {
+it('switches a choice off without a warning if the items that need it fail to load', async () => {
   flagsOn.add('manage-unavailable-required-option');
   const [first, ...others] = option().values;
   for (const value of others) value.status = 'SOLD_OUT_TODAY';
@@ -61,7 +61,7 @@ it('switches what has run out off also when nobody can tell which dishes need it
   await waitFor(() => expect(first?.status).toBe('SOLD_OUT_TODAY'));
 });
 
-it('shows at each look what others have switched, and says so while that does not come', async () => {
+it('reloads the options at each visit, and shows "Try again" after a failure', async () => {
   await renderNavigation({options: () => <OptionList />, orders: () => null});
   await press(`optionList_option${option().id}`);
   const [first] = option().values;
@@ -75,12 +75,12 @@ it('shows at each look what others have switched, and says so while that does no
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 
-it('finds an option by a word that the keyboard has ended with a blank', async () => {
+it('ignores a blank at the end of the search text', async () => {
   await renderNavigation({options: () => <OptionList searchName={`${option().name.primary} `} />});
   expect(await screen.findByTestId(`optionList_option${option().id}`)).toBeTruthy();
 });
 
-it('shows what the server holds after a refusal', async () => {
+it('shows the status from the server after a refusal', async () => {
   const [first] = option().values;
   await open();
   backend.fail({operation: 'menuPropertyValueSetStatus', status: 500});
@@ -91,7 +91,7 @@ it('shows what the server holds after a refusal', async () => {
   expect(first?.status).toBe('AVAILABLE');
 });
 
-it('asks about the choices of two options one after another, however late an answer is', async () => {
+it('opens the dialogs for two choices one after another, even if a response is late', async () => {
   flagsOn.add('manage-unavailable-required-option');
   const {options = []} = backend.world.menus.get(1001) ?? {};
   const other = options.find(({id, values}) => id !== option().id && values.length > 0);

@@ -26,10 +26,10 @@ import {useChoiceSwitch} from './useChoiceSwitch';
 import {WarningPopup} from './WarningPopup';
 
 type Props = {
-  /** The ids of options to open and bring into view. */
+  /** The ids of options to open. The list scrolls to the first one. */
   highlighted?: string[];
   setHighlighted?: (ids: string[]) => void;
-  /** The list makes room for itself while it is scrolled down. */
+  /** Called when staff scroll. The search button is hidden on the way down. */
   setVisibleSearchButton?: (isVisible: boolean) => void;
   searchName?: string;
 };
@@ -37,20 +37,20 @@ type Props = {
 const noOptions: LoadedMenuOption[] = [];
 const noIds: string[] = [];
 
-/** From how far a drag counts as reading on, or as going back. */
+/** How far staff must drag, in pixels, to hide or show the search button. */
 const DRAG = 50;
 
 function useOptions(searchName: string) {
   const options = useAppSelector(({menuOption}) => menuOption.value?.data ?? noOptions);
   const text = searchName.trim().toLowerCase();
-  // With another array the list would take its end for a new one, and ask for more.
+  // With a new array at each render, the list would call `onEndReached` and load without end.
   return useMemo(
     () => (text ? options.filter(({name}) => name.primary.toLowerCase().includes(text)) : options),
     [options, text],
   );
 }
 
-/** The options of the menu, to switch their choices on and off. */
+/** The list of options. Staff can switch their choices on and off. */
 export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearchButton, searchName = ''}: Props) {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.businessInformation.id;
@@ -85,7 +85,7 @@ export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearc
       void list.current?.scrollToIndex({index: firstHighlighted, animated: true});
     }
   });
-  // It may come with a later answer.
+  // The highlighted option may only be listed after the next response.
   const isListed = firstHighlighted >= 0;
   useEffect(() => scrollToHighlighted(), [highlighted, isListed]);
 
@@ -121,7 +121,7 @@ export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearc
         refreshControl={<FocusAwareRefreshControl onRefresh={load} tintColor={Orange[600]} />}
         renderItem={({item: option, index}) => (
           <OptionItem
-            // The list may draw one row in the place of another.
+            // The list reuses components for other rows. The key keeps them from inheriting the old row's state.
             key={option.id}
             option={option}
             isOpen={openIds.includes(option.id)}

@@ -18,12 +18,12 @@ const words: Partial<Record<MenuChoice['status'], TextPath>> = {
 type Props = {
   value: MenuChoice;
   isBusy: boolean;
-  /** While another choice of the option is being switched. */
+  /** Whether a choice of the option is being switched. */
   isDisabled: boolean;
   onSetOutOfStock: () => void;
 };
 
-/** A choice of an open option. */
+/** A choice with its status and its switch. */
 export function PropertyValueItem({value: {id, name, status, outOfStock}, isBusy, isDisabled, onSetOutOfStock}: Props) {
   const word = words[status];
   return (

@@ -21,20 +21,20 @@ const LONGEST_LIST = 5;
 
 const noItems: never[] = [];
 
-/** What the dialog is about, also while it fades out. */
+/** Returns the items. Without any, returns the last ones, since the dialog still shows them while it fades out. */
 function useShownItems<Item>(items: Item[] | undefined): Item[] {
   const [shownItems, setShownItems] = useState(items ?? noItems);
   if (items && items !== shownItems) setShownItems(items);
   return shownItems;
 }
 
-/** Before a choice is switched off without which customers can't order some items any more. */
+/** Warns before staff switch off a choice without which customers can't order some items. */
 export function WarningPopup({
   menuItems,
   close,
   onContinue,
 }: {
-  /** The items. The dialog is open while there are some. */
+  /** The items that customers couldn't order. The dialog is open while they are set. */
   menuItems: LoadedMenuOption['menuItems'];
   close: () => void;
   onContinue: () => void;
@@ -88,7 +88,10 @@ export function WarningPopup({
 
 const lacksChoice = ({min, values}: MenuOption) => min > 0 && values.some(({outOfStock}) => outOfStock);
 
-/** Those that keep an item from being sold. Where each has enough left, the server goes by any choice that ran out. */
+/**
+ * Returns the options that keep an item from being sold. If all have enough choices left, the server counts each
+ * required option with a sold out choice.
+ */
 function findBlockingOptions(options: MenuOption[]) {
   const unavailable = options.filter(isOptionUnavailable);
   return unavailable.length > 0 ? unavailable : options.filter(lacksChoice);
@@ -105,13 +108,13 @@ function getTexts(options: MenuOption[]): {title: string; text: string} {
   return {title, text: t('manage_menu_option.popup.linkedMenu.onlyOneSubTitle', {property})};
 }
 
-/** Why an item can't be ordered though it is switched on: options of which customers must choose ran out. */
+/** Explains why customers can't order an item that is switched on: choices of its required options are sold out. */
 export function RequiredOptionsPopup({
   options,
   close,
   onContinue,
 }: {
-  /** Those of the item. The dialog is open while there are some. */
+  /** All options of the item. The dialog is open while they are set. */
   options?: MenuOption[];
   close: () => void;
   onContinue: () => void;

@@ -11,7 +11,10 @@ import {isManagedShop} from '@/store/failIfShopChanges';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 
-/** The items that customers can't order any more without this choice, which is about to be switched off. */
+/**
+ * Returns the items that customers can't order once another choice of this option is switched off. If enough choices
+ * are left, there are none.
+ */
 export const getBlockedItems =
   ({id, min, values, menuItems}: LoadedMenuOption): AppThunk<Promise<NonNullable<LoadedMenuOption['menuItems']>>> =>
   async (dispatch, getState) => {
@@ -19,13 +22,13 @@ export const getBlockedItems =
     const userId = selectUserId(getState());
     const businessId = getState().restaurant.value?.id;
     if (!getUnavailableOptionEnabled() || min < available || !userId || !businessId) return [];
-    // The list knows them only of options whose own load has ended.
+    // The list of options doesn't have the items. Only a request for the single option returns them.
     const [loaded] = await execPromise(dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId, id})));
-    // A missing warning does less harm than a switch that doesn't work.
+    // If the items fail to load, a missing warning is better than a switch that doesn't work.
     return loaded?.menuItems ?? menuItems ?? [];
   };
 
-/** Whether customers can order an item may depend on its options. Only the server can tell. */
+/** Reloads the items with this option in open groups. Only the server knows whether customers can order them now. */
 const reloadItemsWith =
   (optionId: string): AppThunk =>
   (dispatch, getState) => {
@@ -34,17 +37,17 @@ const reloadItemsWith =
     const businessId = restaurant.value?.id;
     if (!businessId || !option || option.min <= 0 || !getUnavailableOptionEnabled()) return;
     const linkedGroupIds = option.menuItems?.flatMap(({menuGroupIds}) => menuGroupIds) ?? [];
-    // Until the option's own load has ended, any item may have it.
+    // If the items of the option aren't known, reloads all open groups.
     const groupIds = menu.expandedMenuGroups.filter(id => linkedGroupIds.length === 0 || linkedGroupIds.includes(id));
     for (const groupId of groupIds) {
-      // Else a group with more to follow counts as loaded.
+      // Drops a next page in flight, since it may be older than this change.
       dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: undefined}));
       const load = () => dispatch(actionsMenu.getMenuItemByGroupId(businessId, groupId));
       fireAndForget(askSurely(load, () => isManagedShop(businessId)));
     }
   };
 
-/** Switches a choice of an option. Fails with what the client has told already. */
+/** Changes the status of a choice. If this fails, the error popup shows it. */
 export const setChoiceStatus =
   (option: LoadedMenuOption, id: string, status: TGenPropertyValueStatusInput): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

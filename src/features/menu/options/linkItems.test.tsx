@@ -20,7 +20,7 @@ function OpenOption() {
   return option ? <ExpandedHeader index={0} item={option} /> : null;
 }
 
-/** The first option has run out: its items can't be ordered. */
+/** The first option is sold out, so its items can't be ordered. */
 beforeEach(async () => {
   await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
   flagsOn.add('manage-unavailable-required-option');
@@ -46,7 +46,7 @@ async function press(testID: string | RegExp) {
 const pressAlertButton = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
 const waitUntilClosed = () => waitFor(() => expect(openScreens()).not.toContain('selectMultipleMenu'));
 
-test('what was linked stays so when one item more is picked at once, after a warning', async () => {
+test('adding an item to a sold out option shows a warning, and then keeps the other items', async () => {
   const before = linkedIds();
   const [group] = menu().groups;
   const added = group?.itemIds.find(id => !before.includes(id)) ?? '';
@@ -61,7 +61,7 @@ test('what was linked stays so when one item more is picked at once, after a war
   expect(linkedIds().toSorted()).toEqual([...before, added].toSorted());
 });
 
-test('fewer items need no warning, and a refused save keeps the ticks', async () => {
+test('removing an item needs no warning, and a failed save keeps the selection', async () => {
   const [removed, ...others] = linkedIds();
   await press(/^expandedHeader_link/);
   await press(`menuGroup_${menu().groups.find(({itemIds}) => itemIds.includes(removed ?? ''))?.id}`);
@@ -75,7 +75,7 @@ test('fewer items need no warning, and a refused save keeps the ticks', async ()
   expect(linkedIds()).toEqual(others);
 });
 
-test('a dish from which a colleague has taken the option stays without it, also in a group that is wholly ticked', async () => {
+test('an item from which a colleague has removed the option stays without it, even if its whole group is selected', async () => {
   const group = menu().groups.find(({itemIds}) => itemIds.length > 1);
   const optionId = menu().options[0]?.id ?? '';
   const inGroup = menu().items.filter(({id}) => group?.itemIds.includes(id));
@@ -90,7 +90,7 @@ test('a dish from which a colleague has taken the option stays without it, also 
   expect([itemWithoutOption, ...others].map(item => item?.optionIds.length)).toEqual([0, ...others.map(() => 1)]);
 });
 
-test('the picker opens over no screen to which staff have gone meanwhile', async () => {
+test('the picker does not open if staff have gone to another screen meanwhile', async () => {
   const respond = backend.hold({operation: 'getMenuPropertyById'});
   await press(/^expandedHeader_link/);
   act(() => navigate('searchOption'));
@@ -99,7 +99,7 @@ test('the picker opens over no screen to which staff have gone meanwhile', async
   expect(openScreens()).toBe('main manageMenu searchOption');
 });
 
-test('without the linked items there is nothing to pick from', async () => {
+test('the picker does not open if the items of the option fail to load', async () => {
   backend.fail({operation: 'getMenuPropertyById', status: 500});
   await press(/^expandedHeader_link/);
   await waitFor(() => expect(backend.isIdle()).toBe(true));

@@ -18,17 +18,20 @@ import type {FullMenuGroup} from '../list/screens/SelectMultipleMenu/choice';
 import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from './requiredOptions';
 import {warnOfUnavailableItems} from './unavailableWarning';
 
-/** What gets the option: single items, and groups with all that they hold. */
+/** The selected items and whole groups, which get the option. */
 type Links = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
 
 export const trackOptionClick = (el: string) => customTrackEvent({ec: 'menuOption', ea: EVENT_ACTION.click, el});
 
-/** The user may have left it already. */
+/** Closes the picker, unless the user has left it already. */
 const leavePicker = () => {
   if (getCurrentRoute() === 'selectMultipleMenu') goBack();
 };
 
-/** Warns that items can't be ordered once they have the option. `save` is what the warning holds back. */
+/**
+ * Warns that customers can't order items with this option. `save`: called if staff continue. Without it, the picker has
+ * just opened, and "Cancel" closes it.
+ */
 const showUnavailablePopup =
   ({name}: LoadedMenuOption, restaurantId: number, save?: () => void): AppThunk =>
   dispatch => {
@@ -51,8 +54,7 @@ const showUnavailablePopup =
   };
 
 /**
- * Opens the picker on the items that have the option. Those are loaded first: what the picker hands over takes the place
- * of all of them.
+ * Opens the item picker for an option. First loads the items that have it, since the selection replaces all of them.
  */
 export const openItemPicker =
   (optionId: string): AppThunk<Promise<void>> =>
@@ -87,7 +89,7 @@ export const openItemPicker =
     });
   };
 
-/** Gives the option to the picked items, but as others have given it or taken it away since the picker opened. */
+/** Saves which items have the option. Keeps the changes that colleagues have made since the picker opened. */
 export const saveLinks =
   <Saved>(
     opened: LoadedMenuOption,
@@ -101,10 +103,7 @@ export const saveLinks =
     return dispatch(saveMergedChanges({form: opened.id, read, opened, edited: [...picked].sort(), untouched, send}));
   };
 
-/**
- * Gives the option to what was picked, and takes it from all other items. Bundles keep out of it. Tells whether that is
- * done.
- */
+/** Adds the option to the selection, and removes it from all other items except bundles. Returns true if saved. */
 const linkPicked =
   ({option, restaurantId, ids, fullGroups}: Links): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -116,7 +115,8 @@ const linkPicked =
       ({menuGroupId}) => !isBundleGroupName(getGroupById(groups, menuGroupId)?.name, keywordMenuGroup),
     );
     const picked = [...new Set([...ids, ...groupsWithoutBundles.flatMap(({menuGids}) => menuGids)])];
-    // A group goes as such only where the picker doesn't know all that it holds: its items are as others have them by now.
+    // Sends a whole group only if the ids of its items aren't all known. With single items, `saveLinks` keeps the
+    // changes of colleagues.
     const menuGroupWithItemCount = groupsWithoutBundles
       .filter(({menuGids, numberOfItems}) => menuGids.length < numberOfItems)
       .map(({menuGroupId, numberOfItems}) => ({menuGroupId, menuItemCount: numberOfItems}));

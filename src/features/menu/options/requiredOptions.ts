@@ -2,11 +2,11 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 
-/** Whether customers can't choose as many of its choices as they must. Then no item that has the option can be ordered. */
+/** True if the option has fewer available choices than customers must take. Then they can't order any item with it. */
 export const isOptionUnavailable = ({min, values}: Pick<MenuOption, 'min' | 'values'>) =>
   values.filter(({outOfStock}) => !outOfStock).length < min;
 
-/** "Size", "Ice" and "Sugar" */
+/** Returns the names as a text: "Size", "Ice" and "Sugar". */
 export function getOptionNames(options: Pick<MenuOption, 'name'>[], comma = ', '): string {
   const names = options.map(({name}) => `"${name.primary}"`);
   const last = names.pop() ?? '';
@@ -15,7 +15,7 @@ export function getOptionNames(options: Pick<MenuOption, 'name'>[], comma = ', '
 
 const layer = 'optionDisableMenuPopup';
 
-/** The warning that an item can't be ordered, because its options ran out. */
+/** Tracks the warning that an item can't be ordered because its options are sold out. */
 export const menuWithOptionsSoldOutTracker = {
   onImpressPopup: (restaurantId: number, popupTitle: string) =>
     customTrackEvent({
@@ -28,7 +28,7 @@ export const menuWithOptionsSoldOutTracker = {
     customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'manageMenu', c: {restaurantId, popupTitle}}),
 };
 
-/** The warning that items can't be ordered any more once a choice of their option runs out. */
+/** Tracks the warning that items can't be ordered once a choice is switched off. */
 export const reqOptsWithLinkedMenuTracker = {
   onImpressPopup: (linkedItems: readonly unknown[], popupTitle: string, restaurantId: number) =>
     customTrackEvent({

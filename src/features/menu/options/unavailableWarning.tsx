@@ -3,7 +3,7 @@ import type {AlertButton} from '@/store/state/customAlert';
 import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
 import {Gray, Red} from '@/ui/tokens';
 
-/** Warns that items can't be ordered because of their options. Part of the text is marked, and stands out. */
+/** Shows an alert that items can't be ordered because of their options. The text between two `-$codeStyle-` is red. */
 export const warnOfUnavailableItems = (
   title: string,
   text: string,

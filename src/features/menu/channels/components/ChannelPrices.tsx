@@ -26,13 +26,13 @@ type Props = {
   explain: () => void;
   storeFront?: MenuMultiChannelPrice;
   onChangeStoreFront: (price: MenuMultiChannelPrice) => void;
-  /** Of the sales channels on which the item is, or was. */
+  /** The item's prices on sales channels. A deselected channel keeps its price. */
   prices: MenuMultiChannelPrice[];
   onChange: (prices: MenuMultiChannelPrice[]) => void;
   testID: string;
 };
 
-/** The price of an item at the store front, and on each sales channel of the shop's own. */
+/** The prices of an item: at the store front, and on each sales channel of the shop. */
 export function ChannelPrices({
   restaurantId,
   explain,

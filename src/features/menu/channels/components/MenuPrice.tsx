@@ -20,7 +20,7 @@ import {ExplainChannels} from '../../editor/screens/EditMenu/ExplainChannels';
 import {Section} from '../../editor/screens/EditMenu/Section';
 import type {EditMenuPage} from '../../editor/state/editMenuPage';
 
-/** Whether an item is sold in each of the three ways, and at what price. */
+/** Whether an item is sold for delivery, self-pickup and dine-in, and the price of each. */
 export type WaysToSell = Pick<
   EditMenuPage,
   'deliveryAvailable' | 'onlinePrice' | 'selfPickupAvailable' | 'selfPickupPrice' | 'offlineAvailable' | 'offlinePrice'
@@ -35,7 +35,7 @@ type FormProps = {
 
 type Props = FormProps & {errorMessage?: string; explain: () => void};
 
-/** The three ways in which every shop can sell: delivery, self-pickup and at the store front. */
+/** The prices for delivery, self-pickup and dine-in, each with a checkbox. */
 export function MenuPrice({errorMessage, explain, ...formProps}: Props) {
   const isMart = useIsMart();
   const isPickupEligible = useIsPickupEligible();

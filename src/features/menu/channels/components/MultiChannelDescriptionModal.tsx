@@ -6,7 +6,7 @@ import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
 
-/** Explains what each price of an item is for. */
+/** Explains what the delivery, self-pickup and dine-in prices are for. */
 export function MultiChannelDescriptionModal({visible, onClose}: {visible: boolean; onClose: () => void}) {
   const isMart = useIsMart();
   const channels = isMart ? (['delivery', 'storeFront'] as const) : (['delivery', 'fetcho', 'storeFront'] as const);

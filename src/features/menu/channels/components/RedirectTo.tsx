@@ -2,7 +2,7 @@ import {useEffect, useEffectEvent} from 'react';
 
 import {useBackTo} from '@/ui/useBackTo';
 
-/** In place of a form that a link opened without what it is for: leads to where that is chosen. */
+/** For a form that a deep link has opened without params: goes to the screen where staff choose them. */
 export function RedirectTo({name}: {name: 'multiChannel' | 'addQuickMenu'}) {
   const redirect = useEffectEvent(useBackTo(name));
   useEffect(() => redirect({}), []);

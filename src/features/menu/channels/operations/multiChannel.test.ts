@@ -14,7 +14,7 @@ const toInput = (name: string) => ({restaurantId: SHOP, name, delivery: true, ta
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'quiet-morning', email: 'owner@example.com'}));
 
-test('a channel is created, changed, stocked and deleted', async () => {
+test('a sales channel can be created, renamed, filled with items and deleted', async () => {
   const {multiChannel: created} = await dispatch(actionsMultiChannel.multiChannelCreate(toInput('ตลาด')));
   expect(getState().multiChannel.value).toEqual({items: [created]});
   await dispatch(actionsMultiChannel.getMultiChannel(SHOP));
@@ -52,7 +52,7 @@ test('a channel is created, changed, stocked and deleted', async () => {
   expect(channels()).toHaveLength(2);
 });
 
-test('further channels join those that the list has by then', async () => {
+test('the next page of sales channels is added to the list once, below a channel that was created meanwhile', async () => {
   for (let index = 0; index < 30; index++)
     await dispatch(actionsMultiChannel.multiChannelCreate(toInput(`ร้าน ${index}`)));
   await dispatch(actionsMultiChannel.getMultiChannel(SHOP));
@@ -76,6 +76,6 @@ test.each([
   [{menuItem: {...menuItem, offlinePrice: {exact: 0}, price: {exact: 9}}}, 0, true],
   [{menuItem: {...menuItem, offlinePrice: null, price: {exact: 9}}}, 9, true],
   [{menuItem}, 0, true],
-])('an item of a channel: %j costs %d', (known, channelPrice, active) => {
+])('mapMenuOfMultiChannel: the item %j costs %d', (known, channelPrice, active) => {
   expect(mapMenuOfMultiChannel(known)).toMatchObject({channel: {menuId: '1', channelPrice, active}, menu: menuItem});
 });

@@ -37,7 +37,7 @@ async function loadPage(userId: number, restaurantId: number, token?: string) {
   return {items: items.map(toMultiChannel), nextPage};
 }
 
-/** What is known of the channel's items, for those that it has from now on. */
+/** Returns the items of a channel after a change, with names and photos from the earlier items or the menu. */
 function changedItems(
   menus: UpdateMenusOfMultiChannelInput['menus'],
   previousItems: ChannelItem[],
@@ -52,7 +52,7 @@ function changedItems(
   });
 }
 
-/** The sales channels of the business being managed, at whose prices orders are taken on the point of sale. */
+/** Load and change the sales channels of a shop. Each channel has its own items and prices. */
 export const actionsMultiChannel = {
   getMultiChannel:
     (restaurantId: number): AppThunk<Promise<ChannelPage>> =>
@@ -73,7 +73,7 @@ export const actionsMultiChannel = {
       });
     },
 
-  /** All channels as the server has them now, without their items. */
+  /** Returns all channels from the server, without their items. The store doesn't change. */
   readMultiChannels:
     (restaurantId: number): AppThunk<Promise<MultiChannel[]>> =>
     async (_dispatch, getState) => {
@@ -143,7 +143,7 @@ export const actionsMultiChannel = {
       return {id};
     },
 
-  /** The channel sells exactly these items from now on. */
+  /** Sets the items of a channel, with their prices. Items that aren't in `menus` are removed. */
   menuOfMultiChannelUpdate:
     (input: UpdateMenusOfMultiChannelInput): AppThunk<Promise<{channelId: string}>> =>
     async (dispatch, getState) => {

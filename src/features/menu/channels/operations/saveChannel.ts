@@ -10,7 +10,7 @@ import type {ChannelItem} from '../channelItem';
 import type {MultiChannel} from '../state/multiChannel';
 import {actionsMultiChannel} from './multiChannel';
 
-/** The form of the name and the photo. `id`: its `useId()`. */
+/** The input for the name and the photo of a channel. `id`: the `useId()` of its form. */
 export type ChannelForm = {id: string; restaurantId: number; name: string; imageUrl: string};
 
 const photoIdOf = ({image}: Pick<MultiChannel, 'image'>) => (Number(image?.id) === 0 ? undefined : image?.id);
@@ -40,8 +40,8 @@ const changeChannel = (
   });
 
 /**
- * Makes a channel, or changes the given one, and hands it back; nothing when that failed. Without its photo, where only
- * that can't be sent. `waitFor` lets the user give it up until the photo is there.
+ * Creates a channel, or changes `channel`. Returns the saved channel, or undefined after a failure. If only the photo
+ * fails to upload, the channel is saved without it. `waitFor`: lets the user give up during the upload.
  */
 export const saveChannel =
   (form: ChannelForm, waitFor: WaitFor, channel?: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>
@@ -82,10 +82,7 @@ export const saveChannel =
     return saved;
   };
 
-/**
- * Puts the items of the form into the channel. `opened`: those that it had when the form was filled. Tells whether that
- * is done.
- */
+/** Saves the items of a channel. `opened`: its items when the form was filled. Returns true if they are saved. */
 export const saveChannelItems =
   (channelId: string, restaurantId: number, items: ChannelItem[], opened: ChannelItem[]): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -4,10 +4,10 @@ import {type Field, mergeFields} from '@/store/pageForm';
 import type {MultiChannel} from './multiChannel';
 
 export type CreateMultiChannelPage = {
-  /** The channel's photo, or the address on the device of one that isn't sent yet. */
+  /** The address of the channel's photo, or the local address of a photo that isn't uploaded yet. */
   imageUrl: Field<string>;
   name: Field<string>;
-  /** The new channel, once it is made: where its items were refused, the next save goes on from it. */
+  /** The new channel, if it was created but saving its items failed. The next save continues with it. */
   createdChannel?: MultiChannel;
 };
 

@@ -4,7 +4,7 @@ import type {MenuMultiChannelPrice} from '@/features/menu/editor/state/editMenuP
 import {type Field, mergeFields} from '@/store/pageForm';
 import type {WaysToSell} from '../components/MenuPrice';
 
-/** A partner's preset item on its way to the menu. */
+/** A quick menu in the form that puts it on the menu. */
 export type QuickMenuFormItem = WaysToSell & {
   id: string;
   partnerId: string;
@@ -15,7 +15,7 @@ export type QuickMenuFormItem = WaysToSell & {
   primaryDescription: Field<string>;
   englishDescription: Field<string>;
   multiChannels: MenuMultiChannelPrice[];
-  /** Prices that stand beside the sales channels: the store front's. */
+  /** The store front price, if the shop has a point of sale. */
   customMultiChannels: MenuMultiChannelPrice[];
 };
 

@@ -6,7 +6,7 @@ import {anotherShop} from '@/store/anotherShop';
 import type {AnswerPart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** A sales channel with its menus. */
+/** A sales channel. `menus`: its items, which are empty until `getMultiChannelById` loads them. */
 export type MultiChannel = AnswerPart<GetMultiChannelByIdQuery, ['my', 'business', 'multiChannel']>;
 
 type State = {value?: {items?: MultiChannel[] | null; nextPage?: string | null}; isFetching: boolean};

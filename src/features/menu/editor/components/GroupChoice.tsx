@@ -16,7 +16,7 @@ import {Section} from '../screens/EditMenu/Section';
 type Props = {
   groups: MenuGroup[];
   restaurantId: number;
-  /** The ids of the ticked ones. */
+  /** The ids of the selected groups. */
   field: Field<string[]>;
   onChange: (field: Field<string[]>) => void;
   isLocked?: boolean;
@@ -24,7 +24,7 @@ type Props = {
   testID: string;
 };
 
-/** In which groups customers find what is being edited. */
+/** Lets staff choose the menu groups to which the edited items belong. */
 export const GroupChoice = ({groups, restaurantId, field, onChange, isLocked = false, onCreate, testID}: Props) => (
   <Section
     action={!isLocked && <LinkButton onPress={onCreate} startIcon="Add" text={t('menu.create_group')} />}

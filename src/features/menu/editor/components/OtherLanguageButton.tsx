@@ -8,16 +8,16 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Green, Space} from '@/ui/tokens';
 
 type Props = {
-  /** Whether the name has its English. */
+  /** Whether the name has an English translation. */
   translated: boolean;
   loading: boolean;
   onPress: () => void;
   disabled?: boolean;
-  /** Editors take the focus from the name then, which has it translated. */
+  /** Called when the keyboard closes. Editors blur the name field then, which starts the translation. */
   hideKeyboardCallback?: () => void;
 };
 
-/** Browsers have no keyboard of their own to tell of. */
+/** Always false in browsers, since they don't report the keyboard. */
 function useIsKeyboardOpen(onHide?: () => void): boolean {
   const [isOpen, setIsOpen] = useState(false);
   const hide = useEffectEvent(() => {
@@ -36,7 +36,7 @@ function useIsKeyboardOpen(onHide?: () => void): boolean {
   return isOpen;
 }
 
-/** Leads to the names in other languages, and says how the translation stands. */
+/** Opens the screen for names in other languages. While the name is being translated, shows a spinner instead. */
 export function OtherLanguageButton({translated, loading, onPress, disabled = false, hideKeyboardCallback}: Props) {
   const isKeyboardOpen = useIsKeyboardOpen(hideKeyboardCallback);
   if (loading) {

@@ -13,7 +13,7 @@ const loadMore = () => dispatch(actionsDefaultMenuMartPhoto.loadMorePhoto());
 runBackend();
 beforeEach(() => startOverAt(backend, {email: 'mart@example.com'}));
 
-test('photos for a name come in pages, and only for the newest name', async () => {
+test('photos load page by page, and responses for an earlier name are dropped', async () => {
   await lookFor('นม');
   await Promise.all([loadMore(), loadMore()]);
   expect([photos().value.data.length, photos().previewData.data.length]).toEqual([25, 20]);

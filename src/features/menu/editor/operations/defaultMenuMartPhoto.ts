@@ -8,7 +8,7 @@ import {type DefaultPhotoPage, eventDefaultMenuMartPhoto} from '../state/default
 let searchCount = 0;
 
 export const actionsDefaultMenuMartPhoto = {
-  /** Looks for photos that fit an item's name. */
+  /** Searches the platform's photos for the name of an item. */
   getPhoto:
     (q: string): AppThunk<Promise<DefaultPhotoPage>> =>
     async (dispatch, getState) => {
@@ -33,7 +33,7 @@ export const actionsDefaultMenuMartPhoto = {
     const userId = requireUserId(getState());
     await whileFetching(dispatch, eventDefaultMenuMartPhoto.isFetching, async () => {
       const {my} = await getGraphqlSdk().getDefaultPhoto({userId, in: {q, page: {token}}});
-      // The page belongs to the list that asked for it.
+      // If the list was replaced since the request, this page no longer belongs to it.
       if (getState().defaultMenuMartPhoto.value === value) {
         dispatch(eventDefaultMenuMartPhoto.appendDefaultPhoto(my.photo));
       }

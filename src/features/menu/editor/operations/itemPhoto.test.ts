@@ -16,7 +16,7 @@ beforeEach(async () => {
   dispatch(actionsEditMenuPage.resetEditMenuPage());
 });
 
-test('an uploaded photo is the one of the item, unless another was chosen or the editor closed meanwhile', async () => {
+test('an uploaded photo is put into the form, unless staff have chosen another one or closed the editor', async () => {
   await send();
   expect(photo()).toEqual({url: address, id: expect.any(String)});
 
@@ -35,7 +35,7 @@ test('an uploaded photo is the one of the item, unless another was chosen or the
   expect(photo()).toEqual({});
 });
 
-test('uploads of two editors may end in either order', async () => {
+test('an upload of a closed editor does not replace the photo in the next one', async () => {
   const respond = backend.hold({path: 'photos'});
   const first = send(() => true);
   await until(() => backend.requests.some(({path}) => path.includes('photos')));

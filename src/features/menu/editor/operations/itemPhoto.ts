@@ -10,18 +10,21 @@ import {actionsDefaultMenuMartPhoto} from './defaultMenuMartPhoto';
 
 type Upload = {result: Promise<boolean>; isClosed: () => boolean};
 
-/** The newest upload that runs, of which there may be one for an editor that was closed since. */
+/** The newest upload in flight. Its editor may be closed by now. */
 let newestUpload: Upload | undefined;
 
-/** Ends with the editor's upload, and tells whether it went well. A save would send the photo before it. */
+/**
+ * Waits for the upload of the open editor, since a save would send the previous photo. Returns false if the upload has
+ * failed.
+ */
 export async function waitForPhotoUpload(): Promise<boolean> {
   if (!newestUpload || newestUpload.isClosed()) return true;
   return newestUpload.result;
 }
 
 /**
- * Uploads the photo of the edited item, and puts it into the form unless the editor was closed or another photo chosen
- * meanwhile.
+ * Uploads the photo of the edited item and puts it into the form, unless staff have closed the editor or chosen another
+ * photo meanwhile.
  */
 export const sendItemPhoto =
   (
@@ -42,7 +45,7 @@ export const sendItemPhoto =
       const isPhotoUnchanged = getState().ui.editMenuPage.photo === photoBefore;
       if (photo && newestUpload === upload && !isClosed() && isPhotoUnchanged) {
         dispatch(actionsEditMenuPage.setEditMenuPage({photo: {url, id: String(photo.id)}}));
-        // The item has a photo: those that are still searched for come too late.
+        // The item has a photo now, so the response to a search for photos is no longer needed.
         dispatch(eventDefaultMenuMartPhoto.setNewestSearch(undefined));
       }
       return Boolean(photo);
@@ -51,11 +54,11 @@ export const sendItemPhoto =
     upload.result = send();
     await upload.result;
     reportProgress(1);
-    // The next save goes on with the photo that the form shows.
+    // After a failed upload, the next save no longer waits, and sends the photo that the form shows.
     if (newestUpload === upload) newestUpload = undefined;
   };
 
-/** Looks for photos of the platform that fit the name, while the item has none. */
+/** Searches the platform's photos for the typed name, unless the item has a photo. */
 export const searchItemPhotos =
   (name: string): AppThunk =>
   (dispatch, getState) => {
@@ -64,7 +67,7 @@ export const searchItemPhotos =
     fireAndForget(dispatch(actionsDefaultMenuMartPhoto.getPhoto(name)));
   };
 
-/** Gives the item a photo of the platform. The others need no longer be offered. */
+/** Puts a photo of the platform into the form, and clears the suggestions. */
 export const chooseDefaultPhoto =
   (url: string | undefined, selectedDefaultPhotoId: string): AppThunk =>
   (dispatch, getState) => {

@@ -9,19 +9,19 @@ export type DefaultPhotoPage = AnswerPart<GetDefaultPhotoQuery, ['my', 'photo']>
 
 export type DefaultPhoto = DefaultPhotoPage['data'][number];
 
-/** What the photo browser does with a photo. */
+/** Called when staff choose a photo. */
 export type ChooseDefaultPhoto = (url: string | undefined, photo: DefaultPhoto) => void;
 
 /** Photos that the platform offers for grocery items. */
 type State = {
-  /** The first page, beside the item's own photo. */
+  /** The first page, shown beside the item's own photo. */
   previewData: DefaultPhotoPage;
-  /** Every page so far, for the photo browser. */
+  /** All loaded pages, for the full list. */
   value: DefaultPhotoPage;
-  /** What was searched for. */
+  /** The search text. */
   q: string;
   isFetching: boolean;
-  /** The search that may still fill the lists. Answers overtake each other. */
+  /** Number of the newest search. Responses to earlier searches are stale, and are dropped. */
   newestSearch?: number;
 };
 

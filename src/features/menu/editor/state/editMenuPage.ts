@@ -10,7 +10,7 @@ import {type Field, mergeFields} from '@/store/pageForm';
 import type {MultiChannelType} from '../../channels/channelTypes';
 import type {NamedForm} from '../namedForm';
 
-/** An item's price in one sales channel. */
+/** The item's price on a sales channel. */
 export type MenuMultiChannelPrice = {
   multiChannelId?: string;
   currentPrice: string;
@@ -20,7 +20,7 @@ export type MenuMultiChannelPrice = {
   errorMessage?: string;
 };
 
-/** The item's own discount while it is edited. */
+/** The discount of the item in the form. */
 export type SmpPromotion = {
   discountType?: DiscountType;
   discount: string;
@@ -44,7 +44,7 @@ export type EditMenuPage = NamedForm & {
   offlinePrice: Field<string>;
   deliveryAllow: Field<boolean>;
   menuGroupIds: Field<string[]>;
-  /** `selectDefaultPhoto` counts how often a library photo was picked. */
+  /** `selectDefaultPhoto`: how often staff have chosen a photo of the platform. */
   photo: {
     url?: string;
     id?: string;
@@ -67,8 +67,9 @@ export type EditMenuPage = NamedForm & {
   smpPromotionError: DiscountErrors;
   isMartPharmacy: boolean;
   isPartnerMenu: boolean;
-  /** Added when an item is opened: the item as the server has it, and whether its discount is still to start. */
+  /** `item`: the item from the server. Undefined for a new item. */
   params?: {item?: MenuItem};
+  /** Whether the discount hasn't started yet. */
   incomingSMP?: boolean;
 };
 

@@ -11,9 +11,9 @@ export enum ValueCondition {
   Decrease,
 }
 
-/** One choice of the option, as its editor holds it. Prices are signed changes, as typed. */
+/** A choice of the option in the form. Its prices are changes of the item's price: negative ones lower it. */
 export type EditPropertyValue = NamedForm & {
-  /** New ones have none. */
+  /** Undefined for a new choice. */
   id?: string;
   additionalPrice: Field<string>;
   selfPickupPrice: Field<string>;
@@ -25,15 +25,16 @@ export type EditPropertyValue = NamedForm & {
 export type EditOptionPage = NamedForm & {
   isFetching: boolean;
   thaiName: Field<string>;
-  /** The fewest and the most choices that a customer takes, as far as the two boxes let them count: `getChoiceLimits`. */
+  /** The typed numbers of choices that customers must and may take. `getChoiceLimits` returns those that count. */
   min: Field<string>;
   max: Field<string>;
-  /** Whether a customer must choose, and may take several. */
+  /** Whether customers must take a choice. */
   needToChoose: Field<boolean>;
+  /** Whether customers may take several choices. */
   mostToChoose: Field<boolean>;
   values: EditPropertyValue[];
   editPropertyValue: EditPropertyValue;
-  /** Where in `values` the edited choice goes. */
+  /** The index of the edited choice in `values`. */
   currentPropertyValueIndex: number;
   valueCondition: ValueCondition;
   showPreset: boolean;

@@ -12,8 +12,8 @@ import {imagePicker} from '@/ui/photos/pickPhoto';
 import {mapUpdateMenuItemInput} from '../itemUpdate';
 
 /**
- * Lets the user choose a photo for an item, and saves it there. Tells a failure itself. Resolves with how it ended, or
- * with nothing when no photo was chosen.
+ * Lets staff choose a photo for an item, and saves it. Returns undefined if they have chosen none. After a failure,
+ * which this function shows, `photoId` is missing.
  */
 export const changeMenuPhoto =
   (menuId: string, businessId: number): AppThunk<Promise<{photoId?: SentPhoto['id']} | undefined>> =>

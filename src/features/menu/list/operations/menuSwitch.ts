@@ -14,10 +14,16 @@ import type {AppThunk} from '@/store/types';
 
 import {manageMenuTracker} from '../menuTracker';
 
-/** `missing`: the ids, in the list of options, of those that have run out. */
+/**
+ * - `property`: all options of an item.
+ * - `missing`: the ids of its sold out options in the list of options.
+ */
 export type RequiredOptions = {property: MenuOption[]; missing: string[]};
 
-/** The options of an item, read anew. Nothing when they can't be told, or no longer keep it from being sold. */
+/**
+ * Loads the options of an item that can't be ordered because of them. Returns undefined after a failure, or if
+ * customers can order the item by now.
+ */
 const loadSoldOutOptions =
   ({id}: LoadedMenuItem, businessId: number): AppThunk<Promise<RequiredOptions | undefined>> =>
   async dispatch => {
@@ -26,7 +32,7 @@ const loadSoldOutOptions =
     );
     showFailure(failure);
     if (!item?.isOptionSoldOut) return undefined;
-    // The options of a bundle are copies of those in the list.
+    // A bundle has copies of the options. Their originals are in the list.
     const isBundle = isBundleItemName(item.name, getRemoteConfigValue('bundlePromotion').keywordMenuItem);
     const missing = item.properties
       .filter(isOptionUnavailable)
@@ -35,8 +41,8 @@ const loadSoldOutOptions =
   };
 
 /**
- * What a press on the switch of an item does. It follows from the item's status: an item whose options ran out stands
- * on "off" though it is available. `explain` gets those options.
+ * Handles a press on the switch of an item. If options of an available item are sold out, its switch is off. Then
+ * `explain` is called with the options.
  */
 export const turnMenuSwitch =
   (item: LoadedMenuItem, explain: (options: RequiredOptions) => void): AppThunk<Promise<void>> =>
@@ -55,7 +61,7 @@ export const turnMenuSwitch =
       const options = await dispatch(loadSoldOutOptions(item, restaurantId));
       if (options) explain(options);
     } else if (isAvailable) {
-      // The dialog for this one asks how long it won't be sold.
+      // Opens the dialog that asks until when the item is sold out.
       dispatch(eventMenu.setSelectedMenuChangeStatus(item));
     }
     if (!isAvailable) {

@@ -5,7 +5,7 @@ import {eventMenu} from '@/shared/menu/state/menu';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 
-/** Loads what customers order most. */
+/** Loads the items that customers order most. */
 export const loadPopularPicks =
   (businessId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -15,8 +15,8 @@ export const loadPopularPicks =
   };
 
 /**
- * Brings the menu up to date whenever its tab comes to the front: colleagues may have changed and sorted it. Fails when the
- * groups don't come, or some of the dishes that are shown. What the server refuses isn't missing.
+ * Reloads the menu when its tab gets the focus, since colleagues may have changed it. Fails if the groups, or items
+ * that are shown, don't load, but not if the server refuses to list them.
  */
 export const visitMenu =
   (businessId: number): AppThunk<Promise<void>> =>

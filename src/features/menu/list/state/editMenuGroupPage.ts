@@ -5,7 +5,7 @@ import type {NamedForm} from '../../editor/namedForm';
 
 export type EditMenuGroupPage = NamedForm & {
   isFetching: boolean;
-  /** "00:00" */
+  /** As "HH:mm". Empty if no time is set. */
   startTime: Field<string>;
   endTime: Field<string>;
   activeLimiteTime: boolean;

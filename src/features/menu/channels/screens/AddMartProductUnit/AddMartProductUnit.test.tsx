@@ -16,7 +16,7 @@ const litre = {
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
 const save = () => act(async () => fireEvent.press(screen.getByTestId('addMartProductUnit_save')));
 
-test('"several" alone is nothing to ask about, a count is', async () => {
+test('the form asks before a typed count is lost, but not if only "several" is selected', async () => {
   renderNavigation({home: blank, addMartProductUnit: AddMartProductUnit});
   await act(async () => navigate('addMartProductUnit'));
   fireEvent.press(screen.getByText(t('menu.addProductUnit.moreThanOne')));
@@ -29,7 +29,7 @@ test('"several" alone is nothing to ask about, a count is', async () => {
   expect(openScreens()).not.toContain('addMartProductUnit');
 });
 
-test('a pack of several is described, and what is missing is marked', async () => {
+test('the preview describes a pack of several, and missing fields are marked', async () => {
   dispatch(eventMenu.setMenuUnit([litre]));
   renderNavigation({home: blank, addMartProductUnit: AddMartProductUnit});
   await act(async () => navigate('addMartProductUnit'));
@@ -43,7 +43,7 @@ test('a pack of several is described, and what is missing is marked', async () =
   type('addMartProductUnit_count', '1');
   expect(screen.getByTestId('addMartProductUnit_count').props.value).toBe('1');
   type('addMartProductUnit_count', '12');
-  // The one beside it, by mistake.
+  // Staff select the other option by mistake, and go back.
   fireEvent.press(screen.getByText(t('menu.addProductUnit.subItem')));
   fireEvent.press(screen.getByText(t('menu.addProductUnit.moreThanOne')));
   type('addMartProductUnit_size', '1.5');

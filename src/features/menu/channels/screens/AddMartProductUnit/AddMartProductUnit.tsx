@@ -22,7 +22,7 @@ import {completeCount, completeSize, saveUnit, toUnit, toUnitForm} from './unitF
 
 const {setMartUnitPage, resetMartUnitPage} = actionsAddMartUnitPage;
 
-/** How a grocery item is packed, for the item's editor below. */
+/** The size of a grocery item, such as 6 x 1.5 litres. The item editor below gets it on saving. */
 export default function AddMartProductUnit() {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
@@ -40,7 +40,7 @@ export default function AddMartProductUnit() {
   }, [dispatch, opened]);
 
   const {unitId, unitCount, unitSize} = toUnit(page, hasSeveral);
-  // "Several" says nothing yet without their number.
+  // "Several" without a number counts as 1.
   const isCountChanged = Math.max(unitCount, 1) !== (opened?.unitCount ?? 1);
   const isChanged = isCountChanged || unitId !== opened?.unitId || unitSize !== (opened?.unitSize ?? 0);
 
@@ -49,7 +49,7 @@ export default function AddMartProductUnit() {
     set({unitCount: {value: completeCount(page.unitCount.value)}});
   };
   const save = () => {
-    // On phones the press takes no field the focus.
+    // On phones, a press on the button doesn't take the focus from the field, so `onBlur` hasn't run.
     if (isCountTyped) finishCount();
     if (dispatch(saveUnit(hasSeveral))) guard.current?.back();
   };
@@ -81,7 +81,7 @@ export default function AddMartProductUnit() {
               set({unitCount: {value}});
             }}
             testID="addMartProductUnit_count"
-            // An item by itself has a count of 1, which nobody has typed.
+            // The count of a single item is 1. Staff haven't typed it, so the field stays empty.
             value={page.unitCount.value === '1' ? '' : page.unitCount.value}
           />
         )}
@@ -161,7 +161,7 @@ function Size({page: {unit, unitSize}, set}: SizeProps) {
   );
 }
 
-/** The item as customers see it. */
+/** Shows the item as customers see it. */
 function Preview({page, hasSeveral}: {page: AddMartUnitPage; hasSeveral: boolean}) {
   const {primaryName, photo} = useAppSelector(({ui}) => ui.editMenuPage);
   const {unitCount, unitSize} = toUnit(page, hasSeveral);

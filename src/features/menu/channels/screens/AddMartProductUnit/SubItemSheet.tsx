@@ -9,7 +9,7 @@ import {CoffeePack, EggPack, WaterPack} from './packs';
 
 const texts = 'menu.addProductUnit.subItemModal';
 
-/** The lines of each example: plain text, then what counts. */
+/** The lines of each example: a normal part, then an emphasized one. */
 const examples = [
   {
     drawing: <CoffeePack />,
@@ -40,7 +40,7 @@ const examples = [
   },
 ] as const;
 
-/** What counts as a subitem. */
+/** Explains with examples what a subitem is. */
 export const SubItemSheet = ({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) => (
   <ModalBottomSheet scrollsInside visible={visible} onDismiss={onDismiss} testID="addMartProductUnit_subItems">
     <SheetTitle onClose={onDismiss} testID="addMartProductUnit_subItems" text={t(`${texts}.title`)} />

@@ -11,7 +11,7 @@ type Props = {visible: boolean; chosenId?: string; onChoose: (unit: MenuUnit) =>
 
 const noUnits: MenuUnit[] = [];
 
-/** The units of measure that the shop may use. */
+/** Lets staff choose a unit of measure, such as litres. */
 export function UnitSheet({visible, chosenId, onChoose, onDismiss}: Props) {
   const units = useAppSelector(({menu}) => menu.value.availableUnits ?? noUnits);
   const language = isThaiLocale() ? 'thai' : 'english';

@@ -6,28 +6,28 @@ import type {AppThunk} from '@/store/types';
 import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
 import {type AddMartUnitPage, actionsAddMartUnitPage} from '../../state/addMartUnitPage';
 
-/** The form as it opens for the packing that the item has. */
+/** Returns the form for the saved size of an item. */
 export const toUnitForm = (unit: MenuItemUnitFieldsFragment): AddMartUnitPage => ({
   unit: {value: {unitId: unit.unitId, name: unit.name, abbrName: unit.abbrName}},
   unitCount: {value: String(unit.unitCount ?? '')},
   unitSize: {value: String(unit.unitSize ?? '')},
 });
 
-/** What becomes of a typed count when its field is left: "several" starts at two. */
+/** Returns the typed count, or an empty text if it is below 2. For when the field loses the focus. */
 export const completeCount = (text: string) => (Number(text) > 1 ? text : '');
 
-/** The same for the size, which has two decimals at most. What is no size becomes 0. */
+/** Returns the typed size with two decimals at most. Invalid input becomes 0, and 0 becomes an empty text. */
 export const completeSize = (text: string) =>
   text === '0' ? '' : formatNumber(Math.max(Number(text) || 0, 0), '0[.]00');
 
-/** The packing in the form. An incomplete one has a size of 0, or no unit. */
+/** Returns the size in the form. If the input is incomplete, `unitSize` is 0, or the unit is missing. */
 export const toUnit = ({unit, unitCount, unitSize}: AddMartUnitPage, hasSeveral: boolean) => ({
   ...unit.value,
   unitCount: hasSeveral ? Number(unitCount.value) : 1,
   unitSize: Number(unitSize.value),
 });
 
-/** Gives the packing to the item's editor, or marks what is missing. Tells whether the editor has it. */
+/** Puts the size into the form of the item editor. If input is missing, marks the fields and returns false. */
 export const saveUnit =
   (hasSeveral: boolean): AppThunk<boolean> =>
   (dispatch, getState) => {

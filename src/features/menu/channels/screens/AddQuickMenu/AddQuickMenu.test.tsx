@@ -25,7 +25,7 @@ async function openOfChain() {
   await waitFor(() => expect(getState().partnerMenu.value.length).toBeGreaterThan(1));
 }
 
-test('items of one partner go on in the order in which they were ticked', async () => {
+test('the editor gets items of one partner brand, in the order in which they were selected', async () => {
   await openOfChain();
   const partners = () => getState().partnerMenu.value;
   for (const {id} of partners()) await press(`addQuickMenu_partner${id}`);
@@ -40,7 +40,7 @@ test('items of one partner go on in the order in which they were ticked', async 
   expect(frontParams()).toEqual({popTo: 'selectPartnerMenu', quickMenuItems: [second?.[1], second?.[0]]});
 });
 
-test('a partner still loads while the next one is there', async () => {
+test('a partner brand shows no error while it loads, even if the next one has loaded', async () => {
   await openOfChain();
   const [first, second] = getState().partnerMenu.value;
   const respond = backend.hold({operation: 'getItemsByPartnerId'});
@@ -53,7 +53,7 @@ test('a partner still loads while the next one is there', async () => {
   await waitFor(() => expect(getState().partnerMenu.value[0]?.menus).toBeDefined());
 });
 
-test('what a partner offers is asked for again when it did not come', async () => {
+test('"Try again" loads the items of a partner brand after a failure', async () => {
   await startOverAt(backend, {email: 'owner@example.com'});
   backend.fail({operation: 'getItemsByPartnerId', status: 500});
   renderNavigation({home: blank, addQuickMenu: AddQuickMenu});
@@ -63,7 +63,7 @@ test('what a partner offers is asked for again when it did not come', async () =
   await waitFor(() => expect(items()).toBeGreaterThan(0));
   expect(screen.queryByText(t('common.try_again'))).toBeNull();
 
-  // What the last visit saw may be on the menu by the next one.
+  // Items of the last visit may be on the menu by now, so they aren't shown before the reload.
   act(() => goBack());
   const respond = backend.hold({operation: 'getAvailablePartners'});
   await act(async () => navigate('addQuickMenu', {}));

@@ -23,13 +23,13 @@ import {PartnerItems} from './PartnerItems';
 import {QuickMenuPopup} from './QuickMenuPopup';
 
 type Params = {
-  /** Where the next screen goes after saving. */
+  /** The screen that `editQuickMenu` returns to after saving. */
   popTo?: string;
-  /** What is ticked at first. */
+  /** The items that are selected at first. */
   selectedPresetMenu?: PartnerItem[];
 };
 
-/** Who may not change the menu reads so, and leaves. Judged once the rights are known. */
+/** Returns true if the user may not edit the menu, and shows an alert whose button closes the screen. */
 function useRefuseWithoutPermission(): boolean {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
@@ -48,7 +48,7 @@ function useRefuseWithoutPermission(): boolean {
   return isRefused;
 }
 
-/** Ready-made items of one partner, to put several on the menu in one go. */
+/** Lets staff choose quick menus: items that partner brands have prepared. All of them must be of one brand. */
 const AddQuickMenu: Screen<Params> = ({route}) => {
   const {popTo, selectedPresetMenu} = route.params;
   const dispatch = useAppDispatch();
@@ -91,7 +91,7 @@ const AddQuickMenu: Screen<Params> = ({route}) => {
     navigate('editQuickMenu', {popTo, quickMenuItems: selection});
   };
   if (!businessId) return null;
-  // What an earlier visit has left may be on the menu by now.
+  // Don't show the stored items during a reload: some may be on the menu by now.
   if (isLoading || hasFailed) return <WaitingPage hasFailed={hasFailed} retry={loadPartners} />;
   return (
     <CustomSafeAreaView style={styles.page} testID="addQuickMenu_page">

@@ -19,7 +19,7 @@ function openBannerLink({id, bannerLink}: Partner) {
   void openOutside(bannerLink);
 }
 
-/** What the partners say of themselves, one after the other. */
+/** The banners of the partner brands, one after the other. */
 export function Banner({partners}: {partners: Partner[]}) {
   const {width} = useWindowDimensions();
   const pageWidth = Math.min(width, Column.List.maxWidth);

@@ -17,12 +17,12 @@ type Props = {
   partners: Partner[];
   selection: PartnerItem[];
   onSelectMenu: (item: PartnerItem) => void;
-  /** Reloads what a partner offers, and fails when it doesn't come. */
+  /** Reloads the items of a partner. Must fail if they don't load. */
   loadItems: (partnerId: string) => Promise<unknown>;
   header: ReactElement;
 };
 
-/** What the partners offer. Of several, each opens by itself. */
+/** The items of the partners. With several partners, each one is a section that the user expands. */
 export function PartnerItems({partners, selection, onSelectMenu, loadItems, header}: Props) {
   const [openIds, setOpenIds] = useState<string[]>([]);
   const hasOnePartner = partners.length === 1;
@@ -69,7 +69,7 @@ const SectionItem = ({partner, isExpanded, onPress, loadItems}: SectionProps) =>
   </View>
 );
 
-/** Loads what a partner offers whenever that is opened, and stands in its place until it's there. */
+/** Loads the items when their section is expanded. Shows a spinner, "Try again", or a text that there are none. */
 function ItemsStatus({partner: {id, menus}, loadItems}: Pick<SectionProps, 'partner' | 'loadItems'>) {
   const [retry, , isLoading] = useLoad(() => loadItems(id), [id]);
   if (isLoading) return <ActivityIndicator color={Orange[600]} />;
@@ -85,7 +85,7 @@ function ItemsStatus({partner: {id, menus}, loadItems}: Pick<SectionProps, 'part
 
 type ItemProps = {item: PartnerItem; isSelected: boolean; onPress: () => void};
 
-/** What is on the menu already is ticked for good. */
+/** A quick menu with a checkbox. If it is on the menu already, it is selected and locked. */
 const QuickMenuItem = ({item: {id, name, image, menuItem}, isSelected, onPress}: ItemProps) => (
   <View style={styles.item}>
     <MenuPhoto url={image?.smallUrl} size={64} />

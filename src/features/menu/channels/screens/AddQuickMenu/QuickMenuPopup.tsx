@@ -11,7 +11,7 @@ import {StockPicture} from '../../../pictures';
 
 type Props = {visible: boolean; onNext: () => void; onDismiss: () => void};
 
-/** Asks whether the chosen items are in the kitchen too. */
+/** Asks whether the shop has the selected items in stock. */
 export function QuickMenuPopup({visible, onNext, onDismiss}: Props) {
   useEffect(() => {
     if (visible) {

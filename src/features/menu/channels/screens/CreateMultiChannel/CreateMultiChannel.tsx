@@ -33,14 +33,17 @@ import type {MultiChannel} from '../../state/multiChannel';
 const {setCreateMultiChannelPage, resetCreateMultiChannelPage} = eventCreateMultiChannelPage;
 
 type Params = {
-  /** The channel to change. Without one the form begins a new one, which is made when its items have prices. */
+  /**
+   * The channel to edit. Without it, the form is for a new channel, which `ManageMultiChannel` creates together with
+   * its items.
+   */
   multiChannel?: MultiChannel;
 };
 
 function NameForm({navigation, route}: ScreenProps<Params>) {
   const dispatch = useAppDispatch();
   const {multiChannel} = route.params;
-  // A link can only bring a text.
+  // A deep link may have a plain text as `multiChannel`.
   const [channel, setChannel] = useState(multiChannel?.id ? multiChannel : undefined);
   const id = useId();
   const shop = useRestaurant();
@@ -58,7 +61,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
     return () => void dispatch(resetCreateMultiChannelPage());
   }, [dispatch, channel]);
 
-  /** Whole: the store may hold another menu by now. */
+  /** Keeps the items, and not only their ids, since the store may hold another menu by the next visit to the picker. */
   const [picked, setPicked] = useState<LoadedMenuItem[]>([]);
   const chooseItems = (form: ChannelForm) =>
     navigate('selectMultipleMenu', {
@@ -90,7 +93,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
       return;
     }
     const saved = await dispatch(saveChannel(form, waitFor, channel));
-    // The form stays open below: it goes on from what is saved.
+    // The form stays open below the next screen, so it continues with the saved channel.
     if (saved) setChannel(saved);
     if (saved && navigation.isFocused()) guard.current?.navigate('manageMultiChannel', {multiChannel: saved});
   });
@@ -114,7 +117,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
   );
 }
 
-/** The photo is sent when the channel is saved. */
+/** The photo of the channel. It is uploaded on saving. */
 function ChannelImage() {
   const dispatch = useAppDispatch();
   const isUnmounted = useIsUnmounted();
@@ -141,7 +144,7 @@ function ChannelImage() {
   );
 }
 
-/** The name and the photo of a sales channel. */
+/** The form for the name and the photo of a sales channel. */
 const CreateMultiChannel: Screen<Params> = props => (
   <PermissionRoute scope="MENU_EDIT">
     <NameForm {...props} />

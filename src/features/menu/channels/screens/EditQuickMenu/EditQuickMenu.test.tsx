@@ -51,7 +51,7 @@ async function openOver(below: 'editMenu' | 'addQuickMenu', params: {popTo?: str
   await screen.findByTestId('editQuickMenu_save');
 }
 
-test('in place of a name that was typed: more items come along, what was typed stays, and nothing is asked', async () => {
+test('staff can save quick menus in place of a typed item name, and nothing asks about that name', async () => {
   const [first, second] = presets();
   await openOver('editMenu');
   await act(async () => type('editMenu_name', 'soda'));
@@ -71,7 +71,7 @@ test('in place of a name that was typed: more items come along, what was typed s
   expect([createdItems(first?.id), createdItems(second?.id)]).toMatchObject([[{price: 25.5}], [{price: 30}]]);
 });
 
-test('items whose answer got lost are there once, as they were corrected, and say so at once', async () => {
+test('after a lost response, a second save corrects the created items instead of creating them again', async () => {
   const [first] = presets();
   await openOver('addQuickMenu');
   await pressGroup();
@@ -86,7 +86,7 @@ test('items whose answer got lost are there once, as they were corrected, and sa
   expect([createdItems(first?.id), openScreens()]).toMatchObject([[{price: 30}], 'main home']);
 });
 
-test("a dish of the shop's own that is called alike stays, also where a try never arrived", async () => {
+test('a second save after a failure does not change another item with the same name', async () => {
   const [first] = presets();
   const [group, other] = menu().groups.filter(({recommended}) => !recommended);
   const own = menu().items.find(({id}) => other?.itemIds.includes(id));
@@ -105,7 +105,7 @@ test("a dish of the shop's own that is called alike stays, also where a try neve
   expect(getState().errorPopup.apiError).toBeTruthy();
 });
 
-test('prices that were typed do not go without a question', async () => {
+test('the form asks before typed prices are lost', async () => {
   const [first] = presets();
   await openOver('addQuickMenu');
   await act(async () => goBack());
@@ -133,7 +133,7 @@ test.each([
   expect(openScreens()).toBe(end);
 });
 
-test('an editor with other input stays, and asks', async () => {
+test('an item editor below with other unsaved input stays open, and asks', async () => {
   const [first] = presets();
   await openOver('editMenu');
   await act(async () => type('editMenu_onlinePrice', '70'));
@@ -144,7 +144,7 @@ test('an editor with other input stays, and asks', async () => {
   expect(createdItems(first?.id)).toHaveLength(1);
 });
 
-test('a combo gets the items, sold in the ways that are ticked', async () => {
+test('a combo gets the saved items, with the prices of the selected ways to sell', async () => {
   flagsOn.add('combo-promotion-multichannel-price');
   const [first] = presets();
   dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig: {partnerId: first?.partnerId} as never}));
@@ -162,7 +162,7 @@ test('a combo gets the items, sold in the ways that are ticked', async () => {
   expect(getState().ui.comboPromotionPage.partnerMenu).toMatchObject([{price: {exact: 25}, offlineAvailable: true}]);
 });
 
-test('the groups are asked for again when they did not come', async () => {
+test('"Try again" loads the groups after a failure', async () => {
   backend.fail({operation: 'getMenuGroups', status: 500});
   await openOver('addQuickMenu');
   fireEvent.press(await screen.findByText(t('common.try_again')));
@@ -185,7 +185,7 @@ test.each([
   await screen.findByTestId(`editQuickMenu_${presets()[0]?.id}_channel_${menu().channels[0]?.id}`);
 });
 
-test('the sales channels are there again when a notice has led to another shop and back', async () => {
+test('the sales channels load again after a visit to another shop', async () => {
   for (const business of backend.world.businesses) business.posEnabled = true;
   await dispatch(actionsChain.update());
   const shop = getState().restaurant.value;
@@ -200,7 +200,7 @@ test('the sales channels are there again when a notice has led to another shop a
   expect(getState().restaurant.value?.id).toBe(SHOP);
 });
 
-test('a link without items leads to where they are chosen', async () => {
+test('a deep link without items opens the list of quick menus', async () => {
   await act(async () => openRoute('editQuickMenu', {}));
   await waitFor(() => expect(openScreens()).toBe('main home addQuickMenu'));
 });

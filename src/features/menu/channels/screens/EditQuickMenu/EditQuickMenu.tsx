@@ -42,13 +42,19 @@ import {useQuickMenuForm} from './useQuickMenuForm';
 const {setEditQuickMenuPage} = eventEditQuickMenuPage;
 
 type Params = {
-  /** What to put on the menu. */
+  /** The items to put on the menu. */
   quickMenuItems?: PartnerItem[];
-  /** The screen of a combo that waits for the items. Without one the screen closes together with its opener. */
+  /**
+   * The screen to return to, for a combo promotion that needs the items. Without it, this screen closes together with
+   * the one below.
+   */
   popTo?: string;
 };
 
-/** The preset took the place of the name that was typed for a new item: that is nothing to ask about any more. */
+/**
+ * Clears the name in the editor of a new item, since the quick menu replaces this item. Otherwise that editor would ask
+ * whether to discard the name.
+ */
 const forgetTypedName = (): AppThunk => (dispatch, getState) => {
   if (getState().ui.editMenuPage.params) return;
   const emptyField = {value: ''};
@@ -63,7 +69,7 @@ const forgetTypedName = (): AppThunk => (dispatch, getState) => {
   );
 };
 
-/** Goes back to the combo with the items, whose list is loaded anew. */
+/** Goes back to the form of the combo promotion, and reloads its list of items. */
 const returnToCombo =
   (popTo: string, restaurantId: number): AppThunk =>
   (dispatch, getState) => {
@@ -103,7 +109,8 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
       setIsSaved(true);
     }
   });
-  // In an effect: the editor below has to be drawn without the typed name first, or it asks whether to lose it.
+  // In an effect, since the editor below must render without the typed name first. Otherwise it would ask whether to
+  // discard it.
   const leave = useEffectEvent(useLeaveScreen({opener: true}));
   useEffect(() => {
     if (isSaved) leave();
@@ -111,7 +118,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
 
   const addMore = () => {
     track('addMoreBeverageButton');
-    // Over this screen, which keeps what was typed.
+    // Opened above this screen, so that the typed prices stay.
     navigation.dispatch(StackActions.push('addQuickMenu', {popTo, selectedPresetMenu: presets}));
   };
   if (!isFilled) return <WaitingPage {...{hasFailed, retry}} />;
@@ -148,7 +155,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
 
 const noGroups: MenuGroup[] = [];
 
-/** The groups that all the items join. */
+/** The menu groups to which all items will belong. */
 function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaurantId: number}) {
   useLoadMenuGroups();
   const dispatch = useAppDispatch();
@@ -168,7 +175,7 @@ function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaura
   );
 }
 
-/** The form stays with the shop that it was opened for. A link that opens it again brings no items, and changes nothing. */
+/** A deep link that opens the screen again has no items. Then the form keeps the previous ones. */
 function FormForPresets({quickMenuItems, popTo}: Params) {
   const shop = useRestaurant();
   const [latest, setLatest] = useState<{presets: PartnerItem[]; popTo?: string}>({presets: []});
@@ -178,7 +185,7 @@ function FormForPresets({quickMenuItems, popTo}: Params) {
   return shop ? <QuickMenuForm {...latest} shop={shop} /> : null;
 }
 
-/** Puts quick menus on the menu, all in one go. */
+/** The form to put quick menus on the menu: their prices, descriptions and groups. */
 const EditQuickMenu: Screen<Params> = ({route: {params}}) => (
   <PermissionRoute scope="MENU_EDIT">
     <FormForPresets {...params} />

@@ -19,7 +19,7 @@ type Props = {
   onSubmitEnglish: () => void;
 };
 
-/** What customers read about the item, in Thai and in English. */
+/** The description of the item in Thai and English. */
 export function MenuDescription({item, onChange, primaryField, onSubmitPrimary, englishField, onSubmitEnglish}: Props) {
   const alwaysShowsEnglish = useComboPromotionMultichannelEnabled();
   const [isEnglishOpen, setIsEnglishOpen] = useState(false);
@@ -59,7 +59,7 @@ export function MenuDescription({item, onChange, primaryField, onSubmitPrimary, 
   );
 }
 
-/** The return key leads on. */
+/** A text field whose return key moves to the next field. */
 const DescriptionField = (props: FormTextFieldProps) => (
   <GrowingField returnKeyType="next" submitBehavior="blurAndSubmit" {...props} />
 );

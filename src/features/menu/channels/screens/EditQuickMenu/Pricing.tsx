@@ -21,7 +21,7 @@ type Props = {
   onSubmitPrice: () => void;
 };
 
-/** What the item costs: on delivery, or also elsewhere. */
+/** The prices of a quick menu. A feature flag and the shop decide which ones there are. */
 export function Pricing({item, onChange, shop, priceField, onSubmitPrice}: Props) {
   const dispatch = useAppDispatch();
   const hasThreePrices = useComboPromotionMultichannelEnabled();
@@ -36,7 +36,7 @@ export function Pricing({item, onChange, shop, priceField, onSubmitPrice}: Props
         explain={explain}
         form={item}
         onChangePrice={onChange}
-        // The messages speak of what is sold, too.
+        // Clears the error messages, since they depend on the selected ways to sell.
         onToggle={toggled =>
           onChange({...toggled, onlinePrice: {value: onlinePrice.value}, offlinePrice: {value: offlinePrice.value}})
         }

@@ -23,7 +23,7 @@ const changeItem =
 
 type FieldName = 'price' | 'primary' | 'english';
 
-/** The return key leads from field to field, and from item to item. Not every item has every field. */
+/** Lets the return key move the focus to the next field or item. `focusFirst` skips fields that aren't shown. */
 function useFieldFocus() {
   const fields = useRef(new Map<string, TextInput | null>());
   const register = (name: FieldName, index: number) => (field: TextInput | null) =>
@@ -35,7 +35,7 @@ function useFieldFocus() {
   return {register, focusFirst};
 }
 
-/** A part of the form for each item. */
+/** The prices and descriptions of each item. */
 export function QuickMenuItems({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
   const isPriceLast = useComboPromotionMultichannelEnabled();

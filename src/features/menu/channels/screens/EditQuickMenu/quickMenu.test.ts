@@ -48,7 +48,7 @@ test.each([
   ['no price', '', '25'],
   ['a lone point', '30', '.'],
   ['a price of 0', '30', '0'],
-])('%s is refused', (_, delivery, storeFront) => {
+])('findFaults marks %s', (_, delivery, storeFront) => {
   const quickMenuItems = [withChannelPrices(delivery, storeFront)];
   const page = {quickMenuItems, menuGroupIds: {value: ['5']}, visibleMultiChannelDescriptionModal: false};
   const [item] = findFaults(page, true)?.quickMenuItems ?? [];

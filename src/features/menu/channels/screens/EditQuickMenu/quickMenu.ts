@@ -10,7 +10,7 @@ import {MultiChannelType} from '../../channelTypes';
 import type {EditQuickMenuPage, QuickMenuFormItem} from '../../state/editQuickMenuPage';
 import type {MultiChannel} from '../../state/multiChannel';
 
-/** `channels`: the sales channels of a shop with the point-of-sale product, nothing for others. */
+/** Returns the empty form for a quick menu. `channels`: the sales channels, for shops with a point of sale only. */
 export function toFormItem({id, partnerId, name, image}: PartnerItem, channels?: MultiChannel[]): QuickMenuFormItem {
   const roamly = channels?.find(({type}) => type === MultiChannelType.Roamly);
   const roamlyPrice = roamly && {
@@ -40,10 +40,10 @@ export function toFormItem({id, partnerId, name, image}: PartnerItem, channels?:
   };
 }
 
-/** 0 also for a point alone. */
+/** Returns 0 for invalid input, such as ".". */
 const toNumber = (price = '') => Number(price) || 0;
 
-/** Without a price of their own, self-pickup and the store front take the one for delivery. */
+/** Without their own price, self-pickup and dine-in cost the same as delivery. */
 const priceOrOnline = ({onlinePrice}: QuickMenuFormItem, {value}: Field<string>) =>
   toNumber(value || onlinePrice.value);
 
@@ -68,7 +68,7 @@ function pricesOf(item: QuickMenuFormItem, posEnabled: boolean): Partial<CreateM
   };
 }
 
-/** Where the form shows the three ways to sell, what it says of delivery goes for the delivery service's channel. */
+/** With the three prices in the form, the delivery price also applies to the sales channels. */
 function channelsOf({multiChannels, deliveryAvailable, onlinePrice}: QuickMenuFormItem) {
   const hasThreePrices = getComboPromotionMultichannelEnabled();
   return multiChannels.map(({multiChannelId = '', currentPrice, active}) => ({
@@ -78,7 +78,7 @@ function channelsOf({multiChannels, deliveryAvailable, onlinePrice}: QuickMenuFo
   }));
 }
 
-/** The items as they are created. */
+/** Returns the inputs that create the items. */
 export const mapAddQuickMenus = (
   {quickMenuItems, menuGroupIds}: EditQuickMenuPage,
   restaurantId: number,
@@ -146,7 +146,7 @@ function checkItem(item: QuickMenuFormItem, posEnabled: boolean): QuickMenuFormI
   return posEnabled ? markChannelPrices(item) : markOnlinePrice(item);
 }
 
-/** What to change in the form to show its faults; nothing when it can be sent. */
+/** Returns the fields of the form with error messages, or undefined if all input is valid. */
 export function findFaults(
   {quickMenuItems, menuGroupIds}: EditQuickMenuPage,
   posEnabled: boolean,

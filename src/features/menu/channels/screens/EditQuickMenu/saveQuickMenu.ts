@@ -86,7 +86,10 @@ const createItemsOnce = (formId: string, restaurantId: number, userId: number, d
     save: created => saveItems(restaurantId, userId, data, created?.items ?? []),
   });
 
-/** Puts the items of the form with this `useId()` on the menu. Gives them as they are there; nothing when that failed. */
+/**
+ * Creates the items of the form on the menu. Returns them, or undefined if they weren't saved. `formId`: the `useId()`
+ * of the form.
+ */
 export const saveQuickMenu =
   (
     formId: string,
@@ -112,7 +115,7 @@ export const saveQuickMenu =
 const mapPartnerMenu = (created: LoadedMenuItem[], restaurantId: number): MenuItem[] =>
   created.map(item => ({...item, restaurantId, price: {...item.price, exact: item.price?.exact ?? 0}}));
 
-/** The combo being made gets the new items of its partner. */
+/** Adds the new items to the combo promotion that staff are creating. */
 export const addToCombo =
   (created: LoadedMenuItem[], restaurantId: number): AppThunk =>
   (dispatch, getState) => {

@@ -17,8 +17,8 @@ import {mapAddQuickMenus, toFormItem} from './quickMenu';
 const {setEditQuickMenuPage, resetEditQuickMenuPage} = eventEditQuickMenuPage;
 
 /**
- * Only shops with the point-of-sale product have any. They do without those that the server refuses. Others must come
- * first: the items would be on no channel, and have no price for the delivery.
+ * Returns the sales channels, or undefined for shops without a point of sale. Fails if the server is down: without the
+ * channels, the items would have no delivery price. If the server refuses the request, there are no channels.
  */
 const loadChannels =
   ({businessInformation: {id}, posEnabled}: Business): AppThunk<Promise<MultiChannel[] | undefined>> =>
@@ -29,7 +29,7 @@ const loadChannels =
     return page?.items ?? [];
   };
 
-/** An item that stays keeps what was typed for it. */
+/** Fills the form. Items that were there before keep their input. */
 const fillForm =
   (presets: PartnerItem[], channels?: MultiChannel[]): AppThunk =>
   (dispatch, getState) => {
@@ -40,12 +40,17 @@ const fillForm =
     dispatch(setEditQuickMenuPage({quickMenuItems}));
   };
 
-/** Fills the form for the presets, and empties it at the end. Tells whether it is filled, or couldn't be, and changed since. */
+/**
+ * Fills the form with the quick menus, and resets it on unmount.
+ * - `isFilled`: the form can be shown.
+ * - `hasFailed`, `retry`: the sales channels didn't load.
+ * - `isChanged`: the form has unsaved input.
+ */
 export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
   const dispatch = useAppDispatch();
   const [filled, setFilled] = useState<{presets: PartnerItem[]; channels?: MultiChannel[]}>();
   const page = useAppSelector(({ui}) => ui.editQuickMenuPage);
-  // The store loses them while a notice leads to another shop.
+  // The store drops the channels if a notice leads to another shop. Afterwards they load again.
   const isManaged = useShopIfManaged() !== undefined;
   const newestLoad = useRef<object>(undefined);
   const [retry, hasFailed] = useLoad(async () => {

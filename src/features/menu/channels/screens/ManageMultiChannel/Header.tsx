@@ -18,18 +18,18 @@ import {eventManageMultiChannelPage} from '../../state/manageMultiChannelPage';
 import type {MultiChannel} from '../../state/multiChannel';
 
 type Props = {
-  /** Nothing for a channel that isn't made yet. */
+  /** Undefined if the channel isn't created yet. */
   channel?: MultiChannel;
   name: string;
   numberOfItems: number;
-  /** Leads to the form of the name and the photo. */
+  /** Opens the form for the name and the photo. */
   onPressName?: () => void;
-  /** The rows, once they may be changed. */
+  /** The items in the form. Undefined until they have loaded. */
   items?: ChannelItem[];
   onDelete: () => void;
 };
 
-/** What stands above the rows. */
+/** The name of the channel, its buttons and the column titles, above the list of items. */
 export const Header = ({channel, name, numberOfItems, onPressName, items, onDelete}: Props) => (
   <View>
     <View style={styles.head}>
@@ -89,7 +89,7 @@ function DeleteButton({name, onDelete}: {name: string; onDelete: () => void}) {
   );
 }
 
-/** An item that is new to the channel starts at its delivery price. */
+/** A new item starts at its delivery price. */
 function toRow(menuItem: LoadedMenuItem): ChannelItem {
   const {channel, menu} = mapMenuOfMultiChannel({menuItem});
   return {channel: {...channel, channelPrice: menuItem.price?.exact ?? 0}, menu};
@@ -97,7 +97,7 @@ function toRow(menuItem: LoadedMenuItem): ChannelItem {
 
 function PickButton({items, restaurantId}: {items?: ChannelItem[]; restaurantId: number}) {
   const dispatch = useAppDispatch();
-  /** The rows as they were last: an item that is taken out by mistake comes back at its price. */
+  /** All items that the form had so far. If staff remove one and add it again, it gets its price back. */
   const [lastRows, setLastRows] = useState<ChannelItem[]>([]);
   const pick = () => {
     if (!items) return;

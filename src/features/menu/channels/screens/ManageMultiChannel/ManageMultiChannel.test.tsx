@@ -36,7 +36,7 @@ const press = async (testID: string) => {
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
 const waitForList = () => waitFor(() => expect(openScreens()).toBe('main home multiChannel'));
 
-test('a channel is made once, also when its items are refused at first', async () => {
+test('a new channel is created once, even if saving its items fails at first', async () => {
   await act(async () => navigate('createMultiChannel', {}));
   await press('createMultiChannel_next');
   expect(openScreens()).not.toContain('selectMultipleMenu');
@@ -74,7 +74,7 @@ describe('a new channel whose response was lost', () => {
     await press(`selectMultipleMenu_item${group?.itemIds[0]}`);
     await press('selectMultipleMenu_save');
   };
-  /** What was picked is still ticked. */
+  /** The picker still has the items selected. */
   const rename = async (name: string) => {
     await press('manageMultiChannel_name');
     type('createMultiChannel_name', name);
@@ -97,7 +97,7 @@ describe('a new channel whose response was lost', () => {
     expect(menu().channels.slice(others)).toMatchObject([{name: renamed ?? 'งานวัด', prices: [{}]}]);
   });
 
-  test('leaves the one of a colleague that is called alike as it is', async () => {
+  test("does not change a colleague's channel with the same name", async () => {
     const colleagues = channelCalled('ตลาดนัดวันศุกร์');
     const before = structuredClone(colleagues);
     await createChannel('ตลาดนัดวันศุกร์');
@@ -109,7 +109,7 @@ describe('a new channel whose response was lost', () => {
   });
 });
 
-test('a channel whose items could not be read keeps them; renamed and with other items it is deleted', async () => {
+test('a channel keeps its items if they failed to load; it can be renamed, get other items, and be deleted', async () => {
   const channel = channelCalled('ตลาดนัดวันศุกร์');
   const before = channel?.prices ?? [];
   backend.fail({operation: 'getMultiChannelById', status: 500});
@@ -143,7 +143,7 @@ test('a channel whose items could not be read keeps them; renamed and with other
   expect(screen.queryByTestId(`multiChannel_${channel?.id}`)).toBeNull();
 });
 
-test('an item that is taken out by mistake comes back at its price', async () => {
+test('an item that is removed and added again gets its price back', async () => {
   const channel = channelCalled('ตลาดนัดวันศุกร์');
   const [{itemId} = {itemId: ''}] = channel?.prices ?? [];
   await press(`multiChannel_${channel?.id}`);
@@ -161,7 +161,7 @@ test('an item that is taken out by mistake comes back at its price', async () =>
   expect(channel?.prices.find(price => price.itemId === itemId)?.price).toBe(333);
 });
 
-test('a channel without items is left without a question', async () => {
+test('a channel without items closes without asking', async () => {
   const [channel] = menu().channels;
   if (channel) channel.prices = [];
   await press(`multiChannel_${channel?.id}`);
@@ -170,7 +170,7 @@ test('a channel without items is left without a question', async () => {
   await waitForList();
 });
 
-test('a price asks before it is lost, unless it is typed back', async () => {
+test('the form asks before a typed price is lost, but not if the old price is back', async () => {
   const channel = channelCalled('ตลาดนัดวันศุกร์');
   const [{itemId, price} = {itemId: '', price: 0}] = channel?.prices ?? [];
   await press(`multiChannel_${channel?.id}`);
@@ -182,7 +182,7 @@ test('a price asks before it is lost, unless it is typed back', async () => {
   await waitForList();
 });
 
-test('a name that was typed for a new channel does not go without a question', async () => {
+test('the form asks before the typed name of a new channel is lost', async () => {
   await act(async () => navigate('createMultiChannel', {}));
   type('createMultiChannel_name', 'งานวัด');
   await act(async () => goBack());
@@ -191,7 +191,7 @@ test('a name that was typed for a new channel does not go without a question', a
   await waitForList();
 });
 
-test('a link without a channel leads to the list', async () => {
+test('a deep link without a channel opens the list of channels', async () => {
   await act(async () => openRoute('manageMultiChannel', {}));
   await waitFor(() => expect(openScreens()).toBe('main home multiChannel'));
 });

@@ -30,7 +30,7 @@ type PendingChannel = ChannelForm & {menus: ChannelItem[]};
 
 type Params = {
   multiChannel?: MultiChannel;
-  /** One that is made at the first save. */
+  /** A new channel, which the first save creates. */
   createMultiChannelPending?: PendingChannel;
 };
 
@@ -62,7 +62,7 @@ function PriceForm({channel, pending}: FormProps) {
     if (isLoaded) save();
     else if (state === 'failed') retry();
   };
-  // The list is loaded anew after a failure: the next form has to begin with what is there by now.
+  // The list reloads after a failed save of the name. Then it is newer than the route params.
   const listed = useAppSelector(({multiChannel}) => multiChannel.value?.items?.find(({id}) => id === channel?.id));
   const openName = () => navigate('createMultiChannel', {multiChannel: listed ?? channel});
   const mayRename = channel?.type !== MultiChannelType.Roamly;
@@ -94,9 +94,9 @@ function PriceForm({channel, pending}: FormProps) {
   );
 }
 
-/** What a sales channel sells, and at what prices. */
+/** The items of a sales channel and their prices. */
 const ManageMultiChannel: Screen<Params> = ({route: {params}}) => {
-  // A link that opens the screen again brings nothing: the form stays as it is.
+  // A deep link that opens the screen again has no channel. Then the form stays as it is.
   const [{multiChannel, createMultiChannelPending: pending}, setOpened] = useState(params);
   const hasNewChannel = params.multiChannel?.id !== undefined && params.multiChannel !== multiChannel;
   if (hasNewChannel) setOpened(params);

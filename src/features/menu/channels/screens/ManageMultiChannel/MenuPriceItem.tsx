@@ -22,7 +22,7 @@ const changePrice =
 
 type Props = {item: ChannelItem; editable: boolean};
 
-/** An item with its price in the shop, and the one on the channel. */
+/** An item with its store front price, and a field for its price on the channel. */
 export const MenuPriceItem = memo(function MenuPriceItem({item: {channel, menu}, editable}: Props) {
   const dispatch = useAppDispatch();
   return (
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   item: {flex: 3, flexDirection: 'row', alignItems: 'center', gap: Space.S8},
   name: {flex: 1},
   price: {flex: 1},
-  // Most of the narrow column is for the price.
+  // Little padding, so that the price fits into the narrow column.
   box: {paddingHorizontal: Space.S4},
   input: {textAlign: 'center'},
 });

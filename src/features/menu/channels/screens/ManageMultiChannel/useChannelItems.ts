@@ -11,13 +11,14 @@ import type {MultiChannel} from '../../state/multiChannel';
 const {setManageMultiChannelPage, resetManageMultiChannelPage} = eventManageMultiChannelPage;
 
 /**
- * The rows of the form. An existing channel shows those that are known of it until its own have come: only then may they
- * be changed and sent, as sending takes away what isn't among them.
+ * Returns the items in the form. An existing channel first shows `menus`, and then its items from the server. Staff may
+ * only save after that: items that aren't in the form would be removed from the channel.
  */
 export function useChannelItems(channel: MultiChannel | undefined, menus: ChannelItem[]) {
   const dispatch = useAppDispatch();
   const items = useAppSelector(({ui}) => ui.manageMultiChannelPage.menuPrices);
   const [opened, setOpened] = useState(menus);
+  // In a state, since `saveMergedChanges` needs the same array at each save.
   const [noItems] = useState<ChannelItem[]>([]);
   const [state, setState] = useState<'loading' | 'failed' | 'loaded'>(channel ? 'loading' : 'loaded');
 
@@ -42,7 +43,7 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
 
   return {
     items,
-    // A channel that this form has yet to make has none.
+    // On the server, a new channel has no items yet.
     storedItems: channel ? opened : noItems,
     state,
     retry: () => setState('loading'),

@@ -18,7 +18,7 @@ import {useNextPageProps} from '@/ui/useNextPageProps';
 import {actionsMultiChannel} from '../../operations/multiChannel';
 import type {MultiChannel as Channel} from '../../state/multiChannel';
 
-/** The restaurant's own sales channels, each with prices of its own. */
+/** The list of the shop's sales channels. */
 export default function MultiChannel() {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.id;

@@ -18,7 +18,7 @@ async function press(testID: string) {
   await act(async () => {});
 }
 
-test('a new option stands in front of the others, also where none had come before it was made', async () => {
+test('a new option comes first in the list, even if it was created before the others had loaded', async () => {
   await startOverAt(backend, {email: 'owner@example.com'});
   const value = {name: {primary: 'รับ'}, price: 0};
   const input = {restaurantId: 1001, name: {primary: 'ช้อนส้อม'}, type: 'RADIO', min: 1, max: 1, propertyValues: [value]};
@@ -31,7 +31,7 @@ test('a new option stands in front of the others, also where none had come befor
   expect(rows[0]).toHaveTextContent(/ช้อนส้อม/);
 });
 
-test('an item keeps options that the list lacks, and gets a sold out one only after a warning', async () => {
+test('an item keeps options that the list doesn’t have, and a sold out option is only added after a warning', async () => {
   await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
   flagsOn.add('manage-unavailable-required-option');
   await dispatch(actionsMenuOption.getMenuOption(1001));

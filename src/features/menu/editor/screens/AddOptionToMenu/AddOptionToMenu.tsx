@@ -28,23 +28,23 @@ import {EmptyMenuPicture} from '../../../pictures';
 import {warnOfSoldOutOptions} from './warnOfSoldOutOptions';
 
 type Params = {
-  /** What the item has now. */
+  /** The options that the item has now. */
   selectedOptions?: MenuOption[];
-  /** Gets what it is to have. */
+  /** Called with the selected options. */
   onOverride?: (options: MenuOption[]) => void;
-  /** Whose item it is, if not the managed business's. */
+  /** The shop of the item: the managed one by default. */
   businessId?: number;
 };
 
 const noOptions: MenuOption[] = [];
 
-/** Those that the list has come first, in its order. The item keeps the others, which can't be ticked here. */
+/** Sorts the options as in the list. Options that the list doesn't have come last. They can't be deselected here. */
 const sortAsListed = (options: MenuOption[], listed: MenuOption[]) => [
   ...listed.filter(({id}) => options.some(option => option.id === id)),
   ...options.filter(({id}) => !listed.some(option => option.id === id)),
 ];
 
-/** The options of the menu, to tick those that an item is to have. Its editor saves them. */
+/** Lets staff choose the options of an item. The item editor saves them. */
 const AddOptionToMenu: Screen<Params> = ({route}) => {
   const {onOverride} = route.params;
   const dispatch = useAppDispatch();
@@ -130,7 +130,7 @@ const NoOptions = () => (
   </>
 );
 
-/** Leads to a new option. It comes first in the list then, unticked. */
+/** Opens the form for a new option, which then comes first in the list. It isn't selected by itself. */
 function CreateOption() {
   const create = () => {
     customTrackEvent({ec: 'createMenuOption', ea: EVENT_ACTION.click, el: 'createMenuOptionButton'});

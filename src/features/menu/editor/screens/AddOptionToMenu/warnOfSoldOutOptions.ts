@@ -6,7 +6,7 @@ import {warnOfUnavailableItems} from '../../../options/unavailableWarning';
 
 type Actions = {businessId?: number; cancel: () => void; proceed: () => void};
 
-/** Asks whether an item is to have options without which it can't be ordered, and which ran out. */
+/** Asks before an item gets options that are sold out. Customers couldn't order the item then. */
 export const warnOfSoldOutOptions =
   (options: MenuOption[], {businessId, cancel, proceed}: Actions): AppThunk =>
   dispatch => {

@@ -13,7 +13,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {useIsUnmounted} from '../../useIsUnmounted';
 import {useItemFormFields} from '../../useItemForm';
 
-/** Takes the item off the menu for good, after a question. */
+/** Deletes the item, after a confirmation. */
 export function DeleteMenuButton({restaurantId, onDeleted}: {restaurantId: number; onDeleted: () => void}) {
   const dispatch = useAppDispatch();
   const isUnmounted = useIsUnmounted();

@@ -9,7 +9,7 @@ import {Space} from '@/ui/tokens';
 import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 import {Section} from './Section';
 
-/** What customers read about the item, in Thai and in English. */
+/** The description of the item in Thai and English. */
 export function Descriptions() {
   const change = useChangeItemForm();
   const isTranslated = useExpatTranslationEnabled();
@@ -28,7 +28,7 @@ export function Descriptions() {
     item?.description?.primary === primaryDescription.value &&
     item.descriptionAutoTranslate?.english === englishDescription.value;
 
-  // The English belongs to its text: whoever goes back to one finds it.
+  // If staff restore an earlier text, its English translation comes back.
   const englishByText = useRef<Record<string, string>>({});
   const changePrimary = (value: string) => {
     englishByText.current[primaryDescription.value] = englishDescription.value;

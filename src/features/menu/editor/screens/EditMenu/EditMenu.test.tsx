@@ -51,7 +51,7 @@ const type = (testID: string, text: string) => {
 };
 const waitUntilClosed = () => waitFor(() => expect(openScreens()).not.toContain('editMenu'));
 
-test('an item opens though nobody tells in time whose combo it may be', async () => {
+test('an item opens after three seconds, even if the partner brands have not loaded', async () => {
   const waits = jest.spyOn(backgroundTimer, 'setTimeout');
   const respond = backend.hold({operation: 'getPartnerComboPromotionConfig'});
   const isOpen = open({id: menu().items[0]?.id});
@@ -63,7 +63,7 @@ test('an item opens though nobody tells in time whose combo it may be', async ()
   waits.mockRestore();
 });
 
-test('who taps an item that a colleague has deleted reads just that', async () => {
+test('opening an item that a colleague has deleted shows a single alert', async () => {
   renderNavigation({home: blank, editMenu: EditMenu});
   const deletedItem = menu().items.shift();
   await act(async () => navigate('editMenu', {id: deletedItem?.id}));
@@ -72,7 +72,7 @@ test('who taps an item that a colleague has deleted reads just that', async () =
   expect([customAlert.title, customAlert.message, errorPopup.apiError]).toEqual([t('error.gone.title'), '', undefined]);
 });
 
-test('a new item is made once, with its discount, when nothing is missing any more', async () => {
+test('missing input is marked, and then the new item is created once, with its discount', async () => {
   await open();
   await press('editMenu_save');
   expect(screen.getByText(t('menu.errorMenuTitle'))).toBeTruthy();
@@ -97,7 +97,7 @@ test('a new item is made once, with its discount, when nothing is missing any mo
   expect(getState().ui.editMenuPage.primaryName.value).toBe('');
 });
 
-test('an item is changed, gets one discount even when its save failed, and is taken off the menu', async () => {
+test('an item gets one discount, even if the first save is refused, and can be deleted', async () => {
   const item = menu().items.find(({isLocked, partnerItemId}) => !isLocked && !partnerItemId);
   const taken = menu().items.find(({id}) => id !== item?.id)?.name.primary ?? '';
   await open({id: item?.id});
@@ -119,7 +119,7 @@ test('an item is changed, gets one discount even when its save failed, and is ta
   expect(itemCalled('ชื่อใหม่')).toBeUndefined();
 });
 
-test('the pick-up price is only locked for good where the shop has switched self-pickup off', async () => {
+test('the self-pickup price is locked until the settings of the shop have loaded', async () => {
   const endFault = backend.fail({operation: 'getDPQInFormation', drop: true, times: 99});
   await open();
   const canWrite = () => screen.getByTestId('editMenu_selfPickupPrice').props.editable;
@@ -133,7 +133,7 @@ test('the pick-up price is only locked for good where the shop has switched self
   });
 });
 
-test('whether there is a pick-up price is asked again when the contracts did not come', async () => {
+test('"Try again" loads the contracts, without which there is no self-pickup price', async () => {
   backend.fail({operation: 'gpContracts', drop: true});
   await open();
   await screen.findByTestId('tryAgainLine');
@@ -155,7 +155,7 @@ describe('the sales channels of a shop', () => {
     return endFault;
   };
 
-  test('come before a new item is made: it would be on none', async () => {
+  test('must load before a new item can be saved', async () => {
     const endFault = await openWithout({status: 500});
     await press('editMenu_save');
     fireEvent.press(await screen.findByText(t('common.ok')));
@@ -168,7 +168,7 @@ describe('the sales channels of a shop', () => {
     expect(itemCalled('ข้าวผัดคุณยาย')).toBeDefined();
   });
 
-  test('cost on the delivery service what the dish itself does, which keeps its price where that is unticked', async () => {
+  test('set the delivery price of an item while Roamly is selected', async () => {
     const [roamly] = menu().channels;
     const item = menu().items.find(({isLocked, partnerItemId}) => !isLocked && !partnerItemId);
     if (!roamly || !item) throw new Error('The menu has no dish or no channel');
@@ -191,7 +191,7 @@ describe('the sales channels of a shop', () => {
     ]);
   });
 
-  test('hold up no item where the server refuses them, and nobody reads of a failure', async () => {
+  test('are not needed if the server refuses to list them, and no error shows', async () => {
     await openWithout({status: 403});
     expect(screen.queryByTestId('tryAgainLine')).toBeNull();
     await press('editMenu_save');
@@ -200,7 +200,7 @@ describe('the sales channels of a shop', () => {
   });
 });
 
-test('a hot set whose group is gone gets another one, and a new price wherever it is delivered', async () => {
+test('a bundle whose group was deleted can get another group, and its new price also counts on Roamly', async () => {
   await startOverAt(backend, {situation: 'many-promotions', email: 'owner@example.com'});
   const set = menu().items.find(({id}) => menu().discounts.some(({itemId, isBundle}) => isBundle && itemId === id));
   const [own, other] = [true, false].map(isOwn =>
@@ -222,8 +222,8 @@ test('a hot set whose group is gone gets another one, and a new price wherever i
   expect(other?.itemIds).toContain(set?.id);
 });
 
-/** Another program has called it so. */
-test('a slip in the name of a dish costs it neither that name nor its English one', async () => {
+/** The name contains "/", which only other programs allow. */
+test('a typo that staff correct at once changes neither the name of an item nor its English name', async () => {
   const item = menu().items.find(({isLocked, partnerItemId}) => !isLocked && !partnerItemId);
   if (!item) throw new Error('The menu has no dish');
   const name = {...item.name, primary: 'กาแฟ ร้อน/เย็น', english: "Grandma's best"};
@@ -231,7 +231,7 @@ test('a slip in the name of a dish costs it neither that name nor its English on
   await open({id: item.id});
   type('editMenu_name', `${name.primary}ฟ`);
   await screen.findByText(t('error.special_character'));
-  // On phones a press on "Save" leaves the field as it is.
+  // On phones, a press on "Save" doesn't take the focus from the field.
   fireEvent.changeText(screen.getByTestId('editMenu_name'), name.primary);
   type('editMenu_onlinePrice', '77');
   await press('editMenu_save');
@@ -253,7 +253,7 @@ test.each([
   expect(getState().errorPopup.apiError?.code).toBe(code);
 });
 
-test('a slip in the description of a dish leaves it its English one', async () => {
+test('a typo that staff correct at once does not change the English description', async () => {
   const item = menu().items.find(({isLocked, partnerItemId}) => !isLocked && !partnerItemId);
   Object.assign(item ?? {}, {description: {primary: 'เผ็ด', thai: 'เผ็ด', english: 'Hot as hell'}});
   await open({id: item?.id});
@@ -264,7 +264,7 @@ test('a slip in the description of a dish leaves it its English one', async () =
   expect(english()).toBe('Hot as hell');
 });
 
-test('a save puts no item on sale again that was switched off meanwhile', async () => {
+test('saving an item does not put it on sale again if it was switched off meanwhile', async () => {
   const item = menu().items.find(({isLocked, hasSetHours}) => !isLocked && !hasSetHours);
   const group = menu().groups.find(({itemIds}) => itemIds.includes(item?.id ?? ''));
   await dispatch(actionsMenu.getMenuGroup(1001));
@@ -278,7 +278,7 @@ test('a save puts no item on sale again that was switched off meanwhile', async 
   expect(itemCalled('ชื่อใหม่')?.menuStatus).toBe('SOLD_OUT_TODAY');
 });
 
-test.each(['group', 'channel'])('a %s that was changed and changed back is nothing to ask about', async kind => {
+test.each(['group', 'channel'])('the form does not ask about a %s that was changed and changed back', async kind => {
   const item = menu().items.findLast(({isLocked, partnerItemId}) => !isLocked && !partnerItemId);
   const groups = menu().groups.filter(({recommended, isLocked}) => !recommended && !isLocked);
   for (const {itemIds} of groups) if (item && !itemIds.includes(item.id)) itemIds.push(item.id);
@@ -294,7 +294,7 @@ test.each(['group', 'channel'])('a %s that was changed and changed back is nothi
   await waitUntilClosed();
 });
 
-test('the groups are as colleagues have left them, and one that was just made from there stays in a long list', async () => {
+test('the groups reload when the editor opens, and a group that staff create from there stays in the list', async () => {
   await dispatch(actionsMenu.getMenuGroup(1001));
   const {groups} = menu();
   const group = groups.find(({recommended, isLocked}) => !recommended && !isLocked);
@@ -315,7 +315,7 @@ test('the groups are as colleagues have left them, and one that was just made fr
   expect(getState().ui.editMenuPage.menuGroupIds.value).toEqual([group.id]);
 });
 
-test('the form goes on with its shop when a notice leads on to another one, and manages it again', async () => {
+test('the form keeps its shop if a notice leads to another shop, and manages its own shop again afterwards', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [shop, next] = businessSelectors.allBusinessList(getState());
   if (!shop || !next) throw new Error('The chain has no two shops');
@@ -329,7 +329,7 @@ test('the form goes on with its shop when a notice leads on to another one, and 
   const mart = {...next, businessInformation: {...next.businessInformation, uiMode: 'MART' as const}};
   await act(async () => dispatch(actionsRestaurant.set(mart)));
   act(() => navigate('order'));
-  // A mart's items have none.
+  // Items of a grocery shop have no options, but this form belongs to the restaurant.
   expect(screen.getByTestId('editMenu_addOption', {includeHiddenElements: true})).toBeTruthy();
   await act(async () => goBack());
   expect(getState().restaurant.value?.id).toBe(shop.id);

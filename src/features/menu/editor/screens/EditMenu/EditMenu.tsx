@@ -33,10 +33,10 @@ import {SMPMenuPromotion} from './SMPMenuPromotion';
 import {useOpenedItem} from './useOpenedItem';
 
 type Params = {
-  /** The item to edit, by its id or as a list holds it. Without one the editor makes a new one. */
+  /** The item to edit, as an `id` or as an `item` from a list. Without both, the editor creates a new item. */
   id?: string | number;
   item?: {id: string; image?: {id: string; smallUrl?: string | null} | null};
-  /** Set where the editor is opened to make a bundle, or a discount. */
+  /** Set if the editor was opened to create a bundle. `SMPPromotion`: to create a discount. */
   bundlePromotion?: unknown;
   SMPPromotion?: unknown;
   recommended?: boolean;
@@ -112,7 +112,7 @@ function ItemEditor({shop, params}: EditorProps) {
   );
 }
 
-/** The form stays with the shop and the item that it was opened for: links change both under it. */
+/** Keeps the first route params: a deep link to another item would change them while the form is open. */
 function EditorForFirstParams({route}: ScreenProps<Params>) {
   const shop = useRestaurant();
   const [params] = useState(route.params);

@@ -3,7 +3,7 @@ import {AppIcon} from '@/ui/AppIcon';
 import {Icon} from '@/ui/Icon';
 import {Orange} from '@/ui/tokens';
 
-/** Leads to what the sales channels are. */
+/** The icon that opens the explanation of the sales channels. */
 export const ExplainChannels = ({onPress}: {onPress: () => void}) => (
   <AppIcon
     accessibilityLabel={t('menu.fetchoMultiChannelDescription.description')}

@@ -11,7 +11,7 @@ import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 
 const noGroups: Group[] = [];
 
-/** The platform fills some groups itself. */
+/** Returns a function that is true for groups that the platform fills: recommended items, combos and bundles. */
 function useIsPlatformGroup() {
   const isPartnerGroup = useIsPartnerMenuGroup();
   const bundleKeywords = usePromotionBundleMenuGroupKeywords();
@@ -21,7 +21,7 @@ function useIsPlatformGroup() {
     bundleKeywords.some(({primary}) => primary !== '' && name.primary.includes(primary));
 }
 
-/** The groups in which customers find the item. */
+/** Lets staff choose the menu groups of the item. */
 export function MenuGroup({restaurantId}: {restaurantId: number}) {
   useLoadMenuGroups();
   const change = useChangeItemForm();
@@ -35,7 +35,7 @@ export function MenuGroup({restaurantId}: {restaurantId: number}) {
     'isBundleMenu',
     'params',
   );
-  // A bundle whose group was deleted needs another one before it can be saved.
+  // The platform sets the group of a bundle. If this group was deleted, staff must choose another one.
   const lacksGroup = params?.item?.menuGroupIds.length === 0;
   const isLocked = isComboMenu || (isBundleMenu && !lacksGroup);
   const shown = groups.filter(group => (isLocked ? menuGroupIds.value.includes(group.gid) : !isPlatformGroup(group)));

@@ -18,11 +18,12 @@ import {useItemFormFields} from '../../useItemForm';
 import {MenuImageSuggestion} from './MenuImageSuggestion';
 import {Section} from './Section';
 
-/** The item's photo: taken with the device, or one that the platform offers for the name. */
+/** The photo of the item, and photos of the platform that fit its name. */
 export function MenuImage({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
   const isUnmounted = useIsUnmounted();
   const strip = useRef<ScrollView>(null);
+  /** From 0 to 1. It is 0 while there is no upload. */
   const [progress, setProgress] = useState(0);
   const {photo, isPartnerMenu, isMartPharmacy, primaryName} = useItemFormFields(
     'photo',
@@ -41,7 +42,7 @@ export function MenuImage({restaurantId}: {restaurantId: number}) {
     const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
     if (!uri || isUnmounted()) return;
     const showProgress = (part: number) => setProgress(part === 1 ? 0 : part);
-    // Another one may be chosen while it is sent.
+    // Not awaited, so that staff can choose another photo during the upload.
     void dispatch(sendItemPhoto(uri, restaurantId, showProgress, isUnmounted));
   });
   const choose = (url: string | undefined, chosen: DefaultPhoto) => void dispatch(chooseDefaultPhoto(url, chosen.id));

@@ -12,7 +12,7 @@ import type {ChooseDefaultPhoto} from '../../state/defaultMenuMartPhoto';
 
 type Props = {menuName: string; onSelectDefaultPhoto: ChooseDefaultPhoto};
 
-/** The platform's photos for the name. Where there are more than these, the last one leads to all of them. */
+/** Photos of the platform that fit the name. If there are more, the last one opens the full list. */
 export function MenuImageSuggestion({menuName, onSelectDefaultPhoto}: Props) {
   const {data, nextPage} = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto.previewData);
   const isFetching = useAppSelector(({defaultMenuMartPhoto}) => defaultMenuMartPhoto.isFetching);

@@ -31,7 +31,7 @@ import {findPresets} from './presets';
 import {Section} from './Section';
 import {useItemTranslation} from './useItemTranslation';
 
-/** The quick menus that fit the name being typed. */
+/** Searches quick menus that match the typed name. */
 function usePresets(restaurantId: number) {
   const dispatch = useAppDispatch();
   const userId = useUserId();
@@ -51,12 +51,12 @@ function usePresets(restaurantId: number) {
 type NameKey = 'primaryName' | 'thaiName' | 'englishName';
 
 type Props = {
-  /** The form as it was filled. */
+  /** The form as it was filled when the editor opened. */
   opened: EditMenuPage;
   restaurantId: number;
 };
 
-/** What the item is called, in the shop's own language, in Thai and in English. */
+/** The names of the item: the main name, and those in Thai and English. */
 export function MenuName({opened, restaurantId}: Props) {
   const change = useChangeItemForm();
   const dispatch = useAppDispatch();
@@ -142,7 +142,7 @@ export function MenuName({opened, restaurantId}: Props) {
 
 type NameFieldProps = Omit<FormTextFieldProps, 'value'> & {
   value: string;
-  /** What the item has, which isn't judged. */
+  /** The saved name, which is always valid. */
   stored: string;
 };
 
@@ -158,7 +158,10 @@ const NameField = ({value, stored, ...rest}: NameFieldProps) => (
 
 type TranslatedProps = {primary: NameFieldProps; storedEnglish: string; children: React.ReactNode};
 
-/** The platform translates the name once its field is left. Another English name is given on a screen of its own. */
+/**
+ * The names in shops with translations. The platform translates the name when its field loses the focus, and staff can
+ * change the English name on another screen.
+ */
 function TranslatedNames({primary, storedEnglish, children}: TranslatedProps) {
   const field = useRef<TextInput>(null);
   const change = useChangeItemForm();
@@ -253,7 +256,7 @@ function PlainNames({primary, suggestions, thai, english, title}: PlainProps) {
 }
 
 const styles = StyleSheet.create({
-  // What explains the names lies over the next sections.
+  // The help about names covers the sections below.
   above: {zIndex: 1},
   help: {top: -120, right: 60},
   wide: {marginHorizontal: -Space.S16},

@@ -13,7 +13,7 @@ import {Frame, Gray, Red, Space} from '@/ui/tokens';
 import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 import {Section} from './Section';
 
-/** What customers choose with the item. */
+/** The options of the item, such as its size. */
 export function MenuOption({restaurantId}: {restaurantId: number}) {
   const change = useChangeItemForm();
   const isMart = useIsMart();
@@ -48,7 +48,7 @@ export function MenuOption({restaurantId}: {restaurantId: number}) {
 
 type ListProps = {
   properties: Option[];
-  /** Without it the options can only be read. */
+  /** Without it, the list is read-only. */
   onRemove?: (option: Option) => void;
 };
 

@@ -13,10 +13,10 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {FontSize, Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';
 
-/** The language of a text that also exists in Chinese. */
+/** Returns the language for texts that also exist in Chinese. */
 export const supportChineseCurrentLocale = () => (i18n.locale === 'zh' ? 'zh' : currentLocale());
 
-/** Says what may not be sold, or that medicines are checked first. */
+/** Tells staff which goods are forbidden. Pharmacies read that their items are checked first. */
 export const MenuWarning = () => (useIsMartPharmacy() ? <PharmacyWarning /> : <AlcoholWarning />);
 
 function PharmacyWarning() {
@@ -47,7 +47,7 @@ function AlcoholWarning() {
   const [isOpen, setIsOpen] = useState(false);
   const goods = useRemoteConfigValue('wordingIllegalItem')[supportChineseCurrentLocale()];
   const terms = useAppSelector(({config}) => config.value?.omxConfig.qxDeliveryTermsConditionsUrl);
-  // As high as the first line of the text between them.
+  // The icons are as high as a line of the text between them.
   const size = 1.5 * FontSize.S12.fontSize * PixelRatio.getFontScale();
   return (
     <View style={[styles.box, styles.yellow]}>

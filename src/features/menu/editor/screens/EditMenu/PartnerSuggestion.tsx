@@ -11,7 +11,7 @@ import {Frame, Gray, Radius, Space} from '@/ui/tokens';
 
 type Props = {presetMenu: PartnerItem[]; keyword: string};
 
-/** Offers to take a quick menu in place of typing it. */
+/** Suggests quick menus that match the typed name. */
 export function PartnerSuggestion({presetMenu, keyword}: Props) {
   if (presetMenu.length === 0) return null;
   const take = (item: PartnerItem) => {

@@ -6,19 +6,19 @@ import type {EditMenuPage, MenuMultiChannelPrice} from '../../state/editMenuPage
 import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 
 type Props = {
-  /** The form as it was filled. */
+  /** The form as it was filled when the editor opened. */
   opened: EditMenuPage;
   restaurantId: number;
-  /** Shops with the point-of-sale product have sales channels of their own. */
+  /** Whether the shop has a point of sale. Such shops have a price for each sales channel. */
   posEnabled: boolean;
 };
 
-/** Whether the delivery service sells the item there. */
+/** True for the channel of Roamly, the delivery service, if the item is sold there. */
 const isOnRoamly = ({type, active}: MenuMultiChannelPrice) => active && type === MultiChannelType.Roamly;
 
 /**
- * On which sales channels the item is sold, and at what price. A delivery has one price: the item's own, and that of the
- * delivery service's channel. Whichever the form shows takes the other along, and gives it back when it is as before.
+ * The prices of the item. Its delivery price must equal its price on the Roamly channel. The form shows one of them,
+ * and changes the other one with it.
  */
 export function Pricing({opened, restaurantId, posEnabled}: Props) {
   const change = useChangeItemForm();

@@ -15,7 +15,7 @@ import {describeUnit} from '../../describeUnit';
 import {useItemFormFields} from '../../useItemForm';
 import {Section} from './Section';
 
-/** How a grocery item is packed. */
+/** The size of a grocery item, such as 6 x 1.5 litres. */
 export function ProductUnit({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
   const isOn = isVersionAllowed(String(useRemoteConfigValue('martUnitAllowVersion')));

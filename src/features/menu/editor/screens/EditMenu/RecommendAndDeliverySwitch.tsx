@@ -9,7 +9,7 @@ import {Space} from '@/ui/tokens';
 import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 import {Section} from './Section';
 
-/** Whether the item is recommended, and whether the dine-in menu shows it. */
+/** Switches to recommend the item, and to show it in the restaurant guide Kelvra. */
 export function RecommendAndDeliverySwitch({posEnabled}: {posEnabled: boolean}) {
   const change = useChangeItemForm();
   const {recommended, hideFromKelvra, isComboMenu, isBundleMenu} = useItemFormFields(

@@ -23,7 +23,7 @@ import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 import {getItemDiscount} from './itemForm';
 import {Section} from './Section';
 
-/** The discount on the item. It is saved with it, but taken away at once. */
+/** The discount of the item. It is saved together with the item, but deleted at once. */
 export function SMPMenuPromotion({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
   const change = useChangeItemForm();
@@ -47,7 +47,7 @@ export function SMPMenuPromotion({shop}: {shop: Business}) {
     });
   const [remove, isRemoving] = useOneAtATime(async (id: string) => {
     const [, error] = await execPromise(dispatch(actionsMenu.deletePromotion(id, item?.id, shop)));
-    // Where it still runs, the next save would bring it back.
+    // After a failure, the discount still exists, so it stays in the form.
     if (!error && !isUnmounted()) clear();
   });
   const askToRemove = (id: string) =>

@@ -18,7 +18,7 @@ import type {Origin} from './saveTracker';
 
 type Props = {
   shop: Business;
-  /** The form as it was filled. */
+  /** The form as it was filled when the editor opened. */
   opened: EditMenuPage;
   origin: Origin;
   onSaved: () => void;

@@ -6,14 +6,14 @@ import {Gray, Red, Space} from '@/ui/tokens';
 
 type Props = {
   title?: string;
-  /** Stands beside the title. */
+  /** Shown below the title. */
   errorMessage?: string;
-  /** At the end of the title's row. */
+  /** Shown at the end of the title row. */
   action?: ReactNode;
   children?: ReactNode;
 };
 
-/** A part of the editor's form. Grey bands lie between them. */
+/** A white part of a form, with a title. */
 export const Section = ({title, errorMessage, action, children}: Props) => (
   <View style={styles.section}>
     {title !== undefined && (

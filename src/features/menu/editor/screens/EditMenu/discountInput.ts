@@ -5,13 +5,13 @@ import {DiscountType} from '@/shared/promotions/kinds';
 import type {EditMenuPage, SmpPromotion} from '../../state/editMenuPage';
 import {getItemDiscount} from './itemForm';
 
-/** A discount runs for whole days. */
+/** Returns the period of a discount, from the start of its first day to the end of its last day. */
 export const toWholeDays = ({startDate, endDate}: SmpPromotion) => ({
   startDate: startDate && dateLib(startDate).startOf('day').toDate(),
   endDate: endDate && dateLib(endDate).endOf('day').toDate(),
 });
 
-/** The discount that the form shows, if any. A new one has no limits. */
+/** Returns the discount in the form, or undefined if there is none. New discounts have no limits. */
 export function discountTerms({smpPromotion, smpPromotionDiscountType}: EditMenuPage) {
   if (!smpPromotion) return undefined;
   const {startDate = new Date(), endDate = dateLib().endOf('day').toDate()} = toWholeDays(smpPromotion);
@@ -29,7 +29,10 @@ export function discountTerms({smpPromotion, smpPromotionDiscountType}: EditMenu
 }
 export type DiscountTerms = NonNullable<ReturnType<typeof discountTerms>>;
 
-/** The discount as it is saved together with its item. What the editor doesn't show of it stays as the item has it. */
+/**
+ * Returns the input that saves the discount with its item. Fields that the form doesn't show stay as they are, but a
+ * discount without an end has no limits.
+ */
 export function discountInput(terms: DiscountTerms, restaurantId: number, item?: MenuItem): SelfMenuPromotionInput {
   const input = {...terms, restaurantId, refKey: '', menuItemId: item?.id ?? ''};
   const stored = getItemDiscount(item);

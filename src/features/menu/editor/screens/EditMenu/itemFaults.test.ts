@@ -16,7 +16,7 @@ test.each<[string, Partial<EditMenuPage>, string[]]>([
   ],
   ['a combo has no price', {isComboMenu: true}, ['onlinePrice']],
   ['a bundle has no price', {isBundleMenu: true}, ['onlinePrice']],
-])('in a shop with a point of sale, a missing price is marked at its field: %s', (_title, change, marked) => {
+])('findFaults in a shop with a point of sale: %s', (_title, change, marked) => {
   const page = {
     ...store.getState().ui.editMenuPage,
     primaryName: {value: 'ชาเย็น'},
@@ -31,7 +31,7 @@ test.each<[string, Partial<EditMenuPage>, string[]]>([
 
 const pickupOnly = {deliveryAvailable: false, selfPickupAvailable: true, offlineAvailable: false};
 
-/** Other programs make items that this app refuses, and a shop may end self-pickup. */
+/** Other programs allow names and prices that this app refuses. `lacksPickup`: the shop has ended self-pickup. */
 test.each<[string, Partial<EditMenuPage>, Partial<EditMenuPage>, string[] | undefined]>([
   [
     'staff may change the description of an item with a wrong name',
@@ -87,6 +87,6 @@ test.each<[ReturnType<typeof findWrongPart>, Partial<EditMenuPage>]>([
   ['names', {englishName: {value: 'a/b'}}],
   ['prices', {menuMultiChannelPrices: [{currentPrice: '', active: true, errorMessage: 'missing'}]}],
   ['discount', {smpPromotionError: {errStartDate: false, errNumber: true}}],
-])('after a refusal the form shows its %s', (part, change) => {
+])('findWrongPart returns the part of the form with an error: %s', (part, change) => {
   expect(findWrongPart({...store.getState().ui.editMenuPage, ...change})).toBe(part);
 });

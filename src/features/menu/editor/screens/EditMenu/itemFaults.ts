@@ -13,25 +13,28 @@ import {toWholeDays} from './discountInput';
 
 export type Shop = {
   isMart: boolean;
-  /** Whether no customer can order for self-pickup. */
+  /** Whether the shop certainly doesn't sell for self-pickup. */
   lacksPickup: boolean;
-  /** Has a price for each sales channel of its own. */
+  /** Whether the shop has a point of sale, and so a price for each sales channel. */
   posEnabled: boolean;
-  /** Infinity where there is no limit. */
+  /** `Infinity` if there is no limit. */
   highestPrice: number;
-  /** The group that the platform fills. An item needs another one. */
+  /** The group of recommended items, which the platform fills. An item also needs another group. */
   recommendedGroupId?: string;
 };
 
 type Item = UpdateMenuInput['menu'];
 
-/** The item as it would be sent had nobody touched it. What is wrong in it may come from elsewhere, and stays as it is. */
+/**
+ * The input for the item as it was when the editor opened. Its values aren't validated, since other programs allow
+ * other values.
+ */
 type Stored = UpdateMenuInput | undefined;
 
-/** What the form shows at its fields after a failed check. */
+/** The fields of the form that need an error message. */
 type Marks = Partial<EditMenuPage>;
 
-/** Also for a text that is no number. */
+/** True if the price is missing, invalid or 0. */
 const isNoPrice = (price: number | null | undefined) => !(Number(price) > 0);
 
 function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, page: EditMenuPage): Marks {
@@ -118,7 +121,7 @@ function markDiscount(page: EditMenuPage, opened: EditMenuPage | undefined): Mar
   return hasErrors ? {smpPromotionError: errors} : {};
 }
 
-/** The section of the names tells by itself what can't be in them. */
+/** True if a name is invalid. `MenuName` shows the message by itself. */
 function hasNameFault(page: EditMenuPage, opened?: EditMenuPage) {
   const names = namesToSend(page);
   const stored = opened && namesToSend(opened);
@@ -126,9 +129,9 @@ function hasNameFault(page: EditMenuPage, opened?: EditMenuPage) {
 }
 
 /**
- * What has to be mended before the item can be saved, for the fields of the form. Nothing when all is well. `opened`: the
- * form as it was filled. What nobody has touched since isn't judged, unless the item is new; but what it needs to be sold,
- * such as a group, is asked for whenever it is missing.
+ * Returns the wrong fields of the form with their error messages, or undefined if the item can be saved. If only a name
+ * is invalid, the result is empty. Input that hasn't changed since the editor opened (`opened`) is valid, but required
+ * fields, such as the group, must be filled.
  */
 export function findFaults(
   input: UpdateMenuInput,
@@ -141,7 +144,7 @@ export function findFaults(
   const nameMissing = t(shop.isMart ? 'martMenu.error_menu_name_required' : 'menu.error_menu_name_required');
   const countsRecommended = !isFeatureFlagEnabled('dpq.omx-app.menu-validate-select-menu-group.allowed-version');
   const isInGroup = menu.menuGroupIds?.some(id => countsRecommended || String(id) !== shop.recommendedGroupId);
-  // Combos and bundles have the three prices of every shop.
+  // Combos and bundles have no price per sales channel.
   const hasChannelPrices = shop.posEnabled && !page.isComboMenu && !page.isBundleMenu;
   const marks: Marks = shop.isMart ? markProduct(menu, page) : {};
   if (!menu.name.primary) marks.primaryName = {...page.primaryName, errorMessage: nameMissing};
@@ -157,12 +160,12 @@ export function findFaults(
   return isValid ? undefined : marks;
 }
 
-/** The first part in which the form says that something is wrong. */
+/** Returns the first part of the form with an error, so that the editor can scroll there. */
 export function findWrongPart(page: EditMenuPage, opened?: EditMenuPage) {
   const {photo, primaryName, menuMultiChannelPrices} = page;
   const prices = [page.onlinePrice, page.selfPickupPrice, page.storeFrontChannelPrice, ...menuMultiChannelPrices];
   if (photo.errorMessage || primaryName.errorMessage || hasNameFault(page, opened)) return 'names';
-  // The size stands under the prices.
+  // The size is shown below the prices.
   if (page.salesChannelErrorMessage || [...prices, page.unit].some(field => field?.errorMessage)) return 'prices';
   if (Object.values(page.smpPromotionError).includes(true)) return 'discount';
   return page.menuGroupIds.errorMessage ? 'groups' : undefined;

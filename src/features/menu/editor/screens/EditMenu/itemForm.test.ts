@@ -5,6 +5,6 @@ test.each([
   [1, 'PERCENTAGE'],
   ['AMOUNT', 'AMOUNT'],
   [0, 'AMOUNT'],
-])('a discount that the server calls %s stays what it is', (discountType, kind) => {
+])('toDiscountType(%s) is %s', (discountType, kind) => {
   expect(toDiscountType({discountType})).toBe(kind);
 });

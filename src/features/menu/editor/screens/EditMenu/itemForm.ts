@@ -13,7 +13,7 @@ import type {EditMenuPage, MenuMultiChannelPrice} from '../../state/editMenuPage
 type Shop = {
   partners: PartnerComboConfig[] | undefined;
   groups: MenuGroup[];
-  /** Whether an item without an English name has the platform's. */
+  /** Whether the platform translates names without an English version. */
   isTranslated: boolean;
   isPharmacy: boolean;
   isBundle: (name: MenuItem['name']) => boolean;
@@ -29,7 +29,7 @@ export const storeFrontPrice = (item?: MenuItem): MenuMultiChannelPrice => ({
   name: t('menu.storeFront'),
 });
 
-/** A partner's combo has the partner's word in its name, and lies in the partner's group. */
+/** An item is a combo if its name has the keyword of a partner brand, and it is in the partner's group. */
 function findCombo({name, menuGroupIds}: MenuItem, {partners, groups}: Shop) {
   const comboConfig = findComboPartner(name.primary, partners);
   const language = getCokeComboCorrectPrefixEnabled() ? 'th' : currentLocale();
@@ -38,12 +38,12 @@ function findCombo({name, menuGroupIds}: MenuItem, {partners, groups}: Shop) {
   return {comboConfig, isComboMenu: Boolean(group && menuGroupIds.includes(group.id))};
 }
 
-/** The discount of the item that runs, or the one that is to start. */
+/** Returns the running discount of the item, or else the one that starts later. */
 export const getItemDiscount = (
   item: Pick<MenuItem, 'appliedSelfMenuPromotion' | 'incomingSelfMenuPromotion'> | undefined,
 ) => item?.appliedSelfMenuPromotion ?? item?.incomingSelfMenuPromotion ?? undefined;
 
-/** Servers name the kind of a discount, or send its number. */
+/** Some servers send the type as a text, others as a number. */
 export const toDiscountType = ({discountType}: {discountType: string | number}) =>
   discountType === DiscountType.Percentage || discountType === 1 ? DiscountType.Percentage : DiscountType.Amount;
 
@@ -67,7 +67,7 @@ function fillDiscount(item: MenuItem): ShownDiscount {
   };
 }
 
-/** All but what the form shows by itself. */
+/** The fields that an item fills. The others are about the open form, such as error messages. */
 type FilledForm = EachNamed<
   Omit<
     EditMenuPage,
@@ -75,12 +75,12 @@ type FilledForm = EachNamed<
   >
 >;
 
-/** The editor's form as it opens for an item. */
+/** Returns the form for an item. */
 export function toItemForm(item: MenuItem, shop: Shop): FilledForm {
   const {comboConfig, isComboMenu} = findCombo(item, shop);
   const thaiKeyword = getComboKeyword('th', comboConfig);
   const englishKeyword = getComboKeyword('en', comboConfig);
-  /** Without the partner's words, which are put back when it is saved. */
+  /** Removes the partner's keywords from the name of a combo. Saving adds them again. */
   const withoutKeywords = (fullName: string | null | undefined, ...keywords: string[]) => {
     let rest = fullName ?? '';
     if (!isComboMenu) return rest;
@@ -137,7 +137,7 @@ const serializeItem = (page: EditMenuPage) => serializeItemInput(toItemInput(0, 
 const serializeDiscount = ({smpPromotion, smpPromotionDiscountType}: EditMenuPage) =>
   JSON.stringify([smpPromotion, smpPromotionDiscountType]);
 
-/** Whether there is something to save. A discount that is gone was removed on the server already. */
+/** True if the form has unsaved changes. A removed discount doesn't count: it was deleted on the server at once. */
 export const isChanged = (before: EditMenuPage, page: EditMenuPage) =>
   serializeItem(before) !== serializeItem(page) ||
   (Boolean(page.smpPromotion) && serializeDiscount(before) !== serializeDiscount(page));

@@ -4,7 +4,7 @@ import type {AppThunk} from '@/store/types';
 
 const specialCharacters = /[ @"\\!#$%^&*()_+\-=[\]{};':|,.<>/?~]/g;
 
-/** The quick menus that fit what is typed, without those that the menu has. */
+/** Returns the quick menus that match the typed text and aren't on the menu yet. */
 export const findPresets =
   (text: string): AppThunk<PartnerItem[]> =>
   (_dispatch, getState) => {

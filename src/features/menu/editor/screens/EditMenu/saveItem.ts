@@ -39,7 +39,7 @@ function toInput(userId: number, shop: Business, page: EditMenuPage): UpdateMenu
   return page.isComboMenu ? mutateComboMenu(input, page.comboConfig) : input;
 }
 
-/** What the editor says of its item, with the discount that it shows. */
+/** Returns the fields of the item and its discount, as they are in the form. */
 function toFields(userId: number, shop: Business, page: EditMenuPage) {
   const {menu, channels} = toInput(userId, shop, page);
   const {photoId, selectedDefaultPhotoId, ...fields} = menu;
@@ -48,7 +48,7 @@ function toFields(userId: number, shop: Business, page: EditMenuPage) {
 }
 type ItemFields = ReturnType<typeof toFields>;
 
-/** A discount is chosen for the prices that it lowers, and a price for what is left of it. */
+/** A discount depends on the prices that it lowers. If staff change one of them, the form's values count for all. */
 const together: Together<ItemFields> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
 
 /** Returns the fields that the form would send if it was filled with this item and left unchanged. */
@@ -69,10 +69,13 @@ function toUntouchedFields(
   return toFields(userId, shop, {...page, ...form});
 }
 
-/** `opened`: the form as it was filled. `lacksPickup`: no customer can order for self-pickup. */
+/**
+ * - `opened`: the form as it was filled when the editor opened.
+ * - `lacksPickup`: the shop certainly doesn't sell for self-pickup.
+ */
 type Subject = {opened: EditMenuPage; lacksPickup: boolean};
 
-/** Marks what is wrong in the form, and tells whether it can be saved. */
+/** Marks wrong input in the form. Returns true if the item can be saved. */
 const checkItem =
   (
     input: UpdateMenuInput,
@@ -96,7 +99,10 @@ const checkItem =
     return !faults;
   };
 
-/** Tells whether the shop's sales channels have come: a new item would be on none. Else they are asked for again. */
+/**
+ * Returns true if the sales channels have loaded, or aren't needed. Otherwise loads them and shows an alert, since a
+ * new item would be on no channel.
+ */
 const ensureChannelsLoaded =
   ({menu}: UpdateMenuInput, page: EditMenuPage, {businessInformation, posEnabled}: Business): AppThunk<boolean> =>
   (dispatch, getState) => {
@@ -111,7 +117,7 @@ const ensureChannelsLoaded =
 
 type Discounts = Pick<MenuItem, 'appliedSelfMenuPromotion' | 'incomingSelfMenuPromotion'>;
 
-/** Keeps what discount the item has by now: the next save changes that one, and makes no second. */
+/** Stores the discount that the item has on the server. Otherwise the next save would add a second one. */
 const storeDiscount =
   (itemId: string, {appliedSelfMenuPromotion, incomingSelfMenuPromotion}: Discounts): AppThunk =>
   (dispatch, getState) => {
@@ -121,7 +127,10 @@ const storeDiscount =
     dispatch(setEditMenuPage({params: {item: changed}}));
   };
 
-/** The item is saved also when its new discount is refused. One whose answer got lost shows in the saved item. */
+/**
+ * Saves the item even if its new discount is refused. If only the response about the discount was lost, the saved item
+ * has the discount.
+ */
 const saveWithNewDiscount =
   (input: UpdateMenuInput, item: MenuItem, terms: DiscountTerms, shop: Business) =>
   async (dispatch: Parameters<AppThunk>[0]): Promise<LoadedMenuItem> => {
@@ -159,7 +168,7 @@ const updateItem =
           selectedDefaultPhotoId: isLibraryPhoto ? photo : undefined,
         };
         const input = {userId, menu, channels};
-        // One that a colleague has made stays: only its own button removes a discount.
+        // If the form has no discount, a new one of a colleague stays. Only the close button removes discounts.
         const terms = discount ?? untouched(newest).discount;
         if (!terms) return actionsMenu.updateMenu(input);
         if (!getItemDiscount(newest)) return saveWithNewDiscount(input, opened, terms, shop);
@@ -178,7 +187,7 @@ const createItem =
     return dispatch(actionsMenu.createPromotionMenu(input, discountInput(terms, shop.businessInformation.id)));
   };
 
-/** Changes the item that an earlier try has made. A discount that the form no longer shows must not go on. */
+/** Changes the item that an earlier try has created, and deletes its discount if the form has none any more. */
 const updateCreatedItem =
   (formId: string, page: EditMenuPage, shop: Business, created: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   async dispatch => {
@@ -208,6 +217,7 @@ const createItemOnce =
       edited,
       photo,
       untouched(item: MenuItem, {id, nonVat, menuStatus, outOfStock, description, channels}) {
+        // The server may add or change the fields that are copied from the request here.
         const {photo: _photo, ...stored} = toUntouchedFields(item, userId, shop, page, state);
         return {...stored, id, nonVat, menuStatus, outOfStock, description, channels};
       },
@@ -216,7 +226,7 @@ const createItemOnce =
     return dispatch(save);
   };
 
-/** Lists that a changed item may have left, or come into. */
+/** Reloads the lists in which the changed item may appear or disappear. */
 const reloadLists =
   (userId: number, {businessInformation: {id: businessId, checker: businessChecker}}: Business): AppThunk =>
   dispatch => {
@@ -224,7 +234,7 @@ const reloadLists =
     fireAndForget(dispatch(actionsMenu.getPopularMenuPick({userId, businessId, businessChecker, size: 6})));
   };
 
-/** The field is marked unless the form holds another name by now. */
+/** Shows that the name is taken. The field is only marked if it still has this name. */
 const showNameTaken =
   (page: EditMenuPage, value: string | null | undefined): AppThunk =>
   (dispatch, getState) => {
@@ -235,7 +245,7 @@ const showNameTaken =
     dispatch(actionsAlert.setCustomAlert(t('menu.editMenu.alertDuplicateMenu.title'), errorMessage));
   };
 
-/** Creates the item of the form, or changes the one that it was filled with. Tells whether that is done. */
+/** Creates the item in the form, or changes the opened one. Returns true if it is saved. */
 export const saveItem =
   (formId: string, shop: Business, origin: Origin, subject: Subject): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -4,12 +4,12 @@ import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import type {EditMenuPage} from '../../state/editMenuPage';
 import {getItemDiscount, toDiscountType} from './itemForm';
 
-/** What the editor was opened from. */
+/** Whether the editor was opened to create a bundle, or a discount. */
 export type Origin = {isBundlePromotion: boolean; isSMPPromotion: boolean};
 
 const trackClick = (ec: string, el?: string, c?: object) => customTrackEvent({ec, ea: EVENT_ACTION.click, el, c});
 
-/** Whether the photos that the platform offers are of use. */
+/** Tracks the use of photos from the platform. */
 export function trackDefaultPhoto({photo, params}: EditMenuPage) {
   if (photo.selectedDefaultPhotoId) trackClick('saveMenuDefaultPhoto', params?.item ? 'editMenu' : 'createMenu');
   const count = Number(photo.selectDefaultPhoto);

@@ -6,7 +6,10 @@ import {actionsEditMenuPage} from '../../state/editMenuPage';
 import {useTranslation} from '../../translation';
 import {useIsUnmounted} from '../../useIsUnmounted';
 
-/** The platform may know a partner's combo only by its whole name. */
+/**
+ * Translates the name, and puts the result into the form. The platform may only know a combo by its full name with the
+ * partner's keyword.
+ */
 const translateName =
   (lookUp: (name: string) => Promise<string>, isClosed: () => boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -21,7 +24,7 @@ const translateName =
     dispatch(actionsEditMenuPage.setEditMenuPage(fillEnglishName(page, autoEnglishName)));
   };
 
-/** Gives the form the English for the item's name. */
+/** Returns a function that translates the item's name in the form, and whether it is running. */
 export function useItemTranslation() {
   const dispatch = useAppDispatch();
   const isUnmounted = useIsUnmounted();

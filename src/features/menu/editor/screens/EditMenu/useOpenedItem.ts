@@ -31,7 +31,7 @@ const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
 
 const PARTNERS_TIMEOUT_MS = 3000;
 
-/** What the sections need, each when it comes. They say themselves what doesn't. */
+/** Loads data for single sections of the editor. These show a failure by themselves. */
 const loadOptionsAndChannels =
   (restaurantId: number): AppThunk =>
   dispatch => {
@@ -39,7 +39,7 @@ const loadOptionsAndChannels =
     fireAndForget(dispatch(actionsMultiChannel.getMultiChannel(restaurantId)));
   };
 
-/** A partner's combo is known by its name. When nobody can tell in time, it opens as any other item. */
+/** Loads the partner brands, to recognize combos. After the timeout, a combo opens as a normal item. */
 const loadPartners = (): AppThunk<Promise<unknown>> => async (dispatch, getState) => {
   if (getState().partnerPromotion.value) return;
   const request = dispatch(actionsPartnerPromotion.getPartnerPromotionConfig());
@@ -49,8 +49,8 @@ const loadPartners = (): AppThunk<Promise<unknown>> => async (dispatch, getState
 type Subject = {itemId?: string; restaurantId?: number};
 
 /**
- * Fills the form when the editor opens, and empties it when it closes. Gives the form as it was filled, nothing before.
- * What may not be edited closes the editor; what doesn't load can be tried again.
+ * Fills the form when the editor opens, and resets it on unmount. `opened` is the filled form, and undefined before. If
+ * staff may not edit the item, or it was deleted, the editor closes.
  */
 export function useOpenedItem({itemId, restaurantId}: Subject) {
   const dispatch = useAppDispatch();
@@ -76,7 +76,7 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
     };
 
   const load = async (shopId: number) => {
-    // A link may have opened a screen that writes into the form, but no editor.
+    // Another screen may have left input in this form: a deep link can open it without an editor.
     dispatch(resetEditMenuPage());
     if (!itemId) {
       dispatch(fill({storeFrontChannelPrice: storeFrontPrice()}));

@@ -56,7 +56,7 @@ async function type(testID: string, text: string) {
 
 const waitUntilClosed = () => waitFor(() => expect(openScreens()).not.toContain('editOption'));
 
-test('an option is built with its choices, and made once, also where deliveries have no limit', async () => {
+test('missing input is marked, and then the new option is created once, also in a shop without a price limit', async () => {
   const shop = getState().restaurant.value;
   if (!shop) throw new Error('No shop is managed');
   const businessInformation = {...shop.businessInformation, deliveryCartSize: null};
@@ -91,7 +91,7 @@ test('an option is built with its choices, and made once, also where deliveries 
   });
 });
 
-test('a preset fills the form, and its own name is good enough', async () => {
+test('a preset fills the form, and its name is valid although it has a "/"', async () => {
   await open();
   fireEvent(screen.getByTestId('editOption_primaryName'), 'focus');
   await press('presetOption_sauce');
@@ -100,8 +100,8 @@ test('a preset fills the form, and its own name is good enough', async () => {
   expect(options().map(({name}) => name.primary)).toContain('ซอส / เครื่องปรุง');
 });
 
-/** Other programs give names that this app refuses. Guests in the shop pay nothing for the box. */
-test('an option keeps what nobody has meant to change, and is judged by what was changed', async () => {
+/** The names have a "/", which only other programs allow. The dine-in price of 0 is a real price. */
+test('saving an option keeps its unchanged values, even names that this app refuses', async () => {
   const option = options()[0];
   const [box] = option?.values ?? [];
   if (!option || !box) throw new Error('The menu has no choice');
@@ -122,7 +122,7 @@ test('an option keeps what nobody has meant to change, and is judged by what was
   expect(saved?.values[0]).toMatchObject({additionalPrice: 6, offlinePrice: 0, name: {primary: 'กล่อง/ถุง'}});
 });
 
-test('whoever lets customers take more choices makes them take no more', async () => {
+test('raising the maximum of choices does not raise the minimum', async () => {
   Object.assign(options()[0] ?? {}, {min: 3, max: 3});
   await open(listed(0));
   const boxOf = 'editOption_needToChoose';
@@ -135,7 +135,7 @@ test('whoever lets customers take more choices makes them take no more', async (
   expect(options()[0]).toMatchObject({min: 1, max: 3});
 });
 
-test('a save puts no choice on sale again that an order was missing meanwhile', async () => {
+test('saving an option does not put a choice on sale again that was marked as sold out meanwhile', async () => {
   const option = listed(1);
   const propertyValues = [{id: option.values[0]?.id ?? '', outOfStock: true}];
   await open(option);
@@ -146,7 +146,7 @@ test('a save puts no choice on sale again that an order was missing meanwhile', 
   expect(options().find(({name}) => name.primary === 'ชื่อใหม่')?.values[0]?.status).toBe('SOLD_OUT_TODAY');
 });
 
-test('nothing is sent of an option that can no longer be read, and one message says so', async () => {
+test('an option that fails to load before a save is not sent, and a single message shows', async () => {
   const sent = () => backend.requests.filter(({operation}) => operation === 'menuPropertyUpdate').length;
   const messages = () => [getState().errorPopup.apiError?.code, getState().customAlert.title];
   const before = sent();
@@ -163,7 +163,7 @@ test('nothing is sent of an option that can no longer be read, and one message s
   expect(sent()).toBe(before);
 });
 
-test('an option opens as the server has it, asks before changes are lost, and keeps them when refused', async () => {
+test('the form loads the option from the server, asks before changes are lost, and keeps them after a refused save', async () => {
   const [option, other] = [listed(0), listed(1)];
   const {values} = option;
   await open({...option, values: []});
@@ -180,7 +180,7 @@ test('an option opens as the server has it, asks before changes are lost, and ke
   expect(screen.getByTestId('editOption_primaryName').props.value).toBe(other.name.primary);
 });
 
-test('a choice that was typed does not go without a question, unless it is cancelled', async () => {
+test('the form of a choice asks before input is lost, but not after "Cancel"', async () => {
   await open();
   await press('editOption_addChoice');
   await type('editProperty_name', 'เผ็ดมาก');

@@ -29,7 +29,7 @@ import {deleteOption, findChoiceFault, saveOption} from './saveOption';
 import {useInitEditOptionPage} from './useInitEditOptionPage';
 
 type Params = {
-  /** The option to edit. Without it the screen makes a new one. */
+  /** The option to edit. Without it, the screen creates a new one. */
   menuProperty?: MenuOption;
   index?: number;
 };
@@ -84,7 +84,7 @@ function OptionForm({subject}: {subject: OptionSubject}) {
       return;
     }
     setWasRefused(true);
-    // What is wrong with a name stands at the top.
+    // If the choices are right, a name may be wrong. Its message is at the top.
     if (!choiceFault) scroll.current?.scrollTo({y: 0});
   });
   const [remove] = useOneAtATime(async () => {

@@ -12,7 +12,7 @@ import {getChoiceLimits} from './optionForm';
 
 const MOST_CHOICES = 20;
 
-/** How many of its choices customers must take, and how many they may. */
+/** Sets how many choices of the option customers must take, and how many they may take. */
 export function MenuPropertyCodition() {
   const dispatch = useAppDispatch();
   const page = useAppSelector(({ui}) => ui.editOptionPage);
@@ -52,7 +52,7 @@ export function MenuPropertyCodition() {
             value={max}
             least={Math.max(min, 1)}
             most={MOST_CHOICES}
-            // "At least" stays where it stands on the screen.
+            // Keeps the minimum that is shown. Otherwise an earlier, higher one could return with the new maximum.
             onChange={value =>
               set({max: {value: String(value)}, ...(needToChoose.value && {min: {value: String(min)}})})
             }

@@ -19,7 +19,7 @@ type NameProps = Omit<ComponentProps<typeof FormTextField>, 'value'> & {
   field: 'primaryName' | 'thaiName' | 'englishName';
 };
 
-/** While a name is being entered, the presets are offered under it. */
+/** A field for a name. While it has the focus, the screen shows the presets. */
 function Name({field, onBlur, ...rest}: NameProps) {
   const dispatch = useAppDispatch();
   const {value, errorMessage} = useAppSelector(({ui}) => ui.editOptionPage[field]);
@@ -42,12 +42,12 @@ function Name({field, onBlur, ...rest}: NameProps) {
 }
 
 type Props = {
-  /** Not for shops whose names the platform leaves alone: they enter the English themselves. */
+  /** Whether the platform translates the names of the shop. Otherwise there is a field for the English name. */
   isTranslated: boolean;
   autoFocus: boolean;
 };
 
-/** The option's name in each language. */
+/** The names of the option in each language. */
 export const MenuPropertyName = ({isTranslated, autoFocus}: Props) => (
   <View style={styles.names}>
     {isTranslated ? <TranslatedNames autoFocus={autoFocus} /> : <AllNames autoFocus={autoFocus} />}
@@ -117,7 +117,7 @@ function TranslatedNames({autoFocus}: {autoFocus: boolean}) {
 
 const styles = StyleSheet.create({
   names: {gap: Space.S8, padding: Space.S16, paddingBottom: 0},
-  // The button brings its own margins.
+  // The button has its own margins.
   wide: {marginHorizontal: -Space.S16},
   error: {marginLeft: Space.S12},
 });

@@ -16,8 +16,8 @@ const presets = [
 ] as const;
 
 /**
- * Options that fill a new one's form in one go, and replace no choice that staff have made. They keep their place while
- * hidden: what lies below mustn't jump from a press.
+ * Buttons that fill the form of a new option. Shown while a name has the focus, unless staff have entered choices of
+ * their own. The row always keeps its height: otherwise the content below would move during a press.
  */
 export function PresetOption() {
   const dispatch = useAppDispatch();

@@ -25,7 +25,7 @@ const blankChoice: EditPropertyValue = {
   outOfStock: {value: false},
 };
 
-/** How the choice changes the price, by way of ordering. */
+/** Returns by how much the choice changes the price, for each way to order. */
 const pricesOf = ({additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue) => ({
   delivery: Number(additionalPrice.value),
   selfPickup: Number(selfPickupPrice.value || additionalPrice.value),
@@ -44,7 +44,7 @@ type Props = {
   errorMessage?: string;
 };
 
-/** The choices of the option. Each is changed on a screen of its own. */
+/** The list of choices. A press on a choice opens its form. */
 export function PropertyValue({isTranslated, errorMessage}: Props) {
   useLoadPickupSettings();
   const dispatch = useAppDispatch();
@@ -69,7 +69,7 @@ export function PropertyValue({isTranslated, errorMessage}: Props) {
       </View>
       {values.map((value, index) => (
         <PropertyValueItem
-          // New ones have no ids, and may be alike.
+          // New choices have no ids, and two of them may be equal.
           key={index}
           {...{value, index, isTranslated}}
           onEdit={() => edit(value, index)}

@@ -3,7 +3,7 @@ import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 
-/** The edited option as the server has it now. */
+/** Loads an option from the server. */
 export const loadOption =
   (id: string, businessId: number): AppThunk<Promise<MenuOption>> =>
   async (dispatch, getState) =>

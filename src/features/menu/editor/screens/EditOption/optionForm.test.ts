@@ -21,7 +21,7 @@ test.each([
   [true, false, 1, 1, 'RADIO'],
   [false, true, 0, 3, 'CHECKBOX'],
   [true, true, 2, 3, 'CHECKBOX'],
-])('with the boxes at %s and %s, customers take %s to %s choices of a %s', (isNeeded, isSeveral, min, max, type) => {
+])('required %s, several %s: customers take %s to %s choices of a %s option', (isNeeded, isSeveral, min, max, type) => {
   const boxes = {needToChoose: {value: isNeeded}, mostToChoose: {value: isSeveral}};
   const input = toOptionInput(
     {...form, ...boxes, min: {value: '2'}, max: {value: '3'}},
@@ -32,12 +32,12 @@ test.each([
   expect(sent).toMatchObject({name: {english: ''}, price: 0, selfPickupPrice: undefined, offlinePrice: 0});
 });
 
-/** Of the delivery, of self-pickup and at the store front. The second server writes 0 for a price that isn't there. */
+/** The prices for delivery, self-pickup and dine-in. */
 test.each([
   ['null', [5, null, 0], ['5', '', '0'], [6, undefined, 0]],
   ['0', [5, 0, 0], ['5', '', ''], [6, undefined, undefined]],
 ])(
-  'a server that writes %s for no price gets back what it sent, until a price is changed',
+  'a server that sends %s for a missing price gets the same back, until staff change a price',
   (_, stored, shown, changed) => {
     const [additionalPrice = 0, selfPickupPrice, offlinePrice] = stored;
     const value = {
@@ -82,7 +82,7 @@ test.each([
   [ValueCondition.Default, ['0', '', '']],
   [ValueCondition.Increase, ['20', '', '5']],
   [ValueCondition.Decrease, ['-20', '', '-5']],
-])('the prices under condition %s', (condition, expected) => {
+])('signPrices returns the prices for condition %s', (condition, expected) => {
   const prices = {additionalPrice: {value: '-20'}, selfPickupPrice: {value: ''}, offlinePrice: {value: '5'}};
   expect(Object.values(signPrices(prices, condition)).map(({value}) => value)).toEqual(expected);
 });

@@ -6,7 +6,10 @@ import {getTypedEnglish, type NamedForm} from '../../namedForm';
 import type {EditOptionPage, EditPropertyValue} from '../../state/editOptionPage';
 import {isNameOfPreset} from './presets';
 
-/** What the editor was opened for. Without an option it makes one. `isTranslated`: the platform translates its names. */
+/**
+ * The option that is being edited. Without `option`, the editor creates one. `isTranslated`: the platform translates
+ * names.
+ */
 export type OptionSubject = {option?: MenuOption; restaurantId: number; isTranslated: boolean};
 
 type Named = Pick<MenuOption, 'name' | 'nameAutoTranslate'>;
@@ -25,7 +28,10 @@ type Choice = MenuOption['values'][number];
 
 const toText = (price: number | null | undefined) => String(price ?? '');
 
-/** Some servers write 0 for a price that isn't there. Where one is missing, 0 is a price. */
+/**
+ * True if a price of the option is missing. Then the server doesn't send 0 for missing prices, as others do, and 0 is a
+ * real price.
+ */
 const marksMissingPrices = ({values}: MenuOption) =>
   values.some(({selfPickupPrice, offlinePrice}) => [selfPickupPrice, offlinePrice].map(toText).includes(''));
 
@@ -48,7 +54,7 @@ const readChoice = (choice: Choice, option: MenuOption, isTranslated: boolean): 
   status: choice.status === 'UNSPECIFIED' ? undefined : choice.status,
 });
 
-/** The form as it opens for an option. */
+/** Returns the form for an option. */
 export const toOptionForm = (option: MenuOption, isTranslated: boolean): Partial<EditOptionPage> => ({
   ...readNames(option, isTranslated),
   thaiName: {value: option.name.thai ?? ''},
@@ -61,14 +67,17 @@ export const toOptionForm = (option: MenuOption, isTranslated: boolean): Partial
 
 type Counts = Pick<EditOptionPage, 'min' | 'max' | 'needToChoose' | 'mostToChoose'>;
 
-/** How many choices customers must take, and may. The numbers outlast a box that is unticked, and count again with it. */
+/**
+ * Returns how many choices customers must take, and how many they may take. The typed numbers only count while their
+ * checkbox is on.
+ */
 export function getChoiceLimits({min, max, needToChoose, mostToChoose}: Counts) {
   const most = mostToChoose.value ? Number(max.value) : Math.min(Number(max.value), 1);
   const least = Math.min(Number(min.value), most);
   return {min: needToChoose.value ? Math.max(least, 1) : Math.min(least, 0), max: most};
 }
 
-/** Whether the form still holds a preset under its own name, whose English comes with it. */
+/** True if the form still has a preset with its name. Then the English name is that of the preset, too. */
 export const holdsPreset = ({usePreset, primaryName}: EditOptionPage) =>
   usePreset && isNameOfPreset('primaryName', primaryName.value);
 
@@ -77,7 +86,7 @@ const englishToSend = (form: NamedForm, isTranslated: boolean) =>
 
 const optionalPrice = ({value}: {value: string}) => (value === '' ? undefined : Number(value));
 
-/** Prices that nobody has touched go back as they came. */
+/** Unchanged prices are sent exactly as the server has them. */
 function pricesToSend({id, additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue, option?: MenuOption) {
   const stored = option?.values.find(choice => choice.id === id);
   if (option && stored && isSame(readPrices(stored, option), {additionalPrice, selfPickupPrice, offlinePrice})) {
@@ -107,7 +116,7 @@ const toChoiceInput = (
   status: choice.status,
 });
 
-/** What the editor sends of its option. The server takes the choices whole, in this order. */
+/** Returns the input that saves the option. Its choices replace all choices on the server, also their order. */
 export function toOptionInput(page: EditOptionPage, subject: OptionSubject): CreateMenuPropertyInput {
   const {min, max} = getChoiceLimits(page);
   const english = holdsPreset(page) ? page.englishName.value : englishToSend(page, subject.isTranslated);

@@ -17,7 +17,7 @@ const choice = (name: string, englishName: string): EditPropertyValue => ({
   status: 'AVAILABLE',
 });
 
-/** Customers take exactly one of the choices. */
+/** Customers must take exactly one of the choices. */
 const preset = (name: string, englishName: string, values: EditPropertyValue[]): Preset => ({
   primaryName: {value: name},
   thaiName: {value: name},
@@ -41,6 +41,6 @@ export const PRESET_SAUCE_OPTION = preset('ซอส / เครื่องป�
   choice('ไม่รับ', 'No'),
 ]);
 
-/** Whether a preset calls itself so, in the language of that field. */
+/** True if a preset has this name in the language of `field`. */
 export const isNameOfPreset = (field: 'primaryName' | 'thaiName' | 'englishName', name: string) =>
   [PRESET_SUGAR_OPTION, PRESET_SAUCE_OPTION].some(option => option[field].value === name);

@@ -25,21 +25,21 @@ const whileSaving = <Result>(dispatch: Parameters<typeof whileFetching>[0], work
 
 type Name = string | null | undefined;
 
-/** `stored`: the name that the option has, which may come from elsewhere and isn't judged. */
+/** `stored`: the saved name, which is always valid, since other programs allow other names. */
 function findNameFault(field: Parameters<typeof isNameOfPreset>[0], name: Name, stored: Name) {
   if (name === stored) return undefined;
   if (!name) return field === 'primaryName' ? t('menu_option.error_option_name') : undefined;
   return isValidName(name) || isNameOfPreset(field, name) ? undefined : t('error.special_character');
 }
 
-/** What is wrong with the choices, if they can't be saved. As many as the `stored` option has and needs aren't judged. */
+/** Returns an error message if there are too few choices. Unchanged numbers of the `stored` option are always valid. */
 export function findChoiceFault(choices: number, min: number, stored?: MenuOption): string | undefined {
   if (choices === stored?.values.length && min === stored.min) return undefined;
   if (min > choices) return t('menu_option.error_option_min');
   return choices === 0 ? t('menu_option.error_option_choice') : undefined;
 }
 
-/** Marks what is wrong in the form, and tells whether it can be saved. */
+/** Marks wrong input in the form. Returns true if the option can be saved. */
 const validateOption =
   ({name, min, propertyValues}: CreateMenuPropertyInput, subject: OptionSubject): AppThunk<boolean> =>
   (dispatch, getState) => {
@@ -65,7 +65,7 @@ const validateOption =
     return !choiceFault && Object.values(faults).every(fault => !fault);
   };
 
-/** The form that was to be saved may hold another name by now. */
+/** If the name is taken, shows this only while the form still has this name. */
 const tellFailure =
   (error: unknown, name: string): AppThunk =>
   (dispatch, getState) => {
@@ -79,7 +79,7 @@ const tellFailure =
     }
   };
 
-/** What the form says of its option. Whether a choice is sold out isn't for this form to say. */
+/** Returns the fields that staff edit here. They switch choices on and off in the menu tab, so the status isn't one. */
 function toFields(page: EditOptionPage, subject: OptionSubject) {
   const {propertyValues, ...fields} = toOptionInput(page, subject);
   const choices = propertyValues.map((choice, index) => ({
@@ -92,7 +92,7 @@ function toFields(page: EditOptionPage, subject: OptionSubject) {
 }
 type OptionFields = ReturnType<typeof toFields>;
 
-/** Whether customers can take as many as they must, and all choices that the form has changed are still there. */
+/** True if there are enough choices, and those that staff have changed in the form still exist. */
 function isSavable({min, choices}: OptionFields, opened: OptionFields, edited: OptionFields): boolean {
   const changed = edited.choices.filter(choice => !opened.choices.some(before => isSame(before, choice)));
   const names = choices.map(({name}) => name.primary);
@@ -100,8 +100,8 @@ function isSavable({min, choices}: OptionFields, opened: OptionFields, edited: O
 }
 
 /**
- * The choices as the server takes them, each as available as it is by now. The form has no Thai names: they stay with what
- * they translate.
+ * Returns the input for the choices. The form doesn't edit their status and Thai names, so these come from the newest
+ * option.
  */
 const toChoiceInputs = (
   choices: OptionFields['choices'],
@@ -126,7 +126,10 @@ const limitFields = ['type', 'min', 'max'] as const;
 const limitsTogether: Together<OptionFields> = [limitFields];
 const limitsAndChoicesTogether: Together<OptionFields> = [[...limitFields, 'choices']];
 
-/** The choices merge one by one. Where what comes out doesn't fit, they go `together` with how many are taken of them. */
+/**
+ * Saves the changes, merged with those of other devices, choice by choice. If the merged option isn't valid, merges its
+ * choices and limits as a whole (`limitsAndChoicesTogether`).
+ */
 const updateOption =
   (
     formId: string,
@@ -180,7 +183,7 @@ const createOptionOnce =
     return dispatch(save);
   };
 
-/** Creates the option of the form, or changes the one that it was opened for. Tells whether that is done. */
+/** Creates the option in the form, or changes the opened one. Returns true if it is saved. */
 export const saveOption =
   (formId: string, subject: OptionSubject): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -4,7 +4,7 @@ import {fillEnglishName} from '../../namedForm';
 import {eventEditOptionPage} from '../../state/editOptionPage';
 import {useTranslation} from '../../translation';
 
-/** The translation may come when the field holds another name by then. An English name that was entered stays. */
+/** Drops the translation if the form has another name by now. A typed English name stays. */
 const storeTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {
@@ -13,7 +13,7 @@ const storeTranslation =
     dispatch(eventEditOptionPage.setEditOptionPage(fillEnglishName(page, autoEnglishName)));
   };
 
-/** Gives the form the English for the option's name. */
+/** Returns a function that translates the option's name in the form, and whether it is running. */
 export function useFillEnglishName() {
   const dispatch = useAppDispatch();
   const {getEnglishTranslation, isLoading} = useTranslation();

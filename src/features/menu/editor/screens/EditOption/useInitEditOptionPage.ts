@@ -9,7 +9,10 @@ import {loadOption} from './loadOption';
 import {type OptionSubject, toOptionForm} from './optionForm';
 import {useFillEnglishName} from './useFillEnglishName';
 
-/** Fills the form for as long as the editor is open. Gives what it was filled from, nothing before. */
+/**
+ * Fills the form when the editor opens, and resets it on unmount. Returns `subject` with the loaded option, and
+ * undefined before.
+ */
 export function useInitEditOptionPage(subject: OptionSubject): OptionSubject | undefined {
   const {option, restaurantId, isTranslated} = subject;
   const dispatch = useAppDispatch();
@@ -19,7 +22,7 @@ export function useInitEditOptionPage(subject: OptionSubject): OptionSubject | u
 
   const load = useEffectEvent(async () => {
     if (!option) return undefined;
-    // One that doesn't come is edited as the list has it.
+    // If the option fails to load, staff edit it as it is in the list.
     const [loaded = option] = await execPromise(dispatch(loadOption(option.id, restaurantId)));
     return loaded;
   });
@@ -28,7 +31,7 @@ export function useInitEditOptionPage(subject: OptionSubject): OptionSubject | u
     if (loaded) {
       const form = toOptionForm(loaded, isTranslated);
       dispatch(eventEditOptionPage.setEditOptionPage(form));
-      // An option from before the translations has none yet.
+      // Options that are older than the translations have none yet.
       if (isTranslated && loaded.name.primary && !form.autoEnglishName) void translate(loaded.name.primary);
     }
     setFilled({...subject, option: loaded});

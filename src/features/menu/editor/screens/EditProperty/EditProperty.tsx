@@ -24,7 +24,7 @@ import {useTranslation} from '../../translation';
 import {changeChoice, saveChoice, storeTranslation} from './choice';
 import {PropertySalesChannel} from './PropertySalesChannel';
 
-/** What staff enter here. The English name may come by itself. */
+/** Returns the input as a text, to find unsaved changes. Without the English name, which the platform may fill in. */
 const contentOf = ({editPropertyValue: choice, valueCondition}: EditOptionPage) =>
   JSON.stringify([
     valueCondition,
@@ -34,7 +34,7 @@ const contentOf = ({editPropertyValue: choice, valueCondition}: EditOptionPage) 
     choice.offlinePrice.value,
   ]);
 
-/** One choice of an option, for the option's editor below. */
+/** The form for a choice of an option. The option editor below gets the choice. */
 export default function EditProperty() {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
@@ -158,6 +158,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: {...Column.Form, gap: Space.S24, padding: Space.S16},
   section: {gap: Space.S12},
-  // The button brings its own margins.
+  // The button has its own margins.
   wide: {marginHorizontal: -Space.S16},
 });

@@ -16,7 +16,7 @@ import {ValueCondition} from '../../state/editOptionPage';
 import {ExplainChannels} from '../EditMenu/ExplainChannels';
 import {changeChoice} from './choice';
 
-/** By how much the choice changes the price, for each way of ordering. */
+/** Fields for the price change of the choice: on delivery, self-pickup and dine-in. */
 export function PropertySalesChannel() {
   const dispatch = useAppDispatch();
   const {additionalPrice, selfPickupPrice, offlinePrice} = useAppSelector(
@@ -42,7 +42,7 @@ export function PropertySalesChannel() {
         onChange={value => dispatch(changeChoice({additionalPrice: {value}}))}
         testID="editProperty_additionalPrice"
       />
-      {/* A price from before the contract ended can be what is wrong. */}
+      {/* Without a contract, an old price may still be wrong. Then its error must show. */}
       {(isPickupEligible || selfPickupPrice.errorMessage) && (
         <Channel
           label={t('menu_option.salesChannel.selfPickup')}
@@ -73,7 +73,7 @@ type ChannelProps = {
   testID: string;
 };
 
-/** By how much the price changes there. Whether up or down is chosen above, for all channels. */
+/** A field for the amount. `PriceCondition` decides whether it raises or lowers the price. */
 function Channel({label, icon, price: {value, errorMessage}, isDisabled = false, onChange, testID}: ChannelProps) {
   const isDecrease = useAppSelector(({ui}) => ui.editOptionPage.valueCondition === ValueCondition.Decrease);
   return (

@@ -8,7 +8,7 @@ import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../..
 
 const {setEditOptionPage} = eventEditOptionPage;
 
-/** Changes the choice that is being edited. The option gets it with `saveChoice`. */
+/** Changes the choice in its form. `saveChoice` puts it into the option. */
 export const changeChoice =
   (change: Partial<EditPropertyValue>): AppThunk =>
   (dispatch, getState) => {
@@ -16,7 +16,7 @@ export const changeChoice =
     dispatch(setEditOptionPage({editPropertyValue: {...editPropertyValue, ...change}}));
   };
 
-/** The translation may come when the field holds another name by then. Without translations the English name stays. */
+/** Drops the translation if the form has another name by now. Without translations, the English name stays. */
 export const storeTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {
@@ -28,7 +28,7 @@ export const storeTranslation =
 
 type Prices = Pick<EditPropertyValue, 'additionalPrice' | 'selfPickupPrice' | 'offlinePrice'>;
 
-/** The prices as the option keeps them, whatever was typed under another condition. */
+/** Returns the prices with the sign for the condition, whatever sign they had before. */
 export function signPrices(
   {additionalPrice, selfPickupPrice, offlinePrice}: Prices,
   condition: ValueCondition,
@@ -50,14 +50,14 @@ function findNameFault(name: string) {
   return isValidName(name) ? undefined : t('error.special_character');
 }
 
-/** `limit`: the most by which a choice may change a price, in either direction. */
+/** `limit`: the highest price change, up or down. */
 function findPriceFault(price: string, limit: number) {
   const amount = Number(price);
   if (Math.abs(amount) <= limit) return undefined;
   return t('menuOption.errorExceedPrice', {value: formatPrice(amount < 0 ? -limit : limit)});
 }
 
-/** The messages under the fields of a choice that can't be saved. */
+/** Returns the error messages for the fields of a choice. */
 export function findFaults(name: string, {additionalPrice, selfPickupPrice}: Prices, limit: number) {
   return {
     primaryName: findNameFault(name),
@@ -67,7 +67,7 @@ export function findFaults(name: string, {additionalPrice, selfPickupPrice}: Pri
   };
 }
 
-/** Puts the choice into its option, or marks what is wrong in it. Tells whether it is there. */
+/** Puts the choice into the option, or marks wrong input. Returns true if the option has it. */
 export const saveChoice =
   (limit: number): AppThunk<boolean> =>
   (dispatch, getState) => {
@@ -77,7 +77,7 @@ export const saveChoice =
     const edited = {...choice, ...prices};
     const choiceBefore = values[currentPropertyValueIndex];
     const faults = findFaults(name, prices, limit);
-    // What the choice has had already may come from elsewhere, and isn't judged.
+    // Unchanged values are valid, since other programs allow other values.
     const findNewFault = (field: keyof typeof faults) => {
       const isUnchanged = choiceBefore?.[field].value === edited[field].value;
       return isUnchanged ? undefined : faults[field];

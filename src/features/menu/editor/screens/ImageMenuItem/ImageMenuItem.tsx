@@ -21,7 +21,7 @@ const chooseButton = (choose: () => void) => () => (
   />
 );
 
-/** A photo that the platform offers, on the whole screen. */
+/** Shows a photo of the platform on the whole screen, with a button to use it for the item. */
 const ImageMenuItem: Screen<Params> = ({navigation, route}) => {
   const {data, onSelectDefaultPhoto} = route.params;
   const url = data?.largeUrl ?? undefined;
@@ -31,7 +31,7 @@ const ImageMenuItem: Screen<Params> = ({navigation, route}) => {
     if (!data || !onSelectDefaultPhoto) return;
     const choose = () => {
       onSelectDefaultPhoto(url, data);
-      // The editor keeps the parameters that it was opened with.
+      // With `merge`, the editor keeps its route params.
       navigation.dispatch(CommonActions.navigate('editMenu', undefined, {pop: true, merge: true}));
     };
     navigation.setOptions({headerRight: chooseButton(choose)});

@@ -11,11 +11,11 @@ import type {EditPropertyValue} from '../../state/editOptionPage';
 
 type Params = {optionChoices?: EditPropertyValue[]; onSaveSortChoice?: (choices: EditPropertyValue[]) => void};
 
-/** Sorts the choices of an option for its editor, which saves them. */
+/** Lets staff sort the choices of an option. The option editor saves the order. */
 const ManageMenuProperty: Screen<Params> = ({route}) => {
   const {optionChoices, onSaveSortChoice} = route.params;
   useLeaveUnless(Array.isArray(optionChoices));
-  // Two choices may be the same but for their places. A link brings no list.
+  // Two choices may be equal, so each gets its own key. A deep link has no list.
   const [rows, setRows] = useState(() =>
     (Array.isArray(optionChoices) ? optionChoices : []).map((choice, index) => ({choice, key: String(index)})),
   );

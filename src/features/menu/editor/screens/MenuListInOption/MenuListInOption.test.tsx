@@ -12,7 +12,7 @@ const {dispatch, getState} = store;
 
 runBackend();
 
-test('items are unlinked one by one, and replaced only by a choice that began with all of them', async () => {
+test('an option can be removed from single items, and the item picker only opens with the present items', async () => {
   await startOverAt(backend, {situation: 'menu-troubles', email: 'owner@example.com'});
   await dispatch(actionsMenuOption.getMenuOption(1001));
   const items = () => backend.world.menus.get(1001)?.items ?? [];

@@ -39,7 +39,7 @@ type LinkedItem = NonNullable<LoadedMenuOption['menuItems']>[number];
 
 const noItems: LinkedItem[] = [];
 
-/** The items that have an option, to take it from them or to give it to others. */
+/** The items that have an option. Staff can remove the option from an item, or add it to others. */
 const MenuListInOption: Screen<Params> = props => (
   <PermissionRoute scope="MENU_EDIT">
     <LinkedItems {...props} />
@@ -58,7 +58,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
   );
   const [removingIds, setRemovingIds] = useState<string[]>([]);
 
-  // The store forgets them while another shop is managed.
+  // Loads again after a visit to another shop, since the store has dropped the items.
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!id || !userId || !restaurantId || !isManaged) return undefined;
     return dispatch(actionsMenuOption.getMenuPropertyById({userId, businessId: restaurantId, id}));
@@ -89,7 +89,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
   };
 
   const [openPicker] = useOneAtATime(async () => {
-    // What the picker hands over takes the place of all linked items: it has to start with them.
+    // The selection in the picker replaces all items of the option. So the picker must start with the present ones.
     const option = await failIfPageChanges(load);
     if (!option || !restaurantId) return;
     const linked = option.menuItems ?? [];
@@ -130,7 +130,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
       />
       <ButtonBar
         mode="secondary"
-        // The picker has to start with what is linked by then.
+        // Otherwise the picker could still have the removed item selected.
         disabled={!id || removingIds.length > 0}
         onPress={openPicker}
         text={t('menuOption.menuListInOption.addMenu')}

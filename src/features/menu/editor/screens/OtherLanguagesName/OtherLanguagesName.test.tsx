@@ -31,15 +31,18 @@ test.each([
   [MenuOption, 255, ['', '', 'Tea', '']],
   [OptionProperty, 255, ['', '', '', 'Tea']],
   [undefined, undefined, ['', '', '', '']],
-])('the name of kind %s (up to %s letters) goes into its own form', async (key, maxLength, expected) => {
-  await open({key, english: 'Tee'});
-  expect(field().props.maxLength).toBe(maxLength);
-  fireEvent.changeText(field(), 'Tea');
-  await press('confirm');
-  expect([written(), openScreens()]).toEqual([expected, 'main home']);
-});
+])(
+  'a name of kind %s (up to %s characters) is put into the form of its own editor',
+  async (key, maxLength, expected) => {
+    await open({key, english: 'Tee'});
+    expect(field().props.maxLength).toBe(maxLength);
+    fireEvent.changeText(field(), 'Tea');
+    await press('confirm');
+    expect([written(), openScreens()]).toEqual([expected, 'main home']);
+  },
+);
 
-test('an empty name is the automatic one', async () => {
+test('an empty name is replaced by the translation', async () => {
   await open({key: Menu, english: 'Own tea', autoEnglish: 'Tea'});
   fireEvent.changeText(field(), '');
   expect(screen.getByText(t('expat.autoTranslateInfo.autoUseTranslate'))).toBeTruthy();
@@ -47,7 +50,7 @@ test('an empty name is the automatic one', async () => {
   expect(written()[0]).toBe('Tea');
 });
 
-test('the button brings the translation back, if there is one', async () => {
+test('the button restores the translation, if there is one', async () => {
   await open({key: Menu, english: 'Own tea', autoEnglish: 'Tea'});
   await press('translate');
   expect(field().props.value).toBe('Tea');

@@ -30,10 +30,10 @@ import {actionsEditMenuPage} from '../../state/editMenuPage';
 import {eventEditOptionPage} from '../../state/editOptionPage';
 
 type Params = {
-  /** What is named. The name goes into the form of its editor, which lies below. */
+  /** The kind of record that is named. Its editor is open below and gets the name. */
   key?: MenuLanguagesKind;
   english?: string;
-  /** The translation of the primary name, if there is one. */
+  /** The platform's translation of the name, if there is one. */
   autoEnglish?: string;
   isEnglishDisabled?: boolean;
 };
@@ -84,7 +84,7 @@ const InfoHeader = () => (
   </View>
 );
 
-/** The English name of an item, a group, an option or a choice. */
+/** The form for the English name of an item, a group, an option or a choice. */
 const OtherLanguagesName: Screen<Params> = ({route}) => {
   const {key, english = '', autoEnglish = '', isEnglishDisabled = false} = route.params;
   const dispatch = useAppDispatch();

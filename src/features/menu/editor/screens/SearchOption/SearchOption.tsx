@@ -7,7 +7,7 @@ import {SearchField} from '@/ui/SearchField';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {OptionList} from '../../../options/OptionList';
 
-/** The options of the menu whose name holds a text. */
+/** Searches the options of the menu by name. */
 export default function SearchOption() {
   const [text, setText] = useState('');
   return (

@@ -70,7 +70,7 @@ describe("a partner's group", () => {
     screen.queryByTestId('editMenuGroup_delete') !== null,
   ];
 
-  test('can neither be renamed nor deleted, also before it is known as one', async () => {
+  test('can neither be renamed nor deleted, also while the partners load', async () => {
     const respond = backend.hold({operation});
     await open(group);
     expect(canChange()).toEqual([false, false]);
@@ -79,7 +79,7 @@ describe("a partner's group", () => {
     expect(canChange()).toEqual([false, false]);
   });
 
-  test('holds nobody up when the partners are not to be had, until they are', async () => {
+  test('can be edited after the partners have failed to load, until they load', async () => {
     const endFault = backend.fail({operation, status: 500, times: 99});
     await open(group);
     await act(() => settled(backend, 50));
@@ -91,7 +91,7 @@ describe("a partner's group", () => {
   });
 });
 
-test('a new group gets its name, its English name and its hours, once', async () => {
+test('a new group is created once, with its English name and its selling hours', async () => {
   await open();
   await name('ต้มยำกุ้ง');
   await press('otherLanguageButton');
@@ -119,7 +119,7 @@ test('a new group gets its name, its English name and its hours, once', async ()
   });
 });
 
-test('a group keeps a name that other programs gave it, and its Thai one, until it is renamed', async () => {
+test('a group keeps its names, even if this app refuses such names, until staff rename it', async () => {
   const [group] = groups();
   if (!group) throw new Error('The menu has no group');
   group.name = {primary: 'Rice  dishes 🍚 ', thai: 'จานข้าว', english: ''};
@@ -139,7 +139,7 @@ test('a group keeps a name that other programs gave it, and its Thai one, until 
   expect(await saveAs(() => name('Noodles'))).toMatchObject({name: {primary: 'Noodles', thai: ''}});
 });
 
-test('a name that the server refuses leaves the form as it was', async () => {
+test('if the server refuses a taken name, the form keeps it', async () => {
   const taken = storedGroup(0).name.primary;
   dispatch(eventMenu.resetMenuState());
   await open();
@@ -149,7 +149,7 @@ test('a name that the server refuses leaves the form as it was', async () => {
   expect(screen.getByTestId('editMenuGroup_name').props.value).toBe(taken);
 });
 
-test('the name of the recommended group is explained', async () => {
+test('the name of the recommended group is refused, with an explanation', async () => {
   flagsOn.add('revise-menu-group-name-validation');
   await open();
   await name('recommended');
@@ -159,7 +159,7 @@ test('the name of the recommended group is explained', async () => {
   expect(screen.queryByTestId('recommendedMenu_understood')).toBeNull();
 });
 
-test('a group is deleted after a question, also where the list knows of no items, and they lie in no group then', async () => {
+test('a group is deleted after a confirmation, and its items have no group then', async () => {
   const group = {...storedGroup(2), numberOfItems: 0};
   const itemIds = groups().find(({id}) => id === group.id)?.itemIds;
   await open(group);

@@ -28,7 +28,7 @@ import {useFillEnglishName} from './useFillEnglishName';
 const {setEditMenuGroupPage, resetEditMenuGroupPage} = eventEditMenuGroupPage;
 
 type Params = {
-  /** The group to edit. Without it the screen makes a new one. */
+  /** The group to edit. Without it, the screen creates a new one. */
   item?: MenuGroup;
   title?: string;
 };
@@ -43,7 +43,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useFillEnglishName();
   const isPromotionGroup = useIsPromotionGroup();
-  // Under another name it would drop out of its promotion: it waits until that is known.
+  // Promotions find their groups by the name, so these can't be renamed. Also locked until the promotions have loaded.
   const isLocked = isPromotionGroup(group?.name) !== false;
   const page = useAppSelector(({ui}) => ui.editMenuGroupPage);
   const serialize = (form: typeof page) => JSON.stringify(toGroupInput(form, {group, restaurantId: 0, isTranslated}));
@@ -60,7 +60,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
     if (!group) return;
     const form = toGroupForm(group, isTranslated);
     dispatch(setEditMenuGroupPage(form));
-    // A group from before the translations has none yet.
+    // Groups that are older than the translations have none yet.
     if (isTranslated && group.name.primary && !form.autoEnglishName) void translate(group.name.primary);
   });
   useLayoutEffect(() => fill(), []);
@@ -74,7 +74,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const [remove] = useOneAtATime(async () => {
     if (group && restaurantId && (await dispatch(deleteMenuGroup(group, restaurantId)))) guard.current?.back();
   });
-  // Also where the list knew of no items: a colleague may have filled the group since.
+  // Also asks if the group seems empty, since a colleague may have added items.
   const askToDelete = () =>
     dispatch(
       actionsAlert.setCustomAlert(

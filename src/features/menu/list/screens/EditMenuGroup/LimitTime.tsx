@@ -10,7 +10,7 @@ import {sellingTimes} from '../../sellingTime';
 import {type EditMenuGroupPage, eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 import {completeTimes} from './groupForm';
 
-/** The hours between which the group's items can be ordered. */
+/** The selling hours of the group. Customers can only order its items during these hours. */
 export function LimitTime() {
   const dispatch = useAppDispatch();
   const {activeLimiteTime, startTime, endTime} = useAppSelector(({ui}) => ui.editMenuGroupPage);

@@ -13,14 +13,14 @@ import {MenuLanguagesKind} from '../../../editor/menuLanguagesKind';
 import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 
 type Props = {
-  /** A promotion knows the group by its name. */
+  /** Whether the group belongs to a promotion, which finds it by its name. */
   isLocked: boolean;
-  /** Not for shops whose names the platform leaves alone. */
+  /** Undefined if the platform doesn't translate the names of the shop. */
   translate?: (name: string) => Promise<void>;
   isTranslating: boolean;
 };
 
-/** The group's name, and the way to its English one. */
+/** The name of the group, and a button to its English name. */
 export function MenuGroupName({isLocked, translate, isTranslating}: Props) {
   const dispatch = useAppDispatch();
   const field = useRef<TextInput>(null);

@@ -8,12 +8,15 @@ import {TextMultipleStyle} from '@/ui/TextMultipleStyle';
 import {FontWeight, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {RecommendedMenuPicture} from '../../../pictures';
 
-/** Every other part of the text is the name of something on the screen. */
+/**
+ * Returns the font weight for each part of the text. Every second part names a button or a title in the app, and is
+ * emphasized.
+ */
 const emphasised = (places: number) => Array.from({length: places}, (_, place) => place % 2 === 1 && FontWeight.Medium);
 
 type Props = {isVisible: boolean; onCloseRecommendedMenuModal: () => void};
 
-/** Tells how items come into the group that the delivery service makes. */
+/** Explains how items get into the recommended group, which the platform fills. */
 export const RecommendedMenuInstructionModal = ({isVisible, onCloseRecommendedMenuModal}: Props) => (
   <AppModal
     containerStyle={styles.card}

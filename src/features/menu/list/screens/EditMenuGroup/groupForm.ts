@@ -8,7 +8,7 @@ import type {EditMenuGroupPage} from '../../state/editMenuGroupPage';
 
 type Times = Pick<EditMenuGroupPage, 'startTime' | 'endTime'>;
 
-/** Where one end of the selling hours is chosen, the other is midnight; without either both wait to be chosen. */
+/** If only one end of the selling hours is set, the other one becomes midnight. */
 export function completeTimes({startTime, endTime}: Times): Times {
   const midnight = startTime.value || endTime.value ? '00:00' : '';
   return {startTime: {value: startTime.value || midnight}, endTime: {value: endTime.value || midnight}};
@@ -16,7 +16,7 @@ export function completeTimes({startTime, endTime}: Times): Times {
 
 const toTime = (minutes: number | null | undefined) => ({value: minutes ? formatSellingTime(minutes) : ''});
 
-/** The form as it opens for a group. `isTranslated`: its English name is the automatic one where it has none. */
+/** Returns the form for a group. `isTranslated`: the platform translates its name. */
 export function toGroupForm(group: MenuGroup, isTranslated: boolean): Partial<EditMenuGroupPage> {
   const {name, nameAutoTranslate, useSellingTime, startSellingTime, endSellingTime} = group;
   const autoEnglishName = nameAutoTranslate?.english ?? '';
@@ -31,10 +31,10 @@ export function toGroupForm(group: MenuGroup, isTranslated: boolean): Partial<Ed
   };
 }
 
-/** What the form was opened for. Without a group it makes one. */
+/** The group that is being edited. Without `group`, the form creates one. */
 export type GroupSubject = {group?: MenuGroup; restaurantId: number; isTranslated: boolean};
 
-/** An empty English name has the server translate, also when the translation of a new name hasn't come yet. */
+/** Returns the input that saves the group. If its English name is empty, the server translates the name. */
 export function toGroupInput(
   page: EditMenuGroupPage,
   {group, restaurantId, isTranslated}: GroupSubject,

@@ -45,14 +45,14 @@ const timesOf = ({activeLimiteTime, startTime, endTime}: EditMenuGroupPage) => [
   endTime.value,
 ];
 
-/** Marks what is wrong in the form, and tells whether it can be saved. */
+/** Marks wrong input in the form. Returns true if the group can be saved. */
 const validateMenuGroup =
   (name: string, otherNames: string[], {group, isTranslated}: GroupSubject): AppThunk<boolean> =>
   (dispatch, getState) => {
     const page = getState().ui.editMenuGroupPage;
     const {primaryName, activeLimiteTime, startTime, endTime} = page;
     const hasRevisedValidation = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
-    // What the group has already may come from elsewhere, and isn't judged.
+    // Unchanged values are valid, since other programs allow other values.
     const stored = group && {...page, ...toGroupForm(group, isTranslated)};
     const isNameKept = primaryName.value === stored?.primaryName.value;
     const nameFault = isNameKept ? undefined : findNameFault(name, otherNames, hasRevisedValidation);
@@ -95,7 +95,7 @@ const updateGroup =
       untouched: group => toGroupInput({...page, ...toGroupForm(group, subject.isTranslated)}, {...subject, group}),
       together,
       send(menuGroup, {name}) {
-        // The form has no Thai name: it stays with the one that it translates.
+        // The form has no Thai name. The saved one stays, unless staff have changed the main name.
         const thai = menuGroup.name.primary === sanitizeName(name.primary) ? name.thai : undefined;
         return actionsMenu.updateMenuGroup({menuGroup: {...menuGroup, name: {...menuGroup.name, thai}}});
       },
@@ -126,7 +126,7 @@ const createGroupOnce =
     return dispatch(save);
   };
 
-/** Creates the group of the form, or changes the one that it was opened for. Tells whether that is done. */
+/** Creates the group in the form, or changes the opened one. Returns true if it is saved. */
 export const saveMenuGroup =
   (formId: string, subject: GroupSubject): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -134,7 +134,8 @@ export const saveMenuGroup =
     const name = menuGroup.name.primary ?? '';
     const {group} = subject;
     if (group && !dispatch(ensureCanEditGroups())) return false;
-    // What an earlier try has made may have the name of a new one already: whether it is taken shows after the look.
+    // Whether the name of a new group is taken is checked in `createGroupOnce`. Here, the result of an earlier try
+    // would count as another group.
     if (!dispatch(validateMenuGroup(name, group ? dispatch(findOtherNames(subject)) : [], subject))) return false;
     const save = group ? updateGroup(formId, group, menuGroup, subject) : createGroupOnce(formId, menuGroup, subject);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
@@ -142,7 +143,7 @@ export const saveMenuGroup =
     return Boolean(saved);
   };
 
-/** Its items, if it has any, are without a group then. */
+/** Deletes a group. Its items stay on the menu, without a group. */
 export const deleteMenuGroup =
   ({id}: MenuGroup, restaurantId: number): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {

@@ -4,7 +4,7 @@ import {fillEnglishName} from '../../../editor/namedForm';
 import {useTranslation} from '../../../editor/translation';
 import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 
-/** The translation may come when the field holds another name by then, or the form another group. */
+/** Drops the translation if the form has another name by now. */
 const storeTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {
@@ -13,7 +13,7 @@ const storeTranslation =
     dispatch(eventEditMenuGroupPage.setEditMenuGroupPage(fillEnglishName(page, autoEnglishName)));
   };
 
-/** Gives the form the English for the group's name. */
+/** Returns a function that translates the group's name in the form, and whether it is running. */
 export function useFillEnglishName() {
   const dispatch = useAppDispatch();
   const {getEnglishTranslation, isLoading} = useTranslation();

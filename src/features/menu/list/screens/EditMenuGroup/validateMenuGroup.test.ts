@@ -16,13 +16,16 @@ test.each<[string, boolean, ReturnType<typeof findNameFault>]>([
   ['Tea 🍵', true, 'characters'],
   ['ชุดคนละครึ่ง', true, 'campaign'],
   ['Desserts', true, undefined],
-])('the name %j (the platform keeps its own: %s) is %s', (name, keepsRecommended, fault) => {
-  expect(findNameFault(name, ['Drinks', 'Rice'], keepsRecommended)).toBe(fault);
-  // Nothing is left over from the last test.
-  expect(findNameFault(name, ['Drinks', 'Rice'], keepsRecommended)).toBe(fault);
-});
+])(
+  'findNameFault for the name %j, with the recommended name refused (%s), returns %s',
+  (name, keepsRecommended, fault) => {
+    expect(findNameFault(name, ['Drinks', 'Rice'], keepsRecommended)).toBe(fault);
+    // The second call returns the same: the pattern keeps no state.
+    expect(findNameFault(name, ['Drinks', 'Rice'], keepsRecommended)).toBe(fault);
+  },
+);
 
-test("a pattern that doesn't compile gives way to the built-in one", () => {
+test("if the pattern from the remote configuration doesn't compile, the default pattern is used", () => {
   const setting = {key: 'recommendedMenuGroupNameRegex', remoteConfigValue: '(broken'} as const;
   store.dispatch(eventRemoteConfig.updateRemoteConfig(setting));
   expect(findNameFault('recommended', [], true)).toBe('recommended');
@@ -33,11 +36,11 @@ test.each([
   ['00:00', '23:59', true],
   ['10:00', '10:00', false],
   ['', '10:00', false],
-])('selling from %j to %j can be saved: %s', (start, end, isRight) => {
+])('selling hours from %j to %j are valid: %s', (start, end, isRight) => {
   expect(findTimeFault(start, end) === undefined).toBe(isRight);
 });
 
-test('the times to choose from reach from midnight to the last minute', () => {
+test('the selectable times go from 00:00 to 23:59', () => {
   expect([sellingTimes.length, sellingTimes[1], sellingTimes.at(-2), sellingTimes.at(-1)]).toEqual([
     49,
     '00:30',
@@ -62,7 +65,7 @@ const group = {
 };
 const empty = store.getState().ui.editMenuGroupPage;
 
-test('a group that was opened and saved stays as it is, its lock included', () => {
+test('saving an unchanged group keeps its values, including its lock', () => {
   const page = {...empty, ...toGroupForm(group, true)};
   expect([page.startTime.value, page.endTime.value, page.englishName.value]).toEqual(['00:00', '10:15', 'Tom yum']);
   expect(toGroupInput(page, {group, restaurantId: 1, isTranslated: true})).toEqual({
@@ -77,7 +80,7 @@ test('a group that was opened and saved stays as it is, its lock included', () =
   });
 });
 
-test('an English name that belongs to an earlier name is left to the server', () => {
+test('after a new name was typed, the English name is sent empty, so that the server translates', () => {
   const page = {...empty, ...toGroupForm({...group, name: {...group.name, english: 'Hot soup'}}, true)};
   const nameFor = (primary: string) =>
     toGroupInput({...page, primaryName: {value: primary}}, {group, restaurantId: 1, isTranslated: true}).name;

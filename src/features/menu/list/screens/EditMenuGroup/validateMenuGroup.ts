@@ -3,7 +3,7 @@ import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {t} from '@/i18n/i18n';
 import {isValidName, validateHalfHalf} from '@/shared/menu/names';
 
-/** The delivery service keeps this name for the group that it makes itself. */
+/** True if this is the name of the recommended group. Only the platform may use this name. */
 function isRecommendedMenuName(name: string): boolean {
   const key = 'recommendedMenuGroupNameRegex';
   try {
@@ -24,7 +24,7 @@ const messages = {
 export type NameFault = keyof typeof messages;
 export const nameFaultMessage = (fault: NameFault) => messages[fault]();
 
-/** What is wrong with the name of a group. `keepsRecommended`: whether the platform's own name is refused. */
+/** Returns what is wrong with the name of a group. `keepsRecommended`: refuses the name of the recommended group. */
 export function findNameFault(name: string, otherNames: string[], keepsRecommended: boolean): NameFault | undefined {
   if (!name) return 'empty';
   if (keepsRecommended && isRecommendedMenuName(name)) return 'recommended';
@@ -33,7 +33,7 @@ export function findNameFault(name: string, otherNames: string[], keepsRecommend
   return isTaken ? 'taken' : undefined;
 }
 
-/** The message under the selling hours, if they can't be saved. An end before the start crosses midnight. */
+/** Returns the error message for the selling hours. They may go past midnight. */
 export function findTimeFault(start: string, end: string): string | undefined {
   if (!start || !end) return t('common.required');
   return start === end ? t('menugroup.error_time') : undefined;

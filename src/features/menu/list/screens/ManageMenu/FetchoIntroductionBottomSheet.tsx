@@ -21,7 +21,7 @@ import {useEnabledFetchoIntroBottomSheet} from '../../selfPickupIntro';
 
 type Seen = StorageState['showFetchoIntroBottomSheet'][number];
 
-/** Changes what the device remembers of one shop's introduction, from the first visit to its menu on. */
+/** Saves when the user has seen the introduction for this shop. Without `change`, only saves the first visit. */
 const saveSeen =
   (restaurantId: number, change: Partial<Seen> = {}): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
@@ -32,7 +32,7 @@ const saveSeen =
     return dispatch(actionsStorage.set('showFetchoIntroBottomSheet', [...others, {...seen, ...change}]));
   };
 
-/** Explains the price for self-pickup to shops that have a contract for it. */
+/** Introduces the self-pickup price to shops with a contract for self-pickup. */
 export function FetchoIntroductionBottomSheet() {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
@@ -49,7 +49,7 @@ export function FetchoIntroductionBottomSheet() {
     if (!restaurantId) return;
     const change = notShowAgain ? {notShowAgain} : {lastSeenDate: new Date()};
     const [, failure] = await execPromise(dispatch(saveSeen(restaurantId, change)));
-    // The device couldn't keep it. The sheet closes all the same.
+    // The device couldn't save this, but the sheet has to close.
     if (failure) setIsDismissed(true);
   };
   return (

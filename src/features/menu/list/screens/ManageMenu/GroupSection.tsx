@@ -27,7 +27,7 @@ import {PicksStrip} from './PopularPicks';
 
 type Props = {group: MenuGroup; isOpen: boolean};
 
-/** The head of a group, and of those that the app makes itself. */
+/** The header of a menu group. Some groups are created by the app: popular items, and items without a group. */
 export function GroupSection({group, isOpen}: Props) {
   const restaurantId = useRestaurantId();
   const pickCount = useAppSelector(({menu}) => menu.popularPicks.length);
@@ -35,7 +35,7 @@ export function GroupSection({group, isOpen}: Props) {
     ({menu}) => menu.popularPicks.filter(({item}) => !item.image?.smallUrl).length,
   );
   const {toggleShowModalUncat} = useWarningPopup();
-  // The statistics count the popular dishes with every head in sight.
+  // Sent by each header on purpose: the statistics expect one event per visible group.
   useEffect(() => {
     if (!restaurantId || pickCount === 0) return;
     trackPopularMenuImpress({
@@ -130,7 +130,7 @@ function SortItems({group}: {group: MenuGroup}) {
   );
 }
 
-/** The popular dishes, some without a photo: they are in sight until all have one. */
+/** Asks for photos of the popular items. Staff can't collapse this group until all items have a photo. */
 function PhotoPrompt({group, amountOfNoPhoto}: {group: MenuGroup; amountOfNoPhoto: number}) {
   const restaurantId = useRestaurantId();
   const {openBottomSheet} = useWarningPopup();

@@ -12,12 +12,12 @@ import {useCanManageMenu} from '../../useCanManageMenu';
 
 const onManage = () => navigate('manageMenuSelection');
 
-/** Leads to all that can be added or changed, and tells the tutorial where it stands. */
+/** The button to add or change something on the menu. The tutorial needs its position. */
 export function HeaderRight() {
   const dispatch = useAppDispatch();
   if (!useCanManageMenu()) return null;
 
-  // In the header, and so below the status bar. The window may hold more above them.
+  // The position in the header. The tutorial adds the height of the status bar.
   const report = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
     dispatch(eventTutorial.setManageMenuButtonPosition(layout));
   return (
@@ -26,7 +26,7 @@ export function HeaderRight() {
         mode="flat"
         size="small"
         text={t('menu.menu_action_title')}
-        // Headers don't grow.
+        // The height of the header is fixed, so the text can't grow much.
         maxFontSizeMultiplier={1.3}
         textStyle={styles.text}
         endIcon={<Icon name="Add" width={18} height={18} color={Gray[700]} />}

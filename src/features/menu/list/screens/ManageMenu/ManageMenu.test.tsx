@@ -27,7 +27,7 @@ beforeEach(async () => {
 
 const menu = () => backend.world.menus.get(1001) ?? {groups: [], items: [], options: []};
 
-/** The dish of a group, by its place there. */
+/** Returns an item by the index of its group, and its own index there. */
 function dish(groupIndex: number, index: number) {
   const id = menu().groups[groupIndex]?.itemIds[index];
   const found = menu().items.find(item => item.id === id);
@@ -44,11 +44,11 @@ async function open(...groups: (string | undefined)[]) {
 
 const sellAgain = (choice: {status: string}) => void Object.assign(choice, {status: 'AVAILABLE'});
 
-/** Where the switch of a dish stands, once it may be turned. */
+/** Waits for the switch of an item, and returns whether it is on. */
 const isSwitchOn = async (id: string) => (await screen.findByTestId(`menuItem_switch${id}`)).props.value;
 const pressSwitch = async (id: string) => fireEvent(await screen.findByTestId(`menuItem_switch${id}`), 'valueChange');
 
-it('switches dishes off and on, and shows what the server holds after a refusal', async () => {
+it('switches items off and on, and shows the status from the server after a refusal', async () => {
   const [plates] = menu().groups;
   const basil = dish(0, 0);
   await open(plates?.id);
@@ -65,7 +65,7 @@ it('switches dishes off and on, and shows what the server holds after a refusal'
   expect(await isSwitchOn(fixed?.id ?? '')).toBe(false);
 });
 
-it('says so when there is no menu yet', async () => {
+it('shows a message if there is no menu yet', async () => {
   Object.assign(menu(), {groups: [], items: []});
   await open();
   expect(await screen.findByText('No menu group yet, please create one first')).toBeTruthy();
@@ -86,7 +86,7 @@ it.each([
   expect(screen.queryByText(new RegExp(t('common.try_again')))).toBeNull();
 });
 
-it('says so when the dishes of an open group are those of the last visit', async () => {
+it('shows "Try again" if the items of an open group fail to reload', async () => {
   await open(menu().groups[0]?.id);
   const {id} = dish(0, 0);
   expect(await isSwitchOn(id)).toBe(true);
@@ -99,14 +99,14 @@ it('says so when the dishes of an open group are those of the last visit', async
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 
-it('says nothing of dishes that the server refuses to list', async () => {
+it('shows no error if the server refuses to list the items', async () => {
   backend.fail({operation: 'getMenuItemsUncategory', message: '403 Forbidden'});
   await open();
   await act(() => settled(backend, 50));
   expect(screen.queryByText(new RegExp(t('common.try_again')))).toBeNull();
 });
 
-// With other rows the list takes its end for a new one: it would ask for ever for groups that fail to come.
+// With a new array of rows, the list would call `onEndReached`, and load failing groups without end.
 it('keeps its rows while more groups load', async () => {
   await open(menu().groups[0]?.id);
   await waitFor(() => expect(getState().menu.isFetching).toBe(false));
@@ -117,7 +117,7 @@ it('keeps its rows while more groups load', async () => {
   expect(rows()).toBe(before);
 });
 
-it('gives a dish the photo that it lacks', async () => {
+it('adds a photo to an item without one', async () => {
   const itemWithoutPhoto = dish(0, 0);
   itemWithoutPhoto.image = null;
   await open(menu().groups[0]?.id);
@@ -127,13 +127,13 @@ it('gives a dish the photo that it lacks', async () => {
   expect(picker.asked).toHaveLength(1);
 });
 
-it('leads from a dish whose option ran out to the option, and then offers the dish again', async () => {
+it('leads from an item to its sold out option, and shows the item as available once staff have switched the option on', async () => {
   flagsOn.add('manage-unavailable-required-option');
   const blocked = menu().items.find(
     ({optionIds, menuStatus}) => menuStatus === 'AVAILABLE' && optionIds.includes(menu().options[0]?.id ?? ''),
   );
   const group = menu().groups.find(({itemIds}) => itemIds.includes(blocked?.id ?? ''));
-  // Of this one enough is left.
+  // This option still has enough choices.
   const noodles = menu().options.find(({id, values}) => id !== menu().options[0]?.id && values.length > 1);
   if (!blocked || !noodles?.values[0]) throw new Error('The menu has no other option');
   noodles.min = 1;
@@ -177,7 +177,7 @@ it.each([
   ]);
 });
 
-it('begins with the dishes for whoever is led to it, and a press on its tab finds it as it was left', async () => {
+it('shows the items if another screen opens it with params, and stays as it was after a press on its tab', async () => {
   const Home = () => (
     <Tabs.Navigator>
       <Tabs.Screen name="manageMenu" component={ManageMenu as AnyScreen} />
@@ -194,7 +194,7 @@ it('begins with the dishes for whoever is led to it, and a press on its tab find
   expect([comeBy(), comeBy({}), comeBy()]).toEqual([false, true, true]);
 });
 
-it('explains nothing over the screen to which staff have gone meanwhile', async () => {
+it('opens no popup if staff have gone to another screen meanwhile', async () => {
   flagsOn.add('manage-unavailable-required-option');
   const [group] = menu().groups;
   const blocked = menu().items.find(({id, optionIds}) => group?.itemIds.includes(id) && optionIds.length > 0);
@@ -207,7 +207,7 @@ it('explains nothing over the screen to which staff have gone meanwhile', async 
   expect(screen.queryByTestId('modal_confirm_button', {includeHiddenElements: true})).toBeNull();
 });
 
-it('is whole again after another screen has emptied the menu, and keeps its open groups', async () => {
+it('reloads the menu after another screen has cleared it, and keeps the groups open', async () => {
   const [plates] = menu().groups;
   await open(plates?.id);
   const basil = dish(0, 0);
@@ -219,7 +219,7 @@ it('is whole again after another screen has emptied the menu, and keeps its open
   await screen.findByTestId(`menuGroup_${UncategorizedId}`);
 });
 
-it('shows what a grocery shop sells, also after the options of a restaurant were looked at', async () => {
+it('shows the items of a grocery shop, even if it has shown the options of a restaurant before', async () => {
   const restaurant = getState().restaurant.value;
   if (!restaurant) throw new Error('No shop is managed');
   await open();
@@ -229,7 +229,7 @@ it('shows what a grocery shop sells, also after the options of a restaurant were
   expect(await screen.findByTestId(`menuGroup_${menu().groups[0]?.id}`)).toBeTruthy();
 });
 
-it('has its own groups, too, when only another try has loaded the menu', async () => {
+it('also loads the items without a group if only "Try again" has loaded the menu', async () => {
   backend.fail({operation: 'getMenuGroups', status: 500});
   await open();
   fireEvent.press(await screen.findByText('Try Again'));
@@ -237,14 +237,14 @@ it('has its own groups, too, when only another try has loaded the menu', async (
   expect(await screen.findByTestId(`menuGroup_${UncategorizedId}`)).toBeTruthy();
 });
 
-it('offers another try in a group whose dishes did not come', async () => {
+it('shows "Try again" in a group whose items have failed to load', async () => {
   for (let tries = 0; tries < 2; tries++) backend.fail({operation: 'getMenuItemsByGroupId', status: 500});
   await open(menu().groups[0]?.id);
   fireEvent.press(await screen.findByText('Try Again'));
   expect(await screen.findByTestId(`manageMenu_item${dish(0, 0).id}`)).toBeTruthy();
 });
 
-it('a locked dish is not for editing, and a locked group not for sorting', async () => {
+it('does not open the editor for a locked item', async () => {
   const locked = menu().items.find(({isLocked}) => isLocked);
   const [plates, soups] = menu().groups;
   await open(plates?.id, soups?.id);
@@ -253,7 +253,7 @@ it('a locked dish is not for editing, and a locked group not for sorting', async
   expect(openScreens()).toMatch(/manageMenu$/);
 });
 
-it('shows at each visit how colleagues have named and sorted the groups, and the dishes of open ones', async () => {
+it('shows at each visit how colleagues have renamed and sorted the groups, and sorted the items', async () => {
   const [plates] = menu().groups;
   const drawn = () =>
     screen.getAllByTestId(/^(menuGroup_|manageMenu_item)\d/).map(({props}) => props.testID.replace(/\D/g, ''));
@@ -267,11 +267,11 @@ it('shows at each visit how colleagues have named and sorted the groups, and the
   act(goBack);
   await screen.findByText('จานเด็ด');
   const expected = menu().groups.flatMap(group => (group === plates ? [group.id, ...group.itemIds] : group.id));
-  // The list draws its end later.
+  // The list renders its last rows later.
   await waitFor(() => expect(drawn().slice(0, 7)).toEqual(expected.slice(0, 7)));
 });
 
-it('shows what sells best by now when staff open the popular dishes', async () => {
+it('reloads the popular items when staff open their group', async () => {
   const [first] = menu().items;
   for (const item of menu().items) item.image ??= dish(1, 0).image;
   await open();

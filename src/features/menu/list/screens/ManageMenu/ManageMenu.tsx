@@ -37,10 +37,10 @@ import {TopBar} from './TopBar';
 const MENU = 0;
 const OPTIONS = 1;
 
-/** From this many items on a menu sells better. */
+/** With fewer items than this, the screen recommends a longer menu. */
 const MINIMUM_MENU = 5;
 
-/** What the tab shows. Gives how the visit goes, as `useLoad` does. */
+/** Loads the menu at each visit. Returns the same as `useLoad`. */
 function useLoadMenu() {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;
@@ -56,7 +56,7 @@ function useLoadMenu() {
   return visit;
 }
 
-/** What comes over the tab while it is in front. */
+/** Opens popups and the tutorial while the menu has the focus. */
 function usePopups() {
   const dispatch = useAppDispatch();
   const hasOwnMenuApp = useRestaurant()?.mxEnabled === true;
@@ -83,19 +83,20 @@ function usePopups() {
 
 const headerRight = () => <HeaderRight />;
 
-/** The menu of the shop: its items, and the options that go with them. */
+/** The menu tab: the items of the shop, and its options. */
 const ManageMenu: Screen = ({navigation, route: {params}}) => {
   const isMart = useIsMart();
   const restaurantId = useRestaurantId();
   const menuItems = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
   const [chosenTab, setTabIndex] = useState(MENU);
-  // Whoever is led here comes for the dishes. A press on the tab itself brings no parameters.
+  // If another screen opens the menu, there are new route params, and the items are shown. A press on the tab has no
+  // params.
   const [latestParams, setLatestParams] = useState(params);
   if (params && params !== latestParams) {
     setLatestParams(params);
     setTabIndex(MENU);
   }
-  // What a grocery shop sells has no options, whatever was chosen in a restaurant.
+  // Grocery shops have no options. The options of a restaurant may have been open before.
   const tabIndex = isMart ? MENU : chosenTab;
   const [visibleSearchButton, setVisibleSearchButton] = useState(true);
   const [menuToolTip, setMenuToolTip] = useState(menuItems > 0 && menuItems < MINIMUM_MENU);
@@ -144,7 +145,7 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
 const styles = StyleSheet.create({
   page: {backgroundColor: Gray[50]},
   list: {flex: 1},
-  // Its long text and the title share the header.
+  // Lets the button shrink, so that there is room for the title.
   action: {flexBasis: 'auto', flexShrink: 1},
 });
 

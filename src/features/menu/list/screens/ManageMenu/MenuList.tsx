@@ -26,10 +26,10 @@ import {MenuTabItem} from './MenuTabItem';
 
 const noGroups: MenuGroup[] = [];
 
-/** The popular dishes stand in the head of their group. */
+/** The popular items are shown in the header of their group, and not as rows. */
 const itemsOf = ({id, menuGids}: MenuGroup) => (id === PopularPicksId ? undefined : menuGids);
 
-/** Introduces the popular dishes once on each device. */
+/** Opens the introduction of the popular items once on each device. Returns whether it is open, and a setter. */
 function usePicksIntroduction() {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
@@ -55,20 +55,20 @@ function usePicksIntroduction() {
 }
 
 type Props = {
-  /** Brings the menu up to date. */
+  /** Reloads the menu. */
   visit: () => Promise<void>;
-  /** Whether that didn't work. */
+  /** Whether the last reload has failed. */
   hasFailed: boolean;
   /** Shows the options with these ids. */
   showOptions: (ids: string[]) => void;
 };
 
-/** The groups of the menu, and under each open one its items. */
+/** The list of menu groups. Open groups show their items. */
 export function MenuList({visit, hasFailed, showOptions}: Props) {
   const navigation = useNavigation();
   const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
   const groups = useAppSelector(state =>
-    // A picker above may show another shop's menu.
+    // While a picker is open above, the store may hold the menu of another shop.
     holdsMenuOf(state, state.restaurant.value?.id)
       ? menuGroupSelectors.sortMenuGroupUncatAndPopularPicks(state)
       : noGroups,
@@ -81,7 +81,7 @@ export function MenuList({visit, hasFailed, showOptions}: Props) {
 
   const context = useMemo(
     () => ({
-      // They are read first: staff may have gone to another screen meanwhile.
+      // While the options were loading, staff may have gone to another screen.
       explainOptions: (read: RequiredOptions) => navigation.isFocused() && setOptions(read),
       openBottomSheet: () => setIsIntroducingPicks(true),
       toggleShowModalUncat: () => setIsExplainingUncat(isOpen => !isOpen),
@@ -90,7 +90,7 @@ export function MenuList({visit, hasFailed, showOptions}: Props) {
   );
   return (
     <MenuListContext value={context}>
-      {/* Where there is nothing yet, the list says so. */}
+      {/* Without any groups, the list itself shows the failure. */}
       {hasFailed && groups.some(({id}) => !isPseudoGroupId(id)) && (
         <View style={styles.failure}>
           <TryAgainLine onPress={visit} />

@@ -21,7 +21,7 @@ import {turnMenuSwitch} from '../../operations/menuSwitch';
 
 type Props = {id: string; groupId: string};
 
-/** An item in its group: opens the editor, switches the item on and off, and takes the photo that it lacks. */
+/** An item in the menu list. Staff can edit it, switch it on and off, and add a missing photo. */
 export const MenuTabItem = memo(function MenuTabItem({id, groupId}: Props) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();

@@ -16,7 +16,7 @@ type Props = {onShowMenuTips: (isShown: false) => void; minimumMenu: number};
 
 const BOTTOM = 60;
 
-/** Floats over a short menu, to say that a longer one sells more. */
+/** A card that recommends a longer menu. */
 export function MenuTips({onShowMenuTips, minimumMenu}: Props) {
   const [height, setHeight] = useState(0);
   useReportBottomCover(height && height + BOTTOM + Space.S8);

@@ -22,7 +22,7 @@ import {loadPopularPicks} from '../../operations/visitMenu';
 
 const SIZE = 88;
 
-/** What customers order most, those without a photo first. */
+/** The items that customers order most. Those without a photo come first. */
 export function PicksStrip() {
   const picks = useAppSelector(({menu}) => menu.popularPicks);
   const isFetching = useAppSelector(({menu}) => menu.isPopularPicksFetching);

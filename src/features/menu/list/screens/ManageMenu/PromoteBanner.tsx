@@ -17,7 +17,7 @@ import {useButtonRow} from '@/ui/useButtonRow';
 
 import {DesktopIcon, DesktopPicture} from '../../../pictures';
 
-/** Points to the portal for larger screens. */
+/** Recommends the web portal for larger screens, and shares its address. */
 export function PromoteBanner() {
   const [isOpen, setIsOpen] = useState(false);
   return (

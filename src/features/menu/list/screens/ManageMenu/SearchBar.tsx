@@ -7,7 +7,7 @@ import {hasNativeDriver, useAnimatedNumber} from '@/ui/animation';
 import {SearchButton} from '@/ui/SearchButton';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-/** Looks like a search field, and opens the search of the tab in view. It springs into place. */
+/** A button that looks like a search field. It opens the search for items or options. */
 export function SearchBar({onSearchItem}: {onSearchItem: () => void}) {
   const scale = useAnimatedNumber(0.9);
   useEffect(() => {

@@ -9,7 +9,7 @@ const categories = ['menuTab', 'optionTab'] as const;
 
 type Props = {topBarIndex: number; onSetTopBar: (index: number) => void};
 
-/** Items and options. What a grocery shop sells has none. */
+/** The tabs for items and options. Grocery shops have no options, and so no tabs. */
 export function TopBar({topBarIndex, onSetTopBar}: Props) {
   const restaurantId = useRestaurantId();
   if (useIsMart()) return null;

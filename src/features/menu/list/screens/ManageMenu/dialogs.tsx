@@ -17,7 +17,7 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 import {PopularPicksPicture, UncategorizedPicture} from '../../../pictures';
 import {useEnabledFetchoIntroBottomSheet} from '../../selfPickupIntro';
 
-/** Asks how long the item won't be sold whose switch was just turned off. */
+/** After staff have switched off an item, asks until when it is sold out. */
 export function MenuStatusModal() {
   const dispatch = useAppDispatch();
   const item = useAppSelector(({menu}) => menu.selectedMenuChangeStatus);
@@ -40,7 +40,7 @@ export function MenuStatusModal() {
 
 type Props = {isVisible: boolean; closeModal: () => void};
 
-/** Why customers can't order items without a group. */
+/** Explains why customers can't order items without a group. */
 export const MenuUncatModal = ({isVisible, closeModal}: Props) => (
   <AppModal
     isVisible={isVisible}
@@ -55,7 +55,7 @@ export const MenuUncatModal = ({isVisible, closeModal}: Props) => (
   </AppModal>
 );
 
-/** Introduces what customers order most. It comes by itself, but never over another introduction. */
+/** Introduces the items that customers order most. Hidden while the introduction of self-pickup is due. */
 export function PopularPicksIntroduction({isVisible, closeModal}: Props) {
   const isOtherIntroductionDue = useEnabledFetchoIntroBottomSheet();
   return (

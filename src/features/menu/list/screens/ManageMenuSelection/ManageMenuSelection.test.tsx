@@ -17,7 +17,7 @@ beforeEach(() => startOverAt(backend, {email: 'owner@example.com'}));
 
 const open = () => renderNavigation({manageMenuSelection: ManageMenuSelection, editMenu: blank});
 
-it('leads a restaurant to all that can be added', async () => {
+it('lists what a restaurant can add, and opens the item editor', async () => {
   await open();
   await screen.findByTestId('manageMenuSelection_quickMenu');
   screen.getByTestId('manageMenuSelection_option');
@@ -26,7 +26,7 @@ it('leads a restaurant to all that can be added', async () => {
   expect(openScreens()).toMatch(/editMenu$/);
 });
 
-it('sends a pharmacy to the form for medicines', async () => {
+it('opens the form for medicines if the shop is a pharmacy', async () => {
   flagsOn.add('validate-mart-pharmacy');
   dispatch(eventConfig.setConfig(backend.config));
   const shop = structuredClone(getState().restaurant.value);

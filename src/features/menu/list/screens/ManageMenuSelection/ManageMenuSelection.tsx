@@ -44,7 +44,7 @@ const editGroups = () => {
   navigate('menuGroupList');
 };
 
-/** Loads the brands whose items can be added at once, before the user chooses to see them. */
+/** Loads the partner brands of quick menus in advance. */
 function usePartners() {
   const dispatch = useAppDispatch();
   const userId = useUserId();
@@ -56,7 +56,7 @@ function usePartners() {
   );
 }
 
-/** All that can be added to the menu or changed there. */
+/** Lists what staff can add to the menu or change on it. */
 const ManageMenuSelection: Screen = () => {
   const isMart = useIsMart();
   usePartners();
@@ -101,7 +101,7 @@ const ManageMenuSelection: Screen = () => {
   );
 };
 
-/** Medicines are checked before they are sold: pharmacies send theirs with a form. */
+/** Opens the item editor. Pharmacies get a form instead, since their items are checked before the sale. */
 function AddItem() {
   const dispatch = useAppDispatch();
   const isMart = useIsMart();

@@ -20,13 +20,13 @@ beforeEach(() => startOverAt(backend, {email: 'owner@example.com'}));
 const groups = () => backend.world.menus.get(1001)?.groups ?? [];
 const row = (index: number) => `menuGroupList_group${groups()[index]?.id}`;
 
-it('opens by a link too, and leads to the groups that the shop may change', async () => {
+it('opens by a deep link, and only lets staff edit groups of their own', async () => {
   flagsOn.add('revise-menu-group-name-validation');
   const [, part, whole, combos] = groups();
   const keyword = getRemoteConfigValue('bundlePromotion').keywordMenuGroup[0]?.primary ?? '';
   if (part) part.name.primary = keyword.slice(0, 3);
   if (whole) whole.name.primary = keyword;
-  // In the menu it has its Thai name.
+  // On the menu, the group has its Thai name.
   const [partner] = await store.dispatch(actionsPartnerPromotion.getPartnerPromotionConfig());
   if (combos) combos.name.primary = partner?.keywordMenuGroup?.th ?? '';
   await renderNavigation({menuGroupList: MenuGroupList, editMenuGroup: blank});

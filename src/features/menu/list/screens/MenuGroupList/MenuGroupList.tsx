@@ -24,7 +24,7 @@ import {useLoadMenuGroups} from '../../useLoadMenuGroups';
 
 const {getMenuGroups, getMenuGroupsWithoutUncatAndRecommend} = menuGroupSelectors;
 
-/** The groups that the user may change: those of promotions follow their promotion. */
+/** Returns all groups except those of promotions, which staff can't change. */
 function useOwnGroups(): MenuGroup[] {
   const showsRecommended = useFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
   const groups = useAppSelector(showsRecommended ? getMenuGroups : getMenuGroupsWithoutUncatAndRecommend);
@@ -35,7 +35,7 @@ function useOwnGroups(): MenuGroup[] {
 const createGroup = () => navigate('editMenuGroup');
 const sortGroups = () => navigate('sortMenuGroups');
 
-/** The groups of the menu, to change, to sort and to add to. */
+/** The list of menu groups. Staff can edit, sort and add groups. */
 const MenuGroupList: Screen = () => {
   const {businessId} = useLoadMenuGroups();
   const groups = useOwnGroups();
@@ -66,7 +66,7 @@ const MenuGroupList: Screen = () => {
   );
 };
 
-/** A group that the platform recommends is its own: it can't be changed. */
+/** Staff can't edit the recommended group, since the platform fills it. */
 function MenuGroupItem({group}: {group: MenuGroup}) {
   const {id, name, recommended, numberOfItems} = group;
   const edit = () => navigate('editMenuGroup', {item: group, title: t('menugroup.edit_menugroup')});

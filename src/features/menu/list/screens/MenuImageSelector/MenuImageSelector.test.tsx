@@ -20,7 +20,7 @@ const menu = () => backend.world.menus.get(1001) ?? {groups: [], items: []};
 const openGroup = async (index: number) =>
   fireEvent.press(await screen.findByTestId(`menuGroup_${menu().groups[index]?.id}`));
 
-it("offers each photo of a group's dishes once", async () => {
+it("shows each photo of a group's items once", async () => {
   const [first, second, ...others] = menu().groups[0]?.itemIds ?? [];
   const photo = menu().items.find(({id}) => id === first)?.image;
   for (const item of menu().items) {
@@ -34,7 +34,7 @@ it("offers each photo of a group's dishes once", async () => {
   expect(onSelect.mock.calls).toEqual([[getState().menu.value.items[0]?.photo?.largeUrl]]);
 });
 
-it('says when a group has no photo, and opens by a link', async () => {
+it('shows a message if a group has no photo, and opens by a deep link', async () => {
   for (const item of menu().items) item.image = null;
   await act(async () => openRoute('menuImageSelector', {onSelect: 'x'}));
   await openGroup(1);

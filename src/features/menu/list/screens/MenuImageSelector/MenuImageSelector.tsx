@@ -12,7 +12,7 @@ import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useLoadMenuGroups} from '../../useLoadMenuGroups';
 
 type Params = {
-  /** Gets the address of the photo. The selector stays open until its opener leaves it. */
+  /** Called with the address of the photo. Has to close the selector. */
   onSelect?: (address: string) => void;
 };
 
@@ -20,7 +20,7 @@ const COLUMNS = 3;
 
 const noGroups: MenuGroup[] = [];
 
-/** The photos of the items that are loaded, each once. */
+/** Returns a function that lists the photos of a group, each one once. Only loaded items count. */
 function usePhotos() {
   const items = useAppSelector(({menu}) => menu.value.items);
   return useMemo(() => {
@@ -29,7 +29,7 @@ function usePhotos() {
   }, [items]);
 }
 
-/** Lets the user choose a photo of the shop's own dishes. */
+/** Lets staff choose a photo from the items on the menu. */
 const MenuImageSelector: Screen<Params> = ({route}) => {
   const {businessId, hasGroups} = useLoadMenuGroups();
   const groups = useAppSelector(({menu}) => menu.value.groups);
@@ -44,7 +44,7 @@ const MenuImageSelector: Screen<Params> = ({route}) => {
         {photos.slice(start, start + COLUMNS).map(address => (
           <TouchableOpacity
             key={address}
-            // A link brings nobody to choose for.
+            // A deep link has no `onSelect`.
             onPress={() => typeof onSelect === 'function' && onSelect(address)}
             style={styles.cell}
             testID={`menuImageSelector_${address}`}

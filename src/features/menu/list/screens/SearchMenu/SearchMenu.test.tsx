@@ -33,7 +33,7 @@ function firstSwitch() {
   return first;
 }
 
-it('asks the server until the device has the menu, then finds what is typed by itself', async () => {
+it('searches on the server until the device has the menu, and then on the device', async () => {
   flagsOn.add('search-menu-local');
   const respond = backend.hold({operation: 'getMenuItems'});
   dispatch(eventSearchMenuItems.setSearch('left over'));
@@ -53,7 +53,7 @@ it('asks the server until the device has the menu, then finds what is typed by i
   expect(frontParams()).toMatchObject({item: {name: {primary: 'ลาบหมูกรอบ'}}});
 });
 
-it('finds the last dish of a menu that is too large for the device, also where nobody has told so', async () => {
+it('finds the last item of a menu that is too large for the device, even if the check of its size fails', async () => {
   flagsOn.add('search-menu-local');
   const config = {...remoteConfigDefaults.searchMenuLocalConfig, maximumSearchLocalMenuItems: 300};
   const remoteConfigValue = JSON.stringify(config);
@@ -66,7 +66,7 @@ it('finds the last dish of a menu that is too large for the device, also where n
   await waitFor(() => expect(screen.getByTestId('searchMenu_itemName0')).toHaveTextContent(last));
 });
 
-it('says of no dish that it was not found when the search has failed', async () => {
+it('shows "Try again" after a failed search, and not that there are no results', async () => {
   await open();
   backend.fail({operation: 'getSearchMenuItems', status: 500});
   type('ข้าวผัดกุ้ง');
@@ -77,23 +77,26 @@ it('says of no dish that it was not found when the search has failed', async () 
   await waitForResult('ข้าวผัดกุ้ง');
 });
 
-it.each([true, false])('is there again after another page has searched (searched on the device: %s)', async isLocal => {
-  if (isLocal) flagsOn.add('search-menu-local');
-  await open();
-  type('ข้าวผัดกุ้ง');
-  await waitForResult('ข้าวผัดกุ้ง');
-  await act(async () => openRoute('editMenu'));
-  act(() => void dispatch(eventSearchMenuItems.setSearch('ลาบ')));
-  await act(() => dispatch(actionsSearchMenuItems.getSearchMenu(1001, 'ลาบ')));
-  await act(() => settled(backend, 600));
-  expect(getState().searchMenuItems.results[0]?.name.primary).toMatch(/^ลาบ/);
-  await act(async () => goBack());
-  expect(screen.getByTestId('searchMenu_updateSearch').props.value).toBe('ข้าวผัดกุ้ง');
-  expect(screen.queryByText('No results found')).toBeNull();
-  await waitForResult('ข้าวผัดกุ้ง');
-});
+it.each([true, false])(
+  'shows its results again after another page has searched (search on the device: %s)',
+  async isLocal => {
+    if (isLocal) flagsOn.add('search-menu-local');
+    await open();
+    type('ข้าวผัดกุ้ง');
+    await waitForResult('ข้าวผัดกุ้ง');
+    await act(async () => openRoute('editMenu'));
+    act(() => void dispatch(eventSearchMenuItems.setSearch('ลาบ')));
+    await act(() => dispatch(actionsSearchMenuItems.getSearchMenu(1001, 'ลาบ')));
+    await act(() => settled(backend, 600));
+    expect(getState().searchMenuItems.results[0]?.name.primary).toMatch(/^ลาบ/);
+    await act(async () => goBack());
+    expect(screen.getByTestId('searchMenu_updateSearch').props.value).toBe('ข้าวผัดกุ้ง');
+    expect(screen.queryByText('No results found')).toBeNull();
+    await waitForResult('ข้าวผัดกุ้ง');
+  },
+);
 
-it('is there again after a look at another shop', async () => {
+it('shows its results again after a visit to another shop', async () => {
   await open();
   type('ข้าวผัดกุ้ง');
   await waitForResult('ข้าวผัดกุ้ง');
@@ -106,7 +109,7 @@ it('is there again after a look at another shop', async () => {
   expect(screen.getByTestId('searchMenu_updateSearch').props.value).toBe('ข้าวผัดกุ้ง');
 });
 
-it('keeps all rows, and with them the place, when a dish is switched', async () => {
+it('keeps all results, and so the scroll position, when an item is switched', async () => {
   await open();
   type('ข้าวผัด');
   await waitFor(() => expect(getState().searchMenuItems.results).toHaveLength(20));
@@ -119,7 +122,7 @@ it('keeps all rows, and with them the place, when a dish is switched', async () 
   expect(getState().searchMenuItems.results).toHaveLength(40);
 });
 
-it.each([true, false])('switches a dish, and shows it as it is saved (searched on the device: %s)', async isLocal => {
+it.each([true, false])('switches an item, and shows its saved changes (search on the device: %s)', async isLocal => {
   if (isLocal) flagsOn.add('search-menu-local');
   await open();
   type('ข้าวผัดกุ้งแห้ง');

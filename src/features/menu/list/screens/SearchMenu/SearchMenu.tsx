@@ -23,14 +23,14 @@ import {useMenuSearch} from './useMenuSearch';
 
 const keyOf = ({id}: FoundMenuItem) => id;
 
-/** Finds items of the menu by their names, to edit them and to switch them on and off. */
+/** Searches the menu by name. Staff can edit the items, and switch them on and off. */
 const SearchMenu: Screen = () => {
   const dispatch = useAppDispatch();
   const restaurantId = useShopIfManaged()?.id;
   const canSwitch = useHasPermission('MENU_UPDATE_STATUS');
   const {text, type, isLocal, isSearching} = useMenuSearch(restaurantId);
   const results = useSearchListProps({restaurantId, isSearching, isLocal});
-  /** The item that is about to be switched off. */
+  /** The item that staff are switching off, while the dialog is open. */
   const [itemToSwitchOff, setItemToSwitchOff] = useState<FoundMenuItem>();
 
   const setStatus = useCallback(

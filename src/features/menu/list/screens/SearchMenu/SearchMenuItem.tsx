@@ -10,11 +10,11 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 type Props = {
   item: FoundMenuItem;
   index: number;
-  /** Without it there is no switch. */
+  /** Without it, there is no switch. */
   onSwitchChange?: (item: FoundMenuItem) => void;
 };
 
-/** An item that the search has found. */
+/** An item in the search results. */
 export const SearchMenuItem = memo(function SearchMenuItem({item, index, onSwitchChange}: Props) {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(({menu}) => menu.statusChangeFetchingMenuIds.includes(item.id));

@@ -5,8 +5,8 @@ import type {FoundMenuItem} from '@/shared/menu/state/searchMenuItems';
 const keys = ['name.primary', 'name.thai', 'name.english'];
 
 /**
- * Finds items by their names, typed roughly and in any order: every word must fit. The best come first. `threshold` goes
- * from 0, for exact matches, to 1, for anything.
+ * Returns a search by name that tolerates typing errors. Each typed word must match, in any order. The best matches
+ * come first. `threshold`: from 0 for exact matches to 1 for any match.
  */
 export function createMenuSearch(items: readonly FoundMenuItem[], threshold: number) {
   const fuse = new Fuse(items, {keys, threshold, ignoreLocation: true, includeScore: true});

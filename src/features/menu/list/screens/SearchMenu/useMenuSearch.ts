@@ -16,10 +16,10 @@ import {useAppDispatch} from '@/store/hooks';
 
 import {createMenuSearch} from './menuSearch';
 
-/** How long typing rests before a search. */
+/** How long the search waits after the last typed character. */
 const PAUSE_MS = {device: 300, server: 500};
 
-/** Searches the menu on the device, once the device has it. Nothing for menus that are too large for that. */
+/** Returns a search on the device. Undefined until the menu has loaded, and if it is too large. */
 function useLocalSearch(businessId: number | undefined) {
   const userId = useUserId();
   const {maximumSearchLocalMenuItems: size, searchThreshold} = useRemoteConfigValue('searchMenuLocalConfig');
@@ -31,7 +31,7 @@ function useLocalSearch(businessId: number | undefined) {
     isEnabled && !isTooLarge ? wholeMenuVariables(userId, businessId) : skipToken,
     {refetchOnMountOrArgChange: true},
   );
-  // Nobody may have told that it is too large: what has a next page isn't all of it.
+  // If the size check has failed, a next page still shows that the menu is too large.
   const menuList = isTooLarge || currentData?.nextPage ? undefined : currentData?.menuList;
   return useMemo(
     () =>
@@ -44,7 +44,7 @@ function useLocalSearch(businessId: number | undefined) {
   );
 }
 
-/** Searches for what is typed. Until the device has the menu, and when it can't have it, the server does. */
+/** Searches for the typed text: on the device if it has the whole menu, else on the server. */
 export function useMenuSearch(businessId: number | undefined) {
   const dispatch = useAppDispatch();
   const search = useLocalSearch(businessId);
@@ -53,7 +53,7 @@ export function useMenuSearch(businessId: number | undefined) {
 
   const [text, setText, searchUnlessStale] = useMenuSearchText(async wanted => {
     if (search) {
-      // What the server still answers comes too late.
+      // Responses to earlier searches on the server are stale now.
       dispatch(eventSearchMenuItems.setAsked(undefined));
       dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: search(wanted)}));
     } else if (businessId) {

@@ -12,7 +12,7 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 
 type Props = {id: string; isActive: boolean; isRadio: boolean; onPress: () => void; showOfflinePrice: boolean};
 
-/** An item to tick. Some are locked: by the platform, or because a promotion made them. */
+/** An item that staff can select. Bundles and items that the platform has locked can't be selected. */
 export function MenuItem({id, isActive, isRadio, onPress, showOfflinePrice}: Props) {
   const item = useAppSelector(({menu}) => findMenuItemById(menu.value.items, id));
   const isBundle = useIsBundleMenuItem();

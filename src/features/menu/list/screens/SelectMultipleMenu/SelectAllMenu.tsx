@@ -8,7 +8,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {group: MenuGroup; isActive: boolean; onPress: () => void};
 
-/** Ticks all items of a group, those that aren't loaded yet included. */
+/** Selects all items of a group, even those that aren't loaded. */
 export function SelectAllMenu({group, isActive, onPress}: Props) {
   const isBundle = useIsBundleMenuGroup();
   return (

@@ -24,7 +24,7 @@ async function press(testID: string) {
   await act(async () => {});
 }
 
-test('items and whole groups are handed over, and the picker waits until they are saved', async () => {
+test('onSave gets the selected items and whole groups, and the picker waits for it', async () => {
   await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
   const [plates, soups] = menuOf(1001).groups;
   let finish = () => {};
@@ -53,7 +53,7 @@ test('items and whole groups are handed over, and the picker waits until they ar
   expect(openScreens()).toContain('selectMultipleMenu');
 });
 
-test('a whole group but one is handed over, also what was never loaded, and asks before it is lost', async () => {
+test('a group without one of its items is saved item by item, and the picker asks before a selection is lost', async () => {
   await startOverAt(backend, {situation: 'large-menu', email: 'owner@example.com'});
   await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
   const group = menuOf(1001).groups.find(({itemIds}) => itemIds.length > 22);
@@ -67,7 +67,7 @@ test('a whole group but one is handed over, also what was never loaded, and asks
   await press('selectMultipleMenu_save');
   expect(onSave).toHaveBeenLastCalledWith(others, expect.anything(), []);
 
-  // That save was refused.
+  // The first save has returned false, so the selection isn't saved.
   await act(async () => goBack());
   expect([openScreens(), getState().customAlert.title]).toEqual([
     'main home selectMultipleMenu',
@@ -77,7 +77,7 @@ test('a whole group but one is handed over, also what was never loaded, and asks
   expect(openScreens()).toBe('main home');
 });
 
-test('the menu is that of the shop it was opened for, and leaves no trace on the others', async () => {
+test('the picker keeps the menu of its own shop, and clears it from the store when it closes', async () => {
   await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
   const onSave = jest.fn();
   await act(async () => navigate('selectMultipleMenu', {pickerType: PickerType.Radio, onSave}));
@@ -97,7 +97,7 @@ test('the menu is that of the shop it was opened for, and leaves no trace on the
   await waitFor(() => expect(getState().menu.value.groups).toEqual([]));
 });
 
-test('what was ticked is handed over whole after a page above has emptied the menu', async () => {
+test('onSave gets the selected items, even if a page above has cleared the menu', async () => {
   await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu, editOrder: blank});
   const onSave = jest.fn();
   await act(async () => navigate('selectMultipleMenu', {onSave}));
@@ -112,13 +112,13 @@ test('what was ticked is handed over whole after a page above has emptied the me
   expect(onSave.mock.calls).toEqual([[[id], expect.arrayContaining([expect.objectContaining({id})]), []]]);
 });
 
-test('a link leads back: nobody waits for a choice', async () => {
+test('a deep link closes the picker, since it has no onSave', async () => {
   await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
   await act(async () => openRoute('selectMultipleMenu', {menuIds: '1', onSave: 'x', menuPropertyMenuItems: 'y'}));
   expect(openScreens()).toBe('main home');
 });
 
-test('a menu that did not come is asked for again', async () => {
+test('"Try again" loads the menu after a failure', async () => {
   await renderNavigation({home: blank, selectMultipleMenu: SelectMultipleMenu});
   backend.fail({operation: 'getMenuGroups', status: 500});
   await act(async () => navigate('selectMultipleMenu', {onSave: jest.fn()}));

@@ -38,32 +38,34 @@ import {MenuItem} from './MenuItem';
 import {SelectAllMenu} from './SelectAllMenu';
 
 type Params = {
-  /** The title. */
+  /** The title of the screen. */
   headerText?: string;
   pickerType?: PickerType;
-  /** What is ticked at first. */
+  /** The ids of the items that are selected at first. */
   menuIds?: string[];
-  /** Items whose groups the opener knows: they count in groups that aren't loaded yet. */
+  /** Selected items with their groups. They are counted in groups that aren't loaded yet. */
   menuPropertyMenuItems?: KnownItem[];
   /**
-   * Gets the choice at each press on "Save": the ids, the items that the picker has had to look them up, and the groups
-   * chosen whole (with `selectAllEnabled`), whose ids aren't among the first. The picker waits for a promise, and closes by
-   * itself when that brings true. False means that the choice isn't kept: it stays ticked, and asks before it goes.
+   * Called at each press on "Save". The picker waits for the result: `true` closes it, and after `false` the selection
+   * still counts as unsaved.
+   * - `menuIds`: the selected items, except those in `fullGroups`.
+   * - `menuItems`: all items that the picker has loaded.
+   * - `fullGroups`: groups whose items are all selected. Needs `selectAllEnabled`.
    */
   onSave?: (menuIds: string[], menuItems: LoadedMenuItem[], fullGroups: FullMenuGroup[]) => unknown;
-  /** Asked before `onSave`, which follows once it goes on. */
+  /** Called before `onSave`, for a warning. `goOn` continues with `onSave`. */
   onAsk?: (menuIds: string[], fullGroups: FullMenuGroup[], goOn: () => void) => void;
   showOfflinePrice?: boolean;
   selectAllEnabled?: boolean;
-  /** A text with the number of ticked items as its `value`. */
+  /** The key of a text above the list. The text gets the number of selected items as `value`. */
   selectedCountTextKey?: TextPath;
-  /** Whose menu it is, for a form that outlives a change of the shop. The managed one's unless given. */
+  /** The shop whose menu is shown: the managed one by default. */
   businessId?: number;
 };
 
 const noItems: KnownItem[] = [];
 
-/** What the picker knows of each group, and what has a group asked for with all that it holds. */
+/** Returns the known items of each group, and a function that loads all item ids of a group. */
 function useGroupItems(businessId: number | undefined, known: KnownItem[], groups: MenuGroup[]) {
   const dispatch = useAppDispatch();
   const paging = useAppSelector(({menu}) => menu.nextMenuItems);
@@ -82,7 +84,7 @@ function useGroupItems(businessId: number | undefined, known: KnownItem[], group
   return [groupItems, loadAllIds] as const;
 }
 
-/** All items that the store has had since the picker was opened: one that lies over it may have emptied the menu. */
+/** Returns all items that the store had since the picker opened. A screen above may clear the menu in the store. */
 function useItemsSeen() {
   const items = useAppSelector(({menu}) => menu.value.items);
   const [seen, setSeen] = useState({items, all: items});
@@ -90,7 +92,7 @@ function useItemsSeen() {
   return seen.all;
 }
 
-/** The menu, to tick items in it for the screen that opened it. It saves nothing itself. */
+/** Lets staff select items of the menu for the screen below, which saves them in `onSave`. */
 const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const params = typeof route.params.onSave === 'function' ? route.params : undefined;
   useLeaveUnless(Boolean(params));
@@ -101,7 +103,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const groups = useBusinessMenuGroups(businessId);
   const [groupItems, loadAllIds] = useGroupItems(businessId, menuPropertyMenuItems, groups);
   const [ticked, setTicked] = useState(menuIds);
-  /** What the opener has. */
+  /** The selection that was saved last. */
   const [savedIds, setSavedIds] = useState(menuIds);
   const isChanged = !isSame([...ticked].sort(), [...savedIds].sort());
   const menuItems = useItemsSeen();
@@ -117,7 +119,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
     if (result === true) guard.current?.back();
     else if (result !== false) setSavedIds(ticked);
   });
-  // Also what isn't loaded yet is ticked item by item: any of them may be taken out again.
+  // Selects a group by the ids of all its items, so that staff can deselect single ones.
   const [toggleGroup, isReading] = useOneAtATime(async (items: GroupItems) => {
     if (isGroupTicked(ticked, items)) {
       setTicked(untick(ticked, items.ids));

@@ -57,7 +57,7 @@ test.each<[string, string[], string[] | undefined, string[], string[]]>([
   expect(handed.fullGroups.map(({menuGroupId, menuGids}) => `${menuGroupId}: ${menuGids.join(' ')}`)).toEqual(full);
 });
 
-test('a group counts as whole before it is loaded when the opener knows all its items', () => {
+test('a group that is not loaded counts as whole if all its items are known and selected', () => {
   const unloaded = toGroupItems(group('soups', [], 2), {known, hasNextPage: false});
   expect(isGroupTicked(['tom yum', 'wonton'], unloaded)).toBe(true);
   expect(isGroupTicked(['tom yum'], unloaded)).toBe(false);
@@ -65,7 +65,7 @@ test('a group counts as whole before it is loaded when the opener knows all its 
   expect(findTickedIds(['tom yum', 'gone'], unloaded)).toEqual(['tom yum']);
 });
 
-test('a dish that was filed in a group that is still closed is not all that the group holds', () => {
+test('a new item in a group that is not loaded is not the whole group', () => {
   const closed = toGroupItems(group('soups', ['new'], 40), {
     known: [{gid: 'new', menuGroupIds: ['soups']}],
     hasNextPage: false,

@@ -1,15 +1,15 @@
 import type {MenuGroup} from '@/shared/menu/state/menu';
 
-/** An item whose groups the opener knows, loaded or not. */
+/** An item and its groups, as the screen below the picker knows them. It may not be loaded. */
 export type KnownItem = {gid: string; menuGroupIds: string[]};
 
-/** A group that was chosen with all its items, loaded or not. */
+/** A group whose items are all selected, even those that aren't loaded. */
 export type FullMenuGroup = {menuGroupId: string; numberOfItems: number; menuGids: string[]};
 
-/** What the picker knows of a group's items. `isAll`: it has no others. */
+/** The known items of a group. `isComplete`: the group has no others. */
 export type GroupItems = {group: MenuGroup; ids: string[]; isComplete: boolean};
 
-/** The ids stay in the order in which they were ticked. */
+/** Adds ids at the end of the selection. */
 export const tick = (ticked: string[], ids: string[]): string[] => [...new Set([...ticked, ...ids])];
 
 export function untick(ticked: string[], ids: string[]): string[] {
@@ -18,23 +18,23 @@ export function untick(ticked: string[], ids: string[]): string[] {
 }
 
 type Sources = {
-  /** Items that the opener knows. */
+  /** Items that the screen below the picker knows. */
   known: KnownItem[];
   hasNextPage: boolean;
-  /** All that the group had when it was asked for as a whole. */
+  /** The ids of all items, if they were loaded. */
   allIds?: string[];
 };
 
 export function toGroupItems(group: MenuGroup, {known, hasNextPage, allIds}: Sources): GroupItems {
   const {id, menuGids, numberOfItems} = group;
-  // A group that was never opened may hold just what staff have filed there meanwhile.
+  // Before a group is loaded, it may only list an item that staff have just added.
   const isLoaded = menuGids.length > 0 && menuGids.length >= numberOfItems && !hasNextPage;
   if (isLoaded) return {group, ids: menuGids, isComplete: true};
   const knownIds = known.filter(({menuGroupIds}) => menuGroupIds.includes(id)).map(({gid}) => gid);
   return {group, ids: tick(menuGids, allIds ?? knownIds), isComplete: allIds !== undefined};
 }
 
-/** The ticked items of a group, as far as the picker knows them. */
+/** Returns the known items of a group that are selected. */
 export function findTickedIds(ticked: string[], {ids}: GroupItems): string[] {
   const tickedIds = new Set(ticked);
   return ids.filter(id => tickedIds.has(id));
@@ -46,7 +46,7 @@ export function isGroupTicked(ticked: string[], items: GroupItems): boolean {
   return tickedCount > 0 && tickedCount === totalCount;
 }
 
-/** The choice as the opener gets it: whole groups by themselves, and the items that none of them holds. */
+/** Splits the selection into whole groups, and the single items that none of them has. */
 export function toChoice(ticked: string[], groups: GroupItems[]): {ids: string[]; fullGroups: FullMenuGroup[]} {
   const fullGroups = groups
     .filter(items => isGroupTicked(ticked, items))

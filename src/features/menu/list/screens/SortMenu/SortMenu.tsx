@@ -57,7 +57,7 @@ const SortMenu: Screen<Params> = ({route}) => {
   };
   return (
     <SortSaved
-      // The menu tab shows them like this.
+      // New items come first, as in the menu tab.
       arrange={items => justMadeFirst(items, made, groupId)}
       emptyText={t('menu.noItemInThisGroup')}
       read={actionsMenu.readMenuItems(restaurantId, groupId)}

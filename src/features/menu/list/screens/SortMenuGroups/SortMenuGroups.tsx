@@ -21,7 +21,7 @@ const toInput = (group: MenuGroup, restaurantId: number): MenuGroupInput => ({
   recommended: group.recommended ?? false,
 });
 
-/** The recommended group is always the first one, also while the shop has none. */
+/** Numbers the groups. The first number is for the recommended group, even if the shop has none. */
 function inOrder(groups: MenuGroupInput[]): MenuGroupInput[] {
   const recommended = groups.filter(group => group.recommended).slice(0, 1);
   const others = groups.filter(group => !group.recommended);
@@ -31,10 +31,10 @@ function inOrder(groups: MenuGroupInput[]): MenuGroupInput[] {
   ];
 }
 
-/** Sorts the groups of the menu. All but their order goes out as the server has it by now. */
+/** Lets staff sort the menu groups. All other values are sent as the server has them. */
 const SortMenuGroups: Screen = () => {
   const restaurantId = useRestaurantId();
-  // They stay where they are.
+  // Staff can't move the groups of promotions.
   const isPromotionGroup = useIsPromotionGroup();
   if (!restaurantId) return null;
 
