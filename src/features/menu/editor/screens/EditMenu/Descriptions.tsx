@@ -29,10 +29,10 @@ export function Descriptions() {
     item.descriptionAutoTranslate?.english === englishDescription.value;
 
   // If staff restore an earlier text, its English translation comes back.
-  const englishByText = useRef<Record<string, string>>({});
+  const englishByText = useRef(new Map<string, string>());
   const changePrimary = (value: string) => {
-    englishByText.current[primaryDescription.value] = englishDescription.value;
-    const english = isTranslated && {englishDescription: {value: englishByText.current[value] ?? ''}};
+    englishByText.current.set(primaryDescription.value, englishDescription.value);
+    const english = isTranslated && {englishDescription: {value: englishByText.current.get(value) ?? ''}};
     change({primaryDescription: {value}, thaiDescription: {value}, ...english});
   };
   return (

@@ -258,6 +258,9 @@ test('a typo that staff correct at once does not change the English description'
   Object.assign(item ?? {}, {description: {primary: 'เผ็ด', thai: 'เผ็ด', english: 'Hot as hell'}});
   await open({id: item?.id});
   const english = () => screen.getByTestId('editMenu_englishDescription').props.value;
+  // A name that every object has isn't taken for an earlier text.
+  type('editMenu_description', 'constructor');
+  expect(english()).toBe('');
   type('editMenu_description', 'เผ็ดม');
   expect(english()).toBe('');
   type('editMenu_description', 'เผ็ด');
