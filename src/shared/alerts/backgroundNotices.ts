@@ -11,7 +11,7 @@ import {extraStorage} from '@/store/storageState';
 
 import {returnToStaff} from './orderSounds';
 
-const showOngoingNotice = () =>
+const showOngoingNotification = () =>
   notifications.show({
     id: 'ongoing',
     channelId: 'bgService',
@@ -20,22 +20,25 @@ const showOngoingNotice = () =>
     service: {buttonId: 'order', buttonTitle: 'Open'},
   });
 
-/** Shows the notice that Android's foreground service lives by, which starts the service. Never fails. */
+/** Starts Android's foreground service, by showing the notification that the service needs. Never fails. */
 export async function displayOngoingNotification(): Promise<void> {
   if (!getRemoteConfigValue('enableMQTTBackgroundV2')) return;
   analytics.logEvent('enableMQTTBackground');
   fireAndForget(storage.setItem(extraStorage.backgroundService, 'true'));
-  await execPromise(showOngoingNotice());
+  await execPromise(showOngoingNotification());
 }
 
-/** The service needs Android to leave it alone. Asked once: whoever has said no is left in peace. */
+/** Asks the user once to exclude the app from Android's battery saving, which would end the service. */
 export async function askAboutBattery(): Promise<void> {
   if (await storage.getItem(extraStorage.batteryQuestion)) return;
   await storage.setItem(extraStorage.batteryQuestion, 'true');
   await notifications.liftBatteryRules();
 }
 
-/** Ends the service for good; `notifications.stopForegroundService` ends it until the next push message. Never fails. */
+/**
+ * Ends the service for good. Never fails. After `notifications.stopForegroundService` alone, the next push message
+ * would start the service again.
+ */
 export async function endBackgroundService(): Promise<void> {
   await Promise.all([
     execPromise(storage.removeItem(extraStorage.backgroundService)),
@@ -44,16 +47,19 @@ export async function endBackgroundService(): Promise<void> {
 }
 
 /**
- * Android ends the service when it needs room, and leaves it at that. A push message may start it again, in the first
- * seconds: nothing else goes before this. Never fails.
+ * Starts the service again if Android has ended it to save memory. Never fails. Call this first when a push message
+ * arrives: Android allows the start only in the first seconds.
  */
 export async function reviveBackgroundService(): Promise<void> {
   if (facts.os !== 'android') return;
   const [isWanted] = await execPromise(storage.getItem(extraStorage.backgroundService));
-  if (isWanted) await execPromise(showOngoingNotice());
+  if (isWanted) await execPromise(showOngoingNotification());
 }
 
-/** Warns the user whose orders may be missed in the background. Who comes back to the app sees what is accepted. */
+/**
+ * On Android, warns the user when the app goes to the background, where orders may be missed. When the app is active
+ * again, notes that staff are there.
+ */
 export async function onAppStateGoingBackground(state: AppStateName): Promise<void> {
   if (state === 'active') returnToStaff();
   if (state !== 'background' || facts.os !== 'android') return;

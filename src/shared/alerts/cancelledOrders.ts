@@ -9,8 +9,8 @@ import {eventNotification} from './state/notification';
 export const mayOpenHistory = (state: RootState) => hasPermissionForManaged(state, 'ONLINEORDER_HISTORY');
 
 /**
- * What tells of cancelled orders leads to them, in the history: `businessIds` are their shops, `since` is when the first one
- * was cancelled. Kitchen staff, who may not see that, come to the page of each order that a notice tells of, one after the other.
+ * Opens the history with the cancelled orders of these shops. `since`: when the first one was cancelled.
+ * Without the right to see the history, opens the page of the first order that staff haven't read about.
  */
 export const openCancelled =
   (businessIds: readonly (number | undefined)[], since: number): AppThunk =>
@@ -19,18 +19,18 @@ export const openCancelled =
     if (orderId && !mayOpenHistory(getState())) {
       return navigate('orderDetail', {orderId, businessId: restaurantId, showsCancelled: true});
     }
-    const [only, ...others] = new Set(businessIds);
-    const businessId = others.length > 0 ? ALL_BRANCHES : only;
+    const [firstId, ...otherIds] = new Set(businessIds);
+    const businessId = otherIds.length > 0 ? ALL_BRANCHES : firstId;
     navigate('orderHistory', {status: 'CANCELED', businessId, since});
   };
 
-/** Staff have read of these: no notice needs to tell of them any more, nor the popup, unless it counts others, too. */
+/** Removes the notices of cancelled orders that staff have read, and the popup if it counts no other orders. */
 export const dismissCancelNotifications =
   (orderIds: readonly (number | undefined)[]): AppThunk =>
   (dispatch, getState) => {
     const {notification, popup} = getState();
-    const unseen = notification.cancelNotification.filter(({data}) => !orderIds.includes(data?.orderId));
-    if (unseen.length === notification.cancelNotification.length) return;
-    dispatch(eventNotification.updateCancelNotification(unseen));
+    const unread = notification.cancelNotification.filter(({data}) => !orderIds.includes(data?.orderId));
+    if (unread.length === notification.cancelNotification.length) return;
+    dispatch(eventNotification.updateCancelNotification(unread));
     if (popup.cancelled.count <= orderIds.length) dispatch(eventPopup.takeBackCancelled());
   };

@@ -16,102 +16,102 @@ import {
 } from './orderSounds';
 
 const orderOf = (orderId: number) => ({orderId, businessId: 1});
-function alert(orderId: number, times: 'on' | 'once' = 'on') {
+function startAlert(orderId: number, times: 'on' | 'once' = 'on') {
   note(orderOf(orderId), {isAttended: false});
   playCreateOrderSound({numberOfloop: times === 'on' ? -1 : 0, order: orderOf(orderId)});
 }
-const pass = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
-const sounds = () => sounding.size > 0;
+const waitSeconds = (seconds: number) => jest.advanceTimersByTime(seconds * 1000);
+const isSounding = () => sounding.size > 0;
 
 beforeAll(() => store.dispatch(eventApiToken.setToken({accessToken: 'a', expiresAt: 4e9})));
 beforeEach(() => {
   jest.useFakeTimers();
   for (let orderId = 1; orderId < 9; orderId++) dontRingFor(orderId);
   stopAllSound();
-  pass(60);
+  waitSeconds(60);
 });
 afterEach(() => void jest.useRealTimers());
 
 it('rings on half a minute after staff have last looked at something, or when they leave it', () => {
-  alert(1);
+  startAlert(1);
   pauseForStaff();
-  pass(20);
+  waitSeconds(20);
   pauseForStaff();
-  pass(29);
-  expect(sounds()).toBe(false);
-  pass(1);
-  expect(sounds()).toBe(true);
+  waitSeconds(29);
+  expect(isSounding()).toBe(false);
+  waitSeconds(1);
+  expect(isSounding()).toBe(true);
   pauseForStaff();
   resumeRinging();
-  pass(3600);
-  expect(sounds()).toBe(true);
+  waitSeconds(3600);
+  expect(isSounding()).toBe(true);
 });
 
 it('that rings once is heard for 20 seconds in all, however often staff look at something else', () => {
-  alert(1, 'once');
-  pass(1);
+  startAlert(1, 'once');
+  waitSeconds(1);
   pauseForStaff();
   resumeRinging();
-  pass(10);
-  expect(sounds()).toBe(true);
+  waitSeconds(10);
+  expect(isSounding()).toBe(true);
   pauseForStaff();
-  pass(30);
-  expect(sounds()).toBe(true);
-  pass(9);
-  expect(sounds()).toBe(false);
+  waitSeconds(30);
+  expect(isSounding()).toBe(true);
+  waitSeconds(9);
+  expect(isSounding()).toBe(false);
   pauseForStaff();
   resumeRinging();
-  expect(sounds()).toBe(false);
+  expect(isSounding()).toBe(false);
 });
 
 it('that rings once is left to its end: a telephone call may have kept it back', () => {
-  alert(1, 'once');
-  pass(60);
-  expect(sounds()).toBe(true);
+  startAlert(1, 'once');
+  waitSeconds(60);
+  expect(isSounding()).toBe(true);
   sounding.clear();
   resumeRinging();
-  expect(sounds()).toBe(false);
+  expect(isSounding()).toBe(false);
 });
 
 it('ends after 20 seconds when the last that rings on is over, and another one rings once', () => {
-  alert(1, 'once');
-  alert(2);
-  pass(19);
-  alert(3, 'once');
+  startAlert(1, 'once');
+  startAlert(2);
+  waitSeconds(19);
+  startAlert(3, 'once');
   dontRingFor(2);
-  pass(19);
-  expect(sounds()).toBe(true);
-  pass(1);
-  expect(sounds()).toBe(false);
+  waitSeconds(19);
+  expect(isSounding()).toBe(true);
+  waitSeconds(1);
+  expect(isSounding()).toBe(false);
 });
 
 it('stops when the time to accept it is over, though nobody tells so', () => {
   note(orderOf(1), {acceptBefore: performance.now() + 315_000});
-  alert(1);
-  pass(300);
-  expect(sounds()).toBe(true);
-  pass(30);
-  expect(sounds()).toBe(false);
+  startAlert(1);
+  waitSeconds(300);
+  expect(isSounding()).toBe(true);
+  waitSeconds(30);
+  expect(isSounding()).toBe(false);
 });
 
 it.each([
   ['is accepted', {isAccepted: true}, false],
-  ['nobody knows to be accepted', {}, true],
-  ['was accepted, and to which guests have added something', {isAccepted: true, addedItems: 'event'}, true],
+  ['is not known to be accepted', {}, true],
+  ['is accepted, and has an addition', {isAccepted: true, addedItems: 'event'}, true],
 ] as const)(
   'an order that %s: when staff come back to the app, what they hear half a minute later',
   (_, known, isHeard) => {
     note(orderOf(4), {addedItems: undefined, isAccepted: undefined, ...known});
-    alert(4);
+    startAlert(4);
     returnToStaff();
-    expect(sounds()).toBe(false);
-    pass(30);
-    expect(sounds()).toBe(isHeard);
+    expect(isSounding()).toBe(false);
+    waitSeconds(30);
+    expect(isSounding()).toBe(isHeard);
   },
 );
 
 it('is over when staff were there, and it is accepted after that, but not when only others have come', () => {
-  for (const orderId of [7, 8]) alert(orderId);
+  for (const orderId of [7, 8]) startAlert(orderId);
   noteAccepted(orderOf(7));
   expect(ringingOrders()).toHaveLength(2);
   returnToStaff();
@@ -123,19 +123,19 @@ it.each([true, false])(
   'what is accepted is over with any press on an order where there is a printer (%s)',
   hasPrinter => {
     store.dispatch(eventPrinter.setSunmiPrinterState(hasPrinter));
-    for (const orderId of [5, 6]) alert(orderId);
+    for (const orderId of [5, 6]) startAlert(orderId);
     noteAccepted(orderOf(6));
     acknowledgeRingingOrders();
     expect(ringingOrders().map(({orderId}) => orderId)).toEqual(hasPrinter ? [5] : [5, 6]);
     // A press makes no pause: in a rush one follows the other.
-    expect(sounds()).toBe(true);
+    expect(isSounding()).toBe(true);
     store.dispatch(eventPrinter.setSunmiPrinterState(false));
   },
 );
 
 it('goes on after what the system plays', () => {
-  alert(1);
+  startAlert(1);
   pauseRinging(20_000);
-  pass(20);
-  expect(sounds()).toBe(true);
+  waitSeconds(20);
+  expect(isSounding()).toBe(true);
 });

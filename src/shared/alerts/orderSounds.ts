@@ -13,7 +13,7 @@ import type {RootState} from '@/store/types';
 
 import {recordDeviceVolume} from './soundStatus';
 
-/** What the user can choose for new orders. */
+/** The sounds from which the user can choose for new orders. */
 export const SoundType = {ORDER: 'ORDER', ORDER2: 'ORDER2', ORDER3: 'ORDER3'} as const;
 export type SoundType = keyof typeof SoundType;
 
@@ -27,20 +27,20 @@ const createOrderSounds = {
 };
 const cancelOrderSound = load('cancel', 'cancelOrderSound');
 
-/** For a shop that was closed by force, where the server configuration allows no chosen sounds. */
+/** The alarm for a shop that was closed by force, if the server's configuration allows no sounds for new orders. */
 export const manualOpenSound = load('manualopen', 'manualOpen');
 
 export const isSoundType = (value: string | null | undefined): value is SoundType =>
   value != null && Object.hasOwn(SoundType, value);
 
-/** Only a clear "no" of the server silences: a configuration that is missing or lacks the word must not. */
+/** True unless the server's configuration says no. A missing configuration must not silence new orders. */
 export const selectCustomSoundEnabled = ({config}: RootState) =>
   config.value?.dpqConfig.customOrderNotificationSoundEnabled !== false;
 
 export const isCustomSoundEnabled = () => selectCustomSoundEnabled(getStore().getState());
 
-/** The sound for new orders, if they may ring. While the user's settings are missing it is the first. */
-function orderSoundUsed() {
+/** Returns the sound that the user has chosen for new orders, or undefined if sounds are switched off. */
+function getOrderSound() {
   if (!isCustomSoundEnabled()) return undefined;
   const chosen = getStore().getState().userSettings.value?.orderNotificationSound;
   return createOrderSounds[isSoundType(chosen) ? chosen : 'ORDER'];
@@ -52,111 +52,134 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
   recordDeviceVolume(name, 'playingSound');
 }
 
-// An order rings on until this device has shown its page, staff have dealt with it, or it is over. It needs no look of its own
-// when two things are known: it is accepted, by whomever, and staff were here while it rang. On a device with a printer, where
-// the tickets tell what to cook, any press on an order or on a tab of their lists says that they are here, and any page of one;
-// elsewhere only that they come back to the app. What nobody knows to be accepted rings on.
-// Whatever staff look at pauses the ringing: until they leave it, and for 30 seconds at most. One that rings once is done, too,
-// when its 20 seconds have been heard in full. Nothing here goes by the device's clock, which may be put right meanwhile.
+// An order stops ringing in any of these cases:
+// - Staff open the order's page on this device.
+// - Staff handle the order on another device, or the order is cancelled.
+// - The order is accepted, and staff were at this device while it rang. With a printer, the tickets say what to cook:
+//   any press on an order or on a tab of the order lists shows that staff are there. Without one, only a return to the
+//   app does.
+// - The order rings only once, and its 20 seconds were heard in full.
+// - The time to accept the order is over.
+// While staff look at an order, the ringing pauses, but for 30 seconds at most. All times are by `performance.now()`,
+// since the device's clock may be changed meanwhile.
 
 const LONGEST_PAUSE = 30_000;
 
-/** Milliseconds. What sounds once is that long, also when the system plays it for a message. */
+/** Milliseconds. The length of the sound for new orders, also if the system plays the sound for a push message. */
 export const ROUND = 20_000;
 
-/** Ends the pause, or the round that sounds. */
+/**
+ * - "silent": nothing plays, or the ringing is paused.
+ * - "starting": the sound has started in this very moment. Further orders of this moment don't start it again: it would
+ *   stutter.
+ * - "playing": the sound has started earlier.
+ */
+let soundState: 'silent' | 'starting' | 'playing' = 'silent';
+
+/** When the sound was started last, or its present round began. */
+let playingSince = 0;
+
+/** How many milliseconds of the present round were heard before a pause. */
+let heardBeforePause = 0;
+
+/** Ends the round if the sound is playing, and the pause if it isn't. */
 let timer: TimerId = 0;
 
-/** Since when it sounds, if it does. */
-let begunAt: number | undefined;
-
-/** Milliseconds of the round that were heard before a pause. */
-let heard = 0;
-
-/** The sound has begun in this very moment. Orders that come together share it: started for each, it would stutter. */
-let isBeginning = false;
-
-function runIn(milliseconds: number, run: () => void) {
+function startTimer(milliseconds: number, run: () => void) {
   backgroundTimer.clearTimeout(timer);
   timer = backgroundTimer.setTimeout(run, milliseconds);
 }
 
-const isRinging = () => ringingOrders().length > 0;
-const isRingingOn = () => ringingOrders().some(({ringing}) => ringing === 'on');
+const isAnyRinging = () => ringingOrders().length > 0;
+
+/** True if an order rings until staff come. Without one, the sound plays only once. */
+const mustRepeat = () => ringingOrders().some(({ringing}) => ringing === 'on');
 
 function stopCreateOrderSound() {
   backgroundTimer.clearTimeout(timer);
-  if (begunAt !== undefined) heard += performance.now() - begunAt;
-  if (!isRinging()) heard = 0;
-  begunAt = undefined;
-  isBeginning = false;
+  if (soundState !== 'silent') heardBeforePause += performance.now() - playingSince;
+  if (!isAnyRinging()) heardBeforePause = 0;
+  soundState = 'silent';
   for (const sound of Object.values(createOrderSounds)) sound.stop();
   report('stopCreateOrderSound', 'STOPPED');
 }
 
-function start() {
+/**
+ * Plays the sound, and ends the round when its 20 seconds were heard. `alreadyHeard`: milliseconds from before a pause.
+ */
+function startRound(alreadyHeard: number) {
   stopCreateOrderSound();
   stopCancelOrderSound();
-  begunAt = performance.now();
-  const isRepeating = isRingingOn();
-  const endsAlone = !isRepeating && heard === 0;
-  runIn(Math.max(0, ROUND - heard), () => endRound(endsAlone));
-  orderSoundUsed()?.play(isRepeating);
+  heardBeforePause = alreadyHeard;
+  playingSince = performance.now();
+  soundState = 'playing';
+  const isRepeating = mustRepeat();
+  const endsByItself = !isRepeating && alreadyHeard === 0;
+  startTimer(Math.max(0, ROUND - alreadyHeard), () => endRound(endsByItself));
+  getOrderSound()?.play(isRepeating);
   report('playingCreateOrderSound', 'PLAYING');
 }
 
-/** What guests have added waits for its own acceptance. */
+/** An addition has to be accepted, too. */
 const isAcceptedAndHeard = ({isAccepted, isAttended, addedItems}: KnownOrder) =>
   Boolean(isAccepted && isAttended && !addedItems);
 
-/** It was heard in full, or the time to accept it is over: no event may tell so. */
-const isLastRound = (order: KnownOrder) => {
-  const {ringing, addedItems, acceptBefore = Number.POSITIVE_INFINITY} = order;
-  return ringing === 'once' || (!addedItems && performance.now() > acceptBefore) || isAcceptedAndHeard(order);
-};
+/** True if the order doesn't ring for another round. */
+function isLastRound(order: KnownOrder): boolean {
+  const {ringing, addedItems, acceptBefore} = order;
+  if (ringing === 'once' || isAcceptedAndHeard(order)) return true;
+  // No event says that the time to accept the order is over. For an addition there is no such limit.
+  const isTooLate = acceptBefore !== undefined && performance.now() > acceptBefore;
+  return isTooLate && !addedItems;
+}
 
-/** `endsAlone`: the sound plays once, from its start. A telephone call may keep it back until later. */
-function endRound(endsAlone = false) {
-  begunAt = performance.now();
-  heard = 0;
+/**
+ * `endsByItself`: the sound was started to play once, from its beginning. Don't stop it then: during a phone call, the
+ * phone may delay the sound, and play it later.
+ */
+function endRound(endsByItself: boolean) {
+  playingSince = performance.now();
+  heardBeforePause = 0;
   for (const order of ringingOrders()) if (isLastRound(order)) note(order, {ringing: false});
-  if (isRinging()) runIn(ROUND, endRound);
-  else if (endsAlone) begunAt = undefined;
+  if (isAnyRinging()) startTimer(ROUND, () => endRound(false));
+  else if (endsByItself) soundState = 'silent';
   else stopCreateOrderSound();
 }
 
-/** Something else is seen or heard. The ringing goes on after that. */
+/** Stops the sound, and lets it go on after this time, or at `resumeRinging`. */
 export function pauseRinging(longest = LONGEST_PAUSE) {
   stopCreateOrderSound();
-  runIn(longest, resumeRinging);
+  startTimer(longest, resumeRinging);
 }
 
-/** Somebody has come for these. What sounds goes on while others wait. */
+/** Ends the ringing of these orders. The sound goes on if other orders still ring. */
 function endRinging(orders: readonly KnownOrder[]) {
   for (const order of orders) note(order, {ringing: false});
   if (orders.length > 0) stopUnlessRinging();
 }
 
-const endSeenTo = () => endRinging(ringingOrders().filter(isAcceptedAndHeard));
+const endAcceptedAndHeard = () => endRinging(ringingOrders().filter(isAcceptedAndHeard));
 
-/** Staff are here, and hear what rings. */
-function noteStaff() {
+/** Notes for all ringing orders that staff are at this device. */
+function noteStaffPresence() {
   for (const order of ringingOrders()) if (!order.isAttended) note(order, {isAttended: true});
-  endSeenTo();
+  endAcceptedAndHeard();
 }
 
-/** Somebody has accepted it: staff, a device or the server. */
+/** Notes that staff, a device or the server have accepted the order. */
 export function noteAccepted(order: OrderIds) {
   if (!knownOrder(order.orderId).isAccepted) note(order, {isAccepted: true});
-  endSeenTo();
+  endAcceptedAndHeard();
 }
 
-/** Staff press something of an order, or look at some. Where there is no printer, they may not know of the others. */
+/**
+ * Call this when staff press or open anything of an order. Without a printer, they may not know of the other orders.
+ */
 export function acknowledgeRingingOrders() {
-  if (hasPrinter()) noteStaff();
+  if (hasPrinter()) noteStaffPresence();
 }
 
-/** Staff look at something, and need no ringing meanwhile. */
+/** Pauses the ringing while staff look at an order. */
 export function pauseForStaff() {
   acknowledgeRingingOrders();
   pauseRinging();
@@ -164,20 +187,21 @@ export function pauseForStaff() {
 
 let returnedAt = Number.NEGATIVE_INFINITY;
 
-/** Staff have come back to the app within the pause that this has made. */
+/** True for 30 seconds after staff have returned to the app. */
 export const areStaffBack = () => performance.now() - returnedAt < LONGEST_PAUSE;
 
+/** Call this when staff return to the app. */
 export function returnToStaff() {
   returnedAt = performance.now();
-  noteStaff();
+  noteStaffPresence();
   stopAllSound();
 }
 
 export function resumeRinging() {
-  if (begunAt === undefined && isRinging()) start();
+  if (soundState === 'silent' && isAnyRinging()) startRound(heardBeforePause);
 }
 
-/** Somebody has come for this one, be it before its alert. */
+/** Ends the ringing of one order. If its alert is still to come, the order won't ring then. */
 export function dontRingFor(orderId: number) {
   const {businessId, ringing} = knownOrder(orderId);
   if (businessId) note({businessId, orderId}, {ringing: false});
@@ -190,45 +214,45 @@ export function stopCancelOrderSound() {
   report('stopCancelOrderSound', 'STOPPED');
 }
 
-/** What rings goes on after the pause. */
+/** Stops all sounds. Orders that still ring are heard again after the pause (milliseconds). */
 export function stopAllSound(pause?: number) {
   pauseRinging(pause);
   stopCancelOrderSound();
 }
 
-/** What guests have added may need it longer than their order does, and the other way round. */
-export function noteRinging(order: OrderIds, ringsOn: boolean) {
+/** Notes that an order rings: until staff come, or only once. */
+export function noteRinging(order: OrderIds, untilStaffCome: boolean) {
   const {addedItems, ringing} = knownOrder(order.orderId);
-  note(order, {ringing: ringsOn || (addedItems && ringing === 'on') ? 'on' : 'once'});
+  // The order and its addition share this note. If one of them rings until staff come, the other must not shorten that.
+  const isRingingForOther = addedItems !== undefined && ringing === 'on';
+  note(order, {ringing: untilStaffCome || isRingingForOther ? 'on' : 'once'});
 }
 
-/** Rings once, or with -1 until somebody comes for the order. */
+/** `numberOfloop`: -1 rings until staff come, 0 rings once. */
 type Ring = {numberOfloop?: 0} | {numberOfloop: -1 | 0; order: OrderIds};
 
 export function playCreateOrderSound(ring: Ring = {}) {
-  const wasRingingOn = isRingingOn();
+  const wasRepeating = mustRepeat();
   if ('order' in ring) noteRinging(ring.order, ring.numberOfloop === -1);
-  if (isBeginning && wasRingingOn === isRingingOn()) return;
-  // It is heard in full.
-  begunAt = undefined;
-  heard = 0;
-  start();
-  isBeginning = true;
-  backgroundTimer.setTimeout(() => (isBeginning = false), 0);
+  if (soundState === 'starting' && wasRepeating === mustRepeat()) return;
+  startRound(0);
+  soundState = 'starting';
+  backgroundTimer.setTimeout(() => {
+    if (soundState === 'starting') soundState = 'playing';
+  }, 0);
 }
 
-/** For a sound that no order needs any more. */
 function stopUnlessRinging() {
-  if (!isRinging()) stopCreateOrderSound();
+  if (!isAnyRinging()) stopCreateOrderSound();
 }
 
-/** The alarm for a shop that was closed by force sounds once. */
+/** Stops the alarm for a shop that was closed by force, unless orders ring with the same sound. */
 export function stopForcedCloseSound() {
   if (isCustomSoundEnabled()) stopUnlessRinging();
   else manualOpenSound.stop();
 }
 
-/** Takes the place of the new-order sound, unless a new order still needs that one. */
+/** Plays the sound for a cancelled order. Ringing orders go on with theirs. */
 export function playCancelOrderSound() {
   stopUnlessRinging();
   stopCancelOrderSound();

@@ -6,8 +6,8 @@ import {notifications} from '@/device/notifications';
 import {reachability} from '@/device/reachability';
 import {volume} from '@/device/volume';
 
-/** The silent switch of iOS as it is now. */
-const isSilent = () =>
+/** Returns the present position of the iPhone's silent switch. */
+const readSilentSwitch = () =>
   new Promise<boolean>(resolve => {
     const stop = volume.subscribeSilentSwitch(value => {
       resolve(value);
@@ -15,37 +15,39 @@ const isSilent = () =>
     });
   });
 
-async function readOfSystem() {
-  if (facts.os === 'ios') return {method: await isSilent()};
+async function readSystemSettings() {
+  if (facts.os === 'ios') return {method: await readSilentSwitch()};
   if (facts.os !== 'android') return {};
   const [method, {isOptimized, manager}] = await Promise.all([volume.ringerMode(), notifications.batteryRules()]);
   return {method, batteryOptimize: isOptimized, powerManagerInfo: manager};
 }
 
-async function read() {
-  const [volumes, permission, netinfo, ofSystem] = await Promise.all([
+async function readSoundStatus() {
+  const [volumes, permission, netinfo, systemSettings] = await Promise.all([
     volume.read(),
     notifications.settings(),
     reachability.read(),
-    readOfSystem(),
+    readSystemSettings(),
   ]);
-  return {sound: {...volumes, ...ofSystem}, permission, netinfo};
+  return {sound: {...volumes, ...systemSettings}, permission, netinfo};
 }
 
-export type SoundStatus = Awaited<ReturnType<typeof read>>;
+export type SoundStatus = Awaited<ReturnType<typeof readSoundStatus>>;
 
-let reading: Promise<SoundStatus> | undefined;
+let pendingStatus: Promise<SoundStatus> | undefined;
 
-/** In the background iOS may keep its silent switch to itself. What waits for the answer has to go on. */
-const PATIENCE = 3000;
+/** Milliseconds. In the background, iOS may never report its silent switch. */
+const TIMEOUT = 3000;
 
-/** Whether the device could be heard, and why not. Many orders at once share one reading. */
+/** Returns the settings that decide whether staff can hear this device. Calls at the same time share one result. */
 export function getSoundStatus(): Promise<SoundStatus> {
-  reading ??= withinTime(read(), PATIENCE, 'The device does not tell its volume').finally(() => (reading = undefined));
-  return reading;
+  pendingStatus ??= withinTime(readSoundStatus(), TIMEOUT, 'The device does not tell its volume').finally(
+    () => (pendingStatus = undefined),
+  );
+  return pendingStatus;
 }
 
-/** Notes it in the activity log and the tracking, once it is there. */
+/** Writes the sound status to the activity log and the tracking. */
 export function recordDeviceVolume(name: string, action: string, tag = `${name} Volume`) {
   getSoundStatus().then(
     status => {

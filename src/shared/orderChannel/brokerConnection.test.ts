@@ -24,8 +24,8 @@ it('hears of all other shops when the broker refuses the topic of one, and knows
     }),
     {input: {server: `mqtt://127.0.0.1:${port}`, keepAlive: 60}},
   ).start();
-  const heard: string[] = [];
-  machine.on('message', ({message}) => heard.push(message.topic));
+  const topics: string[] = [];
+  machine.on('message', ({message}) => topics.push(message.topic));
   let confirmations = 0;
   machine.on('connectivityChange', ({isConnected}) => void (confirmations += isConnected ? 1 : 0));
   const isSubscribed = () => machine.getSnapshot().context.isSubscribed;
@@ -39,8 +39,8 @@ it('hears of all other shops when the broker refuses the topic of one, and knows
   for (const topic of ['refused', 'first', 'later']) {
     broker.publish({topic, payload: '', cmd: 'publish', qos: 0, retain: false, dup: false}, () => {});
   }
-  await until(() => heard.length === 2);
-  expect([heard, isSubscribed()]).toEqual([['first', 'later'], false]);
+  await until(() => topics.length === 2);
+  expect([topics, isSubscribed()]).toEqual([['first', 'later'], false]);
 
   machine.send({type: 'END'});
   await new Promise<void>(resolve => broker.close(resolve));

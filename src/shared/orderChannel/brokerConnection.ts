@@ -8,20 +8,21 @@ import type {MqttMessage} from '@/features/orders/alerts/parseMqttMessage';
 
 export type BrokerAccess = {server: string; keepAlive: number; token: string};
 
-/** What the connection is told to do. */
+/** `data`: the topics. */
 export type BrokerCommand = {type: 'SUBSCRIBE' | 'UNSUBSCRIBE'; data: string[]};
 
-/** What it tells. Errors stay out of it: the options that they quote hold the access token. */
+/** The events of a connection. They contain no error objects, since these quote the access token. */
 export type BrokerEvent =
   | {type: 'CLIENT_CONNECTED'}
   | {type: 'CLIENT_DISCONNECT'}
   | {type: 'CLIENT_ERROR'}
-  /** The broker has answered for all topics so far. `isComplete`: this connection was refused none. */
+  /** The broker has responded to all subscriptions so far. `isComplete`: it has refused no topic of this connection. */
   | {type: 'SUBSCRIBED'; isComplete: boolean}
   | {type: 'MESSAGE'; data: MqttMessage};
 
-async function open({server, keepAlive, token}: BrokerAccess) {
-  // The protocol is a third of a megabyte that the sign-in screen has no use for.
+/** Loads the MQTT library, and returns a function that opens the connection. */
+async function prepareConnection({server, keepAlive, token}: BrokerAccess) {
+  // The library has a third of a megabyte, and the sign-in screen doesn't need it.
   const [{openMqtt}, id] = await Promise.all([import('@/device/mqtt'), facts.uniqueId()]);
   const clientId = `${facts.appId}-${id}`;
   return () =>
@@ -31,46 +32,46 @@ async function open({server, keepAlive, token}: BrokerAccess) {
       clean: false,
       keepalive: keepAlive,
       ALPNProtocols: ['mqtt'],
-      // When to try again, and with which subscriptions, is decided above.
+      // `machine.ts` reconnects and subscribes again.
       reconnectPeriod: 0,
       resubscribe: false,
     });
 }
 
-/** One connection to the broker, from its opening to its end. What it would tell after it was stopped is dropped. */
+/** An actor that opens one connection to the broker, and closes it when the actor is stopped. */
 export const brokerConnection = fromCallback<BrokerCommand, BrokerAccess>(({input, sendBack, receive}) => {
-  const tell = (event: BrokerEvent) => sendBack(event);
+  const send = (event: BrokerEvent) => sendBack(event);
   let client: MqttClient | undefined;
   let isStopped = false;
   let wasOpen = false;
 
   const start = async () => {
-    const connect = await open(input);
+    const connect = await prepareConnection(input);
     if (isStopped) return;
     client = connect();
-    client.on('error', () => tell({type: 'CLIENT_ERROR'}));
+    client.on('error', () => send({type: 'CLIENT_ERROR'}));
     client.on('connect', () => {
       wasOpen = true;
-      tell({type: 'CLIENT_CONNECTED'});
+      send({type: 'CLIENT_CONNECTED'});
     });
-    client.on('close', () => tell({type: wasOpen ? 'CLIENT_DISCONNECT' : 'CLIENT_ERROR'}));
-    client.on('message', (topic, payload) => tell({type: 'MESSAGE', data: {topic, data: payload.toString()}}));
+    client.on('close', () => send({type: wasOpen ? 'CLIENT_DISCONNECT' : 'CLIENT_ERROR'}));
+    client.on('message', (topic, payload) => send({type: 'MESSAGE', data: {topic, data: payload.toString()}}));
   };
-  start().catch(() => tell({type: 'CLIENT_ERROR'}));
+  start().catch(() => send({type: 'CLIENT_ERROR'}));
 
-  let unanswered = 0;
+  let pendingRequests = 0;
   let isComplete = true;
   const subscribe = (topics: string[]) => {
-    unanswered++;
-    const onAnswer = (failure?: Error | null) => {
-      // A connection that ends fails them all.
+    pendingRequests++;
+    const onResponse = (failure?: Error | null) => {
+      // When a connection closes, all its pending requests fail, too.
       if (failure && client?.connected) userLog.record('MQTT', 'Topics refused');
       isComplete &&= !failure;
-      unanswered--;
-      if (unanswered === 0) tell({type: 'SUBSCRIBED', isComplete});
+      pendingRequests--;
+      if (pendingRequests === 0) send({type: 'SUBSCRIBED', isComplete});
     };
-    if (topics.length > 0) client?.subscribe(topics, {qos: 0}, onAnswer);
-    else onAnswer();
+    if (topics.length > 0) client?.subscribe(topics, {qos: 0}, onResponse);
+    else onResponse();
   };
   receive(({type, data}) => {
     if (type === 'SUBSCRIBE') subscribe(data);
@@ -79,7 +80,7 @@ export const brokerConnection = fromCallback<BrokerCommand, BrokerAccess>(({inpu
 
   return () => {
     isStopped = true;
-    // Whoever isn't connected can't say good-bye.
+    // Without a connection, force the end: the client would wait to send its goodbye.
     client?.end(!client.connected);
   };
 });

@@ -7,14 +7,17 @@ import type {MqttMessage} from '@/features/orders/alerts/parseMqttMessage';
 import {getStore} from '@/store/current';
 import {type Broker, mqtt} from './machine';
 
-/** The order channel of this process. It connects by itself while there is a session and a network. */
+/**
+ * The order channel: the MQTT connection that brings the events of orders. Connects while there is a session and a
+ * network.
+ */
 export class Client {
   private readonly machine: Actor<typeof mqtt>;
 
   constructor(broker: Broker) {
     this.machine = createActor(mqtt, {
       input: broker,
-      // Waiting for the next attempt goes on in the background.
+      // These timers also run while the app is in the background, so that the channel reconnects there.
       clock: {
         setTimeout: (run: () => void, milliseconds) => backgroundTimer.setTimeout(run, milliseconds),
         clearTimeout: id => backgroundTimer.clearTimeout(id),
@@ -22,49 +25,57 @@ export class Client {
     }).start();
     this.onConnectivityChange(isConnected => isConnected && tellLineBack());
     reachability.watch(({isConnected, isInternetReachable}) => {
-      // The flags may come after this client.
-      const isThere = getNetinfoInternetReachable() ? isInternetReachable : isConnected;
-      this.machine.send({type: 'NETWORK_SWITCH', isConnected: isThere});
+      // Read the flag each time: the flags may load after this client is created.
+      const isOnline = getNetinfoInternetReachable() ? isInternetReachable : isConnected;
+      this.machine.send({type: 'NETWORK_SWITCH', isConnected: isOnline});
     });
   }
 
   connect = () => this.machine.send({type: 'CONNECT'});
 
-  /** Only `connect` brings it back. */
+  /** Closes the connection until `connect` is called. */
   end = () => this.machine.send({type: 'END'});
 
-  /** Holds for this connection and all that follow. */
+  /** Subscribes to the topics in this connection, and again after each reconnect. */
   subscribe = (topicFilter: string) => this.machine.send({type: 'SUBSCRIBE', data: topicFilter});
 
   unsubscribe = (topicFilter: string) => this.machine.send({type: 'UNSUBSCRIBE', data: topicFilter});
 
-  /** From when the broker knows the topics: what came before was never told. */
+  /** True once the broker has confirmed the topics. Before that, events may get lost. */
   isConnected = () => this.machine.getSnapshot().matches({connected: 'there'});
 
-  /** Not while the broker refuses a topic, or hasn't confirmed it yet. */
+  /** True if the broker has confirmed all topics, and refused none. Otherwise the events of some shops are missing. */
   tellsAll = () => this.isConnected() && this.machine.getSnapshot().context.isSubscribed;
 
-  /** Not while it has been ended, nor before the first attempt has failed. */
+  /**
+   * True if there should be a connection, but there is none. False until the first attempt has failed, and after `end`.
+   */
   isLost = () => this.machine.getSnapshot().context.isLost;
 
-  /** Returns what ends it, like `onConnectivityChange`. */
+  /** Returns a function that unsubscribes the listener. */
   onMessage(listener: (message: MqttMessage) => void) {
     const subscription = this.machine.on('message', ({message}) => listener(message));
     return () => subscription.unsubscribe();
   }
 
-  /** Tells once more that it is connected when the broker has confirmed further topics. */
+  /**
+   * Calls the listener with true again when the broker has confirmed further topics. Returns a function to unsubscribe.
+   */
   onConnectivityChange(listener: (isConnected: boolean) => void) {
     const subscription = this.machine.on('connectivityChange', ({isConnected}) => listener(isConnected));
     return () => subscription.unsubscribe();
   }
 }
 
+/** Seconds between the messages that keep the connection open. */
 const KEEP_ALIVE = 60;
 
 let client: Client | undefined;
 
-/** One connection, whoever listens. Ask when the app is ready: it keeps to the broker of the first call. */
+/**
+ * Returns the order channel, and creates it at the first call. Wait for `storeAppReady` before: the broker's address
+ * comes from the server's configuration, and isn't read again.
+ */
 export function getClientSingleton(): Client {
   if (!client) {
     const {mqttServer = '', mqttKeepAlive = KEEP_ALIVE} = getStore().getState().config.value?.omxConfig ?? {};

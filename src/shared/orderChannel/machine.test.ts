@@ -55,7 +55,7 @@ function signedIn() {
 }
 
 /** Whether it tries again after this time, and not a second before. */
-function triesAfter(milliseconds: number, {isIn}: ReturnType<typeof start>) {
+function expectRetryAfter(milliseconds: number, {isIn}: ReturnType<typeof start>) {
   clock.increment(milliseconds - 1);
   expect(isIn('disconnected')).toBe(true);
   clock.increment(1000);
@@ -66,7 +66,7 @@ it('waits longer after each failure, up to a limit, and starts over after a succ
   const started = signedIn();
   for (const wait of [2500, 4000, 5500, 7000, 8500, 10000, 11500, 13000, 14500, 16000, 16000]) {
     await started.fail();
-    triesAfter(wait, started);
+    expectRetryAfter(wait, started);
   }
   const isLost = () => started.machine.getSnapshot().context.isLost;
   expect(isLost()).toBe(true);
@@ -74,7 +74,7 @@ it('waits longer after each failure, up to a limit, and starts over after a succ
   expect(isLost()).toBe(false);
   started.machine.send({type: 'CLIENT_DISCONNECT'});
   expect([open, isLost()]).toEqual([0, true]);
-  triesAfter(1000, started);
+  expectRetryAfter(1000, started);
 });
 
 it('gives up an attempt that the broker never answers', async () => {
@@ -107,8 +107,8 @@ it('sends all subscriptions at each connection, each once, and later ones at onc
 
 it('counts as there once the broker has confirmed the topics, and says so again for later ones', async () => {
   const {machine, opened} = signedIn();
-  const told: boolean[] = [];
-  machine.on('connectivityChange', ({isConnected}) => told.push(isConnected));
+  const reported: boolean[] = [];
+  machine.on('connectivityChange', ({isConnected}) => reported.push(isConnected));
   const subscribe = (data: string) => machine.send({type: 'SUBSCRIBE', data});
   subscribe('a');
   await opened();
@@ -116,14 +116,14 @@ it('counts as there once the broker has confirmed the topics, and says so again 
   // Whoever wants it open needn't begin anew.
   machine.send({type: 'CONNECT'});
   subscribe('b');
-  expect([told, commands.length]).toEqual([[], 2]);
+  expect([reported, commands.length]).toEqual([[], 2]);
   machine.send({type: 'SUBSCRIBED', isComplete: true});
-  expect(told).toEqual([true]);
+  expect(reported).toEqual([true]);
   subscribe('c');
   expect(machine.getSnapshot().context.isSubscribed).toBe(false);
   machine.send({type: 'SUBSCRIBED', isComplete: true});
-  expect(told).toEqual([true, true]);
-  // Whoever subscribes anew each time that it is told would never come to an end.
+  expect(reported).toEqual([true, true]);
+  // Whoever subscribes anew each time that it is reported would never come to an end.
   subscribe('c');
   expect(commands).toHaveLength(3);
 });
@@ -136,7 +136,7 @@ it('counts as there though the broker confirms nothing, and waits longer each ti
     await opened();
     machine.send({type: 'CLIENT_CONNECTED'});
     machine.send({type: 'CLIENT_DISCONNECT'});
-    triesAfter(wait, started);
+    expectRetryAfter(wait, started);
   }
   await opened();
   machine.send({type: 'CLIENT_CONNECTED'});

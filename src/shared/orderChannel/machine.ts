@@ -21,13 +21,13 @@ import {type BrokerEvent, brokerConnection} from './brokerConnection';
 export type Broker = {server: string; keepAlive: number};
 
 type Context = Broker & {
-  /** Topic filters, without duplicates. They outlive connections and sessions. */
+  /** Topic filters, without duplicates. They stay after a lost connection and after a sign-out. */
   subscriptions: string[];
-  /** The broker has confirmed them all. */
+  /** The broker has confirmed all subscriptions. */
   isSubscribed: boolean;
   /** Attempts since the last connection. */
   retryCount: number;
-  /** It should be there and isn't. Orders come late, if at all. */
+  /** There should be a connection, but there is none: orders come late. */
   isLost: boolean;
   token: string | undefined;
 };
@@ -37,33 +37,34 @@ type Event =
   | {type: 'SET_TOKEN'; data: string | undefined}
   | {type: 'CONNECT' | 'END'}
   | {type: 'SUBSCRIBE' | 'UNSUBSCRIBE'; data: string}
-  /** Null while the device doesn't know, which counts as no network. */
+  /** `isConnected`: null while the device doesn't know yet. That counts as no network. */
   | {type: 'NETWORK_SWITCH'; isConnected: boolean | null};
 
 type Emitted = {type: 'message'; message: MqttMessage} | {type: 'connectivityChange'; isConnected: boolean};
 
-const STEP = 1500;
-const LONGEST_STEPS = 15000;
+/** Milliseconds that each failed attempt adds to the pause before the next one. */
+const PAUSE_STEP = 1500;
+const LONGEST_ADDED_PAUSE = 15000;
 
-/** Tells the access token whenever it changes: at sign-in, at every refresh, at sign-out. */
+/** Sends the access token when it changes: at a sign-in, a refresh and a sign-out. */
 const tokenFeed = fromCallback(({sendBack}) => {
   const store = getStore();
-  let last: string | undefined;
-  const tell = () => {
-    const data = selectAccessToken(store.getState()) || undefined;
-    if (data === last) return;
-    last = data;
-    sendBack({type: 'SET_TOKEN', data});
+  let lastToken: string | undefined;
+  const sendIfChanged = () => {
+    const token = selectAccessToken(store.getState()) || undefined;
+    if (token === lastToken) return;
+    lastToken = token;
+    sendBack({type: 'SET_TOKEN', data: token});
   };
-  tell();
-  return store.subscribe(tell);
+  sendIfChanged();
+  return store.subscribe(sendIfChanged);
 });
 
 const log = (params: string) => ({type: 'log', params}) as const;
 
 /**
- * Keeps one connection to the order channel for as long as there is a session and a network. It never gives up: after a
- * failure it waits a little longer each time.
+ * Keeps one connection to the broker while there is a session and a network. After each failure it waits a little
+ * longer, and tries again without end.
  */
 export const mqtt = setup({
   types: {context: {} as Context, events: {} as Event, emitted: {} as Emitted, input: {} as Broker},
@@ -81,7 +82,7 @@ export const mqtt = setup({
   actions: {
     log: (_, text: string) => userLog.record('MQTT', text),
     disconnect: stopChild('connection'),
-    tellLoss: enqueueActions(({enqueue}) => {
+    reportLoss: enqueueActions(({enqueue}) => {
       enqueue.assign({isLost: true});
       enqueue.emit({type: 'connectivityChange', isConnected: false});
     }),
@@ -93,11 +94,11 @@ export const mqtt = setup({
     ),
   },
   delays: {
-    // The client has a limit of its own, whose timer Android stops with the screen.
+    // The MQTT client has a timeout of its own, but Android stops that timer when the screen is off.
     attempt: 40_000,
     confirmation: 5000,
     reconnect: ({context}) =>
-      1000 + Math.min(context.retryCount * STEP, LONGEST_STEPS) + Math.floor(Math.random() * 1000),
+      1000 + Math.min(context.retryCount * PAUSE_STEP, LONGEST_ADDED_PAUSE) + Math.floor(Math.random() * 1000),
   },
 }).createMachine({
   id: 'mqtt',
@@ -121,7 +122,7 @@ export const mqtt = setup({
     MESSAGE: {actions: emit(({event}) => ({type: 'message', message: event.data}))},
   },
   states: {
-    /** The first report of the network comes at once. */
+    /** Waits for the first report about the network, which comes at once. */
     initial: {
       on: {
         NETWORK_SWITCH: [
@@ -132,7 +133,8 @@ export const mqtt = setup({
       },
     },
     connecting: {
-      // Two connections under one client id would throw each other out for ever.
+      // Close the old connection first. The broker allows one connection for each client id: two would close each other
+      // again and again.
       entry: ['disconnect', log('Connecting'), assign({retryCount: ({context}) => context.retryCount + 1})],
       always: {guard: 'hasNoToken', target: 'noToken'},
       on: {
@@ -171,7 +173,8 @@ export const mqtt = setup({
         CLIENT_DISCONNECT: 'disconnected',
         CLIENT_ERROR: 'disconnected',
         NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'},
-        // Also for topics that came later: what was told between is missed, too.
+        // Enter the state `there` again after each later subscription: the app then looks for events that it has
+        // missed.
         SUBSCRIBED: {target: '.there', actions: assign({isSubscribed: ({event}) => event.isComplete})},
         SUBSCRIBE: [
           {guard: 'isSubscribedAlready'},
@@ -189,7 +192,10 @@ export const mqtt = setup({
       },
       initial: 'subscribing',
       states: {
-        /** The broker tells nothing yet. Without its answer the channel counts as there all the same. */
+        /**
+         * Waits for the broker to confirm the topics. Without a response, the channel counts as connected after 5
+         * seconds.
+         */
         subscribing: {on: {CONNECT: {}}, after: {confirmation: 'there'}},
         there: {
           entry: [assign({retryCount: 0, isLost: false}), emit({type: 'connectivityChange', isConnected: true})],
@@ -197,7 +203,7 @@ export const mqtt = setup({
       },
     },
     disconnected: {
-      entry: [log('Disconnected'), 'disconnect', 'tellLoss'],
+      entry: [log('Disconnected'), 'disconnect', 'reportLoss'],
       after: {reconnect: 'connecting'},
       always: {guard: 'hasNoToken', target: 'noToken'},
       on: {NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'}},
@@ -208,12 +214,12 @@ export const mqtt = setup({
       on: {NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'}},
     },
     noInternet: {
-      entry: [log('Internet disconnected'), 'disconnect', 'tellLoss'],
+      entry: [log('Internet disconnected'), 'disconnect', 'reportLoss'],
       on: {
         NETWORK_SWITCH: [{guard: 'hasNoInternet'}, {guard: 'hasNoToken', target: 'noToken'}, {target: 'connecting'}],
       },
     },
-    /** Only CONNECT leads out. */
+    /** Stays closed until CONNECT. */
     stopped: {entry: [log('Stopped'), 'disconnect', assign({isLost: false})]},
   },
 });

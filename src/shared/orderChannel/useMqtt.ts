@@ -6,43 +6,53 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {displayOngoingNotification} from '@/shared/alerts/backgroundNotices';
 import {type Client, getClientSingleton} from './client';
 
-/** Spares screens that open later a moment without a connection. */
-let known: Client | undefined;
+/** Screens that open later have the client in their first render. */
+let knownClient: Client | undefined;
 
-/** The order channel, once the app is ready; nothing where it is switched off for screens. */
+/**
+ * Returns the order channel. Undefined until the app is ready, or if the remote configuration switches it off for
+ * screens.
+ */
 export function useMqttClient(): Client | undefined {
-  const [client, setClient] = useState(known);
+  const [client, setClient] = useState(knownClient);
   useEffect(() => {
-    let isGone = false;
+    let isUnmounted = false;
     void storeAppReady.then(() => {
-      if (isGone || !getRemoteConfigValue('enableInAppMqtt')) return;
-      known = getClientSingleton();
-      setClient(known);
+      if (isUnmounted || !getRemoteConfigValue('enableInAppMqtt')) return;
+      knownClient = getClientSingleton();
+      setClient(knownClient);
     });
     return () => {
-      isGone = true;
+      isUnmounted = true;
     };
   }, []);
   return client;
 }
 
-const nothing = () => {};
+const doNothing = () => {};
 
+/** Returns what `read` says about the client, and renders again when the connection changes. False without a client. */
 function useConnectivity(read: (client: Client) => boolean): boolean {
   const client = useMqttClient();
-  const subscribe = useCallback((onChange: () => void) => client?.onConnectivityChange(onChange) ?? nothing, [client]);
+  const subscribe = useCallback(
+    (onChange: () => void) => client?.onConnectivityChange(onChange) ?? doNothing,
+    [client],
+  );
   return useSyncExternalStore(subscribe, () => (client ? read(client) : false));
 }
 
 export const useMqttConnected = () => useConnectivity(client => client.isConnected());
 
-/** Whether the connection should be there and isn't. */
+/** True if there should be a connection, but there is none. */
 export const useMqttLost = () => useConnectivity(client => client.isLost());
 
-/** Keeps the topics subscribed, and where the connection is ours it also opens that. Returns what ends it. */
+/**
+ * Subscribes to the topics, and returns a function that unsubscribes. `isConnectedByUs`: also opens the connection if
+ * necessary, and shows Android's ongoing notification each time that the channel connects.
+ */
 export function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs: boolean) {
   if (!topicFilters.length) return undefined;
-  // At once: the connection counts as there when the broker has confirmed them.
+  // Before connecting: the channel counts as connected only when the broker has confirmed the topics.
   topicFilters.forEach(client.subscribe);
   const unsubscribe = () => topicFilters.forEach(client.unsubscribe);
   if (client.isConnected() || !isConnectedByUs) return unsubscribe;

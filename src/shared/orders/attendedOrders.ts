@@ -4,11 +4,11 @@ import {number, tryRead} from '@/base/shape';
 import {Lock} from '@/services/api/lock';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 
-// For which orders somebody has come to this device. They need no ringing after a restart.
+// Stores the orders that don't ring any more on this device, so that they stay silent after a restart.
 
 const KEY = 'attendedOrders';
-/** More than a shop has under way at a time. */
-const MOST = 500;
+/** More orders than a shop has in progress at a time. */
+const MAX_ORDERS = 500;
 
 const Ids = v.array(number());
 const lock = new Lock();
@@ -18,7 +18,7 @@ const readAttended = async () => tryRead(Ids, await getStorage(KEY)) ?? [];
 export const saveAttendedOrder = (orderId: number) =>
   lock.run(async () => {
     const attended = await readAttended();
-    if (!attended.includes(orderId)) await saveStorage(KEY, [...attended, orderId].slice(-MOST));
+    if (!attended.includes(orderId)) await saveStorage(KEY, [...attended, orderId].slice(-MAX_ORDERS));
   });
 
 export const wasAttended = async (orderId: number) => (await readAttended()).includes(orderId);

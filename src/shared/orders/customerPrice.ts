@@ -2,12 +2,12 @@ import {CUSTOMER_TYPE} from '@/base/constants/orders';
 
 type Priced = {customerType?: string; totalPrice?: number | null; customerTotalPrice?: number | null};
 
-/** What the customer pays; with a driver of the shop's own, the delivery too. */
+/** Returns what the customer pays. If the shop delivers the order itself, that includes the delivery. */
 export const customerPrice = ({customerType, customerTotalPrice, totalPrice}: Priced) =>
   (customerType === CUSTOMER_TYPE.SELF_DELIVERY ? customerTotalPrice : undefined) ?? totalPrice;
 
 type Delivered = {customerType?: string; selfDeliveryDriverFee?: number | null};
 
-/** What of it is for the delivery: nothing where somebody else delivers. */
+/** Returns the part of the price for a delivery by the shop. 0 for all other orders. */
 export const ownDeliveryFee = ({customerType, selfDeliveryDriverFee}: Delivered) =>
   customerType === CUSTOMER_TYPE.SELF_DELIVERY ? (selfDeliveryDriverFee ?? 0) : 0;

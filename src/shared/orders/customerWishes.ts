@@ -4,10 +4,12 @@ import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import type {PrintRow} from '@/shared/printing/printRows';
 import {readPattern} from './readPattern';
 
-/** Customers wish by free-text items. A dish is never a wish, whatever its name. */
+// Customers say by free-text items whether they want cutlery and condiments. The names of these items are compared with
+// patterns.
+
+/** A dish is never a wish, whatever its name. */
 const isFreeText = (row: PrintRow) => row.options === undefined;
 
-/** What free-text items say by which customers wish. */
 function readPatterns() {
   const {noCondiment, needCondiment} = getRemoteConfigValue('condimentConfig');
   const builtIn = remoteConfigDefaults.condimentConfig;
@@ -18,9 +20,10 @@ function readPatterns() {
   };
 }
 
-/** For the names of free-text items. */
+/** `name`: of a free-text item. */
 export const isCutleryRefusal = (name: string) => readPatterns().noCutlery.test(name);
-export const isWish = (name: string) => Object.values(readPatterns()).some(words => words.test(name));
+/** `name`: of a free-text item. */
+export const isWish = (name: string) => Object.values(readPatterns()).some(pattern => pattern.test(name));
 
 export type Wishes = {
   /** The rows that are dishes. */
@@ -31,21 +34,17 @@ export type Wishes = {
   condimentNote?: string;
 };
 
-/** Tells the dishes of an order from what the customer wishes about cutlery and condiments. */
+/** Separates the dishes of an order from the customer's wishes about cutlery and condiments. */
 export function readWishes(rows: PrintRow[]): Wishes {
   const {noCutlery, noCondiments, condiments} = readPatterns();
-  const saying = (words: RegExp) => (row: PrintRow) => isFreeText(row) && words.test(row.name);
-  const refusesCutlery = saying(noCutlery);
-  const refusesCondiments = saying(noCondiments);
-  const asksForCondiments = saying(condiments);
+  const refusesCutlery = (row: PrintRow) => isFreeText(row) && noCutlery.test(row.name);
+  const refusesCondiments = (row: PrintRow) => isFreeText(row) && noCondiments.test(row.name);
+  const asksForCondiments = (row: PrintRow) => isFreeText(row) && condiments.test(row.name);
 
-  // "No condiments, please" contains "condiments, please": ask for the refusal first.
-  const isRefused = rows.some(refusesCondiments);
-  const request = isRefused ? undefined : rows.find(asksForCondiments);
-  return {
-    dishes: rows.filter(row => !refusesCutlery(row) && !refusesCondiments(row) && !asksForCondiments(row)),
-    wantsCutlery: !rows.some(refusesCutlery),
-    wantsCondiments: isRefused ? false : request && true,
-    condimentNote: request?.note,
-  };
+  const dishes = rows.filter(row => !refusesCutlery(row) && !refusesCondiments(row) && !asksForCondiments(row));
+  const wantsCutlery = !rows.some(refusesCutlery);
+  // Check for a refusal first: "no condiments, please" also contains "condiments, please".
+  if (rows.some(refusesCondiments)) return {dishes, wantsCutlery, wantsCondiments: false};
+  const request = rows.find(asksForCondiments);
+  return {dishes, wantsCutlery, wantsCondiments: request && true, condimentNote: request?.note};
 }

@@ -1,7 +1,7 @@
 import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
 
-/** The first order with the id, in whichever list. */
+/** Finds an order in the store's order lists (new, in progress, ready …). */
 export function findOrderInLists(orders: RootState['orders'], orderId: number): ListedOrder | undefined {
   for (const {items} of Object.values(orders)) {
     const order = items.find(({id}) => id === orderId);

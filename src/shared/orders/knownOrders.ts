@@ -7,78 +7,96 @@ import {findOrderInLists} from './findOrderInLists';
 import type {Accepter} from './seenOrders';
 import {getShortOrderNumber} from './shortOrderNumber';
 
-// What this device knows of each order, and owes it: its acceptance, its tickets, and the news that they are out. Whoever
-// hears of an order asks here, and notes it before the first wait: the other roads are a moment behind. What the server or
-// a printer has not answered stays owed, and the look for missed orders does it later.
+// What this device knows about each order, and what it still has to do: accept the order, print its tickets, and tell
+// the server that they are printed. All this is in memory only: `notedOrders.ts` saves what a restart must not lose.
+// Call `note` before the first `await`, since other events of the same order check the record first.
 
 export type OrderIds = {businessId: number; orderId: number};
 
-/** One that comes without being asked for. The confirmation of the government's campaign brings a second one. */
+/** An automatic ticket. Orders of a government campaign get a second one once the shop has confirmed them. */
 export type Ticket = OrderIds & {
   isRestaurantConfirmedGovernmentOrder?: boolean;
 };
 
+/** A ticket that this device still has to print. */
 export type OwedTicket = Ticket & {
+  /** A print job has the ticket now. */
   isUnderWay: boolean;
-  /** The order's number under which staff were told that it is missing. */
+  /** The order number in the alert that told staff about the missing ticket. */
   missingAs?: string;
-  /** Its order is cancelled. */
+  /** The order is cancelled. */
   isCancelled?: boolean;
 };
 
-/** Who was first to tell of it. "phone": the system rang for a push message, and the app has accepted nothing yet. */
+/**
+ * How this device has learned of an order, or of an addition:
+ * - "event": by the order channel or a push message.
+ * - "look": by the search for missed orders.
+ * - "phone": by a push message for which the phone itself has rung. The app has not yet accepted anything.
+ */
 type Source = 'event' | 'look' | 'phone';
 
 /**
- * "unseen": staff here can't see to it, or there is no printer. It counts when that has changed whether there is a
- * ticket.
+ * What `ticketDue.ts` has decided about the order's ticket:
+ * - "print": this device prints it.
+ * - "ask": staff are asked whether there is a ticket.
+ * - "leave": this device does nothing.
+ * - "unseen": undecided, since staff here don't look at the order's shop, or no printer was found.
  */
 export type Verdict = 'print' | 'ask' | 'leave' | 'unseen';
 
+/** The keys are written to the activity log, which support reads: don't rename them. */
 export type KnownOrder = OrderIds & {
-  /** By `performance.now()`, which nobody puts right. */
+  /** Time of the first note about this order, by `performance.now()`: the device's clock may be changed meanwhile. */
   since: number;
+  /** How this device has learned of the new order. */
   arrival?: Source;
-  /** What guests have added, until somebody accepts it. */
+  /** How this device has learned that the table has ordered more. Missing once staff have accepted the addition. */
   addedItems?: Source;
-  /** Until somebody comes for it, or until it was heard once. False when that is over. */
+  /** "on": rings until staff come. "once": rings for 20 seconds. False: rings no more, or needn't ring at all. */
   ringing?: 'on' | 'once' | false;
-  /** Until when staff have to accept it, by `performance.now()`. Missing where nobody has to. */
+  /** Time by which staff have to accept the order, by `performance.now()`. Missing if nobody has to. */
   acceptBefore?: number;
-  /** By anybody, as far as this device knows. Until then it rings. */
+  /** Staff, a device or the server have accepted the order. */
   isAccepted?: boolean;
-  /** Staff were at this device while it rang. */
+  /** Staff were at this device while the order was ringing. */
   isAttended?: boolean;
-  /** It needs nobody any more. Its alert may still wait for the details. */
+  /** Staff have nothing more to do for this order. An alert that is still loading the order must not start any more. */
   isOver?: boolean;
-  /** Staff at this device have cancelled it, or have a notice of that. The server may tell of it twice, and late. */
+  /** Staff have cancelled the order here, or were told of the cancellation: later events of it are ignored. */
   isCancellationKnown?: boolean;
-  /** By this device. "taken": the server will show it later. "settled": there is nothing left to do or to find out. */
+  /**
+   * How far this device has come with accepting the order:
+   * - "owed": not accepted yet.
+   * - "under way": waiting for its turn, or for the server's response.
+   * - "taken": the server has taken the request, but will show the order as accepted only later.
+   * - "settled": nothing left to do.
+   */
   acceptance?: 'owed' | 'under way' | 'taken' | 'settled';
-  /** Staff have pressed the button here, be it in vain: the device accepts it at once then, and leaves it to no other. */
+  /** Staff have pressed "Accept" here. If that fails, this device tries again without waiting for other devices. */
   isPressed?: boolean;
   /**
-   * The server was asked to accept it, and no answer says what came of that. It may have done so when the order was between so
-   * many milliseconds old.
+   * This device has asked the server to accept the order, and doesn't know whether that has worked. If it has, the
+   * order was between `since` and `until` milliseconds old.
    */
   unanswered?: {since: number; until: number};
-  /** What was decided about its ticket here, and who has accepted the order. */
   verdict?: Verdict;
   accepter?: Accepter;
-  /** Where the table of tickets had that, and in which branch the device stood. Only for the log. */
+  /** The column of the table in `ticketDue.ts` that led to `verdict`. Only for the log. */
   column?: string;
+  /** The branch to which this terminal belonged at the verdict, or -1 for all branches. Only for the log. */
   stands?: number;
-  /** What was decided about the ticket of a change, or why there is none. Only for the log. */
+  /** The decision about the last change of the order: "print", or the reason why the change gets no ticket. */
   change?: string;
-  /** Automatic ones that are not on paper yet. */
+  /** Automatic tickets that this device still has to print. */
   tickets?: OwedTicket[];
-  /** There is a ticket, and whether the server knows that. */
+  /** A ticket is printed. "unreported": the server doesn't know that yet. */
   paper?: 'unreported' | 'reported';
-  /** Staff were told of it, by sound and toast. Only for the log. */
+  /** Staff were alerted by sound and toast. Only for the log. */
   isAlerted?: boolean;
-  /** By which staff ask for the order. Only for the log. */
+  /** The short number by which staff know the order. Only for the log. */
   number?: string;
-  /** Why it doesn't ring or print here. Only for the log. */
+  /** The reason why the order doesn't ring or print here. Only for the log. */
   silence?: string;
 };
 
@@ -87,130 +105,152 @@ const orders = new Map<number, KnownOrder>();
 let isSameUser = () => false;
 
 /**
- * Whoever signs in next has heard of nothing yet, nor of what comes at the login. What is being printed ends by itself;
- * the device's notes keep the rest for who signs in again. To be run whenever the store has changed, too: the same user
- * may be back before anybody asks here.
+ * Forgets all orders if another user has signed in, or nobody is signed in. Tickets in a print job stay until the job
+ * ends. Also call this after each change of the store: otherwise a sign-out stays unnoticed if the same user signs in
+ * again.
  */
 export function forgetPreviousUserOrders() {
   if (isSameUser()) return;
-  const isSignedIn = createSameUserCheck();
-  isSameUser = isSignedIn() ? isSignedIn : () => false;
-  for (const {orderId, businessId, since, ...order} of orders.values()) {
-    const tickets = order.tickets?.filter(({isUnderWay}) => isUnderWay);
-    if (tickets?.length) orders.set(orderId, {orderId, businessId, since, tickets});
+  const isStillSignedIn = createSameUserCheck();
+  const isAnyoneSignedIn = isStillSignedIn();
+  isSameUser = isAnyoneSignedIn ? isStillSignedIn : () => false;
+  for (const {orderId, businessId, since, tickets = []} of orders.values()) {
+    const printing = tickets.filter(({isUnderWay}) => isUnderWay);
+    if (printing.length > 0) orders.set(orderId, {orderId, businessId, since, tickets: printing});
     else orders.delete(orderId);
   }
 }
 
 const ONE_DAY = 24 * 60 * 60 * 1000;
 
-/** A terminal runs for weeks. */
+/** Forgets orders that are older than a day, since terminals run for weeks without a restart. */
 export function forgetOldOrders() {
   for (const order of orders.values()) {
     if (performance.now() - order.since > ONE_DAY && !order.ringing) orders.delete(order.orderId);
   }
 }
 
-/** Also what is under way. */
-export const isOwed = ({acceptance = 'settled', tickets, paper}: Partial<KnownOrder>) =>
-  acceptance !== 'settled' || Boolean(tickets?.length) || paper === 'unreported';
+/** True if this device still has to accept the order, print a ticket or report it to the server, or is doing so now. */
+export const hasUnfinishedWork = ({acceptance = 'settled', tickets = [], paper}: Partial<KnownOrder>) =>
+  acceptance !== 'settled' || tickets.length > 0 || paper === 'unreported';
 
+/** Returns the record of an order, or `{}` if this device knows nothing about it. */
 export function knownOrder(orderId: number): Readonly<Partial<KnownOrder>> {
   forgetPreviousUserOrders();
   return orders.get(orderId) ?? {};
 }
 
-/** For the log: the id, and the number by which staff ask for the order, once its details or a list have told it. */
-function nameOf(orderId: number) {
+/** Returns the order's id for the log, with the short number that staff use if it is known: "1066812345 (5034)". */
+function getLogName(orderId: number) {
   const listed = findOrderInLists(getStore().getState().orders, orderId);
   const number = listed ? getShortOrderNumber(listed.orderId, orderId) : orders.get(orderId)?.number;
   return number ? `${orderId} (${number})` : orderId;
 }
 
-/** No list may show its branch. */
+/**
+ * Keeps the short number of a loaded order for the log. The order lists may show another branch, and not have this
+ * order.
+ */
 export function learnNumber({id, orderId}: {id: number; orderId?: string | null}) {
   const known = orders.get(id);
   if (known) known.number = getShortOrderNumber(orderId, id);
 }
 
-export function note({orderId, businessId}: OrderIds, news: Partial<KnownOrder>) {
-  // Support reads there why an order didn't ring, or print.
-  userLog.record('order', `${nameOf(orderId)} ${JSON.stringify(news, (_, value) => value ?? null)}`);
-  const first = {orderId, businessId, since: performance.now()};
-  orders.set(orderId, {...first, ...knownOrder(orderId), ...news});
-  if (news.ringing === false) fireAndForget(saveAttendedOrder(orderId));
+/**
+ * Adds facts to the record of an order, and logs them: support reads there why an order didn't ring or print.
+ * Each call makes a new record object. `missedOrders.ts` compares these objects to see whether anything was noted in
+ * between.
+ */
+export function note({orderId, businessId}: OrderIds, facts: Partial<KnownOrder>) {
+  userLog.record('order', `${getLogName(orderId)} ${JSON.stringify(facts, (_, value) => value ?? null)}`);
+  const newRecord = {orderId, businessId, since: performance.now()};
+  orders.set(orderId, {...newRecord, ...knownOrder(orderId), ...facts});
+  if (facts.ringing === false) fireAndForget(saveAttendedOrder(orderId));
 }
 
-/** Notes who tells of an order, or of what guests have added. Gives whether there is still something to do for it. */
-export function noteIfNew(ids: OrderIds, what: 'arrival' | 'addedItems', source: Source): boolean {
-  const before = knownOrder(ids.orderId)[what];
-  // An event after an event is a reminder. The others leave to events what those have told.
-  const isNews = source === 'event' ? before !== 'look' : !before;
-  if (isNews || source === 'event') note(ids, {[what]: source});
-  return isNews;
+/** Notes how this device has learned of an order or an addition. Returns true if staff still have to be alerted. */
+export function noteIfNew(ids: OrderIds, subject: 'arrival' | 'addedItems', source: Source): boolean {
+  const knownSource = knownOrder(ids.orderId)[subject];
+  if (source === 'event') {
+    note(ids, {[subject]: source});
+    // A second event is a reminder, and alerts again.
+    return knownSource !== 'look';
+  }
+  if (knownSource) return false;
+  note(ids, {[subject]: source});
+  return true;
 }
 
-function select(isWanted: (order: KnownOrder) => unknown): KnownOrder[] {
+function findOrders(matches: (order: KnownOrder) => unknown): KnownOrder[] {
   forgetPreviousUserOrders();
-  return [...orders.values()].filter(isWanted);
+  return [...orders.values()].filter(matches);
 }
 
-export const ringingOrders = (): Readonly<KnownOrder>[] => select(({ringing}) => ringing);
+export const ringingOrders = (): Readonly<KnownOrder>[] => findOrders(({ringing}) => ringing);
 
-/** To which guests have added something that waits for staff. Whatever is noted of one makes it another record. */
-export const addedOrders = (): Readonly<KnownOrder>[] => select(({addedItems}) => addedItems);
+/** Returns the orders with an addition that staff haven't accepted yet. */
+export const addedOrders = (): Readonly<KnownOrder>[] => findOrders(({addedItems}) => addedItems);
 
+/** Returns the orders that this device still has to accept, or whose acceptance the server doesn't show yet. */
 export const owedAcceptances = (): OrderIds[] =>
-  select(({acceptance}) => acceptance === 'owed' || acceptance === 'taken');
+  findOrders(({acceptance}) => acceptance === 'owed' || acceptance === 'taken');
 
-export const unseenOrders = (): Readonly<KnownOrder>[] => select(({verdict}) => verdict === 'unseen');
+/** Returns the orders whose ticket is undecided: see `Verdict`. */
+export const unseenOrders = (): Readonly<KnownOrder>[] => findOrders(({verdict}) => verdict === 'unseen');
 
+/** Returns the tickets that this device still has to print, without those in a print job. */
 export const owedTickets = (): OwedTicket[] =>
-  select(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));
+  findOrders(({tickets}) => tickets).flatMap(({tickets = []}) => tickets.filter(({isUnderWay}) => !isUnderWay));
 
-export const unreportedPrints = (): OrderIds[] => select(({paper}) => paper === 'unreported');
+/** Returns the orders whose ticket is printed, but not yet reported to the server. */
+export const unreportedPrints = (): OrderIds[] => findOrders(({paper}) => paper === 'unreported');
 
-export const isAnythingOwed = () => [owedAcceptances, owedTickets, unreportedPrints].some(owed => owed().length > 0);
+export const isAnythingOwed = () =>
+  owedAcceptances().length > 0 || owedTickets().length > 0 || unreportedPrints().length > 0;
 
-/** By then the server knows every order that there is: one that it doesn't know is owed nothing. */
-const LATEST = 2 * 60_000;
+/** Milliseconds after which the server knows every order. If it doesn't find an older one, the order doesn't exist. */
+const LONGEST_SERVER_DELAY = 2 * 60_000;
 
-export const mayBeTooNewForServer = (orderId: number) =>
-  performance.now() - (knownOrder(orderId).since ?? Number.NEGATIVE_INFINITY) < LATEST;
+export function mayBeTooNewForServer(orderId: number): boolean {
+  const {since} = knownOrder(orderId);
+  return since !== undefined && performance.now() - since < LONGEST_SERVER_DELAY;
+}
 
-/** How long ago its event has told of it. Nothing where none has: then nobody knows when the server got it. */
+/** Returns the milliseconds since the order's event. Undefined if no event has come: the age is unknown then. */
 export function ageOf(orderId: number): number | undefined {
   const {arrival, since = 0} = knownOrder(orderId);
   return arrival === 'event' ? performance.now() - since : undefined;
 }
 
-/** When this device has first heard of it, by the clock that it has now. */
+/** Returns when this device first knew of the order, by the device's present clock. */
 export function heardAt(orderId: number): number | undefined {
   const {since} = knownOrder(orderId);
   return since === undefined ? undefined : Math.round(Date.now() - performance.now() + since);
 }
 
-const isSame = (one: Ticket, other: Ticket) =>
+/** True if both are the first ticket of an order, or both the second one. */
+const isSameTicket = (one: Ticket, other: Ticket) =>
   Boolean(one.isRestaurantConfirmedGovernmentOrder) === Boolean(other.isRestaurantConfirmedGovernmentOrder);
 
-const othersThan = (ticket: Ticket) =>
-  knownOrder(ticket.orderId).tickets?.filter(other => !isSame(ticket, other)) ?? [];
+const getOtherTickets = (ticket: Ticket) =>
+  knownOrder(ticket.orderId).tickets?.filter(other => !isSameTicket(ticket, other)) ?? [];
 
-/** Claims a ticket, new or owed. Gives nothing while it is on its way already. */
+/** Reserves a ticket for one print job. Returns undefined if another job has the ticket already. */
 export function startTicket(ticket: Ticket): OwedTicket | undefined {
-  const owed = knownOrder(ticket.orderId).tickets?.find(other => isSame(ticket, other));
+  const owed = knownOrder(ticket.orderId).tickets?.find(other => isSameTicket(ticket, other));
   if (owed?.isUnderWay) return undefined;
   const started = {...ticket, missingAs: owed?.missingAs, isUnderWay: true};
-  note(ticket, {tickets: [...othersThan(ticket), started]});
+  note(ticket, {tickets: [...getOtherTickets(ticket), started]});
   return started;
 }
 
-/** It is on paper, or nobody needs it any more; or it stays owed. */
+/** Ends the print job of a ticket. `isStillOwed`: the ticket is not printed, and a later job has to do so. */
 export function endTicket(ticket: OwedTicket, isStillOwed = false) {
-  note(ticket, {tickets: [...othersThan(ticket), ...(isStillOwed ? [{...ticket, isUnderWay: false}] : [])]});
+  const others = getOtherTickets(ticket);
+  note(ticket, {tickets: isStillOwed ? [...others, {...ticket, isUnderWay: false}] : others});
 }
 
-/** For whoever learns that the order is cancelled: a ticket on its way may fail to load it. */
+/** Tells print jobs that the order is cancelled: if a job can't load the order, it would print the ticket. */
 export function cancelTickets(orderId: number) {
   for (const ticket of knownOrder(orderId).tickets ?? []) ticket.isCancelled = true;
 }

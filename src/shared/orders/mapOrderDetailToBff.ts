@@ -2,26 +2,26 @@ import type {OrderDetail} from './orderRecord';
 
 type StructuredItems = OrderDetail['structuredOrderItems'];
 
-const named = ({name, displayName}: {name: string; displayName?: string | null}) => ({
+const withPrintedName = ({name, displayName}: {name: string; displayName?: string | null}) => ({
   key: name,
-  // Without it the kitchen would read an empty option.
+  // The display name may be empty: the kitchen would read an empty option.
   name: {primary: displayName || name},
 });
 
-/** Options and their values carry the names to print as `name.primary`. */
+/** Moves the names of options and their values into `name.primary`, which the printouts read. */
 export const mapStructuredOrderItems = (items: StructuredItems) =>
   items.map(item => ({
     ...item,
     options: item.options.map(option => ({
       ...option,
-      ...named(option),
-      values: option.values.map(value => ({...value, ...named(value)})),
+      ...withPrintedName(option),
+      values: option.values.map(value => ({...value, ...withPrintedName(value)})),
     })),
   }));
 
 /**
- * The order in the shape of the order lists, which the printouts read. `governmentCampaign` and `voucherPartnerCode`
- * are always there afterwards: test what they hold.
+ * Returns the order in the form of the order lists, which the printouts read. `governmentCampaign` and
+ * `voucherPartnerCode` are always objects here: check their fields to see whether the order has them.
  */
 export const mapOrderDetailToBff = (order: OrderDetail) => ({
   ...order,

@@ -1,22 +1,30 @@
 import {execPromise} from '@/base/execPromise';
 import {storage} from '@/device/storage';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
-import {isOwed, knownOrder, note, type OrderIds} from './knownOrders';
+import {hasUnfinishedWork, knownOrder, note, type OrderIds} from './knownOrders';
 
-// Who accepts an order prints it, and tells the server. An app that ends before that finds its note at the next start.
+// While this device accepts or prints an order, it keeps a note in its storage. If the app ends meanwhile, the next
+// start finds the note, and finishes the work.
 
 const PREFIX = 'acceptedHere/';
 
 /**
- * How far an order has come: the server was asked to accept it for a business, it is accepted, and so on. Of a ticket in the
- * printer nobody can tell after a restart whether there is paper.
+ * How far this device has come with an order. The texts are stored on devices: don't change them.
+ * - "asked 1001": has asked the server to accept the order for business 1001.
+ * - "pressed 1001": the same, after staff have pressed "Accept".
+ * - "": the ticket is due, and isn't in the printer yet.
+ * - "in the printer": after a restart, this device can't know whether the ticket has come out.
+ * - "on paper": the ticket is printed, but the server doesn't know that yet.
  */
 type Progress = `${'asked' | 'pressed'} ${number}` | '' | 'in the printer' | 'on paper';
 
-export const noteProgress = ({orderId}: OrderIds, progress: Progress) =>
+export const saveProgress = ({orderId}: OrderIds, progress: Progress) =>
   execPromise(storage.setItem(`${PREFIX}${orderId}`, progress));
 
-/** Accepts the order, prints it, or tells the server that it is out. The note goes when there is nothing left of that. */
+/**
+ * Saves a note, then does the work: accepts an order, prints it, or reports the print to the server. Deletes the note
+ * when this device has nothing more to do for the order.
+ */
 export async function runWithSavedProgress<Result>(
   ids: OrderIds,
   work: () => Promise<Result>,
@@ -24,58 +32,64 @@ export async function runWithSavedProgress<Result>(
 ): Promise<Result> {
   const {orderId} = ids;
   const isStillSignedIn = createSameUserCheck();
-  await noteProgress(ids, progress);
+  await saveProgress(ids, progress);
   try {
     return await work();
   } finally {
-    // A sign-out breaks it off: then it waits for who signs in again.
-    if (isStillSignedIn() && !isOwed(knownOrder(orderId))) {
+    // A sign-out interrupts the work: the note stays for the next sign-in.
+    if (isStillSignedIn() && !hasUnfinishedWork(knownOrder(orderId))) {
       await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
     }
   }
 }
 
-const readNote = async (orderId: number) => (await execPromise(storage.getItem(`${PREFIX}${orderId}`)))[0];
+const readProgress = async (orderId: number) => (await execPromise(storage.getItem(`${PREFIX}${orderId}`)))[0];
 
-/** Whether this device has begun to accept or to print the order, be it before the app ended. */
+/** True if this device has begun to accept or print the order, now or before a restart. */
 export async function isBegun(orderId: number): Promise<boolean> {
   const {acceptance, tickets = []} = knownOrder(orderId);
-  return Boolean(acceptance) || tickets.length > 0 || typeof (await readNote(orderId)) === 'string';
+  return Boolean(acceptance) || tickets.length > 0 || typeof (await readProgress(orderId)) === 'string';
 }
 
-/** Of which orders the device keeps a note that begins so. */
-export async function notedIds(prefix: string): Promise<number[]> {
-  const [stored = []] = await execPromise(storage.getAllKeys());
-  return stored.filter(key => key.startsWith(prefix)).map(key => Number(key.slice(prefix.length)));
+/** Returns the ids of the orders for which the storage has a key of the form `prefix` + id. */
+export async function readStoredOrderIds(prefix: string): Promise<number[]> {
+  const [keys = []] = await execPromise(storage.getAllKeys());
+  return keys.filter(key => key.startsWith(prefix)).map(key => Number(key.slice(prefix.length)));
 }
 
-/** What the app has left at its end, by order. */
-async function readInterrupted(): Promise<[number, string][]> {
-  const interrupted = (await notedIds(PREFIX)).filter(orderId => !isOwed(knownOrder(orderId)));
-  return Promise.all(
-    interrupted.map(async (orderId): Promise<[number, string]> => [orderId, (await readNote(orderId)) ?? '']),
-  );
+/** Returns the notes of an earlier run of the app. Notes of work that this run has begun are left out. */
+async function readInterrupted(): Promise<{orderId: number; progress: string}[]> {
+  const orderIds = await readStoredOrderIds(PREFIX);
+  const interrupted = orderIds.filter(orderId => !hasUnfinishedWork(knownOrder(orderId)));
+  return Promise.all(interrupted.map(async orderId => ({orderId, progress: (await readProgress(orderId)) ?? ''})));
 }
 
-const ASKED = /^(asked|pressed) (\d+)$/;
+/** Matches a note about an acceptance. All others are about tickets. */
+const ACCEPTANCE = /^(asked|pressed) (\d+)$/;
 
-/** How far the tickets had come. Each is told once. */
+/** Returns and deletes the notes about tickets that an earlier run has not finished, by order id. */
 export async function takeInterrupted(): Promise<Map<number, string>> {
-  const tickets = (await readInterrupted()).filter(([, progress]) => !ASKED.test(progress));
-  await Promise.all(tickets.map(([orderId]) => execPromise(storage.removeItem(`${PREFIX}${orderId}`))));
-  return new Map(tickets);
+  const tickets = (await readInterrupted()).filter(({progress}) => !ACCEPTANCE.test(progress));
+  await Promise.all(tickets.map(({orderId}) => execPromise(storage.removeItem(`${PREFIX}${orderId}`))));
+  return new Map(tickets.map(({orderId, progress}) => [orderId, progress]));
 }
 
-/** What the server was asked to accept before the app ended is owed anew. The notes stay: the app may end again before that. */
+/**
+ * Marks the orders that an earlier run was accepting as still to accept. Their notes stay until that is done, since the
+ * app may end again.
+ */
 export async function oweInterrupted(): Promise<void> {
-  for (const [orderId, progress] of await readInterrupted()) {
-    const [, by, businessId] = ASKED.exec(progress) ?? [];
-    if (!by) continue;
-    const known = {
-      acceptance: 'owed',
-      isPressed: by === 'pressed',
-      unanswered: {since: 0, until: Number.POSITIVE_INFINITY},
-    } as const;
-    note({orderId, businessId: Number(businessId)}, known);
+  for (const {orderId, progress} of await readInterrupted()) {
+    const [, action, businessId] = ACCEPTANCE.exec(progress) ?? [];
+    if (!action) continue;
+    note(
+      {orderId, businessId: Number(businessId)},
+      {
+        acceptance: 'owed',
+        isPressed: action === 'pressed',
+        // The earlier run may have accepted the order at any time.
+        unanswered: {since: 0, until: Number.POSITIVE_INFINITY},
+      },
+    );
   }
 }

@@ -3,20 +3,23 @@ import type {TextPath} from '@/i18n/paths';
 
 export const isCancelled = (status: string) => status.startsWith('CANCELED');
 
-/** Whether nothing can happen to the order any more. */
+/** True if the order is finished or cancelled. */
 export const hasEnded = (status: string) => status === ORDER_STATUS.FINISH || isCancelled(status);
 
-/** Whether it is out of the shop's hands: nobody can edit or cancel it any more. */
+/** True if staff can't edit or cancel the order any more. */
 export const hasLeftOrEnded = (status: string) => status === ORDER_STATUS.DELIVERING || hasEnded(status);
 
-/** What staff press to end an order by themselves, since no rider of the platform comes for it. */
+/**
+ * By customer type, the label of the button that finishes an order. Only for orders that no rider of the platform
+ * collects.
+ */
 export const finishLabels: Partial<Record<string, TextPath>> = {
   [CUSTOMER_TYPE.PICKUP]: 'order.picked_up',
   [CUSTOMER_TYPE.SELF_DELIVERY]: 'order.delivered',
   [CUSTOMER_TYPE.DINE_IN]: 'order.finish_order',
 };
 
-/** The kitchen is at it. Meanwhile a rider is found, and may stand at the counter already. */
+/** The kitchen is cooking the order. Meanwhile, a rider may be found, and arrive. */
 export const COOKING: readonly string[] = [
   ORDER_STATUS.IN_PROGRESS,
   ORDER_STATUS.DRIVER_CONFIRMED,
@@ -27,5 +30,5 @@ export const isCooking = (status: string) => COOKING.includes(status);
 
 const cooked = new Set<string>([ORDER_STATUS.READY_TO_PICK_UP, ORDER_STATUS.DELIVERING, ORDER_STATUS.FINISH]);
 
-/** Whether the kitchen is done with the order. */
+/** True if the order is cooked. False for cancelled orders. */
 export const isCooked = (status: string) => cooked.has(status);

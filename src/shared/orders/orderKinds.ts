@@ -1,4 +1,4 @@
-// What the server sends in the fields of an order.
+// The values that the server sends in the fields of an order.
 
 /** `vatType` */
 export const VatType = {INCLUSIVE: 'INCLUSIVE', EXCLUSIVE: 'EXCLUSIVE'} as const;
@@ -18,12 +18,12 @@ export const OrderRestaurantType = {POS: 'POS', DPQ: 'DPQ', MART: 'MART'} as con
 
 export const CouponCategory = {Goods: 'GOODS', Delivery: 'DELIVERY'} as const;
 
-/** Tells the items of a promotion from the others, whatever the field holds. */
+/** True for items of a promotion. The field's value may be null. */
 export const isTGenPromotionItemFieldsFragment = <Item extends object>(
   item: Item,
 ): item is Item & {promotionId: unknown} => 'promotionId' in item;
 
-/** Unused. Tells the items that can have options from the others, whatever the field holds. */
+/** Unused. True for items that can have options. The field's value may be null. */
 export const isTGenStructureOrderItemFieldsFragment = <Item extends object>(
   item: Item,
 ): item is Item & {options: unknown} => 'options' in item;

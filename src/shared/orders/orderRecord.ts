@@ -11,55 +11,55 @@ import type {AnswerPart} from '@/store/answerPart';
 
 import {fillMissingLists} from './fillMissingLists';
 
-/** An order with all that the server tells of it. */
+/** An order with all fields, as the order's page shows it. The lists hold shorter records (`ListedOrder`). */
 export type OrderDetail = OnlineOrderDetailFieldsFragment;
 
-/** What asks the server for the order again. */
 export const idsOf = ({id, business, restaurantId}: OrderDetail) => ({
   orderId: id,
   businessId: business?.id ?? restaurantId,
 });
 
-/** Which order to load, and who asks. */
-type Wanted = GetOnlineOrderDetailByIdQueryVariables;
+/** The ids of the order, its business and the user. */
+type OrderQuery = GetOnlineOrderDetailByIdQueryVariables;
 
-/** What changes in an order when it becomes ready to pick up. */
+/** The fields that change when an order becomes ready to pick up. */
 export type ReadyToPickupFields = AnswerPart<
   GetReadyToPickupOnlineOrderDetailByIdQuery,
   ['my', 'business', 'order', 'onlineOrderDetail', 'foodOrder']
 >;
 
-function found<Order>(order: Order | null | undefined, {orderId}: Wanted): Order {
+function failIfMissing<Order>(order: Order | null | undefined, {orderId}: OrderQuery): Order {
   if (!order) throw new Error(`no order detail with given id ${orderId}`);
   return order;
 }
 
-/** The order, or nothing when the server doesn't know it. */
-export async function findOrderDetail(wanted: Wanted): Promise<OrderDetail | undefined> {
-  const {my} = await getGraphqlSdk().getOnlineOrderDetailById(wanted);
+/** Loads the order. Returns undefined if the server doesn't know it. */
+export async function findOrderDetail(query: OrderQuery): Promise<OrderDetail | undefined> {
+  const {my} = await getGraphqlSdk().getOnlineOrderDetailById(query);
   const order = my?.business?.order?.onlineOrderDetail?.foodOrder;
   return order ? fillMissingLists(order) : undefined;
 }
 
-export const getOrderDetail = async (wanted: Wanted): Promise<OrderDetail> =>
-  found(await findOrderDetail(wanted), wanted);
+/** Loads the order. Fails if the server doesn't know it. */
+export const getOrderDetail = async (query: OrderQuery): Promise<OrderDetail> =>
+  failIfMissing(await findOrderDetail(query), query);
 
-/** Spares a ready-to-pick-up event the load of the whole order. */
-export async function getReadyToPickupOrderDetail(wanted: Wanted): Promise<ReadyToPickupFields> {
-  const {my} = await getGraphqlSdk().getReadyToPickupOnlineOrderDetailById(wanted);
-  return found(my?.business?.order?.onlineOrderDetail?.foodOrder, wanted);
+/** Loads only the fields that change when the order becomes ready to pick up. */
+export async function getReadyToPickupOrderDetail(query: OrderQuery): Promise<ReadyToPickupFields> {
+  const {my} = await getGraphqlSdk().getReadyToPickupOnlineOrderDetailById(query);
+  return failIfMissing(my?.business?.order?.onlineOrderDetail?.foodOrder, query);
 }
 
-/** What a change of an order is answered with: the order, or a message that it will show later. */
+/** The response to a change of an order: the order, or a message if the server will make the change later. */
 export type OrderUpdate = {foodOrder?: OrderDetail | null; message?: string | null};
 
-/** The message counts by being there: it may be empty, and is never shown. */
-export const isOrderUpdatedPartialSuccessResponse = (answer: OrderUpdate) => 'message' in answer;
+/** True if the server will make the change later. The message itself is never shown, and may be empty. */
+export const isOrderUpdatedPartialSuccessResponse = (response: OrderUpdate) => 'message' in response;
 
 const identified = v.object({id: number(), orderStatus: v.string()}).rest(v.unknown());
 
-/** An order as the REST interface answers it, with the same fields. */
+/** Reads an order from a REST response. It has the same fields as an order from GraphQL. */
 export const restOrder = v
   .unknown()
-  .assert<OrderDetail>(answer => identified.try(answer).ok, 'Not an order')
+  .assert<OrderDetail>(response => identified.try(response).ok, 'Not an order')
   .map(fillMissingLists);

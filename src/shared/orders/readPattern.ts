@@ -1,4 +1,6 @@
-/** The built-in pattern takes the place of one that can't be read, and of an empty one, which would fit everything. */
+/**
+ * Returns the pattern, or the built-in one if the pattern is invalid or empty. An empty pattern would match every text.
+ */
 export function readPattern(pattern: string | undefined, builtIn: string): RegExp {
   try {
     return new RegExp(pattern || builtIn);

@@ -3,16 +3,17 @@ import {useAppSelector} from '@/store/hooks';
 import {COOKING} from './orderEnd';
 import type {OrderDetail} from './orderRecord';
 
-const READYABLE_STATUS = [...COOKING, 'DELIVERING', 'READY_TO_PICK_UP'];
+const MARKABLE_STATUSES = [...COOKING, 'DELIVERING', 'READY_TO_PICK_UP'];
 
-type Readyable = Pick<OrderDetail, 'orderStatus' | 'orderReadyToPickUpTime' | 'orderReadyToPickUpUntilTime'>;
+type OrderTimes = Pick<OrderDetail, 'orderStatus' | 'orderReadyToPickUpTime' | 'orderReadyToPickUpUntilTime'>;
 
-/** Whether the order may still be marked ready to pick up. */
-export function getIsReadyToPickupAble(order: Readyable): boolean {
+/** True if staff can still mark the order as ready to pick up. */
+export function getIsReadyToPickupAble(order: OrderTimes): boolean {
   const {orderStatus, orderReadyToPickUpTime: readyTime, orderReadyToPickUpUntilTime: lastTime} = order;
-  return READYABLE_STATUS.includes(orderStatus) && !readyTime && (!lastTime || Date.now() < lastTime);
+  return MARKABLE_STATUSES.includes(orderStatus) && !readyTime && (!lastTime || Date.now() < lastTime);
 }
 
+/** Returns the order whose page is open. */
 export const useOrderDetail = () => useAppSelector(state => state.orderDetail.value);
 
 /** Unused. */

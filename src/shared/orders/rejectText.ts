@@ -11,7 +11,7 @@ const isKeyOf = <Reasons extends object>(reasons: Reasons, reason: string): reas
 
 type Rejected = {rejectReason?: string | null; rejectDescription?: string | null};
 
-/** Why an order was cancelled, as screens and paper say it; empty when nobody said. */
+/** Returns the reason why an order was cancelled, in the app's language. Empty if there is no reason. */
 export function getRejectText({rejectReason, rejectDescription}: Rejected): string {
   const reason = rejectReason ?? '';
   if (isKeyOf({...PREDEFINED_REASONS, ...PREDEFINED_REASONS_HALFHALF}, reason)) {

@@ -7,10 +7,18 @@ import {getStore} from '@/store/current';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {selectUserId} from '@/store/selectUserId';
 
-// What this device saw when it last looked for missed orders: after a restart the rest is news, whatever the clock says. For
-// which accepted orders staff here couldn't see to a ticket yet. And which shops have other terminals, as their orders show.
+// Three facts about accepted orders that this device stores for its next start:
+// - which orders it has seen: all others are new to it. The device's clock can't tell that, since it may be wrong.
+// - which orders may still need a ticket from here.
+// - which shops have another terminal.
 
-/** Who may have accepted an order, as far as this device can tell. */
+/**
+ * Who has accepted an order, as far as this device can tell. The texts are stored on devices and logged.
+ * - "its kitchen": the order belongs to a cloud kitchen, whoever has accepted it.
+ * - "nobody knows": this device, whose request got no response, or a device that prints no tickets.
+ * - "others": another device, which may be a terminal that prints tickets.
+ * - "staff elsewhere": staff at another device.
+ */
 export const accepters = [
   'staff here',
   'this device',
@@ -22,41 +30,41 @@ export const accepters = [
 ] as const;
 export type Accepter = (typeof accepters)[number];
 
-const SEEN = 'seenOrders';
-const UNSEEN = 'unseenOrders';
-const TERMINALS = 'otherTerminals';
+const SEEN_KEY = 'seenOrders';
+const PENDING_TICKETS_KEY = 'unseenOrders';
+const TERMINALS_KEY = 'otherTerminals';
 const ONE_DAY = 24 * 60 * 60 * 1000;
-/** More than a shop has under way at a time. */
-const MOST = 500;
+/** More tickets than can be pending at a time. */
+const MAX_PENDING_TICKETS = 500;
 
 const Ids = v.array(number());
-/** Looks of earlier versions don't tell their shops. */
-const Look = v.object({userId: number(), businessIds: Ids.optional(), orderIds: Ids});
-/** Earlier versions had other names for what is in doubt. */
-const Unseen = v.record(v.string().map(by => accepters.find(name => name === by) ?? 'nobody knows'));
-
-/** When another one was noticed last, and the time before, by business. */
+/** Earlier versions of the app stored no `businessIds`. */
+const StoredSeen = v.object({userId: number(), businessIds: Ids.optional(), orderIds: Ids});
+/** The accepter by order id. Earlier versions of the app used other names, which count as "nobody knows". */
+const PendingTickets = v.record(v.string().map(text => accepters.find(name => name === text) ?? 'nobody knows'));
+/** By business id, when another terminal was noticed last, and the time before. */
 const Terminals = v.record(v.tuple([number(), number()]));
 
 const lock = new Lock();
 
-const currentUser = () => Number(selectUserId(getStore().getState()));
+const getUserId = () => Number(selectUserId(getStore().getState()));
 
-/** The accepted orders that this device has last seen, and of which shops. */
+/** The accepted orders that this device has seen in its last search for missed orders. */
 export type Seen = {
   orderIds: Set<number>;
-  /** Missing where it saw all of them. */
+  /** The shops whose orders the search included. Missing: all shops. */
   businessIds?: Set<number>;
-  /** Somebody else was signed in then. */
+  /** Another user was signed in at that time. */
   isOfAnother?: boolean;
 };
 
-/** Without it nobody can tell what is news. */
+/** Returns what `keepSeen` has saved. Undefined if nothing is saved, or only something useless for the present user. */
 export async function lastSeen(): Promise<Seen | undefined> {
-  const look = tryRead(Look, await getStorage(SEEN));
-  if (!look) return undefined;
-  const {userId, businessIds, orderIds} = look;
-  const isOfAnother = userId !== currentUser();
+  const stored = tryRead(StoredSeen, await getStorage(SEEN_KEY));
+  if (!stored) return undefined;
+  const {userId, businessIds, orderIds} = stored;
+  const isOfAnother = userId !== getUserId();
+  // Without `businessIds`, nobody knows which of this user's shops the other user could see.
   if (isOfAnother && !businessIds) return undefined;
   return {
     orderIds: new Set(orderIds),
@@ -66,41 +74,48 @@ export async function lastSeen(): Promise<Seen | undefined> {
 }
 
 export const keepSeen = ({orderIds, businessIds = new Set()}: Seen) =>
-  saveStorage(SEEN, {userId: currentUser(), businessIds: [...businessIds], orderIds: [...orderIds]});
+  saveStorage(SEEN_KEY, {userId: getUserId(), businessIds: [...businessIds], orderIds: [...orderIds]});
 
-/** Who has accepted them, by order. For whoever signs in next, and for the next run of the app. */
-export const readPendingTickets = async () => tryRead(Unseen, await getStorage(UNSEEN)) ?? {};
+/** Returns the orders that may still need a ticket from this device, each with its accepter. */
+export const readPendingTickets = async () => tryRead(PendingTickets, await getStorage(PENDING_TICKETS_KEY)) ?? {};
 
+/** Saves the accepter of one order. Undefined deletes the order's entry. */
 const changePendingTicket = (orderId: number, acceptedBy: Accepter | undefined) =>
   lock.run(async () => {
     const {[orderId]: before, ...others} = await readPendingTickets();
     if (before === acceptedBy) return;
-    const entries = Object.entries(others).slice(-MOST);
+    const entries = Object.entries(others).slice(-MAX_PENDING_TICKETS);
     await execPromise(
-      saveStorage(UNSEEN, {...Object.fromEntries(entries), ...(acceptedBy && {[orderId]: acceptedBy})}),
+      saveStorage(PENDING_TICKETS_KEY, {
+        ...Object.fromEntries(entries),
+        ...(acceptedBy && {[orderId]: acceptedBy}),
+      }),
     );
   });
 
-/** Saves that this accepted order may still need a ticket here. Never fails. */
+/** Saves that this accepted order may still need a ticket from this device. Never fails. */
 export const savePendingTicket = (orderId: number, acceptedBy: Accepter) => changePendingTicket(orderId, acceptedBy);
 
-/** Deletes what `savePendingTicket` has saved: the order needs no ticket from here any more. Never fails. */
+/** Deletes the entry of `savePendingTicket`: the order needs no ticket from this device any more. Never fails. */
 export const clearPendingTicket = (orderId: number) => changePendingTicket(orderId, undefined);
 
-const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS)) ?? {};
+const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS_KEY)) ?? {};
 
-/** Another terminal has accepted an order of the shop by itself, or seems to have. Never fails. */
+/** Call this when another terminal seems to have accepted an order of the shop automatically. Never fails. */
 export const noticeTerminal = (businessId: number) =>
   lock.run(async () => {
-    const known = await readTerminals();
+    const terminals = await readTerminals();
     const now = Date.now();
-    const before = (await hasOtherTerminal(businessId)) ? now : (known[businessId]?.[0] ?? 0);
-    await execPromise(saveStorage(TERMINALS, {...known, [businessId]: [now, before]}));
+    const isKnown = await hasOtherTerminal(businessId);
+    const [last] = terminals[businessId] ?? [0];
+    // A known terminal needn't be noticed twice within a day again.
+    const before = isKnown ? now : last;
+    await execPromise(saveStorage(TERMINALS_KEY, {...terminals, [businessId]: [now, before]}));
   });
 
 /**
- * Whether the shop has another terminal, which prints what it accepts: it was noticed twice within a day, and not long ago. Once
- * may be a request that the network has repeated.
+ * True if the shop has another terminal, which prints the orders that it accepts. It was noticed in the last week, and
+ * twice within a day: a single time may be a request that the network has repeated.
  */
 export async function hasOtherTerminal(businessId: number): Promise<boolean> {
   const [last, before] = (await readTerminals())[businessId] ?? [0, 0];

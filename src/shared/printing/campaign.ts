@@ -3,7 +3,10 @@ import type {PrintOrder} from './printOrder';
 
 type Campaign = {type: GovernmentCampaignType; isConfirmed: boolean};
 
-/** The government's co-payment campaign that the order belongs to, and whether the restaurant has confirmed it. */
+/**
+ * Returns the government's co-payment campaign of the order, or undefined if there is none. `isConfirmed`: the customer
+ * and the restaurant have confirmed the order.
+ */
 export function getGovernmentCampaign({
   governmentCampaign,
 }: Pick<PrintOrder, 'governmentCampaign'>): Campaign | undefined {

@@ -10,24 +10,24 @@ import {PrinterFactory} from './printers/PrinterFactory';
 import {eventPrinter} from './state/printer';
 
 /**
- * Keeps the store up to date on the printers that there are, with a screen or without one, and gets them ready. The Sunmi
- * printer tells of itself once, and the store forgets all when somebody signs out. Star printers are connected for whoever
- * signs in. Runs once a process.
+ * Keeps the store's list of printers up to date, and gets the printers ready. Call this once, at the start of the app.
+ * - The Sunmi printer reports itself only once. A sign-out empties the store, so this puts the printer back.
+ * - Star printers on USB are connected after each sign-in.
  */
 export function followPrinters() {
   const {dispatch, getState, subscribe} = getStore();
-  const connect = async () => {
+  const connectStar = async () => {
     const {connectStarPrinter} = await import('./printers/waitForPrinter');
     await connectStarPrinter();
   };
   let hasSunmiPrinter = false;
   let wasSignedIn = false;
 
-  const follow = () => {
+  const updateStore = () => {
     const isSignedIn = Boolean(selectAccessToken(getState()));
-    const isNew = isSignedIn && !wasSignedIn;
+    const hasJustSignedIn = isSignedIn && !wasSignedIn;
     wasSignedIn = isSignedIn;
-    if (isNew) fireAndForget(connect());
+    if (hasJustSignedIn) fireAndForget(connectStar());
     if (getState().printer.sunmiPrinter.hasPrinter !== hasSunmiPrinter) {
       dispatch(eventPrinter.setSunmiPrinterState(hasSunmiPrinter));
     }
@@ -35,16 +35,16 @@ export function followPrinters() {
   const makeReady = () => fireAndForget(PrinterFactory.getPrinter());
   printers.onSunmiPresence(hasPrinter => {
     hasSunmiPrinter = hasPrinter;
-    follow();
+    updateStore();
     makeReady();
   });
-  subscribe(follow);
+  subscribe(updateStore);
   makeReady();
-  tellOfStarPrinter();
+  showStarPrinterMessages();
 }
 
-/** One that isn't connected says nothing. */
-function tellOfStarPrinter() {
+/** Tells staff when a connected Star printer is ready for the first time, and each time that it has no paper. */
+function showStarPrinterMessages() {
   const {dispatch} = getStore();
   let isOnline = false;
   printers.onStarEvent(({dataType}) => {

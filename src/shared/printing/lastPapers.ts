@@ -7,25 +7,31 @@ import {isSame} from '@/base/mergeChanges';
 import {tryRead} from '@/base/shape';
 import {storage} from '@/device/storage';
 import {note} from '@/shared/orders/knownOrders';
-import {notedIds} from '@/shared/orders/notedOrders';
+import {readStoredOrderIds} from '@/shared/orders/notedOrders';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import type {ListedOrder} from '@/store/listedOrder';
 import {getPromotionItemMemo} from './printRows';
 
-// What the kitchen has read of an order last: only papers that came by themselves, or that staff have printed in their place.
-// What else they print may be for the customer, or the rider. The device remembers it until the order has left.
+// Remembers, for each order, what its last kitchen ticket shows. If the order differs later, the kitchen gets another
+// ticket. Only automatic tickets count, and tickets that staff have printed in their place: other prints may be for the
+// customer or the rider. The device stores all this until the order has left the shop.
 
+/** What the kitchen knows about an order. The keys are stored on devices. */
 const Paper = v.object({
+  /** The dishes on the last ticket, as `getDishesKey` returns them. */
   dishes: v.string(),
-  /** Of the order, but for what a table has added since. */
+  /** The order's last status. PENDING_ADD (an addition waits for staff) only if the last ticket shows the addition. */
   status: v.string(),
-  /** As a list tells it while nothing is new to the kitchen. Missing once an edit is sent here, whose answer may get lost. */
+  /**
+   * The order's price in the lists while the kitchen is up to date. If a list shows another price, somebody has edited
+   * the order. Missing after this device has sent an edit, since the response may get lost.
+   */
   price: v.number().optional(),
   /**
-   * What a table has added without a ticket here, each round by the whole order, since it may add the same again: nobody can
-   * tell what the kitchen has.
+   * Additions of the table without a ticket from this device: nobody can tell whether the kitchen knows them. Each
+   * entry is the key of the whole order at that time, since a table may add the same dish twice.
    */
   unprinted: v.array(v.string()),
 });
@@ -33,51 +39,53 @@ type Paper = v.Infer<typeof Paper>;
 
 const papers = new Map<number, Paper>();
 
-/** Whoever changes what `getDishesKey` gives changes this, too: else each order under way is printed as changed after that update. */
+/** Change this prefix when you change `getDishesKey`. Otherwise the next start reprints all orders as "changed". */
 const PREFIX = 'lastPapers/';
 
-/** More than a terminal prints in a day. */
-const MOST = 1000;
+/** More orders than a terminal prints in a day. */
+const MAX_PAPERS = 1000;
 
 export function forgetPaper(orderId: number) {
   papers.delete(orderId);
   fireAndForget(storage.removeItem(`${PREFIX}${orderId}`));
 }
 
-async function keepPaper(orderId: number, paper: Paper) {
+async function savePaper(orderId: number, paper: Paper) {
   papers.set(orderId, paper);
   const [oldest] = papers.keys();
-  if (oldest !== undefined && papers.size > MOST) forgetPaper(oldest);
+  if (oldest !== undefined && papers.size > MAX_PAPERS) forgetPaper(oldest);
   const [, failure] = await execPromise(saveStorage(`${PREFIX}${orderId}`, paper));
-  // The device is full. The next start would go by what the kitchen has read before.
+  // The storage is full. Delete the outdated entry, or the next start would read it.
   if (failure) await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
 }
 
-let isRecalled = false;
+let areRecalled = false;
 
-/** What earlier runs of the app have left. `isCooked`: others need nobody any more. */
+/**
+ * Reads the entries of earlier runs of the app, once. Entries of orders that aren't being cooked any more are deleted.
+ */
 export async function recallPapers(isCooked: (orderId: number) => boolean): Promise<void> {
-  if (isRecalled) return;
-  isRecalled = true;
+  if (areRecalled) return;
+  areRecalled = true;
   const recall = async (orderId: number) => {
     const paper = tryRead(Paper, await getStorage(`${PREFIX}${orderId}`));
-    // The printer may be quicker.
+    // A ticket that was printed during this read is newer.
     if (papers.has(orderId)) return;
     if (paper && isCooked(orderId)) papers.set(orderId, paper);
     else forgetPaper(orderId);
   };
-  // Missed tickets wait for it.
-  await Promise.all((await notedIds(PREFIX)).map(recall));
+  // All at once, since missed tickets wait for this.
+  await Promise.all((await readStoredOrderIds(PREFIX)).map(recall));
 }
 
-type Written = {memo?: string | null; memoOriginal?: string | null};
+type Memo = {memo?: string | null; memoOriginal?: string | null};
 
-/** In the customer's words, which are translated a moment later. */
-const wordsOf = ({memo, memoOriginal}: Written) => memoOriginal || memo || '';
+/** Returns the memo in the customer's language: the server adds a translation a moment later. */
+const getOriginalMemo = ({memo, memoOriginal}: Memo) => memoOriginal || memo || '';
 
 /**
- * What is ordered, by the keys that edits send. Names, prices and groups may be others from one answer to the next, as in
- * another language, and so may the rows: the kitchen has read of the same dishes.
+ * Returns a text that is the same for two orders with the same dishes, options and memos. It leaves out names and
+ * groups, which change with the language, and the order of the rows.
  */
 export function getDishesKey({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): string {
   const quantities = new Map<string, number>();
@@ -85,69 +93,83 @@ export function getDishesKey({items, structuredOrderItems, promotionItems, addit
     const key = JSON.stringify(dish);
     quantities.set(key, (quantities.get(key) ?? 0) + quantity);
   };
-  for (const item of items) add(item.quantity, item.menuItemGid || item.menuItemId, wordsOf(item));
+  for (const item of items) add(item.quantity, item.menuItemGid || item.menuItemId, getOriginalMemo(item));
   for (const {options, ...item} of structuredOrderItems) {
     const choices = options.map(({name, values}) => [name, values.map(value => value.name)]);
-    add(item.quantity, item.menuItemGid, wordsOf(item), choices);
+    add(item.quantity, item.menuItemGid, getOriginalMemo(item), choices);
   }
   for (const {options, ...item} of promotionItems) {
     const choices = options.map(({id, values}) => [id, values.map(value => value.id)]);
-    add(item.quantity, item.promotionId, getPromotionItemMemo(wordsOf(item)), choices);
+    add(item.quantity, item.promotionId, getPromotionItemMemo(getOriginalMemo(item)), choices);
   }
   for (const {name, price} of additionalItems) add(1, name, price);
   return JSON.stringify([...quantities].sort());
 }
 
-/** Not once somebody has edited the order since. */
-const hasAdded = ({latestAddedItems, latestStructuredOrderItems}: OrderDetail) =>
+/** True if the server still names the dishes of the last addition. After an edit it doesn't. */
+const hasAddition = ({latestAddedItems, latestStructuredOrderItems}: OrderDetail) =>
   latestAddedItems.length > 0 || latestStructuredOrderItems.length > 0;
 
-const priceOf = ({id, totalPrice, updatePending}: OrderDetail) => (updatePending ? papers.get(id)?.price : totalPrice);
+/** Returns the order's price. Until the customer has paid for an edit, the price from before the edit counts. */
+const getPrice = ({id, totalPrice, updatePending}: OrderDetail) => (updatePending ? papers.get(id)?.price : totalPrice);
 
-/** `shows`: of the order. "nothing" where staff have read that a ticket may be missing, and see to it. */
+/**
+ * Remembers that the kitchen knows these dishes.
+ * `shows`: "all" for a ticket of the whole order, "added" for a ticket of the addition alone. "nothing" if staff were
+ * asked whether a ticket is missing, and take care of that.
+ */
 export function rememberPaper(order: OrderDetail, shows: 'all' | 'added' | 'nothing' = 'all') {
-  const {unprinted = []} = papers.get(order.id) ?? {};
   const dishes = getDishesKey(order);
-  const left = {all: [], added: unprinted.filter(round => round !== dishes), nothing: unprinted};
-  void keepPaper(order.id, {dishes, status: order.orderStatus, price: priceOf(order), unprinted: left[shows]});
+  let unprinted = papers.get(order.id)?.unprinted ?? [];
+  if (shows === 'all') unprinted = [];
+  if (shows === 'added') unprinted = unprinted.filter(addition => addition !== dishes);
+  void savePaper(order.id, {dishes, status: order.orderStatus, price: getPrice(order), unprinted});
 }
 
 export const hasKitchenTicket = (orderId: number) => papers.has(orderId);
 
-/** Whether a list tells of another price: somebody has edited the order, of which nothing told this device. */
+/** True if a list shows another price than the kitchen's ticket: somebody has edited the order without an event. */
 export const isPrintedPriceOutdated = ({id, totalPrice}: ListedOrder) =>
   papers.has(id) && papers.get(id)?.price !== totalPrice;
 
-/** Whether the kitchen is to read of what has changed since. */
+/** True if changes of this order are printed. After an unprinted addition they aren't. */
 export const printsChanges = (orderId: number) => papers.get(orderId)?.unprinted.length === 0;
 
 export const isPrintedTicketCurrent = (order: OrderDetail) => papers.get(order.id)?.dishes === getDishesKey(order);
 
-/** An edit is sent, whose answer may get lost: the order is loaded once more, whatever its price is. */
+/**
+ * Forgets the price before an edit is sent. If the response gets lost, the next list then has the order loaded again.
+ */
 export async function doubtPaper(orderId: number): Promise<void> {
   const paper = papers.get(orderId);
-  if (paper) await keepPaper(orderId, {...paper, price: undefined});
+  if (paper) await savePaper(orderId, {...paper, price: undefined});
 }
 
-/**
- * Takes note of every order that comes from the server. A paper tells nothing of what a table has added since, though it
- * shows the same dishes: staff have taken one off, here or on a phone, and the table orders it again.
- */
+/** Compares an order from the server with its last ticket, and remembers additions that this device hasn't printed. */
 export function noteUnprintedChanges(order: OrderDetail) {
   const {id, orderStatus} = order;
   const paper = papers.get(id);
   if (!paper) return;
   if (hasLeftOrEnded(orderStatus)) return forgetPaper(id);
-  const {unprinted, status} = paper;
-  const isNewlyAdded = orderStatus === ORDER_STATUS.PENDING_ADD && status !== ORDER_STATUS.PENDING_ADD;
-  const now = getDishesKey(order);
-  const dishes = isNewlyAdded && paper.dishes === now ? '' : paper.dishes;
-  const isAsRead = dishes === now;
-  const isUnprinted = hasAdded(order) && !isAsRead && !unprinted.includes(now);
-  if (isUnprinted) note(idsOf(order), {change: 'none until what a table has added has a ticket here'});
-  const left = isUnprinted ? [...unprinted, now] : unprinted;
-  // Until its ticket is out, a change stays news.
-  const price = isAsRead || left.length > 0 ? priceOf(order) : paper.price;
-  const news = {dishes, status: isNewlyAdded ? status : orderStatus, price, unprinted: left};
-  if (!isSame(news, paper)) void keepPaper(id, news);
+
+  const orderedDishes = getDishesKey(order);
+  const isNewAddition = orderStatus === ORDER_STATUS.PENDING_ADD && paper.status !== ORDER_STATUS.PENDING_ADD;
+  // If staff have removed a dish and the table orders the dish again, the last ticket shows the same dishes. It still
+  // doesn't show the addition.
+  const dishes = isNewAddition && paper.dishes === orderedDishes ? '' : paper.dishes;
+  const isPrinted = dishes === orderedDishes;
+
+  const isUnprintedAddition = hasAddition(order) && !isPrinted && !paper.unprinted.includes(orderedDishes);
+  if (isUnprintedAddition) note(idsOf(order), {change: 'none until what a table has added has a ticket here'});
+  const unprinted = isUnprintedAddition ? [...paper.unprinted, orderedDishes] : paper.unprinted;
+
+  // While a change waits for its ticket, keep the old price: the lists then go on loading the order.
+  const isWaitingForTicket = !isPrinted && unprinted.length === 0;
+  const newPaper = {
+    dishes,
+    status: isNewAddition ? paper.status : orderStatus,
+    price: isWaitingForTicket ? paper.price : getPrice(order),
+    unprinted,
+  };
+  if (!isSame(newPaper, paper)) void savePaper(id, newPaper);
 }

@@ -3,18 +3,18 @@ import {Lock} from '@/services/api/lock';
 function createMutex() {
   const lock = new Lock();
   return {
-    /** Waits for its turn, runs the task and lets the next one in, also when the task fails. Never ask again inside. */
+    /** Runs one task at a time. Never call this inside a task of the same mutex: both would wait for ever. */
     runExclusive: <Result>(task: () => Promise<Result>): Promise<Result> => lock.run(task),
   };
 }
 
-// None of them keeps an order from being printed twice: `startTicket` does, which claims each ticket before the first wait.
+// These locks don't prevent that a ticket is printed twice: `startTicket` of `knownOrders.ts` does.
 
-/** Held while records of printed orders under keys of their own are dropped. */
+/** Held while old records of printed orders are deleted, if each order has a key of its own. */
 export const autoPrintServerAutoAcceptOrderMutex = createMutex();
 
-/** Held while an order is dropped from the list of printed orders. */
+/** Held while an order is deleted from the list of printed orders. */
 export const deletePrintedOrderMutex = createMutex();
 
-/** One print job at a time. `printByReceiptType` leaves it to its callers. */
+/** Held during a print job. `printByReceiptType` doesn't take this lock: its callers have to. */
 export const printMutex = createMutex();

@@ -6,7 +6,7 @@ import {storage} from '@/device/storage';
 
 const FILENAME_KEY = 'restaurantLogoFilename';
 
-/** The logo as Base64, for as long as the app runs. */
+/** The logo as Base64. */
 let cache: string | undefined;
 
 const pathOf = (filename: string) => `${files.documents}${filename}`;
@@ -16,7 +16,7 @@ async function storedPath(): Promise<string | undefined> {
   return filename ? pathOf(filename) : undefined;
 }
 
-/** Where the restaurant's logo lies, if it has one. */
+/** Returns the path of the logo's file, or undefined if there is none. */
 export async function getLogoPath(): Promise<string | undefined> {
   const path = await storedPath();
   return path && (await files.exists(path)) ? path : undefined;
@@ -30,7 +30,7 @@ export async function getBase64Logo(): Promise<string | undefined> {
   return logo || undefined;
 }
 
-/** The logo for receipts: none when there is none, or it can't be read. */
+/** Returns the logo for receipts as Base64, or undefined if there is none, or the file can't be read. */
 export async function loadLogo(): Promise<string | undefined> {
   errorReports.addBreadcrumb('print', {message: 'Reading the logo for the printer'});
   try {
@@ -41,20 +41,20 @@ export async function loadLogo(): Promise<string | undefined> {
   }
 }
 
-/** Takes a picked picture as the new logo, and gives the path of its file. */
+/** Saves a picture as the new logo, and returns the path of its file. */
 export async function updateLogo({path, data}: {path: string; data?: string | null}): Promise<string> {
-  const before = await storedPath();
+  const oldPath = await storedPath();
   const filename = `logo_${Date.now()}.jpeg`;
-  const after = pathOf(filename);
-  await files.copy(path, after);
+  const newPath = pathOf(filename);
+  await files.copy(path, newPath);
   await storage.setItem(FILENAME_KEY, filename);
   cache = data ?? undefined;
   // Last, so that a failure never leaves the restaurant without a logo.
-  if (before && before !== after) await files.remove(before).catch(() => {});
-  return after;
+  if (oldPath && oldPath !== newPath) await files.remove(oldPath).catch(() => {});
+  return newPath;
 }
 
-/** The same, and also keeps the picture where versions without the logo's own file look for it. */
+/** Saves a picture as the new logo, also at the fixed path from which older versions of the app read the logo. */
 export async function takeLogo(picture: {path: string; data?: string | null}): Promise<void> {
   await updateLogo(picture);
   await files.copy(picture.path, PRINTER_PATH);

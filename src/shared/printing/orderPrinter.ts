@@ -8,14 +8,16 @@ export type TextAlignment = (typeof TextAlignment)[keyof typeof TextAlignment];
 export const TextStyle = {Normal: 0, Bold: 1} as const;
 export type TextStyle = (typeof TextStyle)[keyof typeof TextStyle];
 
-/** Everything that isn't 58 mm wide takes the wide layouts. */
+/** Paper of an unknown width gets the layouts for 80 mm. */
 export const PrinterPaper = {'80mm': 0, '58mm': 1, unknown: -1} as const;
 export type PrinterPaper = (typeof PrinterPaper)[keyof typeof PrinterPaper];
 
 export const PrinterType = {IMinPrinter: 'IMinPrinter', SunmiPrinter: 'SunmiPrinter'} as const;
 export type PrinterType = keyof typeof PrinterType;
 
-/** Who asked for the print. `Edit`: staff have changed a printed order. The first rule of the paper shows it. */
+/**
+ * Why a document is printed: staff have asked for it, it is automatic, or a printed order was edited. See `printRule`.
+ */
 export const PrintBy = {Manual: 0, Auto: 1, Edit: 2} as const;
 export type PrintBy = (typeof PrintBy)[keyof typeof PrintBy];
 
@@ -27,8 +29,8 @@ export const LINE_MANUAL_PRINT = `+${'-'.repeat(29)}+\n`;
 export const LINE_END = `${'='.repeat(31)}\n`;
 
 /**
- * A printer built into the terminal. The layouts use nothing but these operations. Each completes when the printer's
- * service has taken the command, and fails when the service refuses it.
+ * A printer that is built into the terminal. Each command resolves when the printer's service has accepted it, and
+ * fails when the service refuses it.
  */
 export type IOrderPrinter = {
   readonly printerType: PrinterType;
@@ -38,7 +40,7 @@ export type IOrderPrinter = {
   printCulteryNotInclude: () => Promise<void>;
   printCondimentInclude: () => Promise<void>;
   printCondimentNotInclude: () => Promise<void>;
-  /** Prints at the size of the rules. */
+  /** Prints the text in the font size of the separating lines. */
   printl: (text: string) => Promise<void>;
   printLine: () => Promise<void>;
   printLineManual: () => Promise<void>;
@@ -49,20 +51,20 @@ export type IOrderPrinter = {
   setAlignment: (alignment: TextAlignment) => Promise<void>;
   setFontSize: (size: PrinterFontSize) => Promise<void>;
   setFontStyle: (style: TextStyle) => Promise<void>;
-  /** Breaks lines only where the text does. */
+  /** Prints the text without wrapping long lines. */
   printText: (text: string) => Promise<void>;
-  /** One line of columns, each with its text, width and alignment. */
+  /** Prints one line of columns, each with its text, width and alignment. */
   printColumnsText: (
     texts: string[],
     widths: number[],
     alignments: TextAlignment[],
     sizes?: PrinterFontSize[],
   ) => Promise<void>;
-  /** Takes the picture as Base64. */
+  /** `picture`: as Base64. */
   printBitmap: (picture: string, width: number, height: number) => Promise<void>;
   printQR: (data: string, size: number) => Promise<void>;
   printNewLine: (count?: number) => Promise<void>;
-  /** What follows is kept back until the transaction ends. */
+  /** The printer collects all further commands, and prints them when the transaction ends. */
   startTransactionPrinting: () => Promise<void>;
   endTransactionPrinting: () => Promise<void>;
   getPrinterPaper: () => PrinterPaper;

@@ -5,53 +5,52 @@ import type {Business} from '@/store/business';
 
 import {starReceipt, starTicket} from './layouts/starDocuments';
 import {PrintBy} from './orderPrinter';
-import {isPrinterTimeout} from './printers/completed';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
+import {isPrinterTimeout} from './printers/printerTimeout';
 import {checkPort, sendToPort} from './printers/starPrinter';
 import type {PrintOrder} from './printOrder';
 import {askStaffAboutTicket, tellNoTicket, tellNotPrinted} from './tellNotPrinted';
 
 export type ReceiptType = keyof typeof RECEIPT_TYPE;
 
+/** "ORDER" is the kitchen's ticket, "RECEIPT" the customer's receipt. */
 type Document = 'ORDER' | 'RECEIPT';
 
-/** Called before the first command of a document leaves for a printer, which waits for it. */
-export type OnSend = () => Promise<void>;
+type Content = {order: PrintOrder; business: Business; printBy: PrintBy};
 
-type Print = (document: Document, onSend: OnSend) => Promise<boolean>;
+/** Called before the first command of each document. The printer waits for the result. */
+type OnSend = () => Promise<void>;
 
-/** The kitchen gets its ticket first. */
-function documentsOf(receiptType: ReceiptType | undefined): Document[] {
+/** Returns the documents to print. The kitchen's ticket comes first. */
+function getDocuments(receiptType: ReceiptType | undefined): Document[] {
   if (receiptType === RECEIPT_TYPE.ALL) return [RECEIPT_TYPE.ORDER, RECEIPT_TYPE.RECEIPT];
   return receiptType === RECEIPT_TYPE.ORDER || receiptType === RECEIPT_TYPE.RECEIPT ? [receiptType] : [];
 }
 
-const onBuiltInPrinter =
-  (order: PrintOrder, business: Business, printBy: PrintBy): Print =>
-  async (document, onSend) => {
-    const printer = await PrinterFactory.getOrderPrinter();
-    if (!printer) return false;
-    await onSend();
-    if (document === RECEIPT_TYPE.ORDER) await printer.printOrderWithText(order, business, printBy);
-    else await printer.printReceiptWithText(order, business, printBy);
-    return true;
-  };
+async function printOnBuiltInPrinter(document: Document, content: Content, onSend: OnSend): Promise<boolean> {
+  const {order, business, printBy} = content;
+  const printer = await PrinterFactory.getOrderPrinter();
+  if (!printer) return false;
+  await onSend();
+  if (document === RECEIPT_TYPE.ORDER) await printer.printOrderWithText(order, business, printBy);
+  else await printer.printReceiptWithText(order, business, printBy);
+  return true;
+}
 
-const onStarPrinter =
-  (order: PrintOrder, business: Business, printBy: PrintBy): Print =>
-  async (document, onSend) => {
-    // Looked up for each document: the printer may have been unplugged since the app started.
-    const port = await checkPort();
-    if (!port) return false;
-    const commands =
-      document === RECEIPT_TYPE.ORDER ? starTicket(order, printBy) : await starReceipt(order, business, printBy);
-    await onSend();
-    return sendToPort(port, commands);
-  };
+async function printOnStarPrinter(document: Document, content: Content, onSend: OnSend): Promise<boolean> {
+  const {order, business, printBy} = content;
+  // Looked up for each document, since the printer may have been unplugged meanwhile.
+  const port = await checkPort();
+  if (!port) return false;
+  const commands =
+    document === RECEIPT_TYPE.ORDER ? starTicket(order, printBy) : await starReceipt(order, business, printBy);
+  await onSend();
+  return sendToPort(port, commands);
+}
 
 /**
- * Prints an order on the terminal's own printer, or else on the one on USB. Gives for each document whether it is on paper,
- * and fails when the printer breaks off before there is any. Run it inside `printMutex`.
+ * Prints on the terminal's built-in printer, or else on the one on USB. Returns for each document whether it is
+ * printed. Fails if the printer fails before any document is printed. Run this inside `printMutex`.
  */
 export async function printDocuments(
   order: PrintOrder,
@@ -60,17 +59,20 @@ export async function printDocuments(
   printBy: PrintBy,
   onSend: OnSend = async () => {},
 ): Promise<boolean[]> {
-  const print = (PrinterFactory.hasPrinter() ? onBuiltInPrinter : onStarPrinter)(order, business, printBy);
+  const print = PrinterFactory.hasPrinter() ? printOnBuiltInPrinter : printOnStarPrinter;
   const results: boolean[] = [];
-  for (const document of documentsOf(receiptType)) {
-    const [isPrinted = false, failure] = await execPromise(print(document, onSend));
+  for (const document of getDocuments(receiptType)) {
+    const [isPrinted = false, failure] = await execPromise(print(document, {order, business, printBy}, onSend));
     if (failure && !results.includes(true)) throw failure;
     results.push(isPrinted);
   }
   return results;
 }
 
-/** The same with staff being told of each document that is missing, by that name. Gives whether there is any paper. */
+/**
+ * Prints like `printDocuments`, and tells staff if a document is missing. Returns true if any document is printed.
+ * `name`: the order in that alert.
+ */
 export async function printByReceiptType(
   order: PrintOrder,
   business: Business,
@@ -80,14 +82,15 @@ export async function printByReceiptType(
 ): Promise<boolean> {
   if (!hasPrinter()) return false;
   const [results = [], failure] = await execPromise(printDocuments(order, business, receiptType, printBy));
-  // Whoever is asked about a changed order finds the ticket from before.
-  const mayCome = printBy === PrintBy.Auto && isPrinterTimeout(failure);
-  const tell = () => (printBy === PrintBy.Manual ? tellNotPrinted() : tellNoTicket(name, order.id));
-  if (mayCome) askStaffAboutTicket(order, name);
-  else if (results.length === 0 || results.includes(false)) tell();
+  const isMissing = results.length === 0 || results.includes(false);
+  // After an edit, don't ask whether there is a ticket: staff would find the one from before the edit.
+  const mayStillComeOut = printBy === PrintBy.Auto && isPrinterTimeout(failure);
+  if (mayStillComeOut) askStaffAboutTicket(order, name);
+  else if (isMissing && printBy === PrintBy.Manual) tellNotPrinted();
+  else if (isMissing) tellNoTicket(name, order.id);
   if (failure) throw failure;
   return results.includes(true);
 }
 
-/** Unused. The value where the terminal has a printer of its own, else false. */
+/** Unused. Returns the value if the terminal has a built-in printer, else false. */
 export const ifBuiltInPrinter = <Value>(value: Value): Value | false => PrinterFactory.hasPrinter() && value;

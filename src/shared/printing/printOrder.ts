@@ -14,7 +14,7 @@ export type StructuredItem = PlainItem & {options: (Name & {values: Name[]})[]};
 export type PromotionItem = PlainItem & {options?: {name: string; values: {name: string}[]}[] | null};
 export type AdditionalItem = Pick<Order['additionalItems'][number], 'name' | 'price' | 'groupName' | 'note'>;
 
-/** What the printouts read of an order, in the shape that the order store keeps it. */
+/** The fields of an order that the printouts use, as `mapOrderDetailToBff` returns them. */
 export type PrintOrder = Pick<
   Order,
   | 'id'
@@ -51,7 +51,7 @@ export type PrintOrder = Pick<
   structuredOrderItems?: StructuredItem[];
   promotionItems?: PromotionItem[];
   additionalItems?: AdditionalItem[];
-  /** Of a table that has ordered more: what it had before, and what is new. */
+  /** If a table has ordered more, `oldest…` are its first dishes, and `latest…` those of the last addition. */
   oldestItems?: PlainItem[];
   oldestStructuredOrderItems?: StructuredItem[];
   latestAddedItems?: PlainItem[];

@@ -22,7 +22,7 @@ test.each([
 });
 
 test.each([
-  ['lines end early, empty ones vanish', 'one\n\ntwo', ['one', 'two']],
+  ['line breaks end a piece, and empty lines are removed', 'one\n\ntwo', ['one', 'two']],
   ['17 letters', 'abcdefghijklmnopqrs', ['abcdefghijklmnopq', 'rs']],
   ['a Thai letter keeps its marks', '2x ข้าวกะเพราหมูสับ', ['2x ข้าวกะเพราหมู', 'สับ']],
   ['a Thai letter keeps the vowel before it', '2x แกงเขียวหวานไก่', ['2x แกงเขียวหวาน', 'ไก่']],
@@ -74,8 +74,8 @@ test('groups keep together, rows without one come first', () => {
 });
 
 test.each([
-  ['one row for both rounds', {Rice: 1, Beer: 3}, 'Rice 1, Beer 1, Beer 2'],
-  ['a dish in place of another, unknown to the rounds', {Noodles: 1, Beer: 3}, 'Noodles 1, Beer 3'],
+  ['the order has one row for both rounds', {Rice: 1, Beer: 3}, 'Rice 1, Beer 1, Beer 2'],
+  ['an edit that the lists of both rounds do not show', {Noodles: 1, Beer: 3}, 'Noodles 1, Beer 3'],
 ])('what a table has ordered in two rounds: %s', (_, now, shown) => {
   const items = (dishes: Record<string, number>) =>
     Object.entries(dishes).map(([name, quantity]) => ({name, quantity, totalPrice: 0}));

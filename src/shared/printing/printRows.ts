@@ -15,7 +15,7 @@ export type PrintRow = {
 
 const isControl = (character: string) => character < ' ' || (character >= '\x7f' && character <= '\x9f');
 
-/** What people typed, without the characters that a printer could take for commands. */
+/** Returns a text that people have typed, without characters that a printer could take for commands. */
 export const printable = (text: string | null | undefined): string =>
   [...withoutDirectionMarks(text ?? '').replace(/\r\n?|[\u2028\u2029]/g, '\n')]
     .filter(character => character === '\n' || !isControl(character))
@@ -23,52 +23,60 @@ export const printable = (text: string | null | undefined): string =>
 
 export const printableName = (name: string | null | undefined): string => printable(oneLine(name));
 
-/** A letter with what is written around it, as far as a printer can stack it. */
+/** A letter with its Thai vowels and marks. Printers stack two marks at most: each further mark counts as a letter. */
 const LETTER = /[\u0e40-\u0e44]?\P{M}\p{M}{0,2}[\u0e30\u0e32\u0e33\u0e45]?|\p{M}/gu;
 
-/** Roughly, in the height of bold type. */
+/** Returns the rough width of a bold character, as a part of the font size. */
 function widthOfCharacter(character: string): number {
   if (/[mMWฌญฒณ]/.test(character)) return 1;
   if (/[A-Z0-9wฆฑทพฟษฬ]/.test(character)) return 0.8;
   return /[a-z\p{Script=Thai} .,:'()•-]/u.test(character) ? 0.6 : 1;
 }
 
-/** Marks above and below a letter need no room of their own. */
-const widthOf = (letter: string): number =>
-  [...letter].reduce((sum, each, index) => sum + (index > 0 && /\p{M}/u.test(each) ? 0 : widthOfCharacter(each)), 0);
-
-/** How many of the letters a line of this width takes. */
-function countFitting(letters: string[], width: number): number {
-  let room = width;
-  const end = letters.findIndex(letter => (room -= widthOf(letter)) < 0);
-  return end < 0 ? letters.length : end;
+function widthOf(text: string): number {
+  let width = 0;
+  for (const [index, character] of [...text].entries()) {
+    const isMarkOnLetter = index > 0 && /\p{M}/u.test(character);
+    if (!isMarkOnLetter) width += widthOfCharacter(character);
+  }
+  return width;
 }
 
-/** The text in lines of this width. They end between words, but for a word that is longer than a line. */
-function fold(text: string, width: number): string[] {
+/** Returns how many of the letters fit into a line of this width. */
+function countFitting(letters: string[], width: number): number {
+  let room = width;
+  for (const [index, letter] of letters.entries()) {
+    room -= widthOf(letter);
+    if (room < 0) return index;
+  }
+  return letters.length;
+}
+
+/** Breaks the text into lines of this width: at spaces, or within a word that is longer than a line. */
+function wrapText(text: string, width: number): string[] {
   const letters: string[] = text.match(LETTER) ?? [];
   const count = countFitting(letters, width);
   if (count === letters.length) return [text];
-  const end = letters.slice(0, Math.max(1, count)).join('').length;
-  const space = text.lastIndexOf(' ', end);
-  const [word = ''] = text.slice(space + 1).split(' ');
-  const hasWordBefore = text.slice(0, space + 1).trim() !== '';
-  const start = hasWordBefore && widthOf(word) <= width ? space : end;
-  return [text.slice(0, start).trimEnd(), ...fold(text.slice(start).trimStart(), width)];
+  const lineEnd = letters.slice(0, Math.max(1, count)).join('').length;
+  const lastSpace = text.lastIndexOf(' ', lineEnd);
+  const [wordAtEnd = ''] = text.slice(lastSpace + 1).split(' ');
+  const hasWordBefore = text.slice(0, lastSpace + 1).trim() !== '';
+  const breakAt = hasWordBefore && widthOf(wordAtEnd) <= width ? lastSpace : lineEnd;
+  return [text.slice(0, breakAt).trimEnd(), ...wrapText(text.slice(breakAt).trimStart(), width)];
 }
 
-// What customers type could pass for a line of the receipt or for a dish, wherever a printer breaks it by itself. So no
-// line of theirs is longer than the paper is wide, and all but the first are set in. Widths are in the height of the type.
+// If the printer itself broke long texts of customers, a line of theirs could look like a dish or a price. So texts are
+// wrapped here, and all lines but the first are indented. Widths are multiples of the font size.
 
-/** A note, every line of it under its dish. */
+/** Wraps a note, and indents all its lines, so that they stand under the dish. */
 export const wrapWithIndent = (note: string, indent: string, width: number): string =>
   note
     .split('\n')
-    .flatMap(line => fold(line, width - widthOf(indent)))
+    .flatMap(line => wrapText(line, width - widthOf(indent)))
     .map(line => indent + line)
     .join('\n');
 
-/** A name behind its quantity or mark, where no price stands beside it. It goes on under itself. */
+/** Wraps a name after its quantity or mark (`start`), and indents the further lines as far as the name. */
 export function wrapWithHangingIndent(start: string, name: string, width: number): string {
   const indent = ' '.repeat(Math.max(start.length, 2));
   return start + wrapWithIndent(name, indent, width).trimStart();
@@ -76,45 +84,47 @@ export function wrapWithHangingIndent(start: string, name: string, width: number
 
 const NAME_INDENT = '    ';
 
-/** The line of a customer's name. A long name goes on in one more line, and ends there. */
+/** Returns the label and the customer's name on one line, or on two. A longer name is cut off. */
 export function nameLine(label: string, name: string | null | undefined, width: number): string {
-  const whole = label + printableName(name).trim();
-  const [first = ''] = fold(whole, width);
-  const rest = whole.slice(first.length).trim();
-  if (!rest) return whole;
-  const room = width - widthOf(NAME_INDENT);
-  const [second = '', ...more] = fold(rest, room);
-  return `${first}\n${NAME_INDENT}${more.length > 0 ? `${fold(rest, room - 1)[0]}…` : second}`;
+  const wholeLine = label + printableName(name).trim();
+  const [first = ''] = wrapText(wholeLine, width);
+  const rest = wholeLine.slice(first.length).trim();
+  if (!rest) return wholeLine;
+  const restWidth = width - widthOf(NAME_INDENT);
+  const [second = '', ...others] = wrapText(rest, restWidth);
+  if (others.length === 0) return `${first}\n${NAME_INDENT}${second}`;
+  const [shortened = ''] = wrapText(rest, restWidth - 1);
+  return `${first}\n${NAME_INDENT}${shortened}…`;
 }
 
 export const withTwoDecimals = (amount: number | null | undefined): string => (amount ?? 0).toFixed(2);
 
 /**
- * At most 17 characters, the marks above and below Thai letters counted. What is written around a letter stays with it:
- * no piece ends in a vowel that leads one, or begins with a vowel or mark that follows one.
+ * At most 17 characters, including the marks above and below Thai letters. A letter keeps its vowels and marks: no
+ * piece ends with a vowel that belongs to the next letter, or begins with a vowel or mark of the last one.
  */
 const PIECE = /.{0,16}[^\n\u0e40-\u0e44](?![\u0e30-\u0e3a\u0e45-\u0e4e])|.{1,17}/gu;
 
-/** Cuts a name or memo into the lines of narrow paper. */
+/** Cuts a name or memo into lines for narrow paper. */
 export const cutIntoPieces = (text: string): string[] => text.match(PIECE) ?? [];
 
-/** A translated memo is printed before the one that the customer wrote. */
+/** Returns the memo as it is printed. A translation comes first, then the customer's own words. */
 export function getMemo(memo: string, untranslated: string, translation: string): string | undefined {
   if (untranslated && translation) return `*${translation}\n(แปลไทยอัตโนมัติ)\n ${untranslated}`;
   return memo ? `*${memo}` : undefined;
 }
 
-/** The customer's own words in the memo of a promotion item: what follows the pen. */
+/** Returns the customer's own words in the memo of a promotion item, which follow the character "✎". */
 export function getPromotionItemMemo(memo = ''): string {
-  const pen = memo.indexOf('✎');
-  return pen < 0 ? '' : memo.slice(pen + 1);
+  const penAt = memo.indexOf('✎');
+  return penAt < 0 ? '' : memo.slice(penAt + 1);
 }
 
-type Group = {name: string | null | undefined; values: (string | null | undefined)[]};
+type Option = {name: string | null | undefined; values: (string | null | undefined)[]};
 
-const optionText = ({name, values}: Group) => `• ${printableName(name)}: ${values.map(printableName).join(', ')}`;
+const optionText = ({name, values}: Option) => `• ${printableName(name)}: ${values.map(printableName).join(', ')}`;
 
-/** An edit may have taken off a group's only choice. */
+/** An edit may have removed the only choice of an option. */
 const hasChoice = ({values}: {values: unknown[]}) => values.length > 0;
 
 const commonFields = ({name, quantity, totalPrice, groupName}: PlainItem) => ({
@@ -162,16 +172,15 @@ const compareGroups = (a: PrintRow, b: PrintRow) => {
   return a.groupName < b.groupName ? -1 : 1;
 };
 
-/** Sorts in place: rows without a group first, those of one group in the order in which they came. */
+/** Sorts the array itself: rows without a group come first. Rows of the same group stay in their order. */
 export const sortAllMenuItems = (rows: PrintRow[] = []): PrintRow[] => rows.sort(compareGroups);
 
-/** What people have written about it. */
 export const getMemoOrNote = ({memo, note}: PrintRow): string | undefined => memo ?? note;
 
 export const countDishes = (rows: PrintRow[]): number =>
   rows.reduce((sum, {quantity}) => sum + Number(quantity ?? 0), 0);
 
-/** The whole order as it is printed. */
+/** Returns all items of the order as rows for the paper. */
 export const rowsOf = (order: PrintOrder): PrintRow[] =>
   sortAllMenuItems([
     ...mapOrderItems(order.items),
@@ -180,14 +189,17 @@ export const rowsOf = (order: PrintOrder): PrintRow[] =>
     ...mapAdditionalItems(order.additionalItems),
   ]);
 
-/** Whether as many of each dish are there, in however many rows. */
-function isSameFood(some: PrintRow[], others: PrintRow[]): boolean {
-  const dishOf = ({name, options, memo}: PrintRow) => JSON.stringify([name, options, memo]);
-  const count = (rows: PrintRow[], dish: string) => countDishes(rows.filter(row => dishOf(row) === dish));
-  return [...some, ...others].map(dishOf).every(dish => count(some, dish) === count(others, dish));
+/** True if both have the same quantity of each dish. The dishes may be in different rows. */
+function hasSameDishes(some: PrintRow[], others: PrintRow[]): boolean {
+  const getDish = ({name, options, memo}: PrintRow) => JSON.stringify([name, options, memo]);
+  const count = (rows: PrintRow[], dish: string) => countDishes(rows.filter(row => getDish(row) === dish));
+  return [...some, ...others].map(getDish).every(dish => count(some, dish) === count(others, dish));
 }
 
-/** The same for the kitchen, which would cook anew what a table has eaten: what is new stands under a heading of its own. */
+/**
+ * Returns the rows for the kitchen's ticket. The last addition of a table has a heading of its own, so that the kitchen
+ * doesn't cook the first dishes again.
+ */
 export function ticketRowsOf(order: PrintOrder): PrintRow[] {
   const rows = rowsOf(order);
   const added = mapOrderItems([...(order.latestAddedItems ?? []), ...(order.latestStructuredOrderItems ?? [])]);
@@ -197,18 +209,18 @@ export function ticketRowsOf(order: PrintOrder): PrintRow[] {
     items: order.oldestItems,
     structuredOrderItems: order.oldestStructuredOrderItems,
   });
-  const parts = [...before, ...added.map(row => ({...row, groupName: 'รายการล่าสุด'}))];
-  // They may not know of an edit.
-  return isSameFood(parts, rows) ? parts : rows;
+  const rowsByRound = [...before, ...added.map(row => ({...row, groupName: 'รายการล่าสุด'}))];
+  // After an edit, the lists of the two rounds may be outdated.
+  return hasSameDishes(rowsByRound, rows) ? rowsByRound : rows;
 }
 
-/** Whether the row is the first of its menu group. */
+/** True if the row is the first one of its menu group. */
 export function isNewRestaurantGroup(rows: PrintRow[], index: number): boolean {
   const groupName = rows[index]?.groupName;
   return Boolean(groupName) && groupName !== rows[index - 1]?.groupName;
 }
 
-/** A long memo in lines of narrow paper, set in as far as the item's name. */
+/** Cuts a long memo into lines for narrow paper, indented as far as the item's name. */
 export function getMemoInColumn(memo: string, quantity: string) {
   const indent = ' '.repeat(`${quantity}x `.length);
   const [first, ...others] = cutIntoPieces(memo).map(piece => indent + piece.trim());

@@ -7,9 +7,9 @@ import {PrinterFontSize} from './orderPrinter';
 import type {PrintOrder} from './printOrder';
 import {printableName, withTwoDecimals} from './printRows';
 
-// Paper speaks Thai whatever the app's language, but for the few texts that are looked up here.
+// Printouts are in Thai, whatever the app's language. The few texts from `t` are the exception.
 
-/** The label ends in ": ". */
+/** `label` ends with ": ". */
 export type PrintSummaryRow = {label: string; value: string; fontSize?: PrinterFontSize};
 
 export function getCustomerType(customerType: string): string {
@@ -25,7 +25,7 @@ export function getCustomerType(customerType: string): string {
   }
 }
 
-/** Where the food goes, and what staff call the order. */
+/** Returns the table of a dine-in order. */
 export const formatTableLabel = ({customerType, tableLabel}: PrintOrder): string | undefined =>
   customerType === CUSTOMER_TYPE.DINE_IN && tableLabel ? `โต๊ะ: ${printableName(tableLabel)}` : undefined;
 

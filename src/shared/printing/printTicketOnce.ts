@@ -25,7 +25,7 @@ import {
   unreportedPrints,
 } from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
-import {noteProgress, runWithSavedProgress} from '@/shared/orders/notedOrders';
+import {runWithSavedProgress, saveProgress} from '@/shared/orders/notedOrders';
 import {hasLeftOrEnded, isCooked} from '@/shared/orders/orderEnd';
 import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
@@ -38,71 +38,74 @@ import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
 import {forgetPrintedOrder, isPrintedOrder, type RecordForm, recordForm, recordPrintedOrder} from './printedOrders';
-import {isPrinterTimeout} from './printers/completed';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
-import {checkPrinter, waitForPrinter} from './printers/waitForPrinter';
+import {isPrinterTimeout} from './printers/printerTimeout';
+import {failIfNoPrinterReady, waitForPrinter} from './printers/waitForPrinter';
 import {chosenReceiptType} from './receiptType';
 import {eventPrinter} from './state/printer';
 import {askStaffAboutTicket, dismissNoTicketAlert, getAddedItemsLabel, tellNoTicket} from './tellNotPrinted';
 
-// How an order gets onto paper: by `printTicketOnce` what comes by itself, by `printByHand` what staff ask for.
+// Prints orders: `printTicketOnce` prints automatic tickets, `printByHand` what staff ask for, `printChange` and
+// `printAdded` what has changed since the last ticket. Only one of them uses the printer at a time.
 
-type Wanted = OrderIds & {
-  /** As the caller has it. Without it the order is loaded. */
+type PrintRequest = OrderIds & {
+  /** The order, if the caller has loaded it. Otherwise it is loaded here. */
   order?: OrderDetail;
-  /** By default what the merchant has chosen. */
+  /** By default the one that the merchant has chosen. */
   receiptType?: ReceiptType;
 };
-type WantedTicket = Wanted &
+type TicketRequest = PrintRequest &
   Ticket & {
-    /** The ticket waits for it: staff still change the order. */
+    /** The ticket waits for this promise, since staff are still editing the order. */
     edit?: Promise<unknown>;
-    /** Only on a printer of the terminal's own. */
+    /** Print only on a printer that is built into the terminal. */
     isBuiltIn?: boolean;
   };
 
 const LONGEST_EDIT = 5 * 60_000;
 
 /**
- * Prints a ticket once, whoever tells of the order and however often. Gives whether there is paper, and fails when the
- * ticket is out or on its way already. A ticket that the server or the printer keeps back stays owed.
+ * Prints a ticket unless it is printed already, or in another print job: then this fails. Returns true if it is printed
+ * now. If the server or the printer fails, the ticket stays owed, and `printOwed` tries again.
  */
-export async function printTicketOnce(wanted: WantedTicket, form = recordForm()): Promise<boolean> {
-  // At once, where it can: whoever has accepted the order is about to drop its note.
-  const isReady = wanted.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
-  if (!isReady && !(await waitForPrinter(wanted.isBuiltIn))) return false;
-  const ticket = await claim(wanted, form);
-  const work = async () => {
-    if (wanted.edit) await execPromise(withinTime(wanted.edit, LONGEST_EDIT, 'The edit takes too long'));
-    const [result, failure] = await execPromise(printSurely(wanted, ticket, form));
-    endTicket(ticket, result === 'owed');
+export async function printTicketOnce(request: TicketRequest, form = recordForm()): Promise<boolean> {
+  // If there is a printer, await nothing before `claimTicket`: the caller, who has accepted the order, deletes the note
+  // for the next start as soon as the device owes nothing more.
+  const isReady = request.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
+  if (!isReady && !(await waitForPrinter(request.isBuiltIn))) return false;
+  const ticket = await claimTicket(request, form);
+  const printAfterEdit = async () => {
+    if (request.edit) await execPromise(withinTime(request.edit, LONGEST_EDIT, 'The edit takes too long'));
+    const [outcome, failure] = await execPromise(printWithRetries(request, ticket, form));
+    endTicket(ticket, outcome === 'owed');
     if (failure) throw failure;
-    return result === 'printed';
+    return outcome === 'printed';
   };
-  const isPrinted = await runWithSavedProgress(ticket, work);
+  const isPrinted = await runWithSavedProgress(ticket, printAfterEdit);
   if (isPrinted) await reportPrint(ticket);
   return isPrinted;
 }
 
-/** Goes on where an earlier run of the app has ended. `orderNumber`: for staff. */
+/** Finishes a ticket that an earlier run of the app has begun. `progress`: see `notedOrders.ts`. */
 export async function finishTicket(ids: OrderIds, orderNumber: string, progress: string): Promise<void> {
   if (progress === 'in the printer') askStaffAboutTicket({id: ids.orderId}, orderNumber);
   else if (progress === 'on paper') await reportPrint(ids);
   else await printTicketOnce(ids);
 }
 
-/** Does what the device has owed since the server or a printer was away. */
+/** Prints the tickets, and reports the prints, that have failed because of the server or a printer. */
 export function printOwed() {
   for (const ticket of owedTickets()) fireAndForget(printTicketOnce(ticket));
   for (const ids of unreportedPrints()) fireAndForget(reportPrint(ids));
 }
 
-async function claim(wanted: WantedTicket, form: RecordForm): Promise<OwedTicket> {
-  const {businessId, orderId, isRestaurantConfirmedGovernmentOrder} = wanted;
+/** Reserves the ticket for this print job. Fails if the ticket is printed already, or in another job. */
+async function claimTicket(request: TicketRequest, form: RecordForm): Promise<OwedTicket> {
+  const {businessId, orderId, isRestaurantConfirmedGovernmentOrder} = request;
   const ids = {businessId, orderId, isRestaurantConfirmedGovernmentOrder};
   const ticket = startTicket(ids);
-  const isOut = await isPrintedOrder(orderId, ids);
-  const isDue = ticket && !isOut;
+  const isPrinted = await isPrintedOrder(orderId, ids);
+  const isDue = ticket && !isPrinted;
   const tag = form === 'key' ? 'lockedAutoPrintOrder' : 'autoPrintOrder';
   userLog.record(tag, `${isDue ? 'Order is printing' : 'Order already printed'} args=${JSON.stringify(ids)}`);
   if (isDue) return ticket;
@@ -110,58 +113,62 @@ async function claim(wanted: WantedTicket, form: RecordForm): Promise<OwedTicket
   throw new Error('Order has been printed');
 }
 
-/** Over a minute. Others print meanwhile. */
-const PAUSES = [2000, 5000, 13_000, 40_000];
+/** Milliseconds before each further attempt, a minute in all. Other jobs use the printer meanwhile. */
+const RETRY_PAUSES = [2000, 5000, 13_000, 40_000];
 
-/** A ticket on its way to the paper. */
 type Job = {
-  wanted: WantedTicket;
+  request: TicketRequest;
   ticket: OwedTicket;
   form: RecordForm;
-  /** For the first attempt. The order may be cancelled by the next one. */
-  atHand?: OrderDetail;
-  latest?: OrderDetail;
-  /** From then on nobody can tell whether there is paper. */
+  isFirstAttempt: boolean;
+  /** The order as it was last loaded. Printed if the order can't be loaded again. */
+  latestOrder?: OrderDetail;
+  /** The printer has got the first command. If it fails now, part of the ticket may be on paper. */
   isInPrinter: boolean;
 };
 
+/** "needless": nobody needs the ticket any more. "owed": the ticket is not printed, and has to be tried again later. */
+type Outcome = 'printed' | 'needless' | 'owed';
+
 /**
- * What can't be loaded, or finds no printer ready, is tried again a few times, and is owed after that. So is what the
- * printer refuses. When it falls silent over a ticket, half of it may be out: that one is left to staff.
+ * Tries to print until the ticket is in the printer. If the order can't be loaded or no printer is ready, the ticket
+ * stays owed. If the printer stops responding, this fails, and staff decide: part of the ticket may be on paper.
  */
-async function printSurely(wanted: WantedTicket, ticket: OwedTicket, form: RecordForm): Promise<Outcome> {
-  const job: Job = {wanted, ticket, form, atHand: wanted.order, latest: wanted.order, isInPrinter: false};
+async function printWithRetries(request: TicketRequest, ticket: OwedTicket, form: RecordForm): Promise<Outcome> {
+  const job: Job = {request, ticket, form, isFirstAttempt: true, latestOrder: request.order, isInPrinter: false};
   const isStillSignedIn = createSameUserCheck();
-  // Right after a sign-in the businesses may still be on their way.
-  const isOwned = () => !getStore().getState().chain.value || findBusiness(wanted) !== undefined;
-  const isWorthIt = () => !job.isInPrinter && isStillSignedIn() && isOwned();
-  const [outcome, failure] = await execPromise(tryAgain(() => runJob(() => attempt(job)), PAUSES, isWorthIt));
+  // Right after a sign-in the shops may not be loaded yet.
+  const mayBeShopOfUser = () => !getStore().getState().chain.value || findBusiness(request) !== undefined;
+  const canTryAgain = () => !job.isInPrinter && isStillSignedIn() && mayBeShopOfUser();
+  const [outcome, failure] = await execPromise(
+    tryAgain(() => runPrintJob(() => tryToPrint(job)), RETRY_PAUSES, canTryAgain),
+  );
   if (outcome) return outcome;
-  if (!isWorthIt()) throw failure;
+  if (!canTryAgain()) throw failure;
   tellMissing(job);
-  // The server has refused to give the order.
-  if (failure instanceof THandleErrorResponse && !isServerUnavailable(failure)) throw failure;
+  const isRefusedByServer = failure instanceof THandleErrorResponse && !isServerUnavailable(failure);
+  if (isRefusedByServer) throw failure;
   return 'owed';
 }
 
-type Outcome = 'printed' | 'needless' | 'owed';
-
-async function attempt(job: Job): Promise<Outcome> {
-  const {wanted, ticket, atHand} = job;
-  job.atHand = undefined;
-  // Staff may have printed it meanwhile.
+async function tryToPrint(job: Job): Promise<Outcome> {
+  const {request, ticket} = job;
+  // Later attempts load the order again: it may be cancelled by then.
+  const givenOrder = job.isFirstAttempt ? request.order : undefined;
+  job.isFirstAttempt = false;
+  // Staff may have printed the order by hand meanwhile.
   if (await isPrintedOrder(ticket.orderId, ticket)) return 'needless';
-  const business = findBusiness(wanted);
+  const business = findBusiness(request);
   if (!business) throw new Error('not enough infomation to print');
-  await checkPrinter();
-  const order = await findNeeded(job, atHand);
+  await failIfNoPrinterReady();
+  const order = await findOrderToPrint(job, givenOrder);
   if (!order) {
     dismissNoTicketAlert(ticket.orderId);
     return 'needless';
   }
-  const type = wanted.receiptType ?? (await chosenReceiptType());
+  const type = request.receiptType ?? (await chosenReceiptType());
   const send = () => printDocuments(mapOrderDetailToBff(order), business, type, PrintBy.Auto, () => noteInPrinter(job));
-  const [results = [], failure] = await execPromise(withPause(business, send));
+  const [results = [], failure] = await execPromise(withKitchenPause(business, send));
   if (results.includes(true)) {
     if (results.includes(false)) tellMissing(job);
     else dismissNoTicketAlert(ticket.orderId);
@@ -169,155 +176,170 @@ async function attempt(job: Job): Promise<Outcome> {
   }
   if (failure && !job.isInPrinter) throw failure;
   if (isPrinterTimeout(failure)) {
-    // It may still come out: whoever reads that nothing was printed would have it cooked twice.
+    // The ticket may still come out. If staff read that it is missing, the kitchen would cook the order twice.
     askStaffAboutTicket(order);
     throw failure;
   }
   tellMissing(job);
-  if (job.isInPrinter) await noteNoPaper(ticket);
+  if (job.isInPrinter) await noteNotInPrinter(ticket);
   return 'owed';
 }
 
-/** The order, if somebody still needs its ticket. Where it can't be loaded, the kitchen gets it as it was last known. */
-async function findNeeded(job: Job, atHand?: OrderDetail): Promise<OrderDetail | undefined> {
-  const {wanted, ticket} = job;
-  const [loaded, failure] = atHand ? [atHand] : await execPromise(loadOrder(wanted));
-  const order = loaded ?? job.latest;
+/**
+ * Returns the order, or undefined if nobody needs its ticket any more. If the order can't be loaded, returns it as it
+ * was last known.
+ */
+async function findOrderToPrint(job: Job, givenOrder?: OrderDetail): Promise<OrderDetail | undefined> {
+  const {request, ticket} = job;
+  const [loaded, failure] = givenOrder ? [givenOrder] : await execPromise(loadOrder(request));
+  const order = loaded ?? job.latestOrder;
   if (!order) {
     if (failure) throw failure;
-    if (mayBeTooNewForServer(wanted.orderId)) throw new Error('The server does not know the order yet');
+    if (mayBeTooNewForServer(request.orderId)) throw new Error('The server does not know the order yet');
     return undefined;
   }
-  job.latest = order;
-  // A device that was off hears of its orders hours later, and nobody cooks anew what is ready.
-  const isNeedless =
-    ticket.isCancelled || hasLeftOrEnded(order.orderStatus) || (ticket.missingAs && isCooked(order.orderStatus));
+  job.latestOrder = order;
+  // Staff were told that the ticket is missing, and have cooked the order without it.
+  const isCookedWithoutTicket = Boolean(ticket.missingAs) && isCooked(order.orderStatus);
+  const isNeedless = ticket.isCancelled || hasLeftOrEnded(order.orderStatus) || isCookedWithoutTicket;
   return isNeedless ? undefined : order;
 }
 
+/** Runs before the first command goes to the printer. From now on, no restart and no event prints this ticket again. */
 async function noteInPrinter(job: Job) {
   if (job.isInPrinter) return;
   job.isInPrinter = true;
-  if (job.latest) rememberPaper(job.latest);
-  await noteProgress(job.ticket, 'in the printer');
+  if (job.latestOrder) rememberPaper(job.latestOrder);
+  await saveProgress(job.ticket, 'in the printer');
   await recordPrintedOrder(job.ticket.orderId, job.ticket, job.form);
 }
 
-async function noteNoPaper(ticket: OwedTicket) {
+/** Undoes `noteInPrinter`, since the printer has refused the ticket. */
+async function noteNotInPrinter(ticket: OwedTicket) {
   await execPromise(forgetPrintedOrder(ticket.orderId, ticket));
-  await noteProgress(ticket, '');
+  await saveProgress(ticket, '');
 }
 
-/** Tells staff that the ticket is missing: once, however often it is tried after that. */
-function tellMissing({ticket, latest}: Job) {
+/** Tells staff that the ticket is missing, but only once for each ticket. */
+function tellMissing({ticket, latestOrder}: Job) {
   if (ticket.missingAs) return;
-  ticket.missingAs = numberOf(ticket.orderId, latest);
+  ticket.missingAs = getNameForStaff(ticket.orderId, latestOrder);
   tellNoTicket(ticket.missingAs, ticket.orderId);
 }
 
-/** Prints as often as staff ask for it, who stand beside the printer and are told why there is no paper. */
+/** Prints each time that staff ask for it. If nothing comes out, an alert says so. */
 export async function printByHand({
   order,
   receiptType,
   printBy = PrintBy.Manual,
   ...ids
-}: Wanted & {printBy?: PrintBy}): Promise<boolean> {
+}: PrintRequest & {printBy?: PrintBy}): Promise<boolean> {
   if (!hasPrinter()) return false;
-  // Also while another job is on the printer.
+  // Show the print buttons as busy at once, even if another job is still printing.
   setPrinting(true);
-  const isPrinted = await runJob(async () => {
+  const isPrinted = await runPrintJob(async () => {
     const business = findBusiness(ids);
     if (!business) throw new Error('not enough infomation to print');
     const found = order ?? (await loadOrder(ids));
     if (!found) throw new Error(`There is no order ${ids.orderId}`);
     const type = receiptType ?? (await chosenReceiptType());
     if (!(await printByReceiptType(mapOrderDetailToBff(found), business, type, printBy))) return false;
-    await recordByHand(found, type);
+    await recordPrintByHand(found, type);
     return true;
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
   return isPrinted;
 }
 
-/** A further ticket, where the last one shows something else. One that is still to come will show it anyway. */
-async function printNews(
-  order: OrderDetail,
-  shows: 'all' | 'added',
-  isFirstOut: () => Promise<boolean>,
-  print: (business: Business) => Promise<boolean>,
-): Promise<void> {
+type FurtherTicket = {
+  /** What the ticket shows: see `rememberPaper`. */
+  shows: 'all' | 'added';
+  /** False if the first ticket is still to come: it will show the present order. */
+  isFirstTicketOut: () => Promise<boolean>;
+  print: (business: Business) => Promise<boolean>;
+};
+
+/** Prints another ticket if the order differs from its last one. */
+async function printFurtherTicket(order: OrderDetail, {shows, isFirstTicketOut, print}: FurtherTicket): Promise<void> {
   if (!hasPrinter()) return;
   const ids = idsOf(order);
-  const isPrinted = await runJob(async () => {
+  const isPrinted = await runPrintJob(async () => {
     const business = findBusiness(ids);
-    // One that staff have just printed by hand shows the order as it was when they pressed.
+    // While this job was waiting, staff may have printed an older state of the order by hand.
     noteUnprintedChanges(order);
-    if (!business || isPrintedTicketCurrent(order) || !(await isFirstOut())) return false;
+    if (!business || isPrintedTicketCurrent(order) || !(await isFirstTicketOut())) return false;
     try {
       return await print(business);
     } finally {
-      // An app that ends before that finds at its next start what the kitchen hasn't read.
+      // Not earlier: if the app ends during the print, the next start has to see that the kitchen doesn't know the
+      // change.
       rememberPaper(order, shows);
     }
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
 }
 
-/** Tells the kitchen that its order has changed. */
+/** Prints the whole order once more, under the heading "This order has changed". */
 export const printChange = (order: OrderDetail): Promise<void> =>
-  printNews(
-    order,
-    'all',
-    () => isPrintedOrder(order.id, {}),
-    async business => {
-      // Whoever reads that it is missing finds the ticket from before, and may know nothing of the change.
+  printFurtherTicket(order, {
+    shows: 'all',
+    isFirstTicketOut: () => isPrintedOrder(order.id, {}),
+    print: async business => {
+      // If this print fails, the alert has to say that the change is missing: staff find the first ticket, and may not
+      // know more.
       const name = `${getOrderName(order)} (${t('order.editOrder.changed.title')})`;
       return printByReceiptType(mapOrderDetailToBff(order), business, await chosenReceiptType(), PrintBy.Edit, name);
     },
-  );
+  });
 
-/**
- * Tells the kitchen what a table has added, and only that. The first ticket may have come out elsewhere, or a moment ago: its
- * job isn't over yet then.
- */
+/** Prints only what a table has ordered later. */
 export const printAdded = (order: OrderDetail): Promise<void> =>
-  printNews(
-    order,
-    'added',
-    async () => !knownOrder(order.id).tickets?.length || isPrintedOrder(order.id, {}),
-    business => {
+  printFurtherTicket(order, {
+    shows: 'added',
+    // Without a ticket in the queue, the first one may have come out on another device. With one, its job may be about
+    // to end.
+    isFirstTicketOut: async () => !knownOrder(order.id).tickets?.length || isPrintedOrder(order.id, {}),
+    print: business => {
       const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;
-      const additionalItems = order.additionalItems.filter(({name}) => isCutleryRefusal(name));
-      const others = {oldestItems: [], oldestStructuredOrderItems: [], promotionItems: [], additionalItems};
-      const added = mapOrderDetailToBff({...order, ...others, items, structuredOrderItems});
+      const cutleryRefusal = order.additionalItems.filter(({name}) => isCutleryRefusal(name));
+      const added = mapOrderDetailToBff({
+        ...order,
+        items,
+        structuredOrderItems,
+        oldestItems: [],
+        oldestStructuredOrderItems: [],
+        promotionItems: [],
+        additionalItems: cutleryRefusal,
+      });
       return printByReceiptType(added, business, RECEIPT_TYPE.ORDER, PrintBy.Auto, getAddedItemsLabel(order));
     },
-  );
+  });
 
 /**
- * The order may still be waiting to be printed by itself, or be news after a restart. Staff who look for its ticket may find
- * either button: the kitchen's part is what counts then, whatever the merchant has chosen. A receipt alone doesn't, and never
- * for what a table has added: that one may be the bill of another guest.
+ * Records a print by hand as the order's ticket, so that no automatic one follows. Only a print for the kitchen counts,
+ * or the type that the merchant has chosen for automatic prints.
  */
-async function recordByHand(order: OrderDetail, type: ReceiptType) {
+async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
   const {tickets = []} = knownOrder(order.id);
   const isForKitchen = type === RECEIPT_TYPE.ALL || type === RECEIPT_TYPE.ORDER;
   if (!isForKitchen && type !== (await chosenReceiptType())) return;
-  // Where none came by itself, the first one by hand is what the kitchen has.
-  const isFirst = isForKitchen && !hasKitchenTicket(order.id) && !order.updatePending;
-  const isPending = order.orderStatus === ORDER_STATUS.PENDING_ADD;
-  if (isPending ? isForKitchen : isFirst || tickets.length > 0) rememberPaper(order);
+
+  const isFirstTicket = isForKitchen && !hasKitchenTicket(order.id) && !order.updatePending;
+  const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
+  // A receipt never counts as the ticket of an addition: it may be the bill of another guest at the table.
+  const isKitchensLastTicket = hasAddition ? isForKitchen : isFirstTicket || tickets.length > 0;
+  if (isKitchensLastTicket) rememberPaper(order);
   for (const ticket of tickets.length > 0 ? tickets : [{}]) await recordPrintedOrder(order.id, ticket);
 }
 
-/** Tells the server that the order is on paper. Gives the time that it noted. A failure shows no popup. */
+/** Tells the server that the order is printed, and returns the time that the server has noted. Shows no error popup. */
 export async function markAsPrint(id: number): Promise<number> {
   const {orderMarkAsPrint} = await getGraphqlSdk().orderMarkAsPrint({in: {id}}, {showDefaultAlert: false});
   if (!orderMarkAsPrint?.printTime) throw new Error(`The server did not mark order ${id} as printed`);
   return orderMarkAsPrint.printTime;
 }
 
-/** Owed until the server has answered. Never fails. */
+/** Tells the server that the order is printed. Without a response, `printOwed` tries again later. Never fails. */
 function reportPrint(ids: OrderIds) {
   note(ids, {paper: 'unreported'});
   const report = async () => {
@@ -329,8 +351,8 @@ function reportPrint(ids: OrderIds) {
 
 const setPrinting = (isPrinting: boolean) => getStore().dispatch(eventPrinter.setPrintingStatus(isPrinting));
 
-/** One at a time. The print buttons are busy meanwhile. */
-const runJob = <Result>(print: () => Promise<Result>) =>
+/** Runs one print job at a time. Meanwhile the print buttons are busy. */
+const runPrintJob = <Result>(print: () => Promise<Result>) =>
   printMutex.runExclusive(async () => {
     setPrinting(true);
     try {
@@ -340,33 +362,36 @@ const runJob = <Result>(print: () => Promise<Result>) =>
     }
   });
 
-/** Whichever mode the app is in: whoever wants the ticket has looked at that. */
+/** Finds the business among all of the user's, also if the app shows only restaurants or only cloud kitchens. */
 const findBusiness = ({businessId}: OrderIds): Business | undefined =>
   businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
 
-/** As long as the other requests of the app may take: the printer waits meanwhile, and everybody else for it. */
-const LIMIT = 25_000;
+/** Milliseconds, as for other requests of the app. The printer, and all other print jobs, wait for this request. */
+const LOAD_TIMEOUT = 25_000;
 
 async function loadOrder({businessId, orderId}: OrderIds): Promise<OrderDetail | undefined> {
   const userId = selectUserId(getStore().getState());
   if (!userId) throw new Error('not enough infomation to print');
-  return withinTime(findOrderDetail({userId, businessId, orderId}), LIMIT, 'The order takes too long');
+  return withinTime(findOrderDetail({userId, businessId, orderId}), LOAD_TIMEOUT, 'The order takes too long');
 }
 
-/** As staff know it. Without a screen no list holds the order. */
-const numberOf = (orderId: number, order?: OrderDetail) =>
+/** Returns the short number that staff use, or the end of the id if the order isn't loaded and in no list. */
+const getNameForStaff = (orderId: number, order?: OrderDetail) =>
   getOrderName(order ?? findOrderInLists(getStore().getState().orders, orderId) ?? {id: orderId});
 
-/** Milliseconds from the end of a cloud kitchen's ticket to the start of the next. */
-const BETWEEN_TICKETS = 500;
-let nextOfKitchens = 0;
+/** Milliseconds from the end of a cloud kitchen's ticket to the start of the next one. */
+const KITCHEN_PAUSE = 500;
+let nextKitchenTicketAt = 0;
 
-async function withPause<Result>({businessInformation}: Business, print: () => Promise<Result>): Promise<Result> {
+async function withKitchenPause<Result>(
+  {businessInformation}: Business,
+  print: () => Promise<Result>,
+): Promise<Result> {
   if (businessInformation.uiMode !== BUSINESS_TYPE.CLOUD_KITCHEN) return print();
-  await wait(Math.max(0, nextOfKitchens - performance.now()));
+  await wait(Math.max(0, nextKitchenTicketAt - performance.now()));
   try {
     return await print();
   } finally {
-    nextOfKitchens = performance.now() + BETWEEN_TICKETS;
+    nextKitchenTicketAt = performance.now() + KITCHEN_PAUSE;
   }
 }

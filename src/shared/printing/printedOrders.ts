@@ -8,9 +8,9 @@ import {Lock} from '@/services/api/lock';
 import {clearPendingTicket} from '@/shared/orders/seenOrders';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 
-// The device remembers which orders it printed by itself, so that each is printed once, however often it is told about
-// them. A flag chooses between two forms: one list for all orders, or one key for each. Orders are looked up in both,
-// since flags read off until their server has answered.
+// The device stores which orders have their automatic ticket, so that an order is printed once, however many events it
+// has. A flag chooses how: in one list for all orders ("list"), or under a key for each order ("key"). Both forms are
+// always read, since flags are off at the start of the app until the server has responded.
 
 export const PRINTED_ORDERS_STORAGE_KEY = 'printedOrders';
 export const PRINTED_ORDERS_PREFIX = 'printedOrders_';
@@ -23,13 +23,13 @@ export type RecordForm = 'list' | 'key';
 
 export const recordForm = (): RecordForm => (getIsLockPrintQueueStorageEnabled() ? 'key' : 'list');
 
-/** An order may be printed once more after the restaurant has confirmed it with the government's campaign. */
-export type RecordSet = {isRestaurantConfirmedGovernmentOrder?: boolean};
+/** Which ticket of the order. A second one follows when the shop has confirmed a government campaign's order. */
+export type TicketKind = {isRestaurantConfirmedGovernmentOrder?: boolean};
 
-const listKeyOf = ({isRestaurantConfirmedGovernmentOrder}: RecordSet) =>
+const getListKey = ({isRestaurantConfirmedGovernmentOrder}: TicketKind) =>
   isRestaurantConfirmedGovernmentOrder ? PRINTED_GOVERNMENT_ORDERS_STORAGE_KEY : PRINTED_ORDERS_STORAGE_KEY;
 
-const orderKeyOf = (orderId: number, {isRestaurantConfirmedGovernmentOrder}: RecordSet) =>
+const getOrderKey = (orderId: number, {isRestaurantConfirmedGovernmentOrder}: TicketKind) =>
   `${isRestaurantConfirmedGovernmentOrder ? PRINTED_GOVERNMENT_ORDERS_PREFIX : PRINTED_ORDERS_PREFIX}${orderId}`;
 
 const Entry = v.object({orderId: number(), printedAt: number()});
@@ -42,61 +42,61 @@ async function readList(key: string): Promise<Entry[]> {
 
 const listLock = new Lock();
 
-/** Reads, changes and writes a list in one go: its writers hold different locks, or none. */
+/** Reads, changes and saves a list under a lock of its own, since the callers hold different locks, or none. */
 const changeList = (key: string, change: (entries: Entry[]) => Entry[]) =>
   listLock.run(async () => {
     await saveStorage(key, change(await readList(key)));
   });
 
-const isListed = async (orderId: number, set: RecordSet) =>
-  (await readList(listKeyOf(set))).some(entry => entry.orderId === orderId);
+const isListed = async (orderId: number, kind: TicketKind) =>
+  (await readList(getListKey(kind))).some(entry => entry.orderId === orderId);
 
-/** Which orders a full device couldn't remember, by key. This process does. */
-const unstored = new Map<string, [orderId: number, set: RecordSet, form: RecordForm]>();
+/** Prints that could not be saved because the storage is full, by key. */
+const unstored = new Map<string, {orderId: number; kind: TicketKind; form: RecordForm}>();
 
-export const isPrintedOrder = async (orderId: number, set: RecordSet): Promise<boolean> =>
-  unstored.has(orderKeyOf(orderId, set)) ||
-  Boolean(await getStorage(orderKeyOf(orderId, set))) ||
-  isListed(orderId, set);
+export const isPrintedOrder = async (orderId: number, kind: TicketKind): Promise<boolean> =>
+  unstored.has(getOrderKey(orderId, kind)) ||
+  Boolean(await getStorage(getOrderKey(orderId, kind))) ||
+  isListed(orderId, kind);
 
-/**
- * Whoever looks for missed orders after a restart must not print this one anew. Never fails: the order is printed all the
- * same.
- */
-export async function recordPrintedOrder(orderId: number, set: RecordSet = {}, form = recordForm()) {
-  const key = orderKeyOf(orderId, set);
+/** Saves that this ticket is printed. Never fails: with a full storage, only the running app remembers the print. */
+export async function recordPrintedOrder(orderId: number, kind: TicketKind = {}, form = recordForm()) {
+  const key = getOrderKey(orderId, kind);
   await clearPendingTicket(orderId);
   try {
     if (form === 'key') await saveStorage(key, Date.now());
-    else await changeList(listKeyOf(set), entries => [...entries, {orderId, printedAt: Date.now()}]);
+    else await changeList(getListKey(kind), entries => [...entries, {orderId, printedAt: Date.now()}]);
     unstored.delete(key);
   } catch {
-    unstored.set(key, [orderId, set, form]);
+    unstored.set(key, {orderId, kind, form});
   }
 }
 
-/** The device may have room again. */
-export const recordUnstored = () => Promise.all([...unstored.values()].map(order => recordPrintedOrder(...order)));
+/** Tries again to save the prints for which the storage was full. */
+export const recordUnstored = () =>
+  Promise.all([...unstored.values()].map(({orderId, kind, form}) => recordPrintedOrder(orderId, kind, form)));
 
-export async function forgetPrintedOrder(orderId: number, set: RecordSet): Promise<void> {
-  unstored.delete(orderKeyOf(orderId, set));
-  await storage.removeItem(orderKeyOf(orderId, set));
-  if (await isListed(orderId, set)) {
-    await changeList(listKeyOf(set), entries => entries.filter(entry => entry.orderId !== orderId));
+export async function forgetPrintedOrder(orderId: number, kind: TicketKind): Promise<void> {
+  unstored.delete(getOrderKey(orderId, kind));
+  await storage.removeItem(getOrderKey(orderId, kind));
+  if (await isListed(orderId, kind)) {
+    await changeList(getListKey(kind), entries => entries.filter(entry => entry.orderId !== orderId));
   }
 }
 
-/** Drops what is older than a day from the lists. */
+/** Deletes entries older than a day from the lists. */
 export async function cleanPrintedAcceptOrders(): Promise<void> {
   const keys = [
     PRINTED_ORDERS_STORAGE_KEY,
     ...(getIsGovernmentCampaignEnabled() ? [PRINTED_GOVERNMENT_ORDERS_STORAGE_KEY] : []),
   ];
-  const isYoung = ({printedAt}: Entry) => Date.now() - printedAt < ONE_DAY;
-  await Promise.all(keys.map(key => changeList(key, entries => entries.filter(isYoung))));
+  const isRecent = ({printedAt}: Entry) => Date.now() - printedAt < ONE_DAY;
+  await Promise.all(keys.map(key => changeList(key, entries => entries.filter(isRecent))));
 }
 
-/** Drops the keys that are older than a day. Run it inside `autoPrintServerAutoAcceptOrderMutex`. */
+/**
+ * Deletes the keys of single orders that are older than a day. Run this inside `autoPrintServerAutoAcceptOrderMutex`.
+ */
 export async function lockedCleanPrintedAcceptOrders(): Promise<void> {
   try {
     const prefixes = [

@@ -297,7 +297,7 @@ test('a campaign order lists nothing to cook until the restaurant has confirmed 
 });
 
 test.each([
-  ['is silent', () => new Promise<Response>(() => {})],
+  ['does not respond', () => new Promise<Response>(() => {})],
   ['is down', () => Promise.reject(new Error('no network'))],
 ])('an order prints without its pictures when their server %s', async (_, answer) => {
   const fetching = jest.spyOn(globalThis, 'fetch').mockImplementation(answer);

@@ -8,7 +8,7 @@ import {getStore} from '@/store/current';
 import {requireUserId} from '@/store/requireUserId';
 import type {PrintOrder} from './printOrder';
 
-/** What the shop scans when the order is ready to pick up. */
+/** Loads the content of the QR code that the shop scans when the order is ready to pick up. */
 export async function getRTPQrData(businessId: number, orderId: number): Promise<string | null | undefined> {
   const userId = requireUserId(getStore().getState(), 'User id not found');
   const variables = {userId, businessId, orderId};
@@ -20,11 +20,11 @@ export async function getRTPQrData(businessId: number, orderId: number): Promise
   return my.business?.order?.rtpBarcode;
 }
 
-/** The same for paper: none when the order gets no such code, or the server doesn't give it. */
+/** Loads that QR code for a printout. Returns undefined if the order needs no code, or the request fails. */
 export async function loadPickupQrData(order: PrintOrder, business: Business): Promise<string | undefined> {
-  const isWanted =
+  const needsCode =
     getPrintRTPQrCodeEnabled() && business.barcodeServiceAvailability === 'ACTIVE' && getIsReadyToPickupAble(order);
-  if (!isWanted) return undefined;
+  if (!needsCode) return undefined;
   try {
     return (await getRTPQrData(business.id, order.id)) || undefined;
   } catch {

@@ -5,7 +5,7 @@ import type {SettingKey, Settings} from '@/store/state/storage';
 
 import {PrinterFactory} from './printers/PrinterFactory';
 
-/** What the merchant wants on paper. */
+/** Returns the merchant's settings for printouts, and `save`, which changes one of them. */
 export function useReceiptSettings() {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(({storage}) => storage);
@@ -14,5 +14,5 @@ export function useReceiptSettings() {
   return {...settings, save};
 }
 
-/** Whether the terminal has a printer of its own; those on USB don't count. */
+/** True if the terminal has a built-in printer. A printer on USB doesn't count. */
 export const useHasBuiltInPrinter = () => useAppSelector(() => PrinterFactory.hasPrinter());

@@ -6,7 +6,10 @@ import {storageState} from '@/store/storageState';
 
 import type {ReceiptType} from './printByReceiptType';
 
-/** What the merchant wants printed. An order that comes before the settings are read gets the logo and footer all the same. */
+/**
+ * Returns the type of receipt that the merchant has chosen. Loads the settings first if necessary, so that even the
+ * first order is printed with the shop's logo and footer.
+ */
 export async function chosenReceiptType(): Promise<ReceiptType> {
   const {dispatch, getState} = getStore();
   if (!areSettingsRead(getState())) await dispatch(actionsStorage.getStorageValues());

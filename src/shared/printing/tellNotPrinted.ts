@@ -9,63 +9,72 @@ import {type AlertButton, isUnanswered} from '@/store/state/customAlert';
 
 const texts = 'printer.alert';
 
-/** For whoever has asked for a print, and can ask again. */
+/** Tells staff that their print by hand has failed. They can press the button again. */
 export function tellNotPrinted() {
   getStore().dispatch(actionsAlert.setCustomAlert(t(`${texts}.error.title`), t(`${texts}.error.sub_title`)));
 }
 
-/** The orders of the alert by their ids, until somebody has read it. `isAsked`: maybe there is a ticket. */
-const withoutTicket = new Map<number, {orderNumber: string; isAsked: boolean}>();
+// One alert names all orders without an automatic ticket. An alert for each order would cover the one before.
+
+/** `mayBePrinted`: this device can't know whether there is a ticket, so the alert asks staff to check. */
+type MissingTicket = {orderNumber: string; mayBePrinted: boolean};
+
+/** The orders in the alert, by id, until staff close the alert. */
+const missingTickets = new Map<number, MissingTicket>();
 let isStillSignedIn = () => true;
-let shown: AlertButton[] = [];
-
-const isCertain = () => [...withoutTicket.values()].every(({isAsked}) => !isAsked);
-
-/** Until then whoever signs in next is asked again, and so are staff after a restart. */
-function endRead() {
-  for (const [id, {isAsked}] of withoutTicket) if (isAsked) fireAndForget(clearPendingTicket(id));
-  withoutTicket.clear();
-}
-
-function show() {
-  const {dispatch} = getStore();
-  const orders = [...withoutTicket.values()].map(({orderNumber}) => orderNumber).join(', ');
-  const title = t(`${texts}.noTicket.${isCertain() ? 'title' : 'questionTitle'}`);
-  const description = t(`${texts}.noTicket.${isCertain() ? 'description' : 'question'}`, {orders});
-  dispatch(actionsAlert.closeCustomAlert(shown));
-  shown = [{text: t('common.close'), onPress: endRead}];
-  dispatch(actionsAlert.setCustomAlert(title, description, shown));
-}
-
-/** Names an order that should have printed by itself. One by one the alerts would cover each other. */
-export const tellNoTicket = (orderNumber: string, id: number) => name(id, {orderNumber, isAsked: false});
-
-type Named = Parameters<typeof getOrderName>[0];
-
-/** For an order that another device may have printed, or over whose ticket the printer fell silent. */
-export const askStaffAboutTicket = (order: Named, orderNumber = getOrderName(order)) =>
-  name(order.id, {orderNumber, isAsked: true});
+/** The buttons of the present alert, by which the store knows that alert. */
+let alertButtons: AlertButton[] = [];
 
 /**
- * What a table has added, for staff who have the ticket of what it had ordered before: "5005 (A7: Recent Items)". Where
- * that one may be missing, too, it is the order.
+ * Runs when staff close the alert. Until then, the orders that staff should check stay stored as pending: the next
+ * user, or the next start of the app, asks again.
  */
-export const getAddedItemsLabel = (order: Named) =>
-  withoutTicket.get(order.id)?.orderNumber ??
-  getOrderName({...order, tableLabel: [order.tableLabel, t('order.header.recent')].filter(Boolean).join(': ')});
-
-function name(id: number, order: {orderNumber: string; isAsked: boolean}) {
-  // Whoever has signed in since then has no such orders.
-  if (!isStillSignedIn()) withoutTicket.clear();
-  isStillSignedIn = createSameUserCheck();
-  withoutTicket.set(id, order);
-  show();
+function onClose() {
+  for (const [id, {mayBePrinted}] of missingTickets) if (mayBePrinted) fireAndForget(clearPendingTicket(id));
+  missingTickets.clear();
 }
 
-/** It came out after all, or nobody cooks the order any more. Whoever reads the alert now would have it cooked a second time. */
+function showAlert() {
+  const {dispatch} = getStore();
+  const tickets = [...missingTickets.values()];
+  const orders = tickets.map(({orderNumber}) => orderNumber).join(', ');
+  const isQuestion = tickets.some(({mayBePrinted}) => mayBePrinted);
+  const title = t(`${texts}.noTicket.${isQuestion ? 'questionTitle' : 'title'}`);
+  const description = t(`${texts}.noTicket.${isQuestion ? 'question' : 'description'}`, {orders});
+  dispatch(actionsAlert.closeCustomAlert(alertButtons));
+  alertButtons = [{text: t('common.close'), onPress: onClose}];
+  dispatch(actionsAlert.setCustomAlert(title, description, alertButtons));
+}
+
+function addToAlert(id: number, ticket: MissingTicket) {
+  // The orders in the alert belong to the previous user.
+  if (!isStillSignedIn()) missingTickets.clear();
+  isStillSignedIn = createSameUserCheck();
+  missingTickets.set(id, ticket);
+  showAlert();
+}
+
+/** Tells staff that an automatic ticket is missing. */
+export const tellNoTicket = (orderNumber: string, id: number) => addToAlert(id, {orderNumber, mayBePrinted: false});
+
+type NamedOrder = Parameters<typeof getOrderName>[0];
+
+/** Asks staff to check for a ticket: another device may have printed it, or the printer has stopped responding. */
+export const askStaffAboutTicket = (order: NamedOrder, orderNumber = getOrderName(order)) =>
+  addToAlert(order.id, {orderNumber, mayBePrinted: true});
+
+/**
+ * Returns a name for an addition, such as "5005 (A7: Recent Items)". If the order's first ticket may be missing as
+ * well, returns the name of the whole order.
+ */
+export const getAddedItemsLabel = (order: NamedOrder) =>
+  missingTickets.get(order.id)?.orderNumber ??
+  getOrderName({...order, tableLabel: [order.tableLabel, t('order.header.recent')].filter(Boolean).join(': ')});
+
+/** Removes an order from the alert, since its ticket has come out, or nobody cooks the order any more. */
 export function dismissNoTicketAlert(orderId: number) {
   const {dispatch, getState} = getStore();
-  if (!withoutTicket.delete(orderId) || !isUnanswered(getState().customAlert, shown)) return;
-  if (withoutTicket.size > 0) show();
-  else dispatch(actionsAlert.closeCustomAlert(shown));
+  if (!missingTickets.delete(orderId) || !isUnanswered(getState().customAlert, alertButtons)) return;
+  if (missingTickets.size > 0) showAlert();
+  else dispatch(actionsAlert.closeCustomAlert(alertButtons));
 }

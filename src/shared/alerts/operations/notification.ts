@@ -4,18 +4,19 @@ import {eventNotification, type NotificationEntry} from '../state/notification';
 
 const {updateLocalNotification, updateCancelNotification} = eventNotification;
 
-const keepLocal =
+/** Keeps only the new-order notices for which `isKept` is true. */
+const filterLocal =
   (isKept: (entry: NotificationEntry, state: RootState) => boolean): AppThunk =>
   (dispatch, getState) => {
     const {localNotification} = getState().notification;
     dispatch(updateLocalNotification(localNotification.filter(entry => isKept(entry, getState()))));
   };
 
-/** The notices that the toasts above the tab bar show. */
+/** Changes the lists of events that the toasts above the tab bar show: see `state/notification.ts`. */
 export const actionsNotification = {
   addLocalNotification: (entry: NotificationEntry) => eventNotification.addLocalNotification(entry),
 
-  /** A cancelled order is no new order any more. */
+  /** Also removes the notice of the new order. */
   addCancelNotification:
     (entry: NotificationEntry): AppThunk =>
     dispatch => {
@@ -43,13 +44,13 @@ export const actionsNotification = {
   resetSignedContractNotification: () => eventNotification.resetSignedContractNotification(),
   setShowSignedContractNotification: (isShown: boolean) => eventNotification.setShowSignedContractNotification(isShown),
 
-  removeLocalNotificationByOrderId: (orderId?: number) => keepLocal(({data}) => data?.orderId !== orderId),
+  removeLocalNotificationByOrderId: (orderId?: number) => filterLocal(({data}) => data?.orderId !== orderId),
 
-  removeLocalNotifications: (isMeant: (state: RootState, entry: NotificationEntry) => boolean) =>
-    keepLocal((entry, state) => !isMeant(state, entry)),
+  removeLocalNotifications: (isRemoved: (state: RootState, entry: NotificationEntry) => boolean) =>
+    filterLocal((entry, state) => !isRemoved(state, entry)),
 
   removeLocalNotificationByRestaurantId: (restaurantId?: number) =>
-    keepLocal(({data}) => !restaurantId || data?.restaurantId !== restaurantId),
+    filterLocal(({data}) => !restaurantId || data?.restaurantId !== restaurantId),
 
   /** Unused. */
   removeCancelNotificationByRestaurantId:

@@ -4,25 +4,28 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 export type NotificationEntry = {
   text?: string;
-  /** `isAutoAccept`: on new orders only, whether they are accepted without staff. */
+  /** `isAutoAccept`: only for new orders. True if the order is accepted automatically. */
   data?: {restaurantId?: number; orderId?: number; isAutoAccept?: boolean};
-  /** Of a cancelled order: when that was. */
+  /** Only for cancelled orders: when the order was cancelled. */
   time?: number;
-  /** What a press on the entry's toast does. */
+  /** Called when staff press the toast of this entry. */
   onPress?: () => void | Promise<void>;
 };
 
-/** What the toasts above the tab bar tell, oldest first. Each queue has a flag: its toast may show. */
+/**
+ * The events that the toasts above the tab bar show: one list for each toast, oldest first, and whether the toast may
+ * show.
+ */
 type State = {
   /** New orders. */
   localNotification: NotificationEntry[];
   showLocalNotification: boolean;
   cancelNotification: NotificationEntry[];
   showCancelNotification: boolean;
-  /** Businesses that were closed by force and can be opened by hand. */
+  /** Shops that were closed by force, and can be opened by hand. */
   manualOpenNotification: NotificationEntry[];
   showManualOpenNotification: boolean;
-  /** Only the number of its entries counts. */
+  /** The entries are empty: only their number counts. */
   signedContractNotification: NotificationEntry[];
   showSignedContractNotification: boolean;
 };
@@ -65,7 +68,6 @@ const slice = createSlice({
     ) {
       manualOpenNotification.push(...[payload].flat());
     },
-    /** Its staff have said whether it opens. */
     removeManualOpenNotification(state, {payload}: PayloadAction<number | undefined>) {
       state.manualOpenNotification = state.manualOpenNotification.filter(({data}) => data?.restaurantId !== payload);
     },

@@ -4,9 +4,9 @@ import {Icon} from '@/ui/Icon';
 import {Gray, Radius} from '@/ui/tokens';
 
 type Props = {
-  /** The address of the picture. Without one, its place shows. */
+  /** The URL of the picture. Without one, an icon of a shop is shown. */
   image?: string;
-  /** As a printer without colours renders it. */
+  /** Shows the picture in grey, as it looks on paper. */
   isPrinted?: boolean;
 };
 

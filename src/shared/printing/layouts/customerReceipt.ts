@@ -60,7 +60,7 @@ function bannerOf({customerType}: PrintOrder): PictureName | undefined {
   }
 }
 
-/** How far a closed, delivering, ready or cancelled order has come, and since when. */
+/** Returns the status and its time, for an order that is ready, on its way, finished or cancelled. */
 function statusLines(order: PrintOrder): {state: string; details: string[]} | undefined {
   const {orderStatus, updatedTime} = order;
   if (orderStatus === ORDER_STATUS.FINISH) {
@@ -84,14 +84,14 @@ function statusLines(order: PrintOrder): {state: string; details: string[]} | un
   };
 }
 
-/** The driver's first name and initial. */
+/** Returns the first name and the initial of the last name, such as "Somchai J.". */
 function shortName(name: string): string {
   const [first = '', second = ''] = name.split(' ');
   const [initial] = second;
   return `${first} ${initial ? `${initial}.` : ''}`;
 }
 
-function whoOrWhere(order: PrintOrder): string | undefined {
+function getDriverOrTable(order: PrintOrder): string | undefined {
   const {customerType, driver} = order;
   if (customerType === CUSTOMER_TYPE.DELIVERY && driver?.name) return `คนขับ: ${shortName(printableName(driver.name))}`;
   return formatTableLabel(order);
@@ -121,7 +121,7 @@ async function printStatus(printer: IOrderPrinter, order: PrintOrder) {
 async function printCustomer(printer: IOrderPrinter, order: PrintOrder, rows: PrintRow[]) {
   await printer.setFontSize(S32);
   const name = nameLine('ชื่อลูกค้า: ', order.customer?.name, lineWidth(printer));
-  // In the middle the second line would lose its indent.
+  // If the text were centred, the second line would lose its indent.
   await printer.setAlignment(name.includes('\n') ? Left : Center);
   await printLines(printer, name);
   await printer.setFontSize(S24);
@@ -130,20 +130,20 @@ async function printCustomer(printer: IOrderPrinter, order: PrintOrder, rows: Pr
   await printLines(printer, `Ref no.: ${order.orderId || order.id}`);
   if (order.acceptedTime) await printLines(printer, `เวลารับ: ${formatTimeForPrint(order.acceptedTime)}`);
   await printLines(printer, `เวลาพิมพ์: ${formatTimeForPrint()}`);
-  const person = whoOrWhere(order);
-  if (person) await printLines(printer, person);
+  const driverOrTable = getDriverOrTable(order);
+  if (driverOrTable) await printLines(printer, driverOrTable);
   await printLines(printer, itemCountLine(rows));
   await printer.printLine();
 }
 
 async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
   const wishes = readWishes(rows);
-  const manner = {optionIndent: INDENT, endLine: () => printer.printNewLine()};
+  const style = {optionIndent: INDENT, endLine: () => printer.printNewLine()};
   for (const [index, row] of wishes.dishes.entries()) {
     await printer.setAlignment(Left);
     await printer.setFontSize(S28);
     await printGroupName(printer, wishes.dishes, index, 1);
-    await printNarrowItem(printer, row, manner);
+    await printNarrowItem(printer, row, style);
     await printer.printNewLine();
   }
   await printer.printLine();
@@ -154,13 +154,13 @@ async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
 async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
   for (const [index, row] of rows.entries()) {
     const {quantity = ' ', name, options = [], price} = row;
-    const words = getMemoOrNote(row);
+    const memo = getMemoOrNote(row);
     await printer.setAlignment(Left);
     await printer.setFontSize(S28);
     await printGroupName(printer, rows, index, 1);
     await printName(printer, `${quantity} `, name);
     for (const option of options) await printNote(printer, option, INDENT);
-    if (words) await printNote(printer, words, INDENT);
+    if (memo) await printNote(printer, memo, INDENT);
     if (price) await printer.printText(`฿ ${price}`);
     await printer.printNewLine(2);
   }
@@ -196,7 +196,7 @@ async function printVoucher(printer: IOrderPrinter, order: PrintOrder, picture: 
   await printer.printLine();
 }
 
-/** Goes along with the order to the customer. */
+/** Prints the customer's receipt on a built-in printer. */
 export async function printReceiptWithText(
   order: PrintOrder,
   business: Business,
@@ -207,10 +207,11 @@ export async function printReceiptWithText(
   const warningUrl = config.value?.omxConfig.governmentCampaignWarning;
   const campaign = getGovernmentCampaign(order);
   const hasOwnPictures = getIsGovernmentCampaignEnabled();
+  const awaitsConfirmation = campaign && hasOwnPictures && !campaign.isConfirmed;
   const isOpen = isOpenOrder(order);
   const voucherUrl = isOpen ? order.voucherPartnerCode?.qrCodeUrl : undefined;
   const rows = rowsOf(order);
-  // The printer is never held while the app waits for pictures.
+  // Download the pictures before the transaction starts, so that the printer doesn't have to wait.
   const [logo, warning, voucher] = await Promise.all([
     storage.printerLogo ? loadLogo() : undefined,
     campaign && !hasOwnPictures ? fetchPicture(warningUrl) : undefined,
@@ -242,7 +243,8 @@ export async function printReceiptWithText(
     await printer.printNewLine();
   }
 
-  if (campaign && hasOwnPictures && !campaign.isConfirmed) {
+  // The receipt lists no dishes until the shop has confirmed the order with the campaign.
+  if (awaitsConfirmation) {
     await printer.printBitmap(pictureOf(`${campaign.type}_WARNING`), 384, 206);
     await printer.printNewLine();
     await printer.setFontSize(S24);
@@ -255,6 +257,7 @@ export async function printReceiptWithText(
 
   await printBusiness(printer, business);
   await printRule(printer, printBy);
+
   if (campaign && !hasOwnPictures && warningUrl) {
     if (!isOpen) await printer.printLine();
     await printer.setAlignment(Center);

@@ -30,7 +30,7 @@ import {
 const {S24, S28, S32} = PrinterFontSize;
 const INDENT = '   ';
 
-/** The pictures that the server names for campaign orders, which older versions of the campaign print. */
+/** Downloads the pictures for a campaign's order. Used while the flag for the app's own pictures is off. */
 async function fetchCampaignPictures(type: GovernmentCampaignType) {
   const {omxConfig} = getStore().getState().config.value ?? {};
   const {
@@ -44,11 +44,11 @@ async function fetchCampaignPictures(type: GovernmentCampaignType) {
 
 async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
   const wishes = readWishes(rows);
-  const manner = {optionIndent: INDENT, endLine: () => printer.printText('\n')};
+  const style = {optionIndent: INDENT, endLine: () => printer.printText('\n')};
   for (const [index, row] of wishes.dishes.entries()) {
     await printer.setFontSize(S28);
     await printGroupName(printer, wishes.dishes, index, 2);
-    await printNarrowItem(printer, row, manner);
+    await printNarrowItem(printer, row, style);
     await printer.setFontSize(S24);
     await printer.printLine();
   }
@@ -59,19 +59,19 @@ async function printNarrowItems(printer: IOrderPrinter, rows: PrintRow[]) {
 async function printWideItems(printer: IOrderPrinter, rows: PrintRow[]) {
   for (const [index, row] of rows.entries()) {
     const {quantity = ' ', name, options = [], price} = row;
-    const words = getMemoOrNote(row);
+    const memo = getMemoOrNote(row);
     await printer.setFontSize(S28);
     await printGroupName(printer, rows, index, 2);
     await printName(printer, `${quantity}  `, name);
     for (const option of options) await printNote(printer, option, INDENT);
-    if (words) await printNote(printer, words, INDENT);
+    if (memo) await printNote(printer, memo, INDENT);
     if (price) await printLines(printer, `${INDENT}฿${price}`);
     await printer.setFontSize(S24);
     await printer.printLine();
   }
 }
 
-/** Tells the kitchen what to prepare. */
+/** Prints the kitchen's ticket on a built-in printer. */
 export async function printOrderWithText(
   order: PrintOrder,
   business: Business,
@@ -80,8 +80,9 @@ export async function printOrderWithText(
 ): Promise<void> {
   const campaign = getGovernmentCampaign(order);
   const hasOwnPictures = getIsGovernmentCampaignEnabled();
+  const awaitsConfirmation = campaign && hasOwnPictures && !campaign.isConfirmed;
   const rows = ticketRowsOf(order);
-  // The printer is never held while the app waits for pictures.
+  // Download the pictures before the transaction starts, so that the printer doesn't have to wait.
   const [banner, warning] = campaign && !hasOwnPictures ? await fetchCampaignPictures(campaign.type) : [];
 
   await printer.startTransactionPrinting();
@@ -94,7 +95,8 @@ export async function printOrderWithText(
   await printer.setFontSize(S24);
   await printLines(printer, `เวลาพิมพ์: ${formatTimeForPrint()}`);
 
-  if (campaign && hasOwnPictures && !campaign.isConfirmed) {
+  // The kitchen must not cook the order yet, so the ticket lists no dishes.
+  if (awaitsConfirmation) {
     await printer.printBitmap(pictureOf(`${campaign.type}_WARNING`), 384, 206);
     await printer.printNewLine();
     return finish(printer);

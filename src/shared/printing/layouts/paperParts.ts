@@ -17,16 +17,16 @@ import {
 
 const {Left, Center, Right} = TextAlignment;
 
-/** Where ticket and receipt print an item differently. */
-export type Manner = {
+/** The differences between the items of the kitchen's ticket and of the receipt. */
+export type ItemStyle = {
   optionIndent: string;
-  /** Ends the line of a free item and of a long memo. */
+  /** Called after the name of a free item, and after a long memo. */
   endLine: () => Promise<void>;
 };
 
 export const printLines = (printer: IOrderPrinter, text: string) => printer.printText(`${text}\n`);
 
-/** How much fits into a line, in the height of the type. */
+/** Returns the width of a line, as a multiple of the font size. */
 export const lineWidth = (printer: IOrderPrinter) =>
   (printer.getPrinterPaper() === PrinterPaper['80mm'] ? 576 : 384) / printer.fontSize;
 
@@ -36,6 +36,7 @@ export const printNote = (printer: IOrderPrinter, note: string, indent: string) 
 export const printName = (printer: IOrderPrinter, start: string, name: string) =>
   printLines(printer, wrapWithHangingIndent(start, name, lineWidth(printer)));
 
+/** Prints the first separating line, which shows the reason for the print. After an edit, a heading says so. */
 export async function printRule(printer: IOrderPrinter, printBy: PrintBy) {
   if (printBy === PrintBy.Edit) {
     await printer.setFontSize(PrinterFontSize.S32);
@@ -45,7 +46,7 @@ export async function printRule(printer: IOrderPrinter, printBy: PrintBy) {
   await (printBy === PrintBy.Auto ? printer.printLine() : printer.printLineManual());
 }
 
-/** With the year of the Buddhist era, whatever the app's language. Without a time: now. */
+/** Returns the time in Thai, with the year of the Buddhist era, whatever the app's language. By default it is now. */
 export const formatTimeForPrint = (time?: number | null) =>
   formatDate(time || Date.now(), 'DD MMM YYYY - HH:mm', Locale.TH);
 
@@ -67,7 +68,7 @@ async function printNameAndPrice(printer: IOrderPrinter, {quantity = ' ', name}:
   if (others.length > 0) await printLines(printer, others.map(piece => ' '.repeat(start.length) + piece).join('\n'));
 }
 
-async function printMemo(printer: IOrderPrinter, memo: string, quantity: string, {endLine}: Manner) {
+async function printMemo(printer: IOrderPrinter, memo: string, quantity: string, {endLine}: ItemStyle) {
   if (memo.length <= 19) return printNote(printer, memo, '  ');
   const {memoFirstLine, memoMultipleLine} = getMemoInColumn(memo, quantity);
   await printer.printColumnsText([memoFirstLine, ''], [28, 8], [Left, Right]);
@@ -75,18 +76,18 @@ async function printMemo(printer: IOrderPrinter, memo: string, quantity: string,
   await endLine();
 }
 
-/** One item on 58 mm paper. */
-export async function printNarrowItem(printer: IOrderPrinter, row: PrintRow, manner: Manner) {
-  if (row.price) await printNameAndPrice(printer, row, row.price);
-  else {
-    await printer.printText(
-      wrapWithHangingIndent(row.quantity ? `${row.quantity}x ` : '', row.name, lineWidth(printer)),
-    );
-    await manner.endLine();
+/** Prints one item on 58 mm paper. */
+export async function printNarrowItem(printer: IOrderPrinter, row: PrintRow, style: ItemStyle) {
+  if (row.price) {
+    await printNameAndPrice(printer, row, row.price);
+  } else {
+    const quantity = row.quantity ? `${row.quantity}x ` : '';
+    await printer.printText(wrapWithHangingIndent(quantity, row.name, lineWidth(printer)));
+    await style.endLine();
   }
-  for (const option of row.options ?? []) await printNote(printer, option, manner.optionIndent);
-  const words = getMemoOrNote(row);
-  if (words) await printMemo(printer, words, row.quantity ?? ' ', manner);
+  for (const option of row.options ?? []) await printNote(printer, option, style.optionIndent);
+  const memo = getMemoOrNote(row);
+  if (memo) await printMemo(printer, memo, row.quantity ?? ' ', style);
 }
 
 export async function printCondimentWish(printer: IOrderPrinter, {wantsCondiments, condimentNote}: Wishes) {
@@ -94,14 +95,16 @@ export async function printCondimentWish(printer: IOrderPrinter, {wantsCondiment
   if (wantsCondiments) {
     await printer.printCondimentInclude();
     if (condimentNote) await printNote(printer, condimentNote, '     ');
-  } else await printer.printCondimentNotInclude();
+  } else {
+    await printer.printCondimentNotInclude();
+  }
   await printer.printNewLine();
 }
 
 export const printCutleryWish = (printer: IOrderPrinter, {wantsCutlery}: Wishes) =>
   wantsCutlery ? printer.printCulteryInclude() : printer.printCulteryNotInclude();
 
-/** The code that the shop scans when the order is ready. */
+/** Prints the QR code that the shop scans when the order is ready to pick up. */
 export async function printReadyToPickupQr(printer: IOrderPrinter, data: string) {
   await printer.printNewLine();
   await printer.setAlignment(Center);
@@ -114,7 +117,7 @@ export async function printReadyToPickupQr(printer: IOrderPrinter, data: string)
   await printer.printNewLine();
 }
 
-/** Feeds the paper past the cutter, and lets the printer go. */
+/** Feeds the paper past the cutter, and ends the printer's transaction, which prints all that was sent. */
 export async function finish(printer: IOrderPrinter) {
   await printer.printNewLine(8);
   await printer.endTransactionPrinting();

@@ -35,10 +35,10 @@ const TITLE = 45;
 const MIDDLE = 38;
 const BODY = 32;
 
-// These printers don't tell how wide their paper is, in dots. Names keep to the narrow one, notes to the usual one: a
-// kitchen has to read them at a glance.
-const NARROW = 384;
-const USUAL = 576;
+// Star printers don't tell how wide their paper is, so these are assumed widths in dots. The customer's name must fit
+// on 58 mm paper. Dishes and notes use the usual 80 mm, since the kitchen has to read them at a glance.
+const NARROW_PAPER = 384;
+const USUAL_PAPER = 576;
 
 const text = (content: string, fontSize = BODY): StarCommand => ({appendBitmapText: content, fontSize});
 const feed = (units: number): StarCommand => ({appendUnitFeed: units});
@@ -51,53 +51,53 @@ const firstRule = (printBy: PrintBy) => [
 const now = () => dateLib().format('DD/MM/YYYY HH:mm');
 const shortNumberOf = ({orderId, id}: PrintOrder) => getShortOrderNumber(orderId, id);
 
-function where(order: PrintOrder, fontSize: number): StarCommand[] {
+function tableLine(order: PrintOrder, fontSize: number): StarCommand[] {
   const table = formatTableLabel(order);
   return table ? [text(table, fontSize)] : [];
 }
 
-function groupName(rows: PrintRow[], index: number, fontSize: number): StarCommand[] {
+function groupHeading(rows: PrintRow[], index: number, fontSize: number): StarCommand[] {
   if (!isNewRestaurantGroup(rows, index)) return [];
   return [
     ...(index > 0 ? [feed(40)] : []),
-    text(wrapWithHangingIndent('- ', rows[index]?.groupName ?? '', USUAL / fontSize), fontSize),
+    text(wrapWithHangingIndent('- ', rows[index]?.groupName ?? '', USUAL_PAPER / fontSize), fontSize),
   ];
 }
 
-async function logo(): Promise<StarCommand[]> {
+async function logoPicture(): Promise<StarCommand[]> {
   const path = (getIsImproveRestaurantLogoLoadingEnabled() && (await getLogoPath())) || PRINTER_PATH;
   return [{appendBitmap: path, width: 150, height: 150, alignment: 'Center'}, feed(30)];
 }
 
-const note = (words: string, indent: string, fontSize = BODY) =>
-  text(wrapWithIndent(words, indent, USUAL / fontSize), fontSize);
+const indentedText = (content: string, indent: string, fontSize = BODY) =>
+  text(wrapWithIndent(content, indent, USUAL_PAPER / fontSize), fontSize);
 
-function words(row: PrintRow, indent: string, fontSize: number): StarCommand[] {
-  const written = getMemoOrNote(row);
-  return written ? [note(written, indent, fontSize)] : [];
+function memoText(row: PrintRow, indent: string, fontSize: number): StarCommand[] {
+  const memo = getMemoOrNote(row);
+  return memo ? [indentedText(memo, indent, fontSize)] : [];
 }
 
-const dish = ({quantity = ' ', name}: PrintRow, fontSize = BODY) =>
-  text(wrapWithHangingIndent(`${quantity}  `, name, USUAL / fontSize), fontSize);
+const dishName = ({quantity = ' ', name}: PrintRow, fontSize = BODY) =>
+  text(wrapWithHangingIndent(`${quantity}  `, name, USUAL_PAPER / fontSize), fontSize);
 
 const receiptItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand[] => [
-  ...groupName(rows, index, BODY),
-  dish(row),
-  ...(row.options ?? []).map(option => note(option, '  ')),
-  ...words(row, '  ', BODY),
+  ...groupHeading(rows, index, BODY),
+  dishName(row),
+  ...(row.options ?? []).map(option => indentedText(option, '  ')),
+  ...memoText(row, '  ', BODY),
   ...(row.price ? [text(`฿${row.price}`)] : []),
 ];
 
 const ticketItem = (rows: PrintRow[], row: PrintRow, index: number): StarCommand[] => [
-  ...groupName(rows, index, TITLE),
-  dish(row, TITLE),
-  ...(row.options ?? []).map(option => note(option, '    ', MIDDLE)),
-  ...words(row, '    ', MIDDLE),
+  ...groupHeading(rows, index, TITLE),
+  dishName(row, TITLE),
+  ...(row.options ?? []).map(option => indentedText(option, '    ', MIDDLE)),
+  ...memoText(row, '    ', MIDDLE),
   ...(row.price ? [text(`    ฿${row.price}`, TITLE)] : []),
   text(RULE),
 ];
 
-/** The customer receipt for printers on USB. */
+/** Returns the customer's receipt as commands for Star printers. */
 export async function starReceipt(order: PrintOrder, business: Business, printBy: PrintBy): Promise<StarCommand[]> {
   const {printerLogo, printerFooterEnable, printerFooterText = ''} = getStore().getState().storage;
   const {name, branch, contact} = business.businessInformation;
@@ -105,16 +105,18 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
   const {customer, driver} = order;
   const rows = rowsOf(order);
   return [
-    ...(printerLogo ? await logo() : []),
+    ...(printerLogo ? await logoPicture() : []),
     text(name?.primary ?? '', TITLE),
     ...(branch?.primary ? [text(branch.primary)] : []),
     ...(phone ? [text(`เบอร์ ${phone}`)] : []),
     ...firstRule(printBy),
-    text(`${nameLine('ชื่อลูกค้า: ', customer?.name, NARROW / BODY)} (${printableName(customer?.phoneNumber) || '-'})`),
+    text(
+      `${nameLine('ชื่อลูกค้า: ', customer?.name, NARROW_PAPER / BODY)} (${printableName(customer?.phoneNumber) || '-'})`,
+    ),
     ...(order.customerType === CUSTOMER_TYPE.DELIVERY && driver?.name
       ? [text(`คนขับ: ${printableName(driver.name)} (${driver.phoneNumber ?? ''})`)]
       : []),
-    ...where(order, BODY),
+    ...tableLine(order, BODY),
     text(`Ref no.: ${order.orderId || order.id}`),
     text(`เวลา: ${now()}`),
     ...(isOpenOrder(order) ? [text(RULE), text('หมายเลขรับสินค้า'), text(shortNumberOf(order), 60)] : []),
@@ -131,12 +133,12 @@ export async function starReceipt(order: PrintOrder, business: Business, printBy
   ];
 }
 
-/** The kitchen ticket for printers on USB. */
+/** Returns the kitchen's ticket as commands for Star printers. */
 export function starTicket(order: PrintOrder, printBy: PrintBy): StarCommand[] {
   const rows = ticketRowsOf(order);
   return [
     text(`${getCustomerType(order.customerType)} #${shortNumberOf(order)}`, TITLE),
-    ...where(order, TITLE),
+    ...tableLine(order, TITLE),
     text(now()),
     ...firstRule(printBy),
     ...rows.flatMap((row, index) => ticketItem(rows, row, index)),

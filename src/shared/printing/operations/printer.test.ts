@@ -52,7 +52,7 @@ async function signIn(email = 'owner@example.com') {
 }
 
 const newOrder = () => customerOrders(backend.world, {businessId: BUSINESS});
-const pass = (result: Promise<unknown>) =>
+const getOutcome = (result: Promise<unknown>) =>
   result.then(
     () => 'done',
     error => error.message,
@@ -68,7 +68,7 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
   /** One event of the order, until nothing prints any more. */
   async function announce(orderId: number, isRestaurantConfirmedGovernmentOrder = false) {
     const args = {businessId: BUSINESS, orderId, isRestaurantConfirmedGovernmentOrder};
-    const outcome = await pass(dispatch(actionsPrinter[print](args)));
+    const outcome = await getOutcome(dispatch(actionsPrinter[print](args)));
     await printMutex.runExclusive(async () => {});
     // What follows the print: the report to the server, or the record's removal.
     for (let turn = 0; turn < 50; turn++) await new Promise(setImmediate);
@@ -94,7 +94,7 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
 
     await dispatch(actionsPrinter[forget](first.id));
     await dispatch(actionsPrinter[forget](second.id));
-    expect(await pass(dispatch(actionsPrinter[forget](second.id)))).toBe('Order has not been printed');
+    expect(await getOutcome(dispatch(actionsPrinter[forget](second.id)))).toBe('Order has not been printed');
     expect([...stored.keys()].filter(key => key.startsWith('printedOrders_'))).toEqual([]);
     expect(stored.get('printedOrders')).toBe('[]');
   });
@@ -263,7 +263,9 @@ test('staff are told when one of two documents is missing', async () => {
 test('staff are told that the printer fails, and which orders should have printed by themselves', async () => {
   plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
   const print = async (id: number, printBy?: PrintBy) => {
-    await pass(printByReceiptType({...sampleOrder(), id, orderId: `RM-${id % 10}`}, sampleBusiness, 'ORDER', printBy));
+    await getOutcome(
+      printByReceiptType({...sampleOrder(), id, orderId: `RM-${id % 10}`}, sampleBusiness, 'ORDER', printBy),
+    );
     return getState().customAlert;
   };
   const naming = (orders: string) => t('printer.alert.noTicket.description', {orders});
@@ -284,7 +286,7 @@ test('staff are told that the printer fails, and which orders should have printe
 test('who signs in next is not told of the tickets that an earlier user lacked', async () => {
   plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
   const print = async (orderId: string) => {
-    await pass(printByReceiptType({...sampleOrder(), orderId}, sampleBusiness, 'ORDER'));
+    await getOutcome(printByReceiptType({...sampleOrder(), orderId}, sampleBusiness, 'ORDER'));
     return getState().customAlert.message;
   };
   expect(await print('RM-4')).toContain('RM4');
@@ -307,7 +309,7 @@ describe('staff print an order by hand after they have read that it has no ticke
       const {sunmi} = plugged;
       plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
       const target = {businessId: BUSINESS, orderId: newOrder().id};
-      await pass(dispatch(actionsPrinter.autoPrintOrder({...target, isRestaurantConfirmedGovernmentOrder})));
+      await getOutcome(dispatch(actionsPrinter.autoPrintOrder({...target, isRestaurantConfirmedGovernmentOrder})));
       plugged.sunmi = sunmi;
       await dispatch(actionsPrinter.printReceipt(target, {receiptType, printBy: PrintBy.Manual}));
       papers.length = 0;
@@ -343,8 +345,8 @@ test.each([
 });
 
 test.each([
-  ['as it was', false, 1],
-  ['not at all once it is known to be cancelled', true, 0],
+  ['from the first response', false, 1],
+  ['not at all after a cancellation', true, 0],
 ])('an accepted order whose printer starts late, and that can not be loaded then, is printed %s', async (...row) => {
   const [, isCancelled, count] = row;
   const ids = {businessId: BUSINESS, orderId: newOrder().id};
@@ -361,8 +363,8 @@ test.each([
 });
 
 test.each([
-  ['the terminal tells of its printer', () => dispatch(actionsPrinter.setSunmiHasPrinter(true))],
-  ['the one on USB is switched on', () => (plugged.star = starPrinter())],
+  ['the terminal reports its printer', () => dispatch(actionsPrinter.setSunmiHasPrinter(true))],
+  ['the printer on USB is switched on', () => (plugged.star = starPrinter())],
 ])('an order is printed though %s only after that', async (_, start) => {
   dispatch(eventPrinter.setPortStarPrinter(false));
   await dispatch(actionsPrinter.setSunmiHasPrinter(false));
@@ -379,7 +381,7 @@ test.each([
 
 test('an order of a business that the app does not show is refused', async () => {
   const target = {businessId: 2001, orderId: 1};
-  expect(await pass(dispatch(actionsPrinter.printReceipt(target)))).toBe('not enough infomation to print');
+  expect(await getOutcome(dispatch(actionsPrinter.printReceipt(target)))).toBe('not enough infomation to print');
 });
 
 test('an order that comes before the businesses are loaded is printed as soon as they are', async () => {
@@ -387,7 +389,7 @@ test('an order that comes before the businesses are loaded is printed as soon as
   await signInAt(backend, 'owner@example.com');
   await dispatch(actionsPrinter.setSunmiHasPrinter(true));
   const wait = jest.spyOn(backgroundTimer, 'setTimeout');
-  const printed = pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: id})));
+  const printed = getOutcome(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: id})));
   await until(() => wait.mock.calls.some(([, delay]) => delay === 2000));
   await dispatch(actionsChain.update());
   endWaits(2000);
@@ -399,7 +401,7 @@ test('an order that comes before the businesses are loaded is printed as soon as
 test('a terminal prints though nobody has chosen between restaurants and cloud kitchens yet', async () => {
   const {id} = newOrder();
   dispatch({type: eventBusinessType.setBusinessType.type, payload: ''});
-  expect(await pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: id})))).toBe('done');
+  expect(await getOutcome(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: id})))).toBe('done');
   expect(papers).toHaveLength(1);
 });
 
@@ -443,7 +445,7 @@ test('a printer that never completes a command is given up after 30 seconds', as
   stopTimers();
   try {
     const target = {businessId: BUSINESS, orderId: newOrder().id};
-    const failed = pass(dispatch(actionsPrinter.printReceipt(target, {printBy: PrintBy.Manual})));
+    const failed = getOutcome(dispatch(actionsPrinter.printReceipt(target, {printBy: PrintBy.Manual})));
     await until(() => printOriginalText.mock.calls.length > 0);
     expect(getState().printer.isPrinting).toBe(true);
     jest.advanceTimersByTime(30_000);
@@ -457,7 +459,7 @@ test('a printer that never completes a command is given up after 30 seconds', as
     expect(printOriginalText).toHaveBeenCalledTimes(1);
 
     plugged.sunmi = printer;
-    expect(await pass(dispatch(actionsPrinter.printReceipt(target)))).toBe('done');
+    expect(await getOutcome(dispatch(actionsPrinter.printReceipt(target)))).toBe('done');
   } finally {
     jest.useRealTimers();
   }
@@ -470,8 +472,8 @@ test('a request without an answer keeps the printer for 25 seconds at most', asy
   const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
   stopTimers();
   try {
-    const first = pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: silent.id})));
-    const second = pass(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: other.id})));
+    const first = getOutcome(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: silent.id})));
+    const second = getOutcome(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: other.id})));
     await until(isAsked);
     jest.advanceTimersByTime(25_000);
     expect(await second).toBe('done');

@@ -4,18 +4,18 @@ import type {AppThunk} from '@/store/types';
 import {autoPrintServerAutoAcceptOrderMutex, deletePrintedOrderMutex} from '../locks';
 import {PrintBy} from '../orderPrinter';
 import type {ReceiptType} from '../printByReceiptType';
-import {forgetPrintedOrder, isPrintedOrder, type RecordSet} from '../printedOrders';
+import {forgetPrintedOrder, isPrintedOrder, type TicketKind} from '../printedOrders';
 import {hasPrinter} from '../printers/PrinterFactory';
 import {connectStarPrinter} from '../printers/waitForPrinter';
 import {markAsPrint, printByHand, printTicketOnce} from '../printTicketOnce';
 import {eventPrinter} from '../state/printer';
 
-async function forgetOnce(orderId: number, set: RecordSet) {
-  if (!(await isPrintedOrder(orderId, set))) throw new Error('Order has not been printed');
-  await forgetPrintedOrder(orderId, set);
+async function forgetIfPrinted(orderId: number, kind: TicketKind) {
+  if (!(await isPrintedOrder(orderId, kind))) throw new Error('Order has not been printed');
+  await forgetPrintedOrder(orderId, kind);
 }
 
-/** Printers, printing, and the records of what was printed without being asked. */
+/** Connects printers, prints, and deletes records of automatic prints. */
 export const actionsPrinter = {
   /** Unused. */
   setPrintingStatus: (isPrinting: boolean) => eventPrinter.setPrintingStatus(isPrinting),
@@ -47,7 +47,8 @@ export const actionsPrinter = {
     () =>
       (printBy === PrintBy.Manual ? printByHand : printTicketOnce)({...target, receiptType}),
 
-  // The same ticket, remembered in one list or under a key of its own.
+  // The names with "locked" store each printed order under a key of its own, the others use one list: see
+  // `printedOrders.ts`.
 
   /** Unused. */
   autoPrintOrder:
@@ -61,17 +62,17 @@ export const actionsPrinter = {
     () =>
       printTicketOnce(ticket, 'key'),
 
-  /** Unused. For an order that is over: it will not be announced again. */
+  /** Unused. Call this only when the order is finished: a further event would print the ticket again. */
   deletePrintedOrder:
-    (orderId: number, set: RecordSet = {}): AppThunk<Promise<void>> =>
+    (orderId: number, kind: TicketKind = {}): AppThunk<Promise<void>> =>
     async () => {
-      if (hasPrinter()) await deletePrintedOrderMutex.runExclusive(() => forgetOnce(orderId, set));
+      if (hasPrinter()) await deletePrintedOrderMutex.runExclusive(() => forgetIfPrinted(orderId, kind));
     },
 
   /** Unused. */
   lockedDeletePrintedOrder:
-    (orderId: number, set: RecordSet = {}): AppThunk<Promise<void>> =>
+    (orderId: number, kind: TicketKind = {}): AppThunk<Promise<void>> =>
     async () => {
-      if (hasPrinter()) await autoPrintServerAutoAcceptOrderMutex.runExclusive(() => forgetOnce(orderId, set));
+      if (hasPrinter()) await autoPrintServerAutoAcceptOrderMutex.runExclusive(() => forgetIfPrinted(orderId, kind));
     },
 };

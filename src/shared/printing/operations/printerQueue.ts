@@ -4,20 +4,21 @@ import type {AppThunk} from '@/store/types';
 import {printTicketOnce} from '../printTicketOnce';
 import {eventPrinterQueue} from '../state/printerQueue';
 
-/** The tickets of cloud kitchens, printed as their orders go into preparation. */
+/** Prints the tickets of cloud kitchens when they begin to cook. */
 export const actionsPrinterQueue = {
   /**
-   * Resolves when the order has left the queue. `businessId`: whose it is, when no list may hold it yet. `edit`: its ticket
-   * waits for that.
+   * Resolves when the order has left the queue. Never fails.
+   * - `businessId`: needed if the order may be in no list yet.
+   * - `edit`: the ticket waits for this promise.
    */
   print:
     (orderId: string | number, businessId?: number, edit?: Promise<unknown>): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const id = Number(orderId);
-      const owner = businessId ?? findOrderInLists(getState().orders, id)?.business?.id;
-      if (!owner) return;
+      const orderBusinessId = businessId ?? findOrderInLists(getState().orders, id)?.business?.id;
+      if (!orderBusinessId) return;
       dispatch(eventPrinterQueue.printMenu(id));
-      await execPromise(printTicketOnce({businessId: owner, orderId: id, edit}));
+      await execPromise(printTicketOnce({businessId: orderBusinessId, orderId: id, edit}));
       dispatch(eventPrinterQueue.removeQueue(id));
     },
 

@@ -14,8 +14,8 @@ import {
 } from '../orderPrinter';
 import {pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {completed} from './completed';
 import {isIMin, isSDKV2} from './presence';
+import {withPrinterTimeout} from './printerTimeout';
 
 /** Error correction "M" of QR codes. */
 const QR_LEVEL_M = 49;
@@ -25,12 +25,11 @@ function service(): IMinService {
   return printers.imin;
 }
 
-/** The printer built into iMin terminals. */
 export class IMinPrinter implements IOrderPrinter {
   readonly printerType = PrinterType.IMinPrinter;
   fontSize: PrinterFontSize = PrinterFontSize.S24;
   alignment: TextAlignment = TextAlignment.Left;
-  /** The service may still keep back what a broken-off job left, also one of an app that was ended meanwhile. */
+  /** The service may still hold commands of a job that has failed, or that was running when the app ended. */
   private hasLeftovers = true;
 
   static isIMin = isIMin;
@@ -49,7 +48,7 @@ export class IMinPrinter implements IOrderPrinter {
     await this.setFontSize(fontSize);
   }
 
-  // Older services print on in the same line until the text breaks it.
+  // Older services don't end the line by themselves.
   printLine = () => this.printCentred(`${'-'.repeat(41)}\n`);
   printLineManual = () => this.printCentred(`+${'-'.repeat(38)}+\n`);
   printLineEnd = () => this.printl(`${'='.repeat(25)}\n`);
@@ -60,28 +59,28 @@ export class IMinPrinter implements IOrderPrinter {
     printOrderWithText(order, business, printBy, this);
 
   async initPrinter() {
-    await completed(service().initPrinter());
+    await withPrinterTimeout(service().initPrinter());
   }
 
   async setAlignment(alignment: TextAlignment) {
     this.alignment = alignment;
-    await completed(service().setAlignment(alignment));
+    await withPrinterTimeout(service().setAlignment(alignment));
   }
 
   async setFontSize(size: PrinterFontSize) {
     this.fontSize = size;
-    await completed(service().setTextSize(size));
+    await withPrinterTimeout(service().setTextSize(size));
   }
 
   async setFontStyle(style: TextStyle) {
-    await completed(service().setTextStyle(style));
+    await withPrinterTimeout(service().setTextStyle(style));
   }
 
   async printText(text: string) {
     const options = {fontSize: this.fontSize, alignment: this.alignment, wordWrap: false};
-    // The newer service draws each text as a picture, which ends its line by itself.
-    if (isSDKV2()) await completed(service().printTextBitmap(text.trimEnd(), options));
-    else await completed(service().printText(text, options));
+    // The newer service prints each text as a picture, which ends the line.
+    if (isSDKV2()) await withPrinterTimeout(service().printTextBitmap(text.trimEnd(), options));
+    else await withPrinterTimeout(service().printText(text, options));
   }
 
   async printColumnsText(
@@ -96,34 +95,36 @@ export class IMinPrinter implements IOrderPrinter {
       alignment: alignments[index] ?? TextAlignment.Left,
       fontSize: sizes[index] ?? this.fontSize,
     }));
-    if (isSDKV2()) await completed(service().printColumnsString(columns));
-    else await completed(service().printColumnsText(columns));
+    if (isSDKV2()) await withPrinterTimeout(service().printColumnsString(columns));
+    else await withPrinterTimeout(service().printColumnsText(columns));
   }
 
-  /** Prints a picture in its own size. */
+  /** Ignores the width and height: the service prints pictures in their own size. */
   async printBitmap(picture: string, _width: number, _height: number) {
-    await completed(service().printSingleBitmap(`data:image/png;base64,${picture}`, {alignment: this.alignment}));
+    await withPrinterTimeout(
+      service().printSingleBitmap(`data:image/png;base64,${picture}`, {alignment: this.alignment}),
+    );
   }
 
   async printQR(data: string, size: number) {
-    await completed(service().setQrCodeSize(size));
-    await completed(service().setQrCodeErrorCorrectionLev(QR_LEVEL_M));
-    await completed(service().printQrCode(data, {alignment: this.alignment}));
+    await withPrinterTimeout(service().setQrCodeSize(size));
+    await withPrinterTimeout(service().setQrCodeErrorCorrectionLev(QR_LEVEL_M));
+    await withPrinterTimeout(service().printQrCode(data, {alignment: this.alignment}));
   }
 
   async printNewLine(count = 1) {
-    for (let line = 0; line < count; line++) await completed(service().printAndLineFeed());
+    for (let line = 0; line < count; line++) await withPrinterTimeout(service().printAndLineFeed());
   }
 
   async startTransactionPrinting() {
-    // They must not come out on the next order's ticket.
-    const clear = this.hasLeftovers;
+    // Clear the buffer after a failed job: otherwise its commands would be printed on this ticket.
+    const clearsBuffer = this.hasLeftovers;
     this.hasLeftovers = true;
-    await completed(service().enterPrinterBuffer(clear));
+    await withPrinterTimeout(service().enterPrinterBuffer(clearsBuffer));
   }
 
   async endTransactionPrinting() {
-    await completed(service().exitPrinterBuffer(true));
+    await withPrinterTimeout(service().exitPrinterBuffer(true));
     this.hasLeftovers = false;
   }
 

@@ -6,7 +6,7 @@ import {isIMin, isSunmi} from './presence';
 const isIOrderPrinter = (candidate: unknown): candidate is IOrderPrinter =>
   typeof candidate === 'object' && candidate !== null && 'printReceiptWithText' in candidate;
 
-/** One printer for the life of the process. */
+/** Created once, and kept while the app runs. */
 let printer: Promise<IOrderPrinter> | undefined;
 
 async function newPrinter(): Promise<IOrderPrinter> {
@@ -20,11 +20,11 @@ async function createPrinter(): Promise<IOrderPrinter> {
   return created;
 }
 
-/** The printer built into the terminal. */
+/** Access to the printer that is built into the terminal. */
 export const PrinterFactory = {
   hasPrinter: () => isIMin() || isSunmi(),
 
-  /** The printer, ready to print. When it could not be made ready, the next call tries again. */
+  /** Returns the printer, ready to print. Undefined if there is none. After a failure, the next call tries again. */
   async getPrinter(): Promise<IOrderPrinter | undefined> {
     if (!printer && !PrinterFactory.hasPrinter()) return undefined;
     printer ??= createPrinter().catch(error => {
@@ -40,5 +40,5 @@ export const PrinterFactory = {
   },
 };
 
-/** Whether there is any printer, built in or on USB. */
+/** True if there is any printer, built-in or on USB. */
 export const hasPrinter = () => getStore().getState().printer.starPrinter.isConnect || PrinterFactory.hasPrinter();

@@ -18,10 +18,10 @@ import {
 } from '../orderPrinter';
 import {pictureOf} from '../pictures';
 import type {PrintOrder} from '../printOrder';
-import {completed} from './completed';
 import {isSunmi} from './presence';
+import {withPrinterTimeout} from './printerTimeout';
 
-/** The printer's own commands for emphasis, ESC "E" 0 and ESC "E" 1, as Base64. */
+/** The printer commands ESC "E" 0 (normal) and ESC "E" 1 (bold), as Base64. */
 const EMPHASIS = {[TextStyle.Normal]: 'G0UA', [TextStyle.Bold]: 'G0UB'};
 
 function service(): SunmiService {
@@ -29,7 +29,6 @@ function service(): SunmiService {
   return printers.sunmi;
 }
 
-/** The printer built into Sunmi terminals. */
 export class SunmiPrinter implements IOrderPrinter {
   readonly printerType = PrinterType.SunmiPrinter;
   fontSize: PrinterFontSize = PrinterFontSize.S24;
@@ -59,51 +58,51 @@ export class SunmiPrinter implements IOrderPrinter {
     printOrderWithText(order, business, printBy, this);
 
   async initPrinter() {
-    await completed(service().printerInit());
+    await withPrinterTimeout(service().printerInit());
   }
 
   async setAlignment(alignment: TextAlignment) {
-    await completed(service().setAlignment(alignment));
+    await withPrinterTimeout(service().setAlignment(alignment));
   }
 
   async setFontSize(size: PrinterFontSize) {
     this.fontSize = size;
-    await completed(service().setFontSize(size));
+    await withPrinterTimeout(service().setFontSize(size));
   }
 
   async setFontStyle(style: TextStyle) {
-    await completed(service().sendRAWData(EMPHASIS[style]));
+    await withPrinterTimeout(service().sendRAWData(EMPHASIS[style]));
   }
 
   async printText(text: string) {
-    await completed(service().printOriginalText(text));
+    await withPrinterTimeout(service().printOriginalText(text));
   }
 
-  /** Without the text sizes that other printers take for each column. */
+  /** Prints all columns in the present font size: this printer takes no size for a single column. */
   async printColumnsText(texts: string[], widths: number[], alignments: TextAlignment[]) {
-    await completed(service().printColumnsString(texts, widths, alignments));
+    await withPrinterTimeout(service().printColumnsString(texts, widths, alignments));
   }
 
   async printBitmap(picture: string, width: number, height: number) {
-    // This one model shrinks pictures.
-    const [across, down] = SunmiPrinter.isSunmiV2s() ? [3, 2] : [1, 1];
-    await completed(service().printBitmap(picture, width * across, height * down));
+    // The V2s prints pictures too small.
+    const [widthFactor, heightFactor] = SunmiPrinter.isSunmiV2s() ? [3, 2] : [1, 1];
+    await withPrinterTimeout(service().printBitmap(picture, width * widthFactor, height * heightFactor));
   }
 
   async printQR(data: string, size: number) {
-    await completed(service().printQRCode(data, size, 1));
+    await withPrinterTimeout(service().printQRCode(data, size, 1));
   }
 
   async printNewLine(count = 1) {
-    for (let line = 0; line < count; line++) await completed(service().printString('\n'));
+    for (let line = 0; line < count; line++) await withPrinterTimeout(service().printString('\n'));
   }
 
   async startTransactionPrinting() {
-    await completed(service().enterPrinterBuffer(true));
+    await withPrinterTimeout(service().enterPrinterBuffer(true));
   }
 
   async endTransactionPrinting() {
-    await completed(service().exitPrinterBuffer(true));
+    await withPrinterTimeout(service().exitPrinterBuffer(true));
   }
 
   getPrinterPaper(): PrinterPaper {

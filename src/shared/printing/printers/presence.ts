@@ -2,7 +2,8 @@ import {facts} from '@/device/facts';
 import {printers} from '@/device/printers';
 import {getStore} from '@/store/current';
 
-// Asked at every start. What prints is behind `PrinterFactory`, and loads for the terminals that have a printer.
+// Checks which built-in printer there is. These checks run at each start of the app, so this file must not import the
+// code that prints: `PrinterFactory` loads that code only if there is a printer.
 
 export const isSDKV2 = () => printers.imin?.version === '2.0.0';
 
@@ -10,5 +11,5 @@ export const isIMin = () => facts.os !== 'ios' && (Boolean(printers.imin?.isSpi)
 
 export const getIsSunmiPrinter = () => getStore().getState().printer.sunmiPrinter.hasPrinter;
 
-/** The terminal tells by an event whether it has a printer; `followPrinters` brings the answer into the store. */
+/** False until the terminal has reported its printer by an event: see `followPrinters`. */
 export const isSunmi = () => facts.os !== 'ios' && getIsSunmiPrinter();

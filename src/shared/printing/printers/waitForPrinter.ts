@@ -8,17 +8,17 @@ import {hasPrinter, PrinterFactory} from './PrinterFactory';
 import {checkPort, connectPort} from './starPrinter';
 
 let connecting: Promise<boolean> | undefined;
-let isConnectedBefore = false;
+let wasConnected = false;
 
-/** Connects once in the life of the process: a printer may refuse the second time, or break off what it prints. */
+/** Connects only once while the app runs: a printer may refuse a second connection, or stop printing. */
 async function connectFirstPort(): Promise<boolean> {
   const port = await checkPort();
   if (!port) return false;
-  isConnectedBefore ||= await connectPort(port);
-  return isConnectedBefore;
+  wasConnected ||= await connectPort(port);
+  return wasConnected;
 }
 
-/** Connects the first Star printer on USB. Gives whether there is one. */
+/** Connects the first Star printer on USB. Returns whether there is one. */
 export async function connectStarPrinter(): Promise<boolean> {
   if (facts.os === 'ios') return false;
   connecting ??= connectFirstPort()
@@ -29,25 +29,24 @@ export async function connectStarPrinter(): Promise<boolean> {
   return isConnected;
 }
 
-/** Together as long as a printer may start later than the app. */
-const LATE = [1000, 2000, 4000, 8000];
+/** Milliseconds between the attempts. After a power cut, a printer may start up to 15 seconds later than the app. */
+const START_PAUSES = [1000, 2000, 4000, 8000];
 
 /**
- * Whether there is a printer, for tickets that must not get lost. After a power cut a Sunmi terminal may only tell of its
- * printer after the first orders, and one on USB may start later than the app. `isBuiltIn`: those on USB don't count.
+ * Returns whether there is a printer, and waits for one that may still be starting. Call this before printing a ticket
+ * that must not get lost. `isBuiltIn`: only a printer that is built into the terminal counts.
  */
 export async function waitForPrinter(isBuiltIn = false): Promise<boolean> {
-  const look = async () => {
+  const findPrinter = async () => {
     const isFound = isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter() || (await connectStarPrinter());
     if (!isFound) throw new Error('There is no printer');
   };
-  const mayCome = printers.sunmi || (printers.star && !isBuiltIn);
-  const [, failure] = await execPromise(tryAgain(look, mayCome ? LATE : []));
+  const mayBeStarting = printers.sunmi || (printers.star && !isBuiltIn);
+  const [, failure] = await execPromise(tryAgain(findPrinter, mayBeStarting ? START_PAUSES : []));
   return !failure;
 }
 
-/** Fails while no printer is ready. */
-export async function checkPrinter(): Promise<void> {
+export async function failIfNoPrinterReady(): Promise<void> {
   const isReady = (await PrinterFactory.getPrinter()) || (await checkPort());
   if (!isReady) throw new Error('The printer on USB is away');
 }

@@ -4,7 +4,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 type State = {
   isPrinting: boolean;
-  /** Found on USB when the app started. */
+  /** A Star printer on USB. */
   starPrinter: {isConnect: boolean};
   /** Built into the terminal. */
   sunmiPrinter: {hasPrinter: boolean};

@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 const initialState: number[] = [];
 
-/** Ids of the orders that wait for their ticket, oldest first. */
+/** Ids of cloud kitchens' orders that wait for their ticket, oldest first. */
 const slice = createSlice({
   name: 'printerQueue',
   initialState,
@@ -11,7 +11,7 @@ const slice = createSlice({
       const orderId = Number.parseInt(String(payload), 10);
       if (orderId) queue.push(orderId);
     },
-    /** By default the first. */
+    /** Removes the order with this id, by default the first one. */
     removeQueue(queue, {payload}: PayloadAction<number | undefined>) {
       const position = payload ? queue.indexOf(payload) : 0;
       if (position >= 0) queue.splice(position, 1);
