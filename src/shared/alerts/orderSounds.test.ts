@@ -32,7 +32,7 @@ beforeEach(() => {
 });
 afterEach(() => void jest.useRealTimers());
 
-it('rings on half a minute after staff have last looked at something, or when they leave it', () => {
+it('an order rings again 30 seconds after staff last opened a page, or as soon as they leave the page', () => {
   startAlert(1);
   pauseForStaff();
   waitSeconds(20);
@@ -47,7 +47,7 @@ it('rings on half a minute after staff have last looked at something, or when th
   expect(isSounding()).toBe(true);
 });
 
-it('that rings once is heard for 20 seconds in all, however often staff look at something else', () => {
+it('an order that rings once is heard for 20 seconds in total, even if staff open pages meanwhile', () => {
   startAlert(1, 'once');
   waitSeconds(1);
   pauseForStaff();
@@ -64,7 +64,7 @@ it('that rings once is heard for 20 seconds in all, however often staff look at 
   expect(isSounding()).toBe(false);
 });
 
-it('that rings once is left to its end: a telephone call may have kept it back', () => {
+it('the sound of an order that rings once is not stopped, since a phone call may have delayed it', () => {
   startAlert(1, 'once');
   waitSeconds(60);
   expect(isSounding()).toBe(true);
@@ -73,7 +73,7 @@ it('that rings once is left to its end: a telephone call may have kept it back',
   expect(isSounding()).toBe(false);
 });
 
-it('ends after 20 seconds when the last that rings on is over, and another one rings once', () => {
+it('the sound ends after 20 seconds when only orders are left that ring once', () => {
   startAlert(1, 'once');
   startAlert(2);
   waitSeconds(19);
@@ -85,7 +85,7 @@ it('ends after 20 seconds when the last that rings on is over, and another one r
   expect(isSounding()).toBe(false);
 });
 
-it('stops when the time to accept it is over, though nobody tells so', () => {
+it('an order stops ringing when the time to accept it is over, without any event', () => {
   note(orderOf(1), {acceptBefore: performance.now() + 315_000});
   startAlert(1);
   waitSeconds(300);
@@ -99,7 +99,7 @@ it.each([
   ['is not known to be accepted', {}, true],
   ['is accepted, and has an addition', {isAccepted: true, addedItems: 'event'}, true],
 ] as const)(
-  'an order that %s: when staff come back to the app, what they hear half a minute later',
+  'an order that %s: whether it rings again 30 seconds after staff return to the app',
   (_, known, isHeard) => {
     note(orderOf(4), {addedItems: undefined, isAccepted: undefined, ...known});
     startAlert(4);
@@ -110,7 +110,7 @@ it.each([
   },
 );
 
-it('is over when staff were there, and it is accepted after that, but not when only others have come', () => {
+it('an accepted order rings until staff return to the app, and an order that is accepted later stops at once', () => {
   for (const orderId of [7, 8]) startAlert(orderId);
   noteAccepted(orderOf(7));
   expect(ringingOrders()).toHaveLength(2);
@@ -120,20 +120,20 @@ it('is over when staff were there, and it is accepted after that, but not when o
 });
 
 it.each([true, false])(
-  'what is accepted is over with any press on an order where there is a printer (%s)',
+  'a press on any order ends the ringing of accepted orders only if there is a printer (%s)',
   hasPrinter => {
     store.dispatch(eventPrinter.setSunmiPrinterState(hasPrinter));
     for (const orderId of [5, 6]) startAlert(orderId);
     noteAccepted(orderOf(6));
     acknowledgeRingingOrders();
     expect(ringingOrders().map(({orderId}) => orderId)).toEqual(hasPrinter ? [5] : [5, 6]);
-    // A press makes no pause: in a rush one follows the other.
+    // A press doesn't pause the sound: during a rush, staff press all the time.
     expect(isSounding()).toBe(true);
     store.dispatch(eventPrinter.setSunmiPrinterState(false));
   },
 );
 
-it('goes on after what the system plays', () => {
+it('an order rings again after the sound of a push message', () => {
   startAlert(1);
   pauseRinging(20_000);
   waitSeconds(20);

@@ -69,14 +69,14 @@ const LONGEST_PAUSE = 30_000;
 export const ROUND = 20_000;
 
 /**
- * - "silent": nothing plays, or the ringing is paused.
- * - "starting": the sound has started in this very moment. Further orders of this moment don't start it again: it would
- *   stutter.
- * - "playing": the sound has started earlier.
+ * The sound for new orders:
+ * - "silent": doesn't play, or is paused.
+ * - "starting": has started in this very moment. Orders that arrive together share it, or it would stutter.
+ * - "playing": has started earlier.
  */
 let soundState: 'silent' | 'starting' | 'playing' = 'silent';
 
-/** When the sound was started last, or its present round began. */
+/** When the sound, or its present round, began to play. */
 let playingSince = 0;
 
 /** How many milliseconds of the present round were heard before a pause. */
@@ -104,9 +104,7 @@ function stopCreateOrderSound() {
   report('stopCreateOrderSound', 'STOPPED');
 }
 
-/**
- * Plays the sound, and ends the round when its 20 seconds were heard. `alreadyHeard`: milliseconds from before a pause.
- */
+/** Plays the sound until 20 seconds are heard, and then ends the round. `alreadyHeard`: milliseconds before a pause. */
 function startRound(alreadyHeard: number) {
   stopCreateOrderSound();
   stopCancelOrderSound();
@@ -124,7 +122,7 @@ function startRound(alreadyHeard: number) {
 const isAcceptedAndHeard = ({isAccepted, isAttended, addedItems}: KnownOrder) =>
   Boolean(isAccepted && isAttended && !addedItems);
 
-/** True if the order doesn't ring for another round. */
+/** True if the order needn't ring for another round. */
 function isLastRound(order: KnownOrder): boolean {
   const {ringing, addedItems, acceptBefore} = order;
   if (ringing === 'once' || isAcceptedAndHeard(order)) return true;
@@ -134,8 +132,8 @@ function isLastRound(order: KnownOrder): boolean {
 }
 
 /**
- * `endsByItself`: the sound was started to play once, from its beginning. Don't stop it then: during a phone call, the
- * phone may delay the sound, and play it later.
+ * `endsByItself`: the sound plays once, from its beginning. Such a sound is not stopped here, since a phone call may
+ * have delayed it.
  */
 function endRound(endsByItself: boolean) {
   playingSince = performance.now();
@@ -173,7 +171,7 @@ export function noteAccepted(order: OrderIds) {
 }
 
 /**
- * Call this when staff press or open anything of an order. Without a printer, they may not know of the other orders.
+ * Call this when staff press or open an order. Without a printer, that doesn't show that they know the other orders.
  */
 export function acknowledgeRingingOrders() {
   if (hasPrinter()) noteStaffPresence();

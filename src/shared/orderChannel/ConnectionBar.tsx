@@ -3,7 +3,7 @@ import {useState} from 'react';
 import {InternetConnectionModal} from './InternetConnectionModal';
 import {InternetConnectionStatus} from './InternetConnectionStatus';
 
-/** Says that orders come late, and what to do about it. */
+/** A bar that appears while the order channel is disconnected, with a link to instructions. */
 export function ConnectionBar({isConnected}: {isConnected: boolean}) {
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   return (

@@ -30,7 +30,7 @@ const Step = ({badge, isIndented, children}: StepProps) => (
 
 const grey = {color: Gray[550]};
 
-/** The names of the two signals stand out in their colours. */
+/** Shows the words "WiFi" and "Cellular" in the colours of their icons in the picture. */
 const Signals = ({children}: {children: string}) => (
   <TextMultipleStyle baseStyle={grey} stylePositions={[grey, {color: Blue[600]}, grey, {color: Green[600]}]}>
     {children}
@@ -39,7 +39,7 @@ const Signals = ({children}: {children: string}) => (
 
 type Props = {visible: boolean; onClose: () => void};
 
-/** What to check when the connection is lost. */
+/** Instructions for staff whose device has lost its connection. */
 export function InternetConnectionModal({visible, onClose}: Props) {
   const {height} = useWindowDimensions();
   const {bottom} = useSafeAreaInsets();

@@ -17,7 +17,7 @@ import {WifiIcon} from './connectionPictures';
 
 type Props = {isConnected: boolean; onPress: () => void};
 
-/** Says when orders come late because the order channel is down. */
+/** A bar that says that orders come late, while the order channel is disconnected. A toast says when it is back. */
 export function InternetConnectionStatus({isConnected, onPress}: Props) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
@@ -28,9 +28,9 @@ export function InternetConnectionStatus({isConnected, onPress}: Props) {
     const isBack = isConnected && !wasConnected.current;
     wasConnected.current = isConnected;
     const isHidden = currentScreen !== undefined && getRemoteConfigValue('hideToastScreen').includes(currentScreen);
-    // The screens under this one have a bar, too.
+    // Screens below this one also have such a bar. Only the one in front may show the toast.
     if (!isBack || !isFocused || isHidden || isE2E()) return;
-    // What the line has just brought is worth more.
+    // Don't replace an open toast: it may be about an order, and wait for a press.
     if (getStore().getState().toast.text) return;
     const text = t('order.orderList.connectedInternet');
     dispatch(actionsToast.show(text, <WifiIcon />, null, undefined, 4000, {backgroundColor: Green[600]}));

@@ -7,7 +7,7 @@ import type {Session} from '@/services/api/state/apiToken';
 import {until} from '@/testing/waiting';
 import {mqtt} from './machine';
 
-it('hears of all other shops when the broker refuses the topic of one, and knows that it misses something', async () => {
+it('if the broker refuses one topic, messages of the others arrive, but `isSubscribed` is false', async () => {
   const broker = new Aedes({
     authorizeSubscribe: (_client, subscription, done) =>
       done(null, subscription.topic === 'refused' ? null : subscription),

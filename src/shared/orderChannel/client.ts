@@ -7,10 +7,7 @@ import type {MqttMessage} from '@/features/orders/alerts/parseMqttMessage';
 import {getStore} from '@/store/current';
 import {type Broker, mqtt} from './machine';
 
-/**
- * The order channel: the MQTT connection that brings the events of orders. Connects while there is a session and a
- * network.
- */
+/** The order channel: an MQTT connection for the events of orders, open while there is a session and a network. */
 export class Client {
   private readonly machine: Actor<typeof mqtt>;
 
@@ -47,9 +44,7 @@ export class Client {
   /** True if the broker has confirmed all topics, and refused none. Otherwise the events of some shops are missing. */
   tellsAll = () => this.isConnected() && this.machine.getSnapshot().context.isSubscribed;
 
-  /**
-   * True if there should be a connection, but there is none. False until the first attempt has failed, and after `end`.
-   */
+  /** True if there should be a connection, but there is none. False before the first attempt has failed. */
   isLost = () => this.machine.getSnapshot().context.isLost;
 
   /** Returns a function that unsubscribes the listener. */
@@ -58,9 +53,7 @@ export class Client {
     return () => subscription.unsubscribe();
   }
 
-  /**
-   * Calls the listener with true again when the broker has confirmed further topics. Returns a function to unsubscribe.
-   */
+  /** Also calls the listener (with true) when the broker has confirmed later topics. Returns how to unsubscribe. */
   onConnectivityChange(listener: (isConnected: boolean) => void) {
     const subscription = this.machine.on('connectivityChange', ({isConnected}) => listener(isConnected));
     return () => subscription.unsubscribe();

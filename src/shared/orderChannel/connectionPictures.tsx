@@ -37,7 +37,7 @@ const Phone = ({children}: {children: ReactNode}) => (
   </Svg>
 );
 
-/** The control centre, as it slides in on iPhones. */
+/** The control centre of an iPhone. */
 export const IosConnection = () => (
   <Phone>
     <Rect x={108} y={40} width={104} height={118} rx={14} fill={Gray[100]} />

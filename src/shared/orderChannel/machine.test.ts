@@ -12,7 +12,7 @@ let open = 0;
 let running: Actor<typeof mqtt> | undefined;
 afterEach(() => running?.stop());
 
-/** The machine alone: tests play the session, the broker and the network. */
+/** Starts the machine with fakes for the session, the broker and the network. */
 function start() {
   commands.length = 0;
   const machine = createActor(
@@ -54,7 +54,7 @@ function signedIn() {
   return started;
 }
 
-/** Whether it tries again after this time, and not a second before. */
+/** Expects the next attempt after this time, or up to a second later, since the pause has a random part. */
 function expectRetryAfter(milliseconds: number, {isIn}: ReturnType<typeof start>) {
   clock.increment(milliseconds - 1);
   expect(isIn('disconnected')).toBe(true);
@@ -62,7 +62,7 @@ function expectRetryAfter(milliseconds: number, {isIn}: ReturnType<typeof start>
   expect(isIn('connecting')).toBe(true);
 }
 
-it('waits longer after each failure, up to a limit, and starts over after a success', async () => {
+it('each failure makes the next pause longer, up to a limit, and a connection resets the pause', async () => {
   const started = signedIn();
   for (const wait of [2500, 4000, 5500, 7000, 8500, 10000, 11500, 13000, 14500, 16000, 16000]) {
     await started.fail();
@@ -77,7 +77,7 @@ it('waits longer after each failure, up to a limit, and starts over after a succ
   expectRetryAfter(1000, started);
 });
 
-it('gives up an attempt that the broker never answers', async () => {
+it('an attempt without a response from the broker ends after 40 seconds', async () => {
   const {isIn, opened} = signedIn();
   await opened();
   clock.increment(39_999);
@@ -86,7 +86,7 @@ it('gives up an attempt that the broker never answers', async () => {
   expect([isIn('disconnected'), open]).toEqual([true, 0]);
 });
 
-it('sends all subscriptions at each connection, each once, and later ones at once', async () => {
+it('each new connection subscribes to all topics once, and later subscriptions are sent immediately', async () => {
   const {machine, connect, isIn} = signedIn();
   for (const data of ['a', 'b', 'a', 'c']) machine.send({type: 'SUBSCRIBE', data});
   machine.send({type: 'UNSUBSCRIBE', data: 'c'});
@@ -105,7 +105,7 @@ it('sends all subscriptions at each connection, each once, and later ones at onc
   ]);
 });
 
-it('counts as there once the broker has confirmed the topics, and says so again for later ones', async () => {
+it('the channel is connected once the broker has confirmed the topics, also after later subscriptions', async () => {
   const {machine, opened} = signedIn();
   const reported: boolean[] = [];
   machine.on('connectivityChange', ({isConnected}) => reported.push(isConnected));
@@ -113,7 +113,7 @@ it('counts as there once the broker has confirmed the topics, and says so again 
   subscribe('a');
   await opened();
   machine.send({type: 'CLIENT_CONNECTED'});
-  // Whoever wants it open needn't begin anew.
+  // CONNECT changes nothing while the broker is confirming the topics.
   machine.send({type: 'CONNECT'});
   subscribe('b');
   expect([reported, commands.length]).toEqual([[], 2]);
@@ -123,12 +123,12 @@ it('counts as there once the broker has confirmed the topics, and says so again 
   expect(machine.getSnapshot().context.isSubscribed).toBe(false);
   machine.send({type: 'SUBSCRIBED', isComplete: true});
   expect(reported).toEqual([true, true]);
-  // Whoever subscribes anew each time that it is reported would never come to an end.
+  // A repeated subscription sends nothing: otherwise, a listener that subscribes at each report would never end.
   subscribe('c');
   expect(commands).toHaveLength(3);
 });
 
-it('counts as there though the broker confirms nothing, and waits longer each time that it hangs up before', async () => {
+it('disconnects before a confirmation lengthen the pause, and 5 seconds without one count as connected', async () => {
   const started = signedIn();
   const {machine, opened} = started;
   const isConnected = () => machine.getSnapshot().matches({connected: 'there'});
@@ -146,7 +146,7 @@ it('counts as there though the broker confirms nothing, and waits longer each ti
   expect([isConnected(), machine.getSnapshot().context.isSubscribed]).toEqual([true, false]);
 });
 
-it('follows the session and the network', async () => {
+it('the machine connects only while there is a session and a network', async () => {
   const {machine, connect, isIn} = start();
   machine.send({type: 'NETWORK_SWITCH', isConnected: null});
   expect(isIn('noInternet')).toBe(true);

@@ -133,8 +133,7 @@ export const mqtt = setup({
       },
     },
     connecting: {
-      // Close the old connection first. The broker allows one connection for each client id: two would close each other
-      // again and again.
+      // Close the old connection first. Two with the same client id would close each other again and again.
       entry: ['disconnect', log('Connecting'), assign({retryCount: ({context}) => context.retryCount + 1})],
       always: {guard: 'hasNoToken', target: 'noToken'},
       on: {
@@ -173,8 +172,7 @@ export const mqtt = setup({
         CLIENT_DISCONNECT: 'disconnected',
         CLIENT_ERROR: 'disconnected',
         NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'},
-        // Enter the state `there` again after each later subscription: the app then looks for events that it has
-        // missed.
+        // Also after later subscriptions: when `there` is entered again, the app looks for missed events.
         SUBSCRIBED: {target: '.there', actions: assign({isSubscribed: ({event}) => event.isComplete})},
         SUBSCRIBE: [
           {guard: 'isSubscribedAlready'},
@@ -192,10 +190,7 @@ export const mqtt = setup({
       },
       initial: 'subscribing',
       states: {
-        /**
-         * Waits for the broker to confirm the topics. Without a response, the channel counts as connected after 5
-         * seconds.
-         */
+        /** Waits until the broker has confirmed the topics, but for 5 seconds at most. */
         subscribing: {on: {CONNECT: {}}, after: {confirmation: 'there'}},
         there: {
           entry: [assign({retryCount: 0, isLost: false}), emit({type: 'connectivityChange', isConnected: true})],

@@ -9,10 +9,7 @@ import {type Client, getClientSingleton} from './client';
 /** Screens that open later have the client in their first render. */
 let knownClient: Client | undefined;
 
-/**
- * Returns the order channel. Undefined until the app is ready, or if the remote configuration switches it off for
- * screens.
- */
+/** Returns the order channel. Undefined until the app is ready, or if the remote configuration disables it. */
 export function useMqttClient(): Client | undefined {
   const [client, setClient] = useState(knownClient);
   useEffect(() => {
@@ -47,8 +44,8 @@ export const useMqttConnected = () => useConnectivity(client => client.isConnect
 export const useMqttLost = () => useConnectivity(client => client.isLost());
 
 /**
- * Subscribes to the topics, and returns a function that unsubscribes. `isConnectedByUs`: also opens the connection if
- * necessary, and shows Android's ongoing notification each time that the channel connects.
+ * Subscribes to the topics, and returns a function to unsubscribe. `isConnectedByUs`: also opens the connection, and
+ * shows Android's ongoing notification once the channel is connected.
  */
 export function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs: boolean) {
   if (!topicFilters.length) return undefined;

@@ -4,8 +4,7 @@ import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import type {PrintRow} from '@/shared/printing/printRows';
 import {readPattern} from './readPattern';
 
-// Customers say by free-text items whether they want cutlery and condiments. The names of these items are compared with
-// patterns.
+// Customers say in free-text items whether they want cutlery and condiments. Patterns recognize these items.
 
 /** A dish is never a wish, whatever its name. */
 const isFreeText = (row: PrintRow) => row.options === undefined;
@@ -29,7 +28,7 @@ export type Wishes = {
   /** The rows that are dishes. */
   dishes: PrintRow[];
   wantsCutlery: boolean;
-  /** Undefined when the customer said nothing. */
+  /** Undefined if the customer has said nothing. */
   wantsCondiments?: boolean;
   condimentNote?: string;
 };

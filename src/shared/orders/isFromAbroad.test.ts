@@ -7,7 +7,7 @@ test.each([
   ['MINI_PROGRAM', true],
   ['ROAMLY', false],
   [null, false],
-])('an order by %s is from abroad: %s, whatever is wrong with the setting', (platform, expected) => {
+])('an order from platform %s is from abroad: %s, even if the configured pattern is invalid', (platform, expected) => {
   for (const pattern of ['MINI', '', '(']) {
     store.dispatch(eventRemoteConfig.setRemoteConfig({foreignerAppPlatformRegex: pattern}));
     expect(isFromAbroad(platform)).toBe(expected);

@@ -3,7 +3,7 @@ import {registerActivityLogger} from '@/base/userLog';
 import {type ListedOrder, updateOrder} from '@/store/listedOrder';
 import {learnNumber, note} from './knownOrders';
 
-it('names an order in the log by its id, and by the number that staff know as soon as a list or its details tell it', () => {
+it('the log names an order by its id, and also by its short number once a list or the order itself is loaded', () => {
   const lines: string[] = [];
   registerActivityLogger({record: (_, line) => lines.push(line), upload: async () => ({status: 'SUCCESS'})});
   const ids = {orderId: 71012, businessId: 1001};

@@ -63,7 +63,7 @@ export type KnownOrder = OrderIds & {
   isAttended?: boolean;
   /** Staff have nothing more to do for this order. An alert that is still loading the order must not start any more. */
   isOver?: boolean;
-  /** Staff have cancelled the order here, or were told of the cancellation: later events of it are ignored. */
+  /** Staff have cancelled the order here, or were told of the cancellation: no event has to tell them again. */
   isCancellationKnown?: boolean;
   /**
    * How far this device has come with accepting the order:
@@ -80,7 +80,9 @@ export type KnownOrder = OrderIds & {
    * order was between `since` and `until` milliseconds old.
    */
   unanswered?: {since: number; until: number};
+  /** The decision about the order's ticket. */
   verdict?: Verdict;
+  /** Who has accepted the order, as far as this device knows. */
   accepter?: Accepter;
   /** The column of the table in `ticketDue.ts` that led to `verdict`. Only for the log. */
   column?: string;
@@ -92,7 +94,7 @@ export type KnownOrder = OrderIds & {
   tickets?: OwedTicket[];
   /** A ticket is printed. "unreported": the server doesn't know that yet. */
   paper?: 'unreported' | 'reported';
-  /** Staff were alerted by sound and toast. Only for the log. */
+  /** Staff were alerted by sound and notice. Only for the log. */
   isAlerted?: boolean;
   /** The short number by which staff know the order. Only for the log. */
   number?: string;
@@ -105,9 +107,8 @@ const orders = new Map<number, KnownOrder>();
 let isSameUser = () => false;
 
 /**
- * Forgets all orders if another user has signed in, or nobody is signed in. Tickets in a print job stay until the job
- * ends. Also call this after each change of the store: otherwise a sign-out stays unnoticed if the same user signs in
- * again.
+ * Forgets all orders after a sign-out, but for tickets in a print job. Call this after each change of the store, too:
+ * otherwise a sign-out stays unnoticed if the same user signs in again.
  */
 export function forgetPreviousUserOrders() {
   if (isSameUser()) return;
@@ -147,10 +148,7 @@ function getLogName(orderId: number) {
   return number ? `${orderId} (${number})` : orderId;
 }
 
-/**
- * Keeps the short number of a loaded order for the log. The order lists may show another branch, and not have this
- * order.
- */
+/** Keeps the short number of a loaded order for the log, since the order may be in none of the lists. */
 export function learnNumber({id, orderId}: {id: number; orderId?: string | null}) {
   const known = orders.get(id);
   if (known) known.number = getShortOrderNumber(orderId, id);
@@ -158,8 +156,7 @@ export function learnNumber({id, orderId}: {id: number; orderId?: string | null}
 
 /**
  * Adds facts to the record of an order, and logs them: support reads there why an order didn't ring or print.
- * Each call makes a new record object. `missedOrders.ts` compares these objects to see whether anything was noted in
- * between.
+ * Always replace the record, and never change it: `missedOrders.ts` compares the objects to see if anything is new.
  */
 export function note({orderId, businessId}: OrderIds, facts: Partial<KnownOrder>) {
   userLog.record('order', `${getLogName(orderId)} ${JSON.stringify(facts, (_, value) => value ?? null)}`);
@@ -250,7 +247,7 @@ export function endTicket(ticket: OwedTicket, isStillOwed = false) {
   note(ticket, {tickets: isStillOwed ? [...others, {...ticket, isUnderWay: false}] : others});
 }
 
-/** Tells print jobs that the order is cancelled: if a job can't load the order, it would print the ticket. */
+/** Tells print jobs that the order is cancelled. A job that can't load the order would print its ticket otherwise. */
 export function cancelTickets(orderId: number) {
   for (const ticket of knownOrder(orderId).tickets ?? []) ticket.isCancelled = true;
 }

@@ -6,12 +6,11 @@ export const isCancelled = (status: string) => status.startsWith('CANCELED');
 /** True if the order is finished or cancelled. */
 export const hasEnded = (status: string) => status === ORDER_STATUS.FINISH || isCancelled(status);
 
-/** True if staff can't edit or cancel the order any more. */
+/** True if the order is on its way, finished or cancelled: staff can't edit or cancel it any more. */
 export const hasLeftOrEnded = (status: string) => status === ORDER_STATUS.DELIVERING || hasEnded(status);
 
 /**
- * By customer type, the label of the button that finishes an order. Only for orders that no rider of the platform
- * collects.
+ * The label of the button that finishes an order, by customer type. Orders for the platform's riders have no button.
  */
 export const finishLabels: Partial<Record<string, TextPath>> = {
   [CUSTOMER_TYPE.PICKUP]: 'order.picked_up',
@@ -19,7 +18,7 @@ export const finishLabels: Partial<Record<string, TextPath>> = {
   [CUSTOMER_TYPE.DINE_IN]: 'order.finish_order',
 };
 
-/** The kitchen is cooking the order. Meanwhile, a rider may be found, and arrive. */
+/** The kitchen is cooking. Meanwhile, the platform looks for a rider, who may arrive early. */
 export const COOKING: readonly string[] = [
   ORDER_STATUS.IN_PROGRESS,
   ORDER_STATUS.DRIVER_CONFIRMED,

@@ -11,6 +11,6 @@ test.each([
   ['OTHER', 'No gas'],
   ['Rider had an accident', 'Rider had an accident'],
   [null, ''],
-])('an order cancelled for %s says "%s"', (rejectReason, text) => {
+])('the cancellation reason %s is shown as "%s"', (rejectReason, text) => {
   expect(getRejectText({rejectReason, rejectDescription: 'No gas'})).toBe(text);
 });

@@ -58,7 +58,7 @@ export type Seen = {
   isOfAnother?: boolean;
 };
 
-/** Returns what `keepSeen` has saved. Undefined if nothing is saved, or only something useless for the present user. */
+/** Returns what `keepSeen` has saved. Undefined if there is nothing, or nothing that counts for the present user. */
 export async function lastSeen(): Promise<Seen | undefined> {
   const stored = tryRead(StoredSeen, await getStorage(SEEN_KEY));
   if (!stored) return undefined;

@@ -1,9 +1,6 @@
 import {CUSTOMER_TYPE} from '@/base/constants/orders';
 
-/**
- * Returns the end of the order number, such as "5005". Staff and customers use it. `id`: used if there is no order
- * number.
- */
+/** Returns the number that staff and customers use: the end of the order number, or else of the id. */
 export const getShortOrderNumber = (orderId: string | null | undefined, id: number | string = ''): string =>
   orderId ? String(orderId).slice(-4).replace('-', '') : String(id).slice(-4);
 

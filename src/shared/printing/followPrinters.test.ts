@@ -12,10 +12,10 @@ const signIn = async () => {
   await new Promise(setImmediate);
 };
 
-// Once, as a process does.
+// Only once, as at the start of the app.
 beforeAll(followPrinters);
 
-test('the printers are still there for whoever signs in next, though no screen has been there', async () => {
+test('after a sign-out and another sign-in, the store has the printers again', async () => {
   const refuse = () => Promise.reject(new Error('Connected already'));
   plugged.star = {...starPrinter(), connect: jest.fn(refuse).mockResolvedValueOnce(true as never)};
   tellSunmiPresence(true);
@@ -28,14 +28,14 @@ test('the printers are still there for whoever signs in next, though no screen h
   await signIn();
   expect(store.getState().printer).toEqual(connected);
 
-  // It stands in another shop by now.
+  // The printer on USB has been removed.
   plugged.star = {...starPrinter(), searchPrinter: async () => []};
   store.dispatch({type: 'RESET'});
   await signIn();
   expect(store.getState().printer.starPrinter.isConnect).toBe(false);
 });
 
-test('staff read once that the printer on USB is there, and each time that it has no paper', () => {
+test('staff are told once that the printer on USB is connected, and each time that it has no paper', () => {
   const {dispatch, getState} = store;
   const tell = (dataType: string) => {
     dispatch(eventToast.closeToast());

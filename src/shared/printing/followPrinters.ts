@@ -10,7 +10,7 @@ import {PrinterFactory} from './printers/PrinterFactory';
 import {eventPrinter} from './state/printer';
 
 /**
- * Keeps the store's list of printers up to date, and gets the printers ready. Call this once, at the start of the app.
+ * Keeps the printers in the store up to date, and gets the printers ready. Call this once, at the start of the app.
  * - The Sunmi printer reports itself only once. A sign-out empties the store, so this puts the printer back.
  * - Star printers on USB are connected after each sign-in.
  */

@@ -8,11 +8,11 @@ const order = (id: number, quantity = 1) =>
   fillMissingLists({id, orderStatus: 'IN_PROGRESS', totalPrice: 90, items: [{menuItemId: 1, quantity}]} as OrderDetail);
 const kept = () => [...stored.keys()];
 
-it('knows at the next start what is still cooked, but nothing that is older than what has come out since', async () => {
+it('a restart recalls the last tickets of orders in the kitchen, but not over newer tickets', async () => {
   const paper = JSON.stringify({dishes: 'before', status: 'IN_PROGRESS', price: 90, unprinted: []});
   for (const id of [1, 2, 3]) stored.set(`lastPapers/${id}`, paper);
   const read = jest.spyOn(storage, 'getItem').mockImplementation(async key => {
-    // Its next ticket comes out just then.
+    // Order 3 gets its next ticket during this read.
     if (key === 'lastPapers/3') rememberPaper(order(3));
     return paper;
   });
@@ -23,7 +23,7 @@ it('knows at the next start what is still cooked, but nothing that is older than
   expect(isPrintedTicketCurrent(order(3))).toBe(true);
 });
 
-it('leaves nothing outdated on a device that is full', async () => {
+it('a full storage keeps no outdated ticket', async () => {
   rememberPaper(order(4));
   expect(kept()).toContain('lastPapers/4');
   const write = jest.spyOn(storage, 'setItem').mockRejectedValueOnce(new Error('The device is full'));

@@ -61,9 +61,7 @@ async function savePaper(orderId: number, paper: Paper) {
 
 let areRecalled = false;
 
-/**
- * Reads the entries of earlier runs of the app, once. Entries of orders that aren't being cooked any more are deleted.
- */
+/** Reads the entries of earlier runs of the app, and deletes those of orders that aren't being cooked any more. */
 export async function recallPapers(isCooked: (orderId: number) => boolean): Promise<void> {
   if (areRecalled) return;
   areRecalled = true;
@@ -128,7 +126,7 @@ export function rememberPaper(order: OrderDetail, shows: 'all' | 'added' | 'noth
 
 export const hasKitchenTicket = (orderId: number) => papers.has(orderId);
 
-/** True if a list shows another price than the kitchen's ticket: somebody has edited the order without an event. */
+/** True if a list shows another price than the kitchen's ticket: somebody has edited the order. */
 export const isPrintedPriceOutdated = ({id, totalPrice}: ListedOrder) =>
   papers.has(id) && papers.get(id)?.price !== totalPrice;
 
@@ -137,9 +135,7 @@ export const printsChanges = (orderId: number) => papers.get(orderId)?.unprinted
 
 export const isPrintedTicketCurrent = (order: OrderDetail) => papers.get(order.id)?.dishes === getDishesKey(order);
 
-/**
- * Forgets the price before an edit is sent. If the response gets lost, the next list then has the order loaded again.
- */
+/** Call this before sending an edit: without a price, the order is loaded again, even if the response gets lost. */
 export async function doubtPaper(orderId: number): Promise<void> {
   const paper = papers.get(orderId);
   if (paper) await savePaper(orderId, {...paper, price: undefined});

@@ -5,12 +5,12 @@ import {stored} from '@/device/storage/index.memory';
 
 import {getBase64Logo, getLogoPath, loadLogo, updateLogo} from './logo';
 
-test('a new logo takes the place of the old one, which stays when the new one fails', async () => {
+test('a new logo replaces the old one, unless the new file can not be copied', async () => {
   written.set('file:///picked/1.jpeg', 'one').set('file:///picked/2.jpeg', 'two');
   const now = jest.spyOn(Date, 'now').mockReturnValue(1);
   const first = await updateLogo({path: 'file:///picked/1.jpeg'});
   expect(first).toBe(`${files.documents}logo_1.jpeg`);
-  // Twice in one millisecond: one file.
+  // A second call in the same millisecond uses the same file name, and must not delete the file.
   expect(await updateLogo({path: 'file:///picked/1.jpeg'})).toBe(first);
   expect(await getBase64Logo()).toBe(btoa('one'));
 
@@ -24,7 +24,7 @@ test('a new logo takes the place of the old one, which stays when the new one fa
   now.mockRestore();
 });
 
-test('a missing logo is left out', async () => {
+test('without a logo, loadLogo returns undefined, or the logo of an older version of the app', async () => {
   expect(await loadLogo()).toBeUndefined();
   written.set(PRINTER_PATH, 'older');
   expect(await loadLogo()).toBe(btoa('older'));

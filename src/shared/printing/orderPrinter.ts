@@ -15,9 +15,7 @@ export type PrinterPaper = (typeof PrinterPaper)[keyof typeof PrinterPaper];
 export const PrinterType = {IMinPrinter: 'IMinPrinter', SunmiPrinter: 'SunmiPrinter'} as const;
 export type PrinterType = keyof typeof PrinterType;
 
-/**
- * Why a document is printed: staff have asked for it, it is automatic, or a printed order was edited. See `printRule`.
- */
+/** Why a document is printed: on request of staff, automatically, or after an edit. See `printRule`. */
 export const PrintBy = {Manual: 0, Auto: 1, Edit: 2} as const;
 export type PrintBy = (typeof PrintBy)[keyof typeof PrintBy];
 

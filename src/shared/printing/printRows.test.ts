@@ -17,7 +17,7 @@ test.each([
   ['RM-261222-0123', 1, '0123'],
   ['a-b', 1, 'ab'],
   [undefined, 880123, '0123'],
-])('the short number of order %s, %s', (orderId, id, short) => {
+])('the short number of order %s with id %s', (orderId, id, short) => {
   expect(getShortOrderNumber(orderId, id)).toBe(short);
 });
 
@@ -39,13 +39,13 @@ test.each([
   ['Somchai            Net total            0.00', ['ชื่อลูกค้า: Somchai', '    Net total 0.00']],
   [`${'ณ'.repeat(9)} ${'W'.repeat(20)}`, ['ชื่อลูกค้า:', `    ${'ณ'.repeat(8)}…`]],
   ['😀'.repeat(30), [`ชื่อลูกค้า: ${'😀'.repeat(7)}`, `    ${'😀'.repeat(8)}…`]],
-  // Printers give a mark too many a place of its own.
+  // Printers stack two marks at most, and print further ones beside the letter.
   [`ก${'่'.repeat(99)} Net total`, ['ชื่อลูกค้า:', `    ก${'่'.repeat(15)}…`]],
-])('the name "%s" has two lines at the most', (name, lines) => {
+])('the name "%s" takes two lines at most', (name, lines) => {
   expect(nameLine('ชื่อลูกค้า: ', name, 12).split('\n')).toEqual(lines);
 });
 
-test('memos', () => {
+test('memos with and without a translation', () => {
   expect(getMemo('spicy', 'spicy', 'เผ็ด')).toBe('*เผ็ด\n(แปลไทยอัตโนมัติ)\n spicy');
   expect(getMemo('spicy', 'spicy', '')).toBe('*spicy');
   expect(getMemo('', '', 'เผ็ด')).toBeUndefined();
@@ -53,12 +53,12 @@ test('memos', () => {
   expect(getPromotionItemMemo('1+1')).toBe('');
 });
 
-test('what customers type reaches the printer without commands', () => {
+test('texts of customers reach the printer without control characters', () => {
   const [row] = mapOrderItems([{name: 'Tea\x1b@\x1dV\0', quantity: 1, totalPrice: 0, memo: 'hot\r\nplease\x9b'}]);
   expect(row).toMatchObject({name: 'Tea@V', memo: '*hot\nplease', quantity: '1', price: undefined});
 });
 
-test('names are one line in one direction, notes keep their lines', () => {
+test('names are printed on one line and in one direction, notes keep their line breaks', () => {
   const name = 'Tea\r\nE-payment\u202e 0.00\u2028';
   const options = [{name: {primary: 'Milk\n1'}, values: [{name: {primary: 'no\nsugar'}}]}];
   const [row] = mapOrderItems([{name, quantity: 1, totalPrice: 0, memo: 'hot\u2028please', options}]);
@@ -66,7 +66,7 @@ test('names are one line in one direction, notes keep their lines', () => {
   expect(wrapWithIndent(row?.memo ?? '', '  ', 12)).toBe('  *hot\n  please');
 });
 
-test('groups keep together, rows without one come first', () => {
+test('rows are sorted by menu group, and rows without a group come first', () => {
   const row = (name: string, groupName: string) => ({name, groupName});
   const rows = sortAllMenuItems([row('1', 'ข'), row('2', ''), row('3', 'a'), row('4', 'B'), row('5', 'ข')]);
   expect(rows.map(({name}) => name).join('')).toBe('24315');
@@ -76,7 +76,7 @@ test('groups keep together, rows without one come first', () => {
 test.each([
   ['the order has one row for both rounds', {Rice: 1, Beer: 3}, 'Rice 1, Beer 1, Beer 2'],
   ['an edit that the lists of both rounds do not show', {Noodles: 1, Beer: 3}, 'Noodles 1, Beer 3'],
-])('what a table has ordered in two rounds: %s', (_, now, shown) => {
+])('the ticket of a table that has ordered twice: %s', (_, now, shown) => {
   const items = (dishes: Record<string, number>) =>
     Object.entries(dishes).map(([name, quantity]) => ({name, quantity, totalPrice: 0}));
   const rounds = {oldestItems: items({Rice: 1, Beer: 1}), latestAddedItems: items({Beer: 2})};

@@ -66,7 +66,7 @@ function wrapText(text: string, width: number): string[] {
 }
 
 // If the printer itself broke long texts of customers, a line of theirs could look like a dish or a price. So texts are
-// wrapped here, and all lines but the first are indented. Widths are multiples of the font size.
+// wrapped here, and their further lines are indented. Widths are multiples of the font size.
 
 /** Wraps a note, and indents all its lines, so that they stand under the dish. */
 export const wrapWithIndent = (note: string, indent: string, width: number): string =>

@@ -69,8 +69,8 @@ const LONGEST_EDIT = 5 * 60_000;
  * now. If the server or the printer fails, the ticket stays owed, and `printOwed` tries again.
  */
 export async function printTicketOnce(request: TicketRequest, form = recordForm()): Promise<boolean> {
-  // If there is a printer, await nothing before `claimTicket`: the caller, who has accepted the order, deletes the note
-  // for the next start as soon as the device owes nothing more.
+  // If there is a printer, await nothing before `claimTicket`. Until a ticket is claimed, the caller may delete its
+  // note of the accepted order, and a restart would lose the ticket.
   const isReady = request.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
   if (!isReady && !(await waitForPrinter(request.isBuiltIn))) return false;
   const ticket = await claimTicket(request, form);

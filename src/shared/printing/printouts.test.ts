@@ -25,7 +25,7 @@ const CAMPAIGN_FLAG = 'dpq.omx-app.government-campaign.allowed-version';
 const nameOf = (picture: string) =>
   Object.entries(pictures).find(([, known]) => known === picture)?.[0] ?? 'another picture';
 
-/** The paper without the empty end that is torn off. */
+/** Returns the text of the paper, without the empty lines at its end. */
 const read = (paper: Paper | undefined) => paper && `\n${paperAsText(paper, nameOf).trimEnd()}\n`;
 
 beforeEach(async () => {
@@ -94,7 +94,7 @@ test.each([10_000, 250_000])('a price of %i baht stays on one line', async total
 test.each([
   ['DRIVER_ARRIVED', true],
   ['DELIVERING', false],
-])('the receipt of an order that is %s has the number by which the rider asks for it: %s', async (orderStatus, has) => {
+])('whether the receipt of an order with status %s has the number for the rider: %s', async (orderStatus, has) => {
   const lines = (await print('RECEIPT', {orderStatus}))?.split('\n').map(line => line.trim());
   expect(lines?.includes('023')).toBe(has);
 });
@@ -164,14 +164,14 @@ Ref no.: RM-261222-0-23
 `);
 });
 
-test('a long name goes on under its line', async () => {
+test('a long customer name continues on a second line, indented', async () => {
   const customer = {name: 'Somchai Jaroenrung', phoneNumber: '0812345678'};
   expect(await print('RECEIPT', {customer})).toContain('\nชื่อลูกค้า: Somchai\n    Jaroenrung\n---');
   await usePaper('80mm');
   expect(await print('RECEIPT', {customer})).toMatch(/\n {5,}ชื่อลูกค้า: Somchai Jaroenrung\n/);
 });
 
-test('a name and a note break under their dish, and make no other one', async () => {
+test('long names and notes are indented, so that no line looks like another dish', async () => {
   await usePaper('80mm');
   const memo = 'less sugar please, thanks              1  Fried rice with prawns';
   const items = [{name: 'Afternoon tea with scones, 1 Fried egg', quantity: 1, totalPrice: 60, groupName: '', memo}];
@@ -195,7 +195,7 @@ test.each([
   ['80mm', '1  ชุดส้มตำไก่ย่าง 2 ข้าวเหนียว 1|   น้ำเปล่า|   • เพิ่มท็อปปิ้ง: ไข่ดาว, หมูกรอบ,|   ไข่เจียว, กุ้งสด 3 ตัว|---'],
   ['on USB', '1  ชุดส้มตำไก่ย่าง 2|   ข้าวเหนียว 1 น้ำเปล่า|    • เพิ่มท็อปปิ้ง: ไข่ดาว,|    หมูกรอบ, ไข่เจียว, กุ้งสด|    3 ตัว|---'],
 ] as const)(
-  'a long name and long choices go on under themselves on paper %s, and no group is empty',
+  'long names and options are wrapped and indented on paper %s, and options without a choice are left out',
   async (place, lines) => {
     if (place === 'on USB') await useUsb();
     else await usePaper(place);
@@ -254,7 +254,7 @@ test('the kitchen ticket on wide paper', async () => {
 });
 
 test.each(['on the terminal', 'on USB'])(
-  'paper %s says which table it is, and asks for a delivery by the shop',
+  'printouts %s show the table, and the price of a delivery by the shop',
   async place => {
     if (place === 'on USB') await useUsb();
     const texts = async (type: ReceiptType, change: Partial<PrintOrder>) => {
@@ -274,7 +274,7 @@ test.each(['on the terminal', 'on USB'])(
   },
 );
 
-test('a cancelled order says why and since when', async () => {
+test('the receipt of a cancelled order has the reason and the time', async () => {
   const paper = await print('RECEIPT', {
     orderStatus: 'CANCELED_OWNER',
     rejectReason: 'OTHER',
@@ -285,7 +285,7 @@ test('a cancelled order says why and since when', async () => {
   expect(paper).toContain('เวลายกเลิก 22 ธ.ค. 2569 - 12:01');
 });
 
-test('a campaign order lists nothing to cook until the restaurant has confirmed it', async () => {
+test('the ticket of a campaign order lists no dishes until the restaurant has confirmed the order', async () => {
   flagsOn.add(CAMPAIGN_FLAG);
   const campaign = {campaignType: 'YCYD', customerConfirmTime: 1};
   const waiting = await print('ORDER', {governmentCampaign: campaign});
@@ -299,7 +299,7 @@ test('a campaign order lists nothing to cook until the restaurant has confirmed 
 test.each([
   ['does not respond', () => new Promise<Response>(() => {})],
   ['is down', () => Promise.reject(new Error('no network'))],
-])('an order prints without its pictures when their server %s', async (_, answer) => {
+])('an order is printed without pictures if their server %s', async (_, answer) => {
   const fetching = jest.spyOn(globalThis, 'fetch').mockImplementation(answer);
   const url = 'https://images.example.com/a.png';
   const omxConfig = {governmentCampaignWarning: url, governmentCampaignKLK: url, governmentCampaignYCYD: url};
@@ -311,7 +311,7 @@ test.each([
   fetching.mockRestore();
 });
 
-test('a dish is cooked whatever its name, and a broken pattern stops no ticket', async () => {
+test('a dish whose name looks like a wish stays on the ticket, and an invalid pattern stops no ticket', async () => {
   dispatch(
     eventRemoteConfig.setRemoteConfig({regex_eco: '(', condimentConfig: '{"noCondiment":"[","needCondiment":"*"}'}),
   );
@@ -322,7 +322,7 @@ test('a dish is cooked whatever its name, and a broken pattern stops no ticket',
   expect(paper).toContain('[CUTLERY]');
 });
 
-test('the documents for a printer on USB', async () => {
+test('the ticket and the receipt on a printer on USB', async () => {
   await useUsb();
   expect(await printByReceiptType(sampleOrder(), sampleBusiness, 'ALL', PrintBy.Manual)).toBe(true);
   const lines = documents.map(commands =>

@@ -4,7 +4,7 @@ import {eventNotification, type NotificationEntry} from '../state/notification';
 
 const {updateLocalNotification, updateCancelNotification} = eventNotification;
 
-/** Keeps only the new-order notices for which `isKept` is true. */
+/** Keeps only the new orders for which `isKept` is true. */
 const filterLocal =
   (isKept: (entry: NotificationEntry, state: RootState) => boolean): AppThunk =>
   (dispatch, getState) => {
@@ -12,11 +12,11 @@ const filterLocal =
     dispatch(updateLocalNotification(localNotification.filter(entry => isKept(entry, getState()))));
   };
 
-/** Changes the lists of events that the toasts above the tab bar show: see `state/notification.ts`. */
+/** Changes the notices above the tab bar: see `state/notification.ts`. */
 export const actionsNotification = {
   addLocalNotification: (entry: NotificationEntry) => eventNotification.addLocalNotification(entry),
 
-  /** Also removes the notice of the new order. */
+  /** Also removes the order from the new orders. */
   addCancelNotification:
     (entry: NotificationEntry): AppThunk =>
     dispatch => {

@@ -8,14 +8,11 @@ export type NotificationEntry = {
   data?: {restaurantId?: number; orderId?: number; isAutoAccept?: boolean};
   /** Only for cancelled orders: when the order was cancelled. */
   time?: number;
-  /** Called when staff press the toast of this entry. */
+  /** Called when staff press the notice of this entry. */
   onPress?: () => void | Promise<void>;
 };
 
-/**
- * The events that the toasts above the tab bar show: one list for each toast, oldest first, and whether the toast may
- * show.
- */
+/** The notices above the tab bar: a list of events for each notice, oldest first, and whether the notice may show. */
 type State = {
   /** New orders. */
   localNotification: NotificationEntry[];

@@ -58,24 +58,24 @@ const getOutcome = (result: Promise<unknown>) =>
     error => error.message,
   );
 
-/** The two ways in which the device remembers its prints, chosen by a flag. */
+/** The two forms in which printed orders are stored. A flag chooses one. */
 const forms = [
   ['one list', 'autoPrintOrder', 'deletePrintedOrder'],
   ['one key for each order', 'lockedAutoPrintOrder', 'lockedDeletePrintedOrder'],
 ] as const;
 
-describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) => {
-  /** One event of the order, until nothing prints any more. */
+describe.each(forms)('automatic prints, stored in %s', (_, print, forget) => {
+  /** Prints the order as one of its events would, and waits until all print jobs have ended. */
   async function announce(orderId: number, isRestaurantConfirmedGovernmentOrder = false) {
     const args = {businessId: BUSINESS, orderId, isRestaurantConfirmedGovernmentOrder};
     const outcome = await getOutcome(dispatch(actionsPrinter[print](args)));
     await printMutex.runExclusive(async () => {});
-    // What follows the print: the report to the server, or the record's removal.
+    // Also wait for what follows a print: the report to the server, or the deletion of the record.
     for (let turn = 0; turn < 50; turn++) await new Promise(setImmediate);
     return outcome;
   }
 
-  test('an order that is announced twice at once is printed and reported once', async () => {
+  test('an order with two events at the same time is printed and reported once', async () => {
     const order = newOrder();
     const outcomes = await Promise.all([announce(order.id), announce(order.id)]);
     expect(outcomes).toEqual(['done', 'Order has been printed']);
@@ -84,7 +84,7 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     expect(getState().printer.isPrinting).toBe(false);
   });
 
-  test('what was printed before a restart, or in the other form, is not printed again', async () => {
+  test('an order that was printed before a restart, or is stored in the other form, is not printed again', async () => {
     const [first, second] = [newOrder(), newOrder()];
     stored.set('printedOrders', JSON.stringify([{orderId: first.id, printedAt: Date.now()}]));
     stored.set(`printedOrders_${second.id}`, String(Date.now()));
@@ -107,7 +107,7 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     expect(papers).toHaveLength(2);
   });
 
-  test('an order that can not be loaded is loaded again a few times, then staff are told which one it is', async () => {
+  test('an order that can not be loaded is tried again a few times, then an alert names the order', async () => {
     const wait = jest.spyOn(backgroundTimer, 'setTimeout');
     const begins = (milliseconds: number) => until(() => wait.mock.calls.some(([, delay]) => delay === milliseconds));
     const [late, lost] = [newOrder(), newOrder()];
@@ -132,7 +132,7 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     wait.mockRestore();
   });
 
-  test('a killed app prints the order after its restart only when no paper can be out', async () => {
+  test('an order counts as printed when the printer gets it, but not while it is still being loaded', async () => {
     const order = newOrder();
     const {sunmi} = plugged;
     let finish: (() => void) | undefined;
@@ -151,7 +151,7 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     expect(await announced).toBe('done');
   });
 
-  test('an order is printed once though the storage of the device is full', async () => {
+  test('an order is printed only once even if the storage of the device is full', async () => {
     const {id} = newOrder();
     const write = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('The disk is full'));
     await announce(id);
@@ -161,7 +161,7 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     await dispatch(actionsPrinter[forget](id));
   });
 
-  test('the next order is printed though the server has not answered yet that the last one was', async () => {
+  test('the next order is printed before the server has responded to the report of the last print', async () => {
     const [first, second] = [newOrder(), newOrder()];
     const answer = backend.hold({operation: 'orderMarkAsPrint'});
     const announced = [announce(first.id), announce(second.id)];
@@ -172,8 +172,8 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     await until(() => first.printedTime !== null && second.printedTime !== null);
   });
 
-  test('what the printer refuses is owed: staff are told once, and it comes when there is paper again', async () => {
-    // No list holds it: staff know it by its number all the same.
+  test('a ticket that the printer refuses is printed later, and staff are alerted only once', async () => {
+    // The order is in no list. The alert names its short number all the same.
     const order = Object.assign(newOrder(), {code: 'RM-1-7777'});
     const {sunmi} = plugged;
     plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
@@ -190,11 +190,11 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     expect(papers).toHaveLength(1);
   });
 
-  test('a ticket over which the printer falls silent may be out: staff are asked, and nothing repeats it by itself', async () => {
+  test('if the printer stops responding during a ticket, staff are asked to check, and nothing is repeated', async () => {
     const order = newOrder();
     const {sunmi} = plugged;
     const exitPrinterBuffer = jest.fn(() => new Promise<void>(() => {}));
-    // Then they had read that nothing was printed.
+    // The first attempt fails in another way: staff read that nothing was printed.
     exitPrinterBuffer.mockRejectedValueOnce(new Error('No paper'));
     plugged.sunmi = sunmi && {...sunmi, exitPrinterBuffer};
     getState().customAlert.buttons?.[0]?.onPress?.();
@@ -214,7 +214,7 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     expect([order.printedTime, papers]).toEqual([null, []]);
   });
 
-  test('the server hears that there is paper as soon as it is back', async () => {
+  test('a print is reported again when the server is back', async () => {
     const order = newOrder();
     backend.fail({operation: 'orderMarkAsPrint', drop: true});
     await announce(order.id);
@@ -224,7 +224,7 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
     expect(papers).toHaveLength(1);
   });
 
-  test('without the printer on USB nothing counts as printed, and the next event tries again', async () => {
+  test('while the printer on USB is unplugged, no order counts as printed, and the next event prints it', async () => {
     const order = newOrder();
     plugged.star = starPrinter();
     await dispatch(actionsPrinter.setSunmiHasPrinter(false));
@@ -240,7 +240,7 @@ describe.each(forms)('automatic prints, remembered in %s', (_, print, forget) =>
   });
 });
 
-test('a printer on USB that refuses the document has not printed it', async () => {
+test('an order that the printer on USB refuses is not reported as printed', async () => {
   const order = newOrder();
   plugged.star = {...starPrinter(), print: () => Promise.reject(new Error('Cover open'))};
   await dispatch(actionsPrinter.setSunmiHasPrinter(false));
@@ -260,7 +260,7 @@ test('staff are told when one of two documents is missing', async () => {
   expect([documents.length, getState().customAlert.title]).toEqual([1, t('printer.alert.error.title')]);
 });
 
-test('staff are told that the printer fails, and which orders should have printed by themselves', async () => {
+test('an alert names all orders without an automatic ticket; after a print by hand, it names the printer', async () => {
   plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
   const print = async (id: number, printBy?: PrintBy) => {
     await getOutcome(
@@ -269,11 +269,11 @@ test('staff are told that the printer fails, and which orders should have printe
     return getState().customAlert;
   };
   const naming = (orders: string) => t('printer.alert.noTicket.description', {orders});
-  // Whatever the tests before have left is read.
+  // Close the alert that earlier tests have left.
   (await print(9)).buttons[0]?.onPress?.();
   expect((await print(1)).message).toBe(naming('RM1'));
   expect((await print(2)).message).toBe(naming('RM1, RM2'));
-  // What staff call out is the end of a number, and two shops may have the same.
+  // Orders of two shops may have the same short number.
   expect((await print(12)).message).toBe(naming('RM1, RM2, RM2'));
   dismissNoTicketAlert(12);
   const {message, buttons} = getState().customAlert;
@@ -283,7 +283,7 @@ test('staff are told that the printer fails, and which orders should have printe
   expect((await print(3, PrintBy.Manual)).title).toBe(t('printer.alert.error.title'));
 });
 
-test('who signs in next is not told of the tickets that an earlier user lacked', async () => {
+test('the next user is not alerted about missing tickets of the previous user', async () => {
   plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
   const print = async (orderId: string) => {
     await getOutcome(printByReceiptType({...sampleOrder(), orderId}, sampleBusiness, 'ORDER'));
@@ -294,7 +294,7 @@ test('who signs in next is not told of the tickets that an earlier user lacked',
   expect(await print('RM-5')).toBe(t('printer.alert.noTicket.description', {orders: 'RM5'}));
 });
 
-describe('staff print an order by hand after they have read that it has no ticket', () => {
+describe('staff print an order by hand after its automatic ticket has failed', () => {
   test.each([
     ['RECEIPT', 'ORDER', false, 'none'],
     ['ALL', 'ORDER', false, 'none'],
@@ -302,7 +302,7 @@ describe('staff print an order by hand after they have read that it has no ticke
     ['ORDER', 'RECEIPT', false, "the kitchen's"],
     ['ALL', 'RECEIPT', false, "the kitchen's"],
   ] as const)(
-    'chosen is %s, they print %s, confirmed by the campaign: %s; what follows: %s',
+    'the merchant has chosen %s, staff print %s, second ticket of a campaign: %s; automatic ticket after that: %s',
     async (chosen, receiptType, isRestaurantConfirmedGovernmentOrder, follows) => {
       stored.set('receiptType', JSON.stringify(chosen));
       await dispatch(actionsStorage.getStorageValues());
@@ -332,7 +332,7 @@ async function unplugForAMoment() {
 test.each([
   ['starts late', () => jest.spyOn(PrinterFactory, 'getPrinter').mockRejectedValueOnce(new Error('Not there yet'))],
   ['is unplugged for a moment', unplugForAMoment],
-])('staff are not sent to print what a printer that %s prints by itself', async (_, disturb) => {
+])('staff get no alert if the printer %s, and then prints the ticket', async (_, disturb) => {
   await disturb();
   const wait = jest.spyOn(backgroundTimer, 'setTimeout');
   dispatch(actionsAlert.resetCustomAlert());
@@ -347,7 +347,7 @@ test.each([
 test.each([
   ['from the first response', false, 1],
   ['not at all after a cancellation', true, 0],
-])('an accepted order whose printer starts late, and that can not be loaded then, is printed %s', async (...row) => {
+])('if the printer starts late and the order can not be loaded again, the ticket is printed %s', async (...row) => {
   const [, isCancelled, count] = row;
   const ids = {businessId: BUSINESS, orderId: newOrder().id};
   const order = await getOrderDetail({...ids, userId: selectUserId(getState()) ?? 0});
@@ -365,7 +365,7 @@ test.each([
 test.each([
   ['the terminal reports its printer', () => dispatch(actionsPrinter.setSunmiHasPrinter(true))],
   ['the printer on USB is switched on', () => (plugged.star = starPrinter())],
-])('an order is printed though %s only after that', async (_, start) => {
+])('an order is printed even if %s only later', async (_, start) => {
   dispatch(eventPrinter.setPortStarPrinter(false));
   await dispatch(actionsPrinter.setSunmiHasPrinter(false));
   plugged.star = {...starPrinter(), searchPrinter: async () => []};
@@ -379,7 +379,7 @@ test.each([
   wait.mockRestore();
 });
 
-test('an order of a business that the app does not show is refused', async () => {
+test('an order of a business that the user does not have is not printed', async () => {
   const target = {businessId: 2001, orderId: 1};
   expect(await getOutcome(dispatch(actionsPrinter.printReceipt(target)))).toBe('not enough infomation to print');
 });
@@ -398,14 +398,14 @@ test('an order that comes before the businesses are loaded is printed as soon as
   wait.mockRestore();
 });
 
-test('a terminal prints though nobody has chosen between restaurants and cloud kitchens yet', async () => {
+test('a terminal prints before staff have chosen between restaurants and cloud kitchens', async () => {
   const {id} = newOrder();
   dispatch({type: eventBusinessType.setBusinessType.type, payload: ''});
   expect(await getOutcome(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: id})))).toBe('done');
   expect(papers).toHaveLength(1);
 });
 
-test("the merchant's settings count before the store has read them", async () => {
+test("the merchant's settings apply even if the store has not loaded them yet", async () => {
   stored.set('receiptType', '"ALL"').set('printerFooterEnable', 'true').set('printerFooterText', '"See you"');
   dispatch({type: 'RESET'});
   await loadShopsAt(backend, 'owner@example.com');
@@ -414,7 +414,7 @@ test("the merchant's settings count before the store has read them", async () =>
   expect(papers.map(paper => paperAsText(paper).includes('See you'))).toEqual([false, true]);
 });
 
-test('the code for an order that is ready is printed, unless the server keeps it back for ten seconds', async () => {
+test('the QR code for the pickup is printed, unless the server does not respond within 10 seconds', async () => {
   flagsOn.add('print-rtp-qr-code');
   const {id, code} = newOrder();
   const print = () => printByReceiptType(sampleOrder({id}), {...sampleBusiness, id: BUSINESS}, 'ALL');
@@ -437,7 +437,7 @@ test('the code for an order that is ready is printed, unless the server keeps it
   }
 });
 
-test('a printer that never completes a command is given up after 30 seconds', async () => {
+test('a print fails if the printer does not complete a command within 30 seconds', async () => {
   let wakeUp = () => {};
   const printer = sunmiPrinter();
   const printOriginalText = jest.fn(() => new Promise<void>(resolve => (wakeUp = resolve)));
@@ -465,7 +465,7 @@ test('a printer that never completes a command is given up after 30 seconds', as
   }
 });
 
-test('a request without an answer keeps the printer for 25 seconds at most', async () => {
+test('a request without a response blocks other print jobs for 25 seconds at most', async () => {
   const [silent, other] = [newOrder(), newOrder()];
   const isAsked = () => backend.requests.some(({operation}) => operation === 'getOnlineOrderDetailById');
   backend.requests.length = 0;
@@ -486,7 +486,7 @@ test('a request without an answer keeps the printer for 25 seconds at most', asy
   }
 });
 
-test('records older than a day are swept out, those of the campaign only while there is one', async () => {
+test('records older than a day are deleted, but those of the campaign only while its flag is on', async () => {
   const day = 24 * 60 * 60 * 1000;
   const now = jest.spyOn(Date, 'now').mockReturnValue(100 * day);
   const list = JSON.stringify([

@@ -47,8 +47,7 @@ export const actionsPrinter = {
     () =>
       (printBy === PrintBy.Manual ? printByHand : printTicketOnce)({...target, receiptType}),
 
-  // The names with "locked" store each printed order under a key of its own, the others use one list: see
-  // `printedOrders.ts`.
+  // Methods with "locked" store a key for each printed order, the others use one list: see `printedOrders.ts`.
 
   /** Unused. */
   autoPrintOrder:

@@ -24,7 +24,7 @@ beforeEach(async () => {
   await dispatch(actionsPrinter.setSunmiHasPrinter(true));
 });
 
-test('queued orders print though the lists show another branch meanwhile', async () => {
+test('queued orders are printed even if the lists switch to another branch meanwhile', async () => {
   const orders = [1, 2].map(() => customerOrders(backend.world, {businessId: 4001}));
   const printing = orders.map(({id}) => {
     dispatch(eventOrders.updateOrder({id, orderStatus: 'CREATED', business: {id: 4001}} as ListedOrder));
@@ -59,13 +59,13 @@ test('a queued order waits for a printer that starts late', async () => {
   expect(papers).toHaveLength(1);
 });
 
-test('kitchens get their tickets one after the other, whole, and none blocks the next', async () => {
+test('cloud kitchens get one whole ticket after the other, and an unknown order blocks no other', async () => {
   const [first, unknown, last] = [1, 2, 3].map(() => customerOrders(backend.world, {businessId: 4001}));
   if (!first || !unknown || !last) throw new Error('No orders');
   backend.world.orders.splice(backend.world.orders.indexOf(unknown), 1);
   const start = Date.now();
   for (const {id} of [first, unknown, last]) void dispatch(actionsPrinterQueue.print(String(id), 4001));
-  // What can't be printed now goes on waiting.
+  // The unknown order stays in the queue.
   await until(() => getState().printerQueue.join() === String(unknown.id));
 
   const paperOf = (order: typeof first) => expect.stringContaining(shortCode(order));

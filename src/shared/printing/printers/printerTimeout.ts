@@ -7,5 +7,5 @@ const MESSAGE = 'The printer does not complete a command';
 export const withPrinterTimeout = <Result>(command: Promise<Result> | Result) =>
   withinTime(Promise.resolve(command), TIMEOUT, MESSAGE);
 
-/** After a timeout the printer may still print. After any other failure it has printed nothing. */
+/** After a timeout, the printer may still print the document. A document that it has refused is not printed. */
 export const isPrinterTimeout = (failure: unknown) => failure instanceof Error && failure.message === MESSAGE;

@@ -16,7 +16,7 @@ beforeEach(() => {
 
 const named = (name: string) => calls.filter(([called]) => called === name);
 
-test('a device without printers says so', async () => {
+test('without a built-in printer there is no printer object, and initPrinter fails', async () => {
   expect(PrinterFactory.hasPrinter()).toBe(false);
   expect(await PrinterFactory.getOrderPrinter()).toBeUndefined();
   await expect(new IMinPrinter().initPrinter()).rejects.toThrow('This device has no iMin printer');
@@ -24,12 +24,12 @@ test('a device without printers says so', async () => {
   expect(new SunmiPrinter().getPrinterPaper()).toBe(PrinterPaper.unknown);
 });
 
-test('a module whose methods promise nothing prints, too', async () => {
+test('a printer module whose methods return no promise works, too', async () => {
   plugged.sunmi = {...sunmiPrinter(), printOriginalText: () => undefined};
   await expect(new SunmiPrinter().printText('Tea')).resolves.toBeUndefined();
 });
 
-test('what a broken-off job left behind on iMin is not printed with the next order', async () => {
+test('after a failed job on iMin, the next order clears the buffer', async () => {
   const whole = iminPrinter();
   const printer = new IMinPrinter();
   const print = () => printer.printOrderWithText(sampleOrder(), sampleBusiness, PrintBy.Auto);
@@ -40,14 +40,14 @@ test('what a broken-off job left behind on iMin is not printed with the next ord
   await expect(print()).rejects.toThrow('Cover open');
   plugged.imin = whole;
   await print();
-  // The first may follow a job of an app that was ended in the middle.
+  // The first job also clears the buffer, since an earlier run of the app may have ended during a print.
   expect(named('enterPrinterBuffer').map(([, clear]) => clear)).toEqual([true, false, false, true]);
 });
 
 test.each([
   ['2.0.0', ['printTextBitmap', ''], 'printColumnsString'],
   ['1.3.1', ['printText', '\n'], 'printColumnsText'],
-])('service %s of iMin prints by its own calls', async (version, text, columns) => {
+])('version %s of the iMin service gets its own methods called', async (version, text, columns) => {
   plugged.imin = iminPrinter(version);
   const printer = new IMinPrinter();
   await printer.setFontSize(PrinterFontSize.S32);
@@ -70,7 +70,7 @@ test.each([
   expect([printer.fontSize, printer.alignment]).toEqual([32, 0]);
 });
 
-test('pictures are larger on the one model of Sunmi that shrinks them', async () => {
+test('pictures are enlarged on the Sunmi V2s, which prints them too small', async () => {
   const printBitmap = jest.fn(async () => {});
   plugged.sunmi = {...sunmiPrinter(), printBitmap};
   store.dispatch(eventPrinter.setSunmiPrinterState(true));
@@ -86,7 +86,7 @@ test('pictures are larger on the one model of Sunmi that shrinks them', async ()
   ]);
 });
 
-test('the printer is made ready once, and again after a failure', async () => {
+test('the printer is initialized once, and again only after a failure', async () => {
   const ready = iminPrinter();
   plugged.imin = {...ready, initPrinter: () => Promise.reject(new Error('Busy'))};
   await expect(PrinterFactory.getPrinter()).rejects.toThrow('Busy');

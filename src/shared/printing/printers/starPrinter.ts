@@ -4,8 +4,7 @@ import {withPrinterTimeout} from './printerTimeout';
 
 const EMULATION = 'StarGraphic';
 
-// If a printer refuses, these functions return undefined or false. They fail only if the printer doesn't respond in
-// time.
+// If a printer refuses, these functions return undefined or false. They fail only if it doesn't respond.
 
 /** Returns the port of the first Star printer on USB. */
 export function checkPort(): Promise<string | undefined> {
