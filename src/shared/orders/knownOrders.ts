@@ -233,16 +233,16 @@ const getOtherTickets = (ticket: Ticket) =>
   knownOrder(ticket.orderId).tickets?.filter(other => !isSameTicket(ticket, other)) ?? [];
 
 /** Reserves a ticket for one print job. Returns undefined if another job has the ticket already. */
-export function startTicket(ticket: Ticket): OwedTicket | undefined {
+export function reserveTicket(ticket: Ticket): OwedTicket | undefined {
   const owed = knownOrder(ticket.orderId).tickets?.find(other => isSameTicket(ticket, other));
   if (owed?.isUnderWay) return undefined;
-  const started = {...ticket, missingAs: owed?.missingAs, isUnderWay: true};
-  note(ticket, {tickets: [...getOtherTickets(ticket), started]});
-  return started;
+  const reserved = {...ticket, missingAs: owed?.missingAs, isUnderWay: true};
+  note(ticket, {tickets: [...getOtherTickets(ticket), reserved]});
+  return reserved;
 }
 
 /** Ends the print job of a ticket. `isStillOwed`: the ticket is not printed, and a later job has to do so. */
-export function endTicket(ticket: OwedTicket, isStillOwed = false) {
+export function releaseTicket(ticket: OwedTicket, isStillOwed = false) {
   const others = getOtherTickets(ticket);
   note(ticket, {tickets: isStillOwed ? [...others, {...ticket, isUnderWay: false}] : others});
 }

@@ -8,7 +8,7 @@ function createMutex() {
   };
 }
 
-// These locks don't prevent that a ticket is printed twice: `startTicket` of `knownOrders.ts` does.
+// These locks don't prevent that a ticket is printed twice: `reserveTicket` of `knownOrders.ts` does.
 
 /** Held while old records of printed orders are deleted, if each order has a key of its own. */
 export const autoPrintServerAutoAcceptOrderMutex = createMutex();

@@ -13,14 +13,14 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {isCutleryRefusal} from '@/shared/orders/customerWishes';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
-  endTicket,
   knownOrder,
   mayBeTooNewForServer,
   note,
   type OrderIds,
   type OwedTicket,
   owedTickets,
-  startTicket,
+  releaseTicket,
+  reserveTicket,
   type Ticket,
   unreportedPrints,
 } from '@/shared/orders/knownOrders';
@@ -37,7 +37,7 @@ import {hasKitchenTicket, isPrintedTicketCurrent, noteUnprintedChanges, remember
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
-import {forgetPrintedOrder, isPrintedOrder, type RecordForm, recordForm, recordPrintedOrder} from './printedOrders';
+import {forgetPrintedOrder, getRecordForm, isPrintedOrder, type RecordForm, recordPrintedOrder} from './printedOrders';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {isPrinterTimeout} from './printers/printerTimeout';
 import {failIfNoPrinterReady, waitForPrinter} from './printers/waitForPrinter';
@@ -68,7 +68,7 @@ const LONGEST_EDIT = 5 * 60_000;
  * Prints a ticket unless it is printed already, or in another print job: then this fails. Returns true if it is printed
  * now. If the server or the printer fails, the ticket stays owed, and `printOwed` tries again.
  */
-export async function printTicketOnce(request: TicketRequest, form = recordForm()): Promise<boolean> {
+export async function printTicketOnce(request: TicketRequest, form = getRecordForm()): Promise<boolean> {
   // If there is a printer, await nothing before `claimTicket`. Until a ticket is claimed, the caller may delete its
   // note of the accepted order, and a restart would lose the ticket.
   const isReady = request.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
@@ -77,7 +77,7 @@ export async function printTicketOnce(request: TicketRequest, form = recordForm(
   const printAfterEdit = async () => {
     if (request.edit) await execPromise(withinTime(request.edit, LONGEST_EDIT, 'The edit takes too long'));
     const [outcome, failure] = await execPromise(printWithRetries(request, ticket, form));
-    endTicket(ticket, outcome === 'owed');
+    releaseTicket(ticket, outcome === 'owed');
     if (failure) throw failure;
     return outcome === 'printed';
   };
@@ -103,13 +103,13 @@ export function printOwed() {
 async function claimTicket(request: TicketRequest, form: RecordForm): Promise<OwedTicket> {
   const {businessId, orderId, isRestaurantConfirmedGovernmentOrder} = request;
   const ids = {businessId, orderId, isRestaurantConfirmedGovernmentOrder};
-  const ticket = startTicket(ids);
+  const ticket = reserveTicket(ids);
   const isPrinted = await isPrintedOrder(orderId, ids);
   const isDue = ticket && !isPrinted;
   const tag = form === 'key' ? 'lockedAutoPrintOrder' : 'autoPrintOrder';
   userLog.record(tag, `${isDue ? 'Order is printing' : 'Order already printed'} args=${JSON.stringify(ids)}`);
   if (isDue) return ticket;
-  if (ticket) endTicket(ticket);
+  if (ticket) releaseTicket(ticket);
   throw new Error('Order has been printed');
 }
 

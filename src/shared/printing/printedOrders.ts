@@ -21,7 +21,7 @@ const ONE_DAY = 24 * 60 * 60 * 1000;
 
 export type RecordForm = 'list' | 'key';
 
-export const recordForm = (): RecordForm => (getIsLockPrintQueueStorageEnabled() ? 'key' : 'list');
+export const getRecordForm = (): RecordForm => (getIsLockPrintQueueStorageEnabled() ? 'key' : 'list');
 
 /** Which ticket of the order. A second one follows when the shop has confirmed a government campaign's order. */
 export type TicketKind = {isRestaurantConfirmedGovernmentOrder?: boolean};
@@ -60,7 +60,7 @@ export const isPrintedOrder = async (orderId: number, kind: TicketKind): Promise
   isListed(orderId, kind);
 
 /** Saves that this ticket is printed. Never fails: with a full storage, only the running app remembers the print. */
-export async function recordPrintedOrder(orderId: number, kind: TicketKind = {}, form = recordForm()) {
+export async function recordPrintedOrder(orderId: number, kind: TicketKind = {}, form = getRecordForm()) {
   const key = getOrderKey(orderId, kind);
   await clearPendingTicket(orderId);
   try {
