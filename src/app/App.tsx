@@ -30,16 +30,16 @@ function useFatalError() {
 }
 
 /** The system's first picture goes once there is more to see: the app, or that it can't start yet. */
-function SplashEnd() {
-  const hasMore = useAppSelector(({appReady}) => appReady.isAppReady || appReady.hasStartFailed);
+function HideSplash() {
+  const hasContent = useAppSelector(({appReady}) => appReady.isAppReady || appReady.hasStartFailed);
   useEffect(() => {
-    if (hasMore) splash.hide();
-  }, [hasMore]);
+    if (hasContent) splash.hide();
+  }, [hasContent]);
   return null;
 }
 
 export function App() {
-  const [fatal, forget] = useFatalError();
+  const [fatal, forgetFatal] = useFatalError();
 
   useEffect(() => awaitFirstLink, []);
 
@@ -47,9 +47,9 @@ export function App() {
     <Provider store={getStore()}>
       {/* Left alone, Android writes white on our white screens. */}
       <StatusBar barStyle="dark-content" />
-      <SplashEnd />
+      <HideSplash />
       {fatal ? (
-        <ErrorBoundaryFallback error={fatal} resetError={forget} isOfApp />
+        <ErrorBoundaryFallback error={fatal} resetError={forgetFatal} isOfApp />
       ) : (
         <UnleashProvider>
           <ErrorBoundary isOfApp>

@@ -10,7 +10,7 @@ import {CustomAlert} from '@/ui/CustomAlert';
 import {lazyWithoutPlaceholder} from '@/ui/lazyComponent';
 import {Toast} from '@/ui/Toast';
 
-import {useTimeForMore} from './useTimeForMore';
+import {useCanLoadRest} from './useCanLoadRest';
 
 // What no first screen needs.
 const KeptBackSound = lazyWithoutPlaceholder(async () => ({
@@ -26,20 +26,20 @@ const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 /** The screens, and all that lives as long as they do. What comes later lies over what comes before. */
 export function AppContent() {
   useOpenLanguage();
-  const hasTimeForMore = useTimeForMore();
+  const canLoadRest = useCanLoadRest();
   const showsPopupsInside = useCampaignPenetrationEnabled();
   return (
     <>
-      {hasTimeForMore && <KeptBackSound />}
-      <RootNavigator onReady={traceNavigation}>{hasTimeForMore && showsPopupsInside && <Popup />}</RootNavigator>
-      {hasTimeForMore && <SpinnerOverlay />}
-      {hasTimeForMore && !showsPopupsInside && <Popup />}
-      {hasTimeForMore && <OrderWatch />}
+      {canLoadRest && <KeptBackSound />}
+      <RootNavigator onReady={traceNavigation}>{canLoadRest && showsPopupsInside && <Popup />}</RootNavigator>
+      {canLoadRest && <SpinnerOverlay />}
+      {canLoadRest && !showsPopupsInside && <Popup />}
+      {canLoadRest && <OrderWatch />}
       <CustomAlert />
       <ErrorPopup />
       <Toast />
       <RemoteConfigListener />
-      {isSandbox && hasTimeForMore && <DeveloperTools />}
+      {isSandbox && canLoadRest && <DeveloperTools />}
     </>
   );
 }

@@ -32,7 +32,7 @@ import {whenState} from '@/store/whenState';
 import {actionsInitApp} from './operations/initApp';
 import {waitAtMost} from './start/waitAtMost';
 
-const isInFront = () =>
+const waitForForeground = () =>
   new Promise<void>(resolve => {
     if (appState.current() === 'active') return resolve();
     const stop = appState.subscribe(state => {
@@ -45,22 +45,22 @@ const isInFront = () =>
 /** Android takes the question from an open screen only: a start often comes before it, or without one. */
 async function askForNotifications() {
   if ((await permissions.check('notifications')) === 'granted') return;
-  await isInFront();
+  await waitForForeground();
   await permissions.request(['notifications']);
 }
 
 /** Android ends what a push message has started after a minute. */
-const PATIENCE = 40;
+const PRINT_PATIENCE = 40;
 
 /** Android's background service rings whatever the user has done to notifications. */
-async function isSystemHeard() {
+async function canHearNotifications() {
   if (facts.os !== 'android') return true;
   const [isAllowed, {notification}] = await Promise.all([notifications.isAllowed(), volume.read()]);
   return isAllowed && notification > 0;
 }
 
 /** The system rings for an order. Those that rang before it go on when that sound is over. */
-const leaveToSystem = () => stopAllSound(ROUND);
+const pauseForSystemSound = () => stopAllSound(ROUND);
 
 /** Another road may have brought the same event: then its sound goes on. */
 async function onMessage(message: PushMessage) {
@@ -68,22 +68,22 @@ async function onMessage(message: PushMessage) {
   const incoming = normalizeMessage(message);
   const {data} = incoming;
   const event = readOrderEvent(incoming);
-  const isHeard = message.notification && (await execPromise(isSystemHeard()))[0];
+  const isAudibleNotification = message.notification && (await execPromise(canHearNotifications()))[0];
   // It stays news to the order channel and to the look for missed orders: they sound.
-  const isUnheard = message.notification && !isHeard;
+  const isMutedNotification = message.notification && !isAudibleNotification;
   // At once: the order channel may be a moment behind, and has to accept it.
-  if (isHeard && event) noteSystemRinging(event);
-  if (data?.messageId && !isUnheard && !(await claimMessage(data.messageId))) return;
+  if (isAudibleNotification && event) noteSystemRinging(event);
+  if (data?.messageId && !isMutedNotification && !(await claimMessage(data.messageId))) return;
   if (event) endAlertIfHandled(event);
-  if (isHeard) {
-    leaveToSystem();
+  if (isAudibleNotification) {
+    pauseForSystemSound();
     // The order channel may be a moment behind, and ring, too.
     backgroundTimer.setTimeout(() => {
-      if (appState.current() === 'background') leaveToSystem();
+      if (appState.current() === 'background') pauseForSystemSound();
     }, 1000);
   }
-  if (facts.os === 'android') await waitAtMost(PATIENCE, whenReadyToPrint());
-  await handleBackgroundMessage(isUnheard ? {data} : message);
+  if (facts.os === 'android') await waitAtMost(PRINT_PATIENCE, waitUntilReadyToPrint());
+  await handleBackgroundMessage(isMutedNotification ? {data} : message);
 }
 
 async function onAction(actionId: string, notification: DeviceNotification) {
@@ -95,26 +95,26 @@ async function onAction(actionId: string, notification: DeviceNotification) {
 }
 
 /** As long as Android lets a push message wait. The look for missed orders goes on with it. */
-const PAUSES = [1000, 2000, 4000, 8000, 16_000];
+const RETRY_PAUSES = [1000, 2000, 4000, 8000, 16_000];
 
 /** The screens load what the alert of an order goes by. In a start without them nothing else does. */
-async function loadWithoutScreen() {
+async function loadShopsWithoutScreen() {
   await storeAppReady;
   const {dispatch, getState} = getStore();
   const {appReady, apiToken} = getState();
   if (appState.current() !== 'background' || !apiToken.accessToken) return;
   if (!appReady.mainMenuReady && !appReady.mainMenuFetching) await dispatch(actionsInitApp.initMainMenu());
-  await execPromise(tryAgain(ensureShopsLoaded, PAUSES, createSameUserCheck()));
+  await execPromise(tryAgain(ensureShopsLoaded, RETRY_PAUSES, createSameUserCheck()));
 }
 
 /** The message may have started the app. On a device that nobody is signed in to there is nothing to wait for. */
-async function whenReadyToPrint() {
+async function waitUntilReadyToPrint() {
   await storeAppReady;
   const {accessToken, refreshToken} = getStore().getState().apiToken;
   if (!accessToken && !refreshToken) return;
   // A start without a connection is over before it has the session.
   await whenState(selectAccessToken);
-  await loadWithoutScreen();
+  await loadShopsWithoutScreen();
   await storeMainMenuTried;
 }
 
@@ -122,7 +122,7 @@ async function whenReadyToPrint() {
 export function registerBackgroundWork() {
   notifications.registerForegroundService(() => {
     fireAndForget(mqttBackground());
-    fireAndForget(loadWithoutScreen());
+    fireAndForget(loadShopsWithoutScreen());
   });
   if (facts.os === 'android') fireAndForget(askForNotifications());
   pushMessages.onBackgroundMessage(onMessage);

@@ -7,11 +7,11 @@ import {reloadPage} from '@/ui/browserPage';
  * screen: it begins anew when it misses some. What only failed to come on a bad line is asked for again by its own user.
  */
 export function followReleases() {
-  const look = async () => {
+  const reloadIfOutdated = async () => {
     if (await hasNewRelease()) reloadPage();
   };
   const onError = ({target}: Event) => {
-    if (target instanceof HTMLScriptElement) fireAndForget(look());
+    if (target instanceof HTMLScriptElement) fireAndForget(reloadIfOutdated());
   };
   // A script's failure is only heard on its way down.
   window.addEventListener('error', onError, true);

@@ -8,14 +8,14 @@ URL.canParse ??= (url, base) => {
   }
 };
 
-const changes = {toReversed: 'reverse', toSpliced: 'splice'} as const;
-for (const [name, change] of Object.entries(changes)) {
+const mutatingMethods = {toReversed: 'reverse', toSpliced: 'splice'} as const;
+for (const [name, mutatingMethod] of Object.entries(mutatingMethods)) {
   if (name in Array.prototype) continue;
   // oxlint-disable-next-line no-extend-native -- as the language itself does it by now
   Object.defineProperty(Array.prototype, name, {
-    value(this: unknown[], ...how: unknown[]) {
+    value(this: unknown[], ...args: unknown[]) {
       const copy = [...this];
-      Reflect.apply(copy[change], copy, how);
+      Reflect.apply(copy[mutatingMethod], copy, args);
       return copy;
     },
   });

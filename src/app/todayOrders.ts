@@ -15,7 +15,7 @@ import {extraStorage} from '@/store/storageState';
 
 const {createdOrderIds} = extraStorage;
 
-const emptyList = () => fireAndForget(saveStorage(createdOrderIds, []));
+const forgetCreatedOrders = () => fireAndForget(saveStorage(createdOrderIds, []));
 
 async function hasNewOrders() {
   const ids = await getStorage(createdOrderIds, []);
@@ -23,14 +23,14 @@ async function hasNewOrders() {
 }
 
 /** Staff go on there with what they have in hand, as after a call to a customer. Whatever lies over these is a part of it. */
-const places = ['order', 'orderDetail', 'editOrder'];
+const orderScreens = ['order', 'orderDetail', 'editOrder'];
 
 /** Opens today's orders when new ones came while the app was away. Every move to the background starts the count anew. */
 export async function handleOpenTodayOrderPage(state: AppStateName) {
   const {dispatch, getState} = getStore();
   if (getState().termsCondition.value?.shouldShow) return;
   if (!getRemoteConfigValue('enableAutoOpenOrderListPage') || state !== 'active') {
-    emptyList();
+    forgetCreatedOrders();
     return;
   }
   if (getState().businessType !== BUSINESS_TYPE.FOOD) return;
@@ -40,7 +40,7 @@ export async function handleOpenTodayOrderPage(state: AppStateName) {
   await storeMainMenuReady;
   const {actionsOrder} = await loadSurely(() => import('@/features/orders/order/operations/order'));
   const [counts] = await execPromise(dispatch(actionsOrder.updateCount()));
-  if (!counts?.[ORDER_STATUS.CREATED] || places.some(isRouteOpen)) return;
+  if (!counts?.[ORDER_STATUS.CREATED] || orderScreens.some(isRouteOpen)) return;
   openTodaysOrders({resetBranch: true});
-  emptyList();
+  forgetCreatedOrders();
 }

@@ -30,20 +30,20 @@ beforeEach(() => backend.reset());
 
 const timers = jest.spyOn(globalThis, 'setInterval');
 const shops = () => getState().chain.value?.data.map(({id}) => id);
-const isTrying = () => getState().userSettings.value?.testingMode;
+const isTestMode = () => getState().userSettings.value?.testingMode;
 
 /** A manager's phone or terminal, while the owner holds another one. */
-function atOwner(changes: {ringsOn: boolean; isTrying: boolean; businessIds: number[]; role?: string}) {
+function changeByOwner(changes: {ringsOn: boolean; isTestMode: boolean; businessIds: number[]; role?: string}) {
   findBusiness(backend.world, 2001).continuousVoiceNotification = changes.ringsOn;
-  for (const user of backend.world.users) user.testingMode = changes.isTrying;
+  for (const user of backend.world.users) user.testingMode = changes.isTestMode;
   const manager = backend.world.namespaces.flatMap(({employees}) => employees).find(({userId}) => userId === 106);
   // An owner sees the fees.
   const role = systemRoleList.find(({name}) => name === (changes.role ?? 'Owner'));
   Object.assign(manager ?? {}, {roleId: role?.id, businessIds: changes.businessIds});
 }
 
-const each = ['getPermissionsInNamespaces', 'getUserSettings'];
-const all = ['getBusinesses', ...each];
+const onEachReturn = ['getPermissionsInNamespaces', 'getUserSettings'];
+const allOperations = ['getBusinesses', ...onEachReturn];
 
 /** The second time they have only glanced at another app. */
 async function comeBackTwice() {
@@ -53,21 +53,25 @@ async function comeBackTwice() {
 }
 
 test.each<[string, () => unknown, string[]]>([
-  ['five minutes have passed', () => timers.mock.calls.findLast(([, delay]) => delay === 300_000)?.[0](), all],
-  ['staff come back to the app', comeBackTwice, ['getBusinesses', ...each, ...each]],
-  ['the line is back', tellLineBack, all],
+  [
+    'five minutes have passed',
+    () => timers.mock.calls.findLast(([, delay]) => delay === 300_000)?.[0](),
+    allOperations,
+  ],
+  ['staff come back to the app', comeBackTwice, ['getBusinesses', ...onEachReturn, ...onEachReturn]],
+  ['the line is back', tellLineBack, allOperations],
 ])('what others change holds here once %s, and staff stay in their shop', async (_when, happen, operations) => {
-  atOwner({ringsOn: false, isTrying: false, businessIds: [2001]});
+  changeByOwner({ringsOn: false, isTestMode: false, businessIds: [2001]});
   await signInAt(backend, 'manager@example.com');
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   await dispatch(actionsChain.update());
   const mayEdit = () => hasPermissionInNamespace(getState(), 'MENU_EDIT');
-  const known = () => [isVoiceContinuous(2001), isTrying(), isOtherUsersShop(2002), mayEdit()];
+  const known = () => [isVoiceContinuous(2001), isTestMode(), isOtherUsersShop(2002), mayEdit()];
   expect(known()).toEqual([false, false, true, true]);
   const {branch} = getState();
   const {unmount} = renderHook(useRenewal, {wrapper});
 
-  atOwner({ringsOn: true, isTrying: true, businessIds: [2001, 2002], role: 'Cashier'});
+  changeByOwner({ringsOn: true, isTestMode: true, businessIds: [2001, 2002], role: 'Cashier'});
   backend.requests.length = 0;
   await act(async () => void (await happen()));
   await act(() => settled(backend, 50));
@@ -127,16 +131,16 @@ test.each<[string, string, () => unknown, () => unknown, unknown]>([
     'in test mode',
     'getUserSettings',
     () => dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true})),
-    isTrying,
+    isTestMode,
     true,
   ],
 ])('a late answer changes nothing that is newer (%s)', async (_what, operation, change, look, expected) => {
-  atOwner({ringsOn: true, isTrying: false, businessIds: [2001, 2002]});
+  changeByOwner({ringsOn: true, isTestMode: false, businessIds: [2001, 2002]});
   await loadShopsAt(backend, 'manager@example.com');
   const renew = () => Promise.allSettled([dispatch(renewBusinesses()), dispatch(renewUserSettings())]);
   const result = await overtaken(backend, operation, renew);
   await change();
-  atOwner({ringsOn: false, isTrying: false, businessIds: [2001, 2002]});
+  changeByOwner({ringsOn: false, isTestMode: false, businessIds: [2001, 2002]});
   await result();
   expect(look()).toEqual(expected);
 });
@@ -150,15 +154,15 @@ test.each([
   'a terminal keeps its shop, and says that no orders come if its user %s',
   async (_why, businessIds, place, title) => {
     const {managed, listed} = {managed: 2001, listed: 2001, ...place};
-    atOwner({ringsOn: true, isTrying: false, businessIds: [2001, 2002]});
+    changeByOwner({ringsOn: true, isTestMode: false, businessIds: [2001, 2002]});
     await loadShopsAt(backend, 'manager@example.com');
     await dispatch(actionsChain.getBusinessById(2001));
     await settled(backend, 50);
     dispatch(eventBranch.update({id: listed, name: '', publicId: '', permissions: []}));
-    atOwner({ringsOn: true, isTrying: false, businessIds: [2002]});
+    changeByOwner({ringsOn: true, isTestMode: false, businessIds: [2002]});
     const answer = backend.hold({operation: 'getBusiness'});
     await dispatch(renewBusinesses());
-    atOwner({ringsOn: true, isTrying: false, businessIds: [...businessIds]});
+    changeByOwner({ringsOn: true, isTestMode: false, businessIds: [...businessIds]});
     dispatch(
       eventRestaurant.setRestaurant(businessSelectors.allBusinessList(getState()).find(({id}) => id === managed)),
     );

@@ -18,27 +18,27 @@ const MINUTE = 60_000;
  */
 export function useRenewal() {
   const dispatch = useAppDispatch();
-  const askedAt = useRef(0);
-  const hasFailed = useRef(false);
+  const shopsRequestedAt = useRef(0);
+  const areShopsOutdated = useRef(false);
   const renewShops = async () => {
-    hasFailed.current = true;
+    areShopsOutdated.current = true;
     await dispatch(renewBusinesses());
-    hasFailed.current = false;
+    areShopsOutdated.current = false;
   };
-  const askForShops = () => fireAndForget(runUnlessRunning(renewBusinesses, renewShops));
+  const requestShops = () => fireAndForget(runUnlessRunning(renewBusinesses, renewShops));
   const renew = () => {
     // Orders that came meanwhile aren't found while the account tries things out: staff read that.
     fireAndForget(dispatch(renewUserSettings()));
     // The owner may have given the user another role, or a shop, and says "try now".
     fireAndForget(dispatch(actionsNamespace.renewPermissions()));
     // A chain's answer is large. Phones tell of a return after each call, and a bad line is back all the time.
-    if (Math.abs(Date.now() - askedAt.current) < MINUTE) return;
-    askedAt.current = Date.now();
-    askForShops();
+    if (Math.abs(Date.now() - shopsRequestedAt.current) < MINUTE) return;
+    shopsRequestedAt.current = Date.now();
+    requestShops();
   };
   useInterval(renew, 5 * MINUTE);
   // This doesn't count as asked for: after an outage they are wanted as soon as the line is back.
-  useInterval(() => hasFailed.current && askForShops(), MINUTE);
+  useInterval(() => areShopsOutdated.current && requestShops(), MINUTE);
   useOnAppForeground(renew);
   useRetryOnReconnect(renew);
 }

@@ -24,11 +24,11 @@ const tabs: Record<'ManageBranch' | 'ManageMenu' | 'OrderHistory' | 'Settings', 
 const tabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
 
 // In browsers the other tabs lie behind the one in front: unseen by the eye, but not by the Tab key. Phones take them away.
-const unseen = {visibility: 'hidden'} as ViewStyle;
+const hiddenScene = {visibility: 'hidden'} as ViewStyle;
 
 const tabOptions = ({route, navigation}: BottomTabScreenProps<ParamListBase>) => {
   const {routes, index} = navigation.getState();
-  return {...tabHeaderOptions({route}), sceneStyle: routes[index]?.key !== route.key && unseen};
+  return {...tabHeaderOptions({route}), sceneStyle: routes[index]?.key !== route.key && hiddenScene};
 };
 
 /** The home screen: four tabs over the app's own bar. */

@@ -16,7 +16,7 @@ import {firstRoutes, loadHome, shopIndependentRoutes, shopRoutes} from './routes
 import {lazyScreen} from './screen';
 import {screenStateListener} from './screenState';
 import {onAppStart} from './session';
-import {ofOneShop, stackScreens} from './stackScreen';
+import {stackScreens, withOwnShop} from './stackScreen';
 
 const Stack = createNativeStackNavigator();
 const ScreenMap = lazyScreen(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
@@ -25,7 +25,7 @@ const ScreenMap = lazyScreen(async () => ({default: (await import('./ScreenMap')
  * What opens before the shops are known lies on the page that waits for them. When that goes, the new first page takes its
  * place at the bottom: without one there would be no way home, and on iPhones none at all but to end the app.
  */
-const homeBelow = <Action extends NavigationAction>(
+const keepHomeBelow = <Action extends NavigationAction>(
   router: Router<StackNavigationState<ParamListBase>, Action>,
 ): Partial<typeof router> => ({
   getStateForRouteNamesChange(state, change) {
@@ -58,10 +58,10 @@ export function MainStack() {
     <Stack.Navigator
       screenOptions={navigationStackOptions}
       screenListeners={screenStateListener}
-      UNSTABLE_router={homeBelow}
+      UNSTABLE_router={keepHomeBelow}
     >
       {stackScreens(Stack, Object.fromEntries(first.map(name => [name, firstRoutes[name]])))}
-      {stackScreens(Stack, shopRoutes, ofOneShop)}
+      {stackScreens(Stack, shopRoutes, withOwnShop)}
       {stackScreens(Stack, shopIndependentRoutes)}
       {isSandbox && <Stack.Screen name="screenMap" component={ScreenMap} options={{title: 'Screens'}} />}
     </Stack.Navigator>

@@ -84,7 +84,10 @@ export function RootNavigator({children, onReady}: Props) {
   if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(startAgain())} />;
   if (mustUpdate && !hasPopupsInside) return <ForceUpdate />;
 
-  const routes = mustUpdate ? forceUpdateRoutes : isServerDown ? serverDownRoutes : normalRoutes;
+  const currentRoutes = () => {
+    if (mustUpdate) return forceUpdateRoutes;
+    return isServerDown ? serverDownRoutes : normalRoutes;
+  };
   return (
     <NavigationContainer
       ref={navigationRef}
@@ -94,7 +97,7 @@ export function RootNavigator({children, onReady}: Props) {
       // Push messages and links open screens of the main stack while another of the root's is in front.
       navigationInChildEnabled
     >
-      <Stack.Navigator screenOptions={navigationModalOptions}>{stackScreens(Stack, routes)}</Stack.Navigator>
+      <Stack.Navigator screenOptions={navigationModalOptions}>{stackScreens(Stack, currentRoutes())}</Stack.Navigator>
       {children}
     </NavigationContainer>
   );

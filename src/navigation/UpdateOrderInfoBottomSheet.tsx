@@ -11,7 +11,7 @@ import {Gray} from '@/ui/tokens';
 import {getBottomSheetImage} from './asyncOrderPictures';
 
 /** The screens that have nothing more to do once their order is changed. Staff may look at another one by then. */
-const leaving: Partial<Record<AsyncOrderBottomSheetType, string[]>> = {
+const screensToLeave: Partial<Record<AsyncOrderBottomSheetType, string[]>> = {
   edited: ['editOrder', 'editOrderSummary'],
   cancelOrderOutsynced: ['orderDetail'],
 };
@@ -25,7 +25,7 @@ export function UpdateOrderInfoBottomSheet() {
 
   const confirm = () => {
     dispatch(eventAsyncOrder.closeBottomSheet());
-    if (leaving[type]?.includes(getCurrentRoute())) goBack();
+    if (screensToLeave[type]?.includes(getCurrentRoute())) goBack();
   };
 
   return (

@@ -20,13 +20,13 @@ const isDialogOpen = () =>
  * While a dialog is open the buttons are the escape key: they close it, or do nothing where it has to stay, and leave the
  * page behind it alone. Browsers allow that once for each touch, so that no page can lock its user in.
  */
-function pressEscape(event: NavigateEvent) {
-  const isButton = event.navigationType === 'traverse' && event.userInitiated;
+function closeDialogInstead(event: NavigateEvent) {
+  const isBrowserButton = event.navigationType === 'traverse' && event.userInitiated;
   // It lies over all dialogs, and keeps its keys to itself.
   const systemAlert = Array.from(document.querySelectorAll('dialog[open]')).at(-1);
-  if (!isButton || !event.cancelable || !(systemAlert || isDialogOpen())) return;
+  if (!isBrowserButton || !event.cancelable || !(systemAlert || isDialogOpen())) return;
   event.preventDefault();
   (systemAlert ?? document).dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}));
 }
 // Older browsers have no such events.
-if ('navigation' in window) window.navigation.addEventListener('navigate', pressEscape);
+if ('navigation' in window) window.navigation.addEventListener('navigate', closeDialogInstead);

@@ -3,7 +3,7 @@ import {loadLanguageTexts} from '@/i18n/i18n';
 import type {screens} from './screens';
 
 /** From the notice of an order to its end, whatever becomes of it. */
-const pages: (keyof typeof screens)[] = [
+const orderPages: (keyof typeof screens)[] = [
   'ManageBranch',
   'OrderList',
   'OrderDetail',
@@ -27,6 +27,6 @@ export const loadOrderPages = () =>
   loadSurely(async () => {
     await import('./BaseRouteTab');
     const {screens} = await import('./screens');
-    for (const page of pages) await screens[page]();
+    for (const page of orderPages) await screens[page]();
     await Promise.all([import('@/store/OneShop'), import('@/ui/PermissionRoute'), loadLanguageTexts()]);
   });

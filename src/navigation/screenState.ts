@@ -4,19 +4,19 @@ import {trackScreen} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {getStore} from '@/store/current';
-import {drawAnew} from './drawAnew';
+import {forceRepaint} from './forceRepaint';
 import {actionsNavigation} from './operations/navigation';
 
 type State = NavigationState | PartialState<NavigationState>;
 
-const focused = ({routes, index = routes.length - 1}: State) => routes[index]?.name ?? '';
+const focusedName = ({routes, index = routes.length - 1}: State) => routes[index]?.name ?? '';
 
 /** The screen in front, by the state of the main stack or of the home tabs. */
 export function currentScreenOf(state: NavigationState): string {
-  if (state.type === 'tab') return focused(state);
+  if (state.type === 'tab') return focusedName(state);
   const top = state.routes.at(-1);
   if (top?.name !== 'homepage') return top?.name ?? '';
-  return top.state ? focused(top.state) : 'manageBranch';
+  return top.state ? focusedName(top.state) : 'manageBranch';
 }
 
 /** Tells the rest of the app which screen is in front. */
@@ -25,7 +25,7 @@ export const screenStateListener = {
     const screen = currentScreenOf(data.state);
     userLog.record('ROUTE', screen);
     trackScreen(screen);
-    drawAnew();
+    forceRepaint();
     const {dispatch} = getStore();
     dispatch(actionsNavigation.setCurrentScreen(screen));
     dispatch(eventAsyncOrder.closeBottomSheet());

@@ -21,13 +21,13 @@ export function registerTodayOrders(open: typeof openTodayOrders) {
   openTodayOrders = open;
 }
 
-const toldOnce: PopupName[] = [PopupName.newVersionUpdate, PopupName.cancelOrder];
+const keptPopups: PopupName[] = [PopupName.newVersionUpdate, PopupName.cancelOrder];
 
 /** Runs once for each sign-in. Returns what ends it. */
 export function onAppStart(): () => void {
   const {dispatch, getState} = getStore();
   let isOver = false;
-  let refresh: ReturnType<typeof refreshConfigSunmi>;
+  let refreshTimer: ReturnType<typeof refreshConfigSunmi>;
 
   /** On a bad line the settings come later than the home. */
   const remindOfPassword = async () => {
@@ -36,9 +36,9 @@ export function onAppStart(): () => void {
     dispatch(actionsPopup.show(PopupName.changePassword));
   };
 
-  const start = async () => {
+  const startSession = async () => {
     // These come once in the life of the app, which may have been without a screen until now.
-    const kept = getState().popup.list.filter(name => toldOnce.includes(name));
+    const kept = getState().popup.list.filter(name => keptPopups.includes(name));
     dispatch(eventPopup.resetPopup());
     for (const name of kept) dispatch(actionsPopup.show(name));
     const code = loadSurely(() =>
@@ -48,30 +48,30 @@ export function onAppStart(): () => void {
       ]),
     );
     const home = execPromise(dispatch(loadUserAndShops()));
-    const enrol = async () => {
+    const enrolDevice = async () => {
       const [{actionsPushToken}] = await code;
       if (!isOver) await execPromise(dispatch(actionsPushToken.getPushToken()));
       // Only then it is known whether this device has the chat.
       await home;
       if (!isOver) await dispatch(actionsPushToken.tellSupportChat());
     };
-    fireAndForget(enrol());
+    fireAndForget(enrolDevice());
     await home;
     const [, {actionsNamespace}] = await code;
     if (isOver) return;
     fireAndForget(remindOfPassword());
     if (getState().storage.backgroundNotification) fireAndForget(askAboutBattery());
     kelvraAnalytics.trackAppStart();
-    refresh = refreshConfigSunmi(PrinterFactory.hasPrinter());
+    refreshTimer = refreshConfigSunmi(PrinterFactory.hasPrinter());
     openTodayOrders(appState.current());
     // Not every session names its user: then the settings do.
     await whenState(selectUserId);
     if (!isOver) fireAndForget(dispatch(actionsNamespace.getNamespace()));
   };
-  void start();
+  void startSession();
 
   return () => {
     isOver = true;
-    clearInterval(refresh);
+    clearInterval(refreshTimer);
   };
 }

@@ -48,7 +48,7 @@ function CoversOthers({children}: Pick<Layout, 'children'>) {
 }
 
 /** A link can open a screen without what it needs. One that can't be drawn takes nothing else along: orders still ring. */
-function contained({children, navigation}: Layout) {
+function withErrorBoundary({children, navigation}: Layout) {
   const leave = () => {
     if (!navigation.canGoBack()) return false;
     navigation.goBack();
@@ -62,13 +62,13 @@ function contained({children, navigation}: Layout) {
 }
 
 /** The same for screens that belong to one shop. */
-export const ofOneShop = ({children, ...layout}: Layout) =>
-  contained({...layout, children: <OneShop>{children}</OneShop>});
+export const withOwnShop = ({children, ...layout}: Layout) =>
+  withErrorBoundary({...layout, children: <OneShop>{children}</OneShop>});
 
-type ByRightProps = Pick<Route, 'right'> & {path?: string; children: ReactElement};
+type CheckRightProps = Pick<Route, 'right'> & {path?: string; children: ReactElement};
 
 /** It asks whoever a link brings here. What is open already stays as it is when a link leads to it again. */
-function ByRight({right, path, children}: ByRightProps) {
+function CheckRight({right, path, children}: CheckRightProps) {
   const [isLinked] = useState(path !== undefined);
   return isLinked && right !== 'anyone' ? <PermissionRoute scope={right}>{children}</PermissionRoute> : children;
 }
@@ -79,7 +79,7 @@ type Stack = ReturnType<typeof createNativeStackNavigator>;
 export const stackScreens = (
   {Screen}: Pick<Stack, 'Screen'>,
   routes: Record<string, InnerRoute & Partial<Route>>,
-  layout = contained,
+  layout = withErrorBoundary,
 ) =>
   Object.entries(routes)
     .filter(([, {isRegistered}]) => isRegistered?.() ?? true)
@@ -93,9 +93,9 @@ export const stackScreens = (
           layout({
             ...props,
             children: (
-              <ByRight right={right} path={props.route.path}>
+              <CheckRight right={right} path={props.route.path}>
                 {props.children}
-              </ByRight>
+              </CheckRight>
             ),
           })
         }

@@ -21,14 +21,14 @@ const NAME =
   /(\\*")(\w*(?:(?:user|customer|driver|rider|member|contact)\w*|(?:first|last|full)_?)name\w*)\1:\1.*?(?<!\\)\1/gi;
 
 /** The log outlives the session, and others read it: it names nobody and opens nothing. */
-const masked = (text: string) =>
+const mask = (text: string) =>
   maskToken(text).replace(MAIL, '***').replace(PHONE, '***').replace(NAME, '$1$2$1:$1***$1');
 
 /** What the app did, a file a day. Entries wait in memory until there are enough of them for one writing. */
 export class ActivityLog {
   private pending: string[] = [];
   private day = nameOfDay();
-  private sending?: Promise<{status: 'SUCCESS'}>;
+  private currentUpload?: Promise<{status: 'SUCCESS'}>;
   private readonly dayFiles: DayFiles;
 
   constructor(
@@ -48,7 +48,7 @@ export class ActivityLog {
       this.dayFiles.prepare();
     }
     // Support reads the log as a table that is cut at the commas.
-    this.pending.push(`${now.format('HH:mm:ss Z')}, ${tag},  ${masked(value).replaceAll(',', '__')}`);
+    this.pending.push(`${now.format('HH:mm:ss Z')}, ${tag},  ${mask(value).replaceAll(',', '__')}`);
     if (force || this.pending.length % this.batchSize === 0) this.flush();
   };
 
@@ -59,10 +59,10 @@ export class ActivityLog {
 
   /** Whoever asks while days are being sent shares the outcome: the two would take each other's tables away. */
   upload = () => {
-    this.sending ??= this.sendDays().finally(() => {
-      this.sending = undefined;
+    this.currentUpload ??= this.sendDays().finally(() => {
+      this.currentUpload = undefined;
     });
-    return this.sending;
+    return this.currentUpload;
   };
 
   /** Sends every day that has entries, also after a failure; the first failure is the result. */

@@ -19,14 +19,14 @@ const decode = (text: string): string[] => JSON.parse(isWholeList(text) ? text :
 
 /** The day files of one folder. Works on them one after the other, in the order it was asked. */
 export class DayFiles {
-  private last: Promise<unknown> = Promise.resolve();
+  private latestTask: Promise<unknown> = Promise.resolve();
 
   constructor(private readonly folder: string) {}
 
   private path = (day: string) => `${this.folder}${day}.log`;
 
   /** A day can outgrow the memory, which ends the app: what reports the crash names it, and its size. */
-  private async text(day: string) {
+  private async readText(day: string) {
     const path = this.path(day);
     const note = `Reading the activity log of ${day}: ${await files.size(path)} bytes`;
     crashReports.log(note);
@@ -34,29 +34,29 @@ export class DayFiles {
     return files.read(path);
   }
 
-  private inTurn<Result>(task: () => Promise<Result>, otherwise: Result): Promise<Result> {
-    const result = this.last.then(task).catch(() => otherwise);
-    this.last = result;
+  private runInTurn<Result>(task: () => Promise<Result>, fallback: Result): Promise<Result> {
+    const result = this.latestTask.then(task).catch(() => fallback);
+    this.latestTask = result;
     return result;
   }
 
   /** A batch that can't be written is lost: the log never stands in the way of what it tells about. */
   append = (day: string, entries: string[]) =>
-    this.inTurn(() => files.append(this.path(day), encode(entries)), undefined);
+    this.runInTurn(() => files.append(this.path(day), encode(entries)), undefined);
 
   /** The day's entries, none when its file is missing or damaged. */
-  read = (day: string) => this.inTurn(async () => decode((await this.text(day)) ?? ''), []);
+  read = (day: string) => this.runInTurn(async () => decode((await this.readText(day)) ?? ''), []);
 
   /** Makes the folder, removes all but the last days, and lets today's file be appended to. */
   prepare = () =>
-    this.inTurn(async () => {
+    this.runInTurn(async () => {
       await files.makeFolder(this.folder);
       const kept = lastDays().map(day => `${day}.log`);
       const old = (await files.list(this.folder)).filter(name => !kept.includes(name));
       await Promise.allSettled(old.map(name => files.remove(this.folder + name)));
 
       const today = nameOfDay();
-      const text = await this.text(today);
+      const text = await this.readText(today);
       if (text && isWholeList(text)) await files.write(this.path(today), encode(decode(text)));
     }, undefined);
 }

@@ -35,8 +35,8 @@ import {actionsAppReady} from './appReady';
 /** The latest start-up. A logout or a refused session begins a new one, which ends those before it. */
 let latestStart = 0;
 
-/** Nothing of it needs the answer to another one. */
-const askAll =
+/** Loads the session, the settings and the configuration side by side, since none of them needs another. */
+const loadSessionAndSettings =
   (isOver: () => boolean): AppThunk<Promise<void>> =>
   async dispatch => {
     await Promise.allSettled([
@@ -52,15 +52,15 @@ const askAll =
 const start =
   (attempt: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const own = ++latestStart;
-    const isOver = () => own !== latestStart;
-    for (const step of [restoreStoredState, askAll]) {
-      // An outside service that fails must not keep the shop offline.
-      await execPromise(dispatch(step(isOver)));
-      if (isOver()) return;
-    }
+    const ownStart = ++latestStart;
+    const isOver = () => ownStart !== latestStart;
+    // A failure in either step, as of an outside service, must not keep the shop offline.
+    await execPromise(dispatch(restoreStoredState()));
+    if (isOver()) return;
+    await execPromise(dispatch(loadSessionAndSettings(isOver)));
+    if (isOver()) return;
 
-    // It follows the session, whenever that comes: from a keychain that opens late, or by a login.
+    // The background service needs a session, which may come later: from a keychain that is still locked, or by a login.
     dispatch(actionsAppReady.setBackgroundNotification());
     if (!selectAccessToken(getState())) {
       void whenState(selectAccessToken).then(() => !isOver() && dispatch(actionsAppReady.setBackgroundNotification()));
@@ -118,9 +118,9 @@ export const actionsInitApp = {
 
   /** Loads what the signed-in user's home needs. Never fails: `mainMenuError` tells what went wrong. */
   initMainMenu: (): AppThunk<Promise<void>> => async dispatch => {
-    const session = latestStart;
-    // Whoever signs out meanwhile leaves an empty state, which the next user's menu starts from.
-    const isOver = () => session !== latestStart;
+    const ownStart = latestStart;
+    // After a sign-out this load must not change the state any more: it belongs to the next user.
+    const isOver = () => ownStart !== latestStart;
     const noteError = (error: unknown) => {
       const hasErrorView = isFeatureFlagEnabled('dpq.omx-app.mainmenu-api-error-ui.allowed-version');
       if (error && hasErrorView && !isOver()) dispatch(eventAppReady.setMainMenuError(error));

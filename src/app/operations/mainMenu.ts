@@ -16,23 +16,23 @@ import {required} from '@/store/serverAnswer';
 import type {AppThunk, RootState} from '@/store/types';
 import {whenState} from '@/store/whenState';
 
-/** The page that waits for the shops begins a new one every minute, which asks for all anew. */
+/** Number of the newest load. The page that waits for the shops starts a new one every minute. */
 let latestLoad = 0;
 
 /**
- * What fails to load, or is missing in the answer, doesn't hold up the shop. Nothing else asks for it in this session: it
- * is asked for until the server answers. What that has refused, or doesn't have, it is asked for once more.
+ * Loads one record of the user, such as a consent. If the request fails or returns no record, this ends all the same, and
+ * `retryWithBackoff` goes on behind it: nothing else requests the record in this session.
  */
-const loadBeside =
+const loadOrRetryLater =
   (
-    update: () => AppThunk<Promise<unknown>>,
-    getHeld: (state: RootState) => unknown,
+    request: () => AppThunk<Promise<unknown>>,
+    selectRecord: (state: RootState) => unknown,
     isWanted: () => boolean | Promise<boolean>,
   ): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const load = async () => {
-      await dispatch(update());
-      return required(getHeld(getState()));
+      await dispatch(request());
+      return required(selectRecord(getState()));
     };
     const [, failure] = await execPromise(load());
     if (failure) fireAndForget(retryWithBackoff(failure, load, isWanted));
@@ -45,21 +45,21 @@ const loadBeside =
 export const loadUserAndShops =
   (noteError: (error: unknown) => void, isOver: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const own = ++latestLoad;
-    const isWanted = () => own === latestLoad && !isOver();
+    const ownLoad = ++latestLoad;
+    const isWanted = () => ownLoad === latestLoad && !isOver();
     // The order page goes by them, too.
     const loadSettings = () =>
-      dispatch(loadBeside(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value, isWanted));
-    const isQuestionWanted = async () => {
+      dispatch(loadOrRetryLater(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value, isWanted));
+    const isConsentWanted = async () => {
       // Nobody can pass it without an answer: not over an order that waits for staff.
       await whenState(() => getCurrentRoute() !== 'orderDetail');
       return isWanted();
     };
-    const loadConsent = (update: () => AppThunk<Promise<unknown>>, getHeld: (state: RootState) => unknown) =>
-      dispatch(loadBeside(update, getHeld, isQuestionWanted));
+    const loadConsent = (request: () => AppThunk<Promise<unknown>>, selectRecord: (state: RootState) => unknown) =>
+      dispatch(loadOrRetryLater(request, selectRecord, isConsentWanted));
     // Not every session names its user, and all else is asked for by that.
-    const isNamed = Boolean(selectUserId(getState()));
-    if (!isNamed) await loadSettings();
+    const hasUserId = Boolean(selectUserId(getState()));
+    if (!hasUserId) await loadSettings();
 
     // A browser sends only so many requests at once: first what orders wait for, then what takes two answers.
     const shopsLoad = execPromise(dispatch(actionsChain.load()));
@@ -78,15 +78,15 @@ export const loadUserAndShops =
         () => actionsSensitiveInformation.update(rightsLoad),
         ({sensitiveInformation}) => sensitiveInformation.value,
       ),
-      isNamed && loadSettings(),
+      hasUserId && loadSettings(),
     ]);
     const [shops, shopsError] = await shopsLoad;
     const [permissions, permissionsError] = await rightsLoad;
     if (!getRefactorShowErrorPopupLogicEnabled()) noteError(permissionsError);
     noteError(shopsError);
-    const only = shops && !isOver() && (await dispatch(actionsChain.openOnly(shops)));
+    const onlyShop = shops && !isOver() && (await dispatch(actionsChain.openOnly(shops)));
     // What only some may see of it comes behind their rights.
-    if (only) fireAndForget(dispatch(actionsChain.getBusinessById(only.id)));
+    if (onlyShop) fireAndForget(dispatch(actionsChain.getBusinessById(onlyShop.id)));
     fireAndForget(dispatch(actionsGoogleMobileAds.init()));
     return Boolean(permissions);
   };

@@ -17,8 +17,8 @@ let latestRound = 0;
  * they decided about the background service is decided anew once there are others.
  */
 export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch => {
-  const round = ++latestRound;
-  let isLate = false;
+  const ownRound = ++latestRound;
+  let hasStartGoneOn = false;
   const fetch = () => dispatch(actionsRemoteConfig.fetchRemoteConfig());
   const first = fetch();
 
@@ -26,13 +26,13 @@ export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch =>
     let hasAnswer = await first;
     for (let attempt = 0; !hasAnswer && attempt < ATTEMPTS; attempt++) {
       await waitBeforeRetry(attempt);
-      if (round !== latestRound) return;
+      if (ownRound !== latestRound) return;
       hasAnswer = await fetch();
     }
     await storeAppReady;
-    if (hasAnswer && isLate && round === latestRound) dispatch(actionsAppReady.setBackgroundNotification());
+    if (hasAnswer && hasStartGoneOn && ownRound === latestRound) dispatch(actionsAppReady.setBackgroundNotification());
   };
   fireAndForget(keepTrying());
   await waitAtMost(10, first);
-  isLate = true;
+  hasStartGoneOn = true;
 };

@@ -8,7 +8,7 @@ import {eventApiToken} from '@/services/api/state/apiToken';
 import type {AppThunk} from '@/store/types';
 
 /** Milliseconds until a keychain that hangs counts as locked. */
-const PATIENCE = 5000;
+const KEYCHAIN_TIMEOUT = 5000;
 
 /**
  * The store takes over the token of the last run, and the check before every request exchanges it: it is good for one
@@ -17,11 +17,15 @@ const PATIENCE = 5000;
 const signIn =
   (isOver: () => boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const isHeld = () => Boolean(getState().apiToken.refreshToken);
-    if (!isHeld()) {
-      const refreshToken = await withinTime(keychain.get('refreshToken'), PATIENCE, 'The keychain gave no answer');
+    const hasRefreshToken = () => Boolean(getState().apiToken.refreshToken);
+    if (!hasRefreshToken()) {
+      const refreshToken = await withinTime(
+        keychain.get('refreshToken'),
+        KEYCHAIN_TIMEOUT,
+        'The keychain gave no answer',
+      );
       // Somebody may have signed in meanwhile, or out.
-      if (!refreshToken || isHeld() || isOver()) return;
+      if (!refreshToken || hasRefreshToken() || isOver()) return;
       dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));
     }
     await dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
@@ -37,10 +41,11 @@ export const restoreSession =
   async dispatch => {
     const [, failure] = await execPromise(dispatch(signIn(isOver)));
     const keepTrying = async () => {
-      for (let attempt = 0, hasFailed = true; hasFailed; attempt++) {
+      for (let attempt = 0; ; attempt++) {
         await waitBeforeRetry(attempt);
         if (isOver()) return;
-        hasFailed = (await execPromise(dispatch(signIn(isOver))))[1] !== undefined;
+        const [, retryFailure] = await execPromise(dispatch(signIn(isOver)));
+        if (retryFailure === undefined) return;
       }
     };
     if (failure && !isOver()) fireAndForget(keepTrying());

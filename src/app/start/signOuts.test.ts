@@ -31,7 +31,7 @@ const {dispatch, getState} = store;
 const isReady = () => getState().appReady.isAppReady;
 const owed = () => JSON.parse(secrets.get('signOuts') ?? '[]');
 const sent = () => backend.requests.filter(({path}) => path === 'auth/logout');
-const isGood = (refreshToken: string) => backend.sessions.refresh(refreshToken) !== undefined;
+const isValid = (refreshToken: string) => backend.sessions.refresh(refreshToken) !== undefined;
 
 function reconnect() {
   setConnected(false);
@@ -45,7 +45,7 @@ function signIn(email?: string) {
 }
 
 /** Until the request is lost and the login is there. */
-async function leave() {
+async function signOutOffline() {
   const before = sent().length;
   await dispatch(actionsInitApp.logout());
   await until(() => sent().length > before && isReady());
@@ -55,14 +55,14 @@ async function leave() {
 it.each([{drop: true}, {status: 503}, {status: 401}])('is sent again after %j, and forgotten then', async fault => {
   const refreshToken = signIn();
   backend.fail({path: 'auth/logout', ...fault});
-  await leave();
+  await signOutOffline();
   expect(owed()).toEqual([{refreshToken, firebaseToken: 'address'}]);
   expect([...secrets.keys()]).toEqual(['signOuts']);
   expect(getState().errorPopup).toEqual({});
 
   reconnect();
   await until(() => secrets.size === 0);
-  expect(isGood(refreshToken)).toBe(false);
+  expect(isValid(refreshToken)).toBe(false);
   expect(getState().apiToken).toEqual({expiresAt: 0});
 });
 
@@ -77,9 +77,9 @@ it('sends all that earlier runs owe, and leaves the session of this one alone', 
   await dispatch(actionsInitApp.initState());
   await dispatch(sendOwedSignOuts());
   await until(() => !secrets.has('signOuts'));
-  expect([first, second].map(isGood)).toEqual([false, false]);
+  expect([first, second].map(isValid)).toEqual([false, false]);
   expect(isReady()).toBe(true);
-  expect(isGood(getState().apiToken.refreshToken ?? '')).toBe(true);
+  expect(isValid(getState().apiToken.refreshToken ?? '')).toBe(true);
   expect(secrets.get('refreshToken')).toBe(getState().apiToken.refreshToken);
 });
 
@@ -101,7 +101,7 @@ it.each(['owner@example.com', 'chain@example.com'])(
   async email => {
     signIn('owner@example.com');
     backend.fail({path: 'auth/logout', drop: true});
-    await leave();
+    await signOutOffline();
     const current = signIn(email);
     reconnect();
     const calls = () => backend.requests.map(({path, operation}) => operation ?? path);
@@ -109,6 +109,6 @@ it.each(['owner@example.com', 'chain@example.com'])(
     expect(calls().lastIndexOf('enrollDevice')).toBeGreaterThan(calls().lastIndexOf('auth/logout'));
     expect(sent()).toHaveLength(2);
     expect(getState().apiToken.refreshToken).toBe(current);
-    expect(isGood(current)).toBe(true);
+    expect(isValid(current)).toBe(true);
   },
 );

@@ -24,7 +24,7 @@ const readOwed = async () => tryRead(v.array(signOut), decodeStored((await keych
 let latestChange: Promise<unknown> = Promise.resolve();
 
 /** Puts one in the place of another in the keychain. One change follows the other: several sign-outs may be owed. */
-function replaceOwed(refreshToken: string, next?: SignOut) {
+function updateOwed(refreshToken: string, next?: SignOut) {
   latestChange = execPromise(
     latestChange.then(async () => {
       const others = (await readOwed()).filter(owed => owed.refreshToken !== refreshToken);
@@ -40,31 +40,31 @@ function replaceOwed(refreshToken: string, next?: SignOut) {
  * good, and the platform would go on pushing its shops' orders to the device.
  */
 export const sendSignOut =
-  (left: Session & {refreshToken: string}, firebaseToken: string | null): AppThunk<Promise<void>> =>
+  (endedSession: Session & {refreshToken: string}, firebaseToken: string | null): AppThunk<Promise<void>> =>
   async (dispatch, getState, {api}) => {
-    let session = left;
-    void replaceOwed(session.refreshToken, {refreshToken: session.refreshToken, firebaseToken});
+    let session = endedSession;
+    void updateOwed(session.refreshToken, {refreshToken: session.refreshToken, firebaseToken});
     for (let attempt = 0; ; attempt++) {
-      const isRenewed = session.expiresAt === 0;
+      const usesFreshToken = session.expiresAt === 0;
       try {
         const {refreshToken = session.refreshToken, ...tokens} = await dispatch(
           actionsApiToken.getAndCheckUpdateRefreshToken({session}),
         );
         // A refresh token is good for one exchange: after a restart only the newest one can end the session.
         if (refreshToken !== session.refreshToken) {
-          await replaceOwed(session.refreshToken, {refreshToken, firebaseToken});
+          await updateOwed(session.refreshToken, {refreshToken, firebaseToken});
         }
         session = {...tokens, refreshToken};
         await api.logout({refreshToken, firebaseToken}, session);
         break;
       } catch (failure) {
         // The access token alone may have ended early.
-        if (isRenewed && isRestRefused(failure)) break;
+        if (usesFreshToken && isRestRefused(failure)) break;
       }
       session = {refreshToken: session.refreshToken, expiresAt: 0};
       await waitBeforeRetry(attempt);
     }
-    await replaceOwed(session.refreshToken);
+    await updateOwed(session.refreshToken);
 
     // Whoever has signed in on this device meanwhile has the same address, which the gateway has just forgotten.
     const {apiToken, pushToken} = getState();

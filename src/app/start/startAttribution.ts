@@ -20,7 +20,7 @@ function openLink({deep_link_value: page, ...data}: LinkData) {
 /** Starts the attribution service, and opens the pages that its links name. */
 export const initAppsFlyer = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
   const {appsFlyerDevKey, iosAppId = ''} = getState().config.value?.omxConfig ?? {};
-  const own = settings.attribution;
+  const buildSettings = settings.attribution;
   await attribution.onLink(openLink);
-  await attribution.start(isSandbox ? own : {key: appsFlyerDevKey || own.key, iosAppId});
+  await attribution.start(isSandbox ? buildSettings : {key: appsFlyerDevKey || buildSettings.key, iosAppId});
 };

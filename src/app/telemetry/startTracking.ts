@@ -11,7 +11,7 @@ import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
 
 /** What the attribution service gets. It hears only of the events that a remote setting lists. */
-function forAttribution(name: string, params: object) {
+function getAttributionEvent(name: string, params: object) {
   const state = getStore().getState();
   const userId = selectUserId(state);
   const restaurantId = state.restaurant.value?.id;
@@ -22,11 +22,11 @@ function forAttribution(name: string, params: object) {
 }
 
 function addToDeveloperLog(data: Partial<TrackingEvent>, name: string, params: object, option?: TrackingOption) {
-  getStore().dispatch(actionsDebug.addLogTracker({data, params, option, ...forAttribution(name, params)}));
+  getStore().dispatch(actionsDebug.addLogTracker({data, params, option, ...getAttributionEvent(name, params)}));
 }
 
-function tellAttribution(name: string, params: object) {
-  const {isTrackToAppsFlyer, appsFlyerParams} = forAttribution(name, params);
+function logToAttribution(name: string, params: object) {
+  const {isTrackToAppsFlyer, appsFlyerParams} = getAttributionEvent(name, params);
   if (isTrackToAppsFlyer) fireAndForget(attribution.logEvent(name, appsFlyerParams));
 }
 
@@ -51,8 +51,8 @@ export function startTracking() {
     customTrackEvent: (event, params) => socialEvents.logEvent(event.ec, params),
   });
   addTrackingSink({
-    trackEvent: tellAttribution,
-    customTrackEvent: (event, params) => tellAttribution(event.ec, params),
+    trackEvent: logToAttribution,
+    customTrackEvent: (event, params) => logToAttribution(event.ec, params),
   });
   addTrackingSink({
     customTrackEvent: (_event, _params, option) => {

@@ -22,11 +22,11 @@ import {UpdateAppToast} from './UpdateAppToast';
 /** Whether there is no home yet below what a notice opens, the user has to answer first, or the screen wants to be left alone. */
 function useIsHidden(): boolean {
   const screen = useCurrentScreen();
-  const hiddenOn = useRemoteConfigValue('hideToastScreen');
+  const hiddenScreens = useRemoteConfigValue('hideToastScreen');
   // Who was led on is told of orders, also where the answer hasn't been saved.
-  const isAsked = useSyncExternalStore(followScreens, isLoginConsentOpen);
+  const isConsentOpen = useSyncExternalStore(followScreens, isLoginConsentOpen);
   const isStarting = useAppSelector(state => Boolean(selectAccessToken(state)) && !state.appReady.mainMenuTried);
-  return isStarting || isAsked || isE2E() || (screen !== undefined && hiddenOn.includes(screen));
+  return isStarting || isConsentOpen || isE2E() || (screen !== undefined && hiddenScreens.includes(screen));
 }
 
 type Props = {onCloseUpdateNotice: () => void};

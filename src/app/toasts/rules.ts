@@ -15,7 +15,7 @@ function useIsOnTabOrHome(): boolean {
   return route === getHomeScreenName() || TAB_ROUTES.some(tab => tab === route);
 }
 
-function split(entries: NotificationEntry[], restaurantId: number | undefined) {
+function splitByShop(entries: NotificationEntry[], restaurantId: number | undefined) {
   const own = restaurantId ? entries.filter(({data}) => data?.restaurantId === restaurantId).length : 0;
   return {hasOwn: own > 0, hasOther: entries.length > own};
 }
@@ -24,7 +24,7 @@ function split(entries: NotificationEntry[], restaurantId: number | undefined) {
 export function useIncomingOrderToastVisible() {
   const {localNotification, showLocalNotification} = useAppSelector(state => state.notification);
   const restaurantId = useRestaurantId();
-  const {hasOwn, hasOther} = split(localNotification, restaurantId);
+  const {hasOwn, hasOther} = splitByShop(localNotification, restaurantId);
   const isOnTabOrHome = useIsOnTabOrHome();
   const isHiddenInList = useAppSelector(
     state =>
@@ -41,7 +41,7 @@ export function useIncomingOrderToastVisible() {
 /** Only for what gives way to it: the cancel toast itself shows by a condition of its own. */
 export function useCanceledOrderToastVisible(): boolean {
   const {cancelNotification, showCancelNotification} = useAppSelector(state => state.notification);
-  const {hasOwn, hasOther} = split(cancelNotification, useRestaurantId());
+  const {hasOwn, hasOther} = splitByShop(cancelNotification, useRestaurantId());
   const isOnTabOrHome = useIsOnTabOrHome();
   return (hasOther && showCancelNotification) || (hasOwn && isOnTabOrHome);
 }

@@ -10,13 +10,13 @@ import {
 
 import type {Analytics} from './types';
 
-const quietly = (done: Promise<unknown>) => void done.catch(() => {});
+const ignoreFailure = (done: Promise<unknown>) => void done.catch(() => {});
 
 export const analytics: Analytics = {
   logEvent: (name, params) => logEvent(getAnalytics(), name, {...params}),
-  setUserId: userId => quietly(setUserId(getAnalytics(), userId)),
-  setUserProperties: properties => quietly(setUserProperties(getAnalytics(), properties)),
+  setUserId: userId => ignoreFailure(setUserId(getAnalytics(), userId)),
+  setUserProperties: properties => ignoreFailure(setUserProperties(getAnalytics(), properties)),
   setCollection: isOn => setAnalyticsCollectionEnabled(getAnalytics(), isOn),
   instanceId: async () => (await getAppInstanceId(getAnalytics())) ?? '',
-  reset: () => quietly(resetAnalyticsData(getAnalytics())),
+  reset: () => ignoreFailure(resetAnalyticsData(getAnalytics())),
 };

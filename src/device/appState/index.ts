@@ -2,13 +2,13 @@ import {type AppStateStatus, Platform, AppState as PlatformAppState} from 'react
 
 import type {AppState, AppStateName} from './types';
 
-const named = (state: AppStateStatus | null): AppStateName =>
+const toStateName = (state: AppStateStatus | null): AppStateName =>
   state === 'background' || state === 'inactive' ? state : 'active';
 
 export const appState: AppState = {
-  current: () => named(PlatformAppState.currentState),
+  current: () => toStateName(PlatformAppState.currentState),
   subscribe: listener => {
-    const subscription = PlatformAppState.addEventListener('change', state => listener(named(state)));
+    const subscription = PlatformAppState.addEventListener('change', state => listener(toStateName(state)));
     return () => subscription.remove();
   },
   subscribeFocus: listener => {

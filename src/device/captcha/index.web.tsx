@@ -5,7 +5,7 @@ import {type CaptchaWidget, LONGEST_LOAD} from './types';
 type Service = {
   ready: (done: () => void) => void;
   render: (
-    place: HTMLElement,
+    container: HTMLElement,
     settings: {
       sitekey: string;
       size: 'invisible';
@@ -43,11 +43,11 @@ function load(): Promise<Service> {
 
 /** The page's own address stands for the site. */
 export const Captcha: CaptchaWidget = ({ref, siteKey, onVerify, onError}) => {
-  const place = useRef<HTMLDivElement>(null);
+  const container = useRef<HTMLDivElement>(null);
   const widget = useRef<number>(undefined);
-  const latest = useRef({onVerify, onError});
+  const callbacks = useRef({onVerify, onError});
   useEffect(() => {
-    latest.current = {onVerify, onError};
+    callbacks.current = {onVerify, onError};
   });
 
   useImperativeHandle(ref, () => ({
@@ -55,22 +55,22 @@ export const Captcha: CaptchaWidget = ({ref, siteKey, onVerify, onError}) => {
       loading ??= load();
       loading
         .then(service => {
-          if (!place.current) return;
+          if (!container.current) return;
           if (widget.current !== undefined) service.reset(widget.current);
-          widget.current ??= service.render(place.current, {
+          widget.current ??= service.render(container.current, {
             sitekey: siteKey,
             size: 'invisible',
-            callback: token => latest.current.onVerify(token),
-            'error-callback': () => latest.current.onError(new Error('The captcha service answered with an error')),
+            callback: token => callbacks.current.onVerify(token),
+            'error-callback': () => callbacks.current.onError(new Error('The captcha service answered with an error')),
           });
           service.execute(widget.current);
         })
         .catch(error => {
           loading = undefined;
-          latest.current.onError(error);
+          callbacks.current.onError(error);
         });
     },
   }));
 
-  return <div ref={place} />;
+  return <div ref={container} />;
 };

@@ -7,7 +7,7 @@ interface DialogManager extends TurboModule {
   showAlert: (
     dialog: {title: string; items: readonly string[]; buttonNegative: string; cancelable: boolean},
     onError: (error: string) => void,
-    onAction: (action: string, place?: number) => void,
+    onAction: (action: string, index?: number) => void,
   ) => void;
 }
 
@@ -18,14 +18,14 @@ const chooseOnAndroid: Choose = ({title, options, cancel}) =>
       {title, items: options, buttonNegative: cancel, cancelable: true},
       () => resolve(undefined),
       // Buttons have places below 0, and a closed dialog has none.
-      (_action, place = -1) => resolve(place >= 0 ? place : undefined),
+      (_action, index = -1) => resolve(index >= 0 ? index : undefined),
     );
   });
 
 const chooseOnApple: Choose = ({options, cancel}) =>
   new Promise(resolve => {
-    ActionSheetIOS.showActionSheetWithOptions({options: [cancel, ...options], cancelButtonIndex: 0}, place =>
-      resolve(place > 0 ? place - 1 : undefined),
+    ActionSheetIOS.showActionSheetWithOptions({options: [cancel, ...options], cancelButtonIndex: 0}, index =>
+      resolve(index > 0 ? index - 1 : undefined),
     );
   });
 

@@ -1,8 +1,8 @@
 import type {Clipboard} from './types';
 
-let held = '';
+let copied = '';
 
 export const clipboard: Clipboard = {
-  copy: async text => void (held = text),
-  paste: async () => held,
+  copy: async text => void (copied = text),
+  paste: async () => copied,
 };

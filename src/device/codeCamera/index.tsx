@@ -4,18 +4,18 @@ import {useEffect, useEffectEvent} from 'react';
 import {permissions} from '../permissions';
 import type {CodeCameraView} from './types';
 
-export const CodeCamera: CodeCameraView = ({onRead, onMissing, ...view}) => {
-  const miss = useEffectEvent(onMissing);
+export const CodeCamera: CodeCameraView = ({onRead, onMissing, ...viewProps}) => {
+  const reportMissing = useEffectEvent(onMissing);
   // Without the leave there is no error, only a dark picture.
   useEffect(() => {
     permissions.check('camera').then(
-      status => status !== 'granted' && miss(),
+      status => status !== 'granted' && reportMissing(),
       () => {},
     );
   }, []);
   return (
     <CameraView
-      {...view}
+      {...viewProps}
       barcodeScannerSettings={{barcodeTypes: ['qr']}}
       onBarcodeScanned={({data}) => onRead(data)}
       onMountError={onMissing}

@@ -8,45 +8,45 @@ import type {CodeCameraView} from './types';
 // Left to itself, it fetches the program from a public network.
 prepareZXingModule({overrides: {locateFile: () => readerProgram}});
 
-export const CodeCamera: CodeCameraView = ({onRead, onMissing, ...view}) => {
+export const CodeCamera: CodeCameraView = ({onRead, onMissing, ...viewProps}) => {
   const video = useRef<HTMLVideoElement>(null);
-  const read = useEffectEvent(onRead);
-  const miss = useEffectEvent(onMissing);
+  const reportCode = useEffectEvent(onRead);
+  const reportMissing = useEffectEvent(onMissing);
 
   useEffect(() => {
-    const screen = video.current;
-    if (!screen) return undefined;
-    let isOver = false;
+    const element = video.current;
+    if (!element) return undefined;
+    let isUnmounted = false;
     let stream: MediaStream | undefined;
-    const close = () => {
-      isOver = true;
+    const closeCamera = () => {
+      isUnmounted = true;
       for (const track of stream?.getTracks() ?? []) track.stop();
     };
 
-    const watch = async () => {
+    const readCodes = async () => {
       stream = await navigator.mediaDevices.getUserMedia({video: {facingMode: 'environment'}});
       // The user may have left while the browser asked for the camera.
-      if (isOver) close();
-      screen.srcObject = stream;
-      await screen.play();
+      if (isUnmounted) closeCamera();
+      element.srcObject = stream;
+      await element.play();
       const detector = new BarcodeDetector({formats: ['qr_code']});
       while (stream.active) {
-        for (const {rawValue} of await detector.detect(screen)) if (!isOver) read(rawValue);
+        for (const {rawValue} of await detector.detect(element)) if (!isUnmounted) reportCode(rawValue);
         await new Promise(resolve => setTimeout(resolve, 200));
       }
     };
-    watch().catch(() => {
-      if (!isOver) miss();
-      close();
+    readCodes().catch(() => {
+      if (!isUnmounted) reportMissing();
+      closeCamera();
     });
-    return close;
+    return closeCamera;
   }, []);
 
   return (
-    <View {...view}>
-      <video muted playsInline ref={video} style={picture} />
+    <View {...viewProps}>
+      <video muted playsInline ref={video} style={videoStyle} />
     </View>
   );
 };
 
-const picture: CSSProperties = {width: '100%', height: '100%', objectFit: 'cover'};
+const videoStyle: CSSProperties = {width: '100%', height: '100%', objectFit: 'cover'};

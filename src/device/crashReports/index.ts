@@ -10,13 +10,13 @@ import {
 
 import type {CrashReports} from './types';
 
-const quietly = (done: Promise<unknown>) => void done.catch(() => {});
+const ignoreFailure = (done: Promise<unknown>) => void done.catch(() => {});
 
 export const crashReports: CrashReports = {
   log: text => log(getCrashlytics(), text),
   recordError: error => recordError(getCrashlytics(), error),
-  setAttributes: attributes => quietly(setAttributes(getCrashlytics(), attributes)),
-  setUserId: userId => quietly(setUserId(getCrashlytics(), userId)),
-  enable: () => quietly(setCrashlyticsCollectionEnabled(getCrashlytics(), true)),
+  setAttributes: attributes => ignoreFailure(setAttributes(getCrashlytics(), attributes)),
+  setUserId: userId => ignoreFailure(setUserId(getCrashlytics(), userId)),
+  enable: () => ignoreFailure(setCrashlyticsCollectionEnabled(getCrashlytics(), true)),
   crash: () => crash(getCrashlytics()),
 };

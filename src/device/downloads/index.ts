@@ -7,14 +7,14 @@ import {NotAllowed} from '../permissions/types';
 import {sharing} from '../sharing';
 import type {SavedFile, SaveFile} from './types';
 
-const MOST_FAILURES = 5;
+const MAX_FAILURES = 5;
 
 /** Writes it under the first free name: name.pdf, name(1).pdf, name(2).pdf … */
 function writeInto(folder: Directory, {name, data}: SavedFile): File {
-  const [base, ...rest] = (name.split(/[/\\]/).at(-1) || 'file').split('.');
+  const [base, ...extensions] = (name.split(/[/\\]/).at(-1) || 'file').split('.');
   let failures = 0;
   for (let number = 0; ; number++) {
-    const file = new File(folder, [number ? `${base}(${number})` : base, ...rest].join('.'));
+    const file = new File(folder, [number ? `${base}(${number})` : base, ...extensions].join('.'));
     if (file.exists) continue;
     try {
       // Android takes nothing for a file of its public folders before it is there.
@@ -23,7 +23,7 @@ function writeInto(folder: Directory, {name, data}: SavedFile): File {
     } catch (failure) {
       if (file.exists) file.delete();
       // The files of other apps can't be seen: a name that one of them has fails here.
-      if (++failures === MOST_FAILURES) throw failure;
+      if (++failures === MAX_FAILURES) throw failure;
     }
   }
 }
@@ -48,11 +48,11 @@ const saveOnApple: SaveFile = async file => {
 };
 
 /** Two sheets can't be open at once. */
-let sheet: Promise<unknown> = Promise.resolve();
+let latestSheet: Promise<unknown> = Promise.resolve();
 
 function saveInTurn(file: SavedFile) {
-  const saved = sheet.then(() => saveOnApple(file));
-  sheet = saved.catch(() => {});
+  const saved = latestSheet.then(() => saveOnApple(file));
+  latestSheet = saved.catch(() => {});
   return saved;
 }
 

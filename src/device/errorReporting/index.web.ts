@@ -5,7 +5,7 @@ type Sentry = typeof import('@sentry/browser');
 /** Loads after the app: what is reported meanwhile waits for it. */
 let loaded: Promise<Sentry> | undefined;
 
-const tell = (report: (sentry: Sentry) => unknown) => void loaded?.then(report).catch(() => {});
+const whenLoaded = (report: (sentry: Sentry) => unknown) => void loaded?.then(report).catch(() => {});
 
 export const errorReporting: ErrorReporting = {
   start: ({project, ...settings}) => {
@@ -15,12 +15,13 @@ export const errorReporting: ErrorReporting = {
     });
   },
   close: () => {
-    tell(sentry => sentry.close());
+    whenLoaded(sentry => sentry.close());
     loaded = undefined;
   },
-  captureException: (error, details) => tell(sentry => sentry.captureException(error, {tags: details, extra: details})),
-  addBreadcrumb: (category, data) => tell(sentry => sentry.addBreadcrumb({category, data: {...data}})),
-  setTag: (name, value) => tell(sentry => sentry.setTag(name, value)),
+  captureException: (error, details) =>
+    whenLoaded(sentry => sentry.captureException(error, {tags: details, extra: details})),
+  addBreadcrumb: (category, data) => whenLoaded(sentry => sentry.addBreadcrumb({category, data: {...data}})),
+  setTag: (name, value) => whenLoaded(sentry => sentry.setTag(name, value)),
   // A page has nothing that crashes harder than this.
   crash: () =>
     void setTimeout(() => {

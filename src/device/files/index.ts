@@ -7,17 +7,17 @@ const withSlash = (address: string) => (address.endsWith('/') ? address : `${add
 const documents = withSlash(Paths.document.uri);
 
 // Android alone has one, and makes it when it is first asked.
-const outerFolder = FilePath.EXTERNAL_DIRECTORY;
+const externalFolder = FilePath.EXTERNAL_DIRECTORY;
 
 /** Android takes nothing for a file of the outer storage before it is there. Only its folder can make it. */
-function made(path: string) {
+function findOrCreate(path: string) {
   const file = new File(path);
   return file.exists ? file : file.parentDirectory.createFile(file.name, null);
 }
 
 export const files: Files = {
   documents,
-  external: outerFolder ? `file://${outerFolder}/` : documents,
+  external: externalFolder ? `file://${externalFolder}/` : documents,
   makeFolder: async folder => {
     const directory = new Directory(folder);
     if (!directory.exists) directory.parentDirectory.createDirectory(directory.name);
@@ -30,8 +30,8 @@ export const files: Files = {
     const file = new File(path);
     return file.exists ? file.text() : null;
   },
-  write: async (path, text) => made(path).write(text),
-  append: async (path, text) => made(path).write(text, {append: true}),
+  write: async (path, text) => findOrCreate(path).write(text),
+  append: async (path, text) => findOrCreate(path).write(text, {append: true}),
   remove: async path => {
     const file = new File(path);
     if (file.exists) file.delete();

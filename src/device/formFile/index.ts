@@ -6,7 +6,7 @@ import type {AppendFile, LocalFile} from './types';
  * The two roads to the network on phones read a form's file each in its own way: XMLHttpRequest has the system read
  * `uri`, fetch asks for the `bytes`. The method stands on the prototype because the former copies the own fields.
  */
-class Part {
+class FormFile {
   readonly uri: string;
   readonly name: string;
   readonly type: string;
@@ -25,4 +25,4 @@ class Part {
 /** On phones a form takes such records, which the browser's types don't know. */
 type PhoneForm = {append(field: string, part: object): void};
 
-export const appendFile: AppendFile = async (form: PhoneForm, field, file) => form.append(field, new Part(file));
+export const appendFile: AppendFile = async (form: PhoneForm, field, file) => form.append(field, new FormFile(file));

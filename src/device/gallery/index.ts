@@ -4,8 +4,8 @@ import {Asset, requestPermissionsAsync} from 'expo-media-library';
 import {NotAllowed} from '../permissions/types';
 import type {Gallery} from './types';
 
-async function add(address: string) {
-  // Newer systems need no leave to add a picture, so only the saving itself tells whether it works.
+async function addToGallery(address: string) {
+  // Newer systems need no permission to add a picture, so only the saving itself shows whether it works.
   const isRefused = await requestPermissionsAsync(true).then(
     ({granted}) => !granted,
     () => false,
@@ -19,10 +19,10 @@ async function add(address: string) {
 
 export const gallery: Gallery = {
   savePicture: async address => {
-    if (address.startsWith('file:')) return add(address);
+    if (address.startsWith('file:')) return addToGallery(address);
     const picture = await File.downloadFileAsync(address, new File(Paths.cache, 'cacheImage.jpg'), {idempotent: true});
     try {
-      await add(picture.uri);
+      await addToGallery(picture.uri);
     } finally {
       picture.delete();
     }

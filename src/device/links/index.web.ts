@@ -1,30 +1,30 @@
 import type {Links} from './types';
 
-const pages = new Set(['http:', 'https:']);
-const programs = new Set(['mailto:', 'tel:']);
+const pageProtocols = new Set(['http:', 'https:']);
+const programProtocols = new Set(['mailto:', 'tel:']);
 
 /** A program may be a page, as mail services are: it gets its own tab. Safari would leave that empty, over the app. */
 const isSafari = navigator.vendor.startsWith('Apple');
 
-const schemeOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');
+const protocolOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');
 
 /**
  * The app's own links can't reach a browser tab, so the page's address carries them: "?link=dpq://order". With "?page=order"
  * it is such a link itself, as phones open it.
  */
-function linkIn(address: string) {
+function findLinkIn(address: string) {
   const {searchParams} = new URL(address);
   return searchParams.get('link') ?? (searchParams.has('page') ? address : null);
 }
 
 /** Read at once: the navigation soon puts the screen's own address there. */
-const initialLink = linkIn(location.href);
+const initialLink = findLinkIn(location.href);
 
 export const links: Links = {
-  canOpen: async url => pages.has(schemeOf(url)) || programs.has(schemeOf(url)),
+  canOpen: async url => pageProtocols.has(protocolOf(url)) || programProtocols.has(protocolOf(url)),
   open: async url => {
     if (!(await links.canOpen(url))) throw new Error('The browser has no app for this link');
-    if (isSafari && programs.has(schemeOf(url))) location.href = url;
+    if (isSafari && programProtocols.has(protocolOf(url))) location.href = url;
     else window.open(url, '_blank', 'noopener');
   },
   openLater: async address => {
@@ -33,7 +33,7 @@ export const links: Links = {
     const url = await address.catch(() => undefined);
     // The page there must not lead this one elsewhere.
     tab.opener = null;
-    if (url && pages.has(schemeOf(url))) tab.location.replace(url);
+    if (url && pageProtocols.has(protocolOf(url))) tab.location.replace(url);
     else {
       tab.close();
       throw new Error('There is no page to open');
@@ -43,14 +43,14 @@ export const links: Links = {
   openSettings: async () => {},
   initial: async () => initialLink,
   subscribe: listener => {
-    const onChange = () => {
-      const link = linkIn(location.href);
+    const onAddressChange = () => {
+      const link = findLinkIn(location.href);
       if (!link) return;
       // Or the way back would open it again.
       history.replaceState(history.state, '', location.pathname);
       listener(link);
     };
-    window.addEventListener('popstate', onChange);
-    return () => window.removeEventListener('popstate', onChange);
+    window.addEventListener('popstate', onAddressChange);
+    return () => window.removeEventListener('popstate', onAddressChange);
   },
 };

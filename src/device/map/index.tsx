@@ -4,11 +4,11 @@ import {Platform, StyleSheet, View} from 'react-native';
 import MapView, {Marker} from 'react-native-maps';
 
 import type {Coordinate} from '../position/types';
-import {PinMap as Panel} from './index.web';
+import {PinMap as DrawnMap} from './index.web';
 import {PIN_HEIGHT, pinPicture, SPAN} from './pin';
 import type {PinMapView} from './types';
 
-const around = (place: Coordinate) => ({...place, latitudeDelta: SPAN, longitudeDelta: SPAN});
+const regionAround = (place: Coordinate) => ({...place, latitudeDelta: SPAN, longitudeDelta: SPAN});
 
 const SystemMap: PinMapView = ({
   ref,
@@ -23,12 +23,12 @@ const SystemMap: PinMapView = ({
   testID,
 }) => {
   const map = useRef<MapView>(null);
-  useImperativeHandle(ref, () => ({moveTo: place => map.current?.animateToRegion(around(place), 500)}));
+  useImperativeHandle(ref, () => ({moveTo: place => map.current?.animateToRegion(regionAround(place), 500)}));
   return (
     <View pointerEvents={isStill ? 'none' : 'auto'} style={style} testID={testID}>
       <MapView
         ref={map}
-        {...(isStill ? {region: around(center)} : {initialRegion: around(center)})}
+        {...(isStill ? {region: regionAround(center)} : {initialRegion: regionAround(center)})}
         legalLabelInsets={noticeInset ? {top: 0, left: 0, right: noticeInset, bottom: noticeInset} : undefined}
         onMapReady={onReady}
         onRegionChange={({latitude, longitude}) => onMove?.({latitude, longitude})}
@@ -55,4 +55,4 @@ const SystemMap: PinMapView = ({
 };
 
 /** Google's map ends the app where the build has no key for it. */
-export const PinMap = Platform.OS === 'android' && !Constants.expoConfig?.extra?.hasMap ? Panel : SystemMap;
+export const PinMap = Platform.OS === 'android' && !Constants.expoConfig?.extra?.hasMap ? DrawnMap : SystemMap;

@@ -5,48 +5,51 @@ import type {Coordinate} from '../position/types';
 import {PIN_HEIGHT, PIN_WIDTH, pinPicture, SPAN} from './pin';
 import type {PinMapView} from './types';
 
-/** Degrees from street to street. */
+/** Degrees between two streets. */
 const BLOCK = SPAN / 4;
 
-/** Where streets cross an edge that long, with this place in its middle. */
+/**
+ * Returns where streets cross an edge of the map, in points from the edge's start.
+ * - `middle`: latitude or longitude in the middle of the edge
+ * - `length`: points
+ * - `scale`: degrees per point
+ */
 function streets(middle: number, length: number, scale: number): number[] {
-  const edge = middle - (length / 2) * scale;
-  const first = Math.ceil(edge / BLOCK);
+  const start = middle - (length / 2) * scale;
+  const first = Math.ceil(start / BLOCK);
   const count = Math.ceil((length * scale) / BLOCK);
-  return Array.from({length: count}, (_, index) => ((first + index) * BLOCK - edge) / scale);
+  return Array.from({length: count}, (_, index) => ((first + index) * BLOCK - start) / scale);
 }
 
-/** Stands in for the map where there is none: streets that move, and the pin's place in figures. */
+/** Drawn in place of a real map where there is none: a grid of streets that can be dragged, and the pin's coordinates. */
 export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, onMove, onDrop, style, testID}) => {
   const [{width, height}, setSize] = useState({width: 1, height: 1});
-  const [moved, setMoved] = useState(center);
-  const [held, setHeld] = useState<Coordinate>();
-  const begin = useRef({x: 0, y: 0, place: center});
+  const [movedCenter, setMovedCenter] = useState(center);
+  const [draggedPin, setDraggedPin] = useState<Coordinate>();
+  const dragStart = useRef({x: 0, y: 0, place: center});
 
-  const middle = isStill ? center : moved;
-  const shown = held ?? pin;
-  /** Degrees in a point of the screen. */
+  const middle = isStill ? center : movedCenter;
+  const shownPin = draggedPin ?? pin;
+  /** Degrees per point. */
   const scale = SPAN / width;
-  const left = width / 2 + ((shown?.longitude ?? 0) - middle.longitude) / scale;
-  const top = height / 2 - ((shown?.latitude ?? 0) - middle.latitude) / scale;
+  const pinLeft = width / 2 + ((shownPin?.longitude ?? 0) - middle.longitude) / scale;
+  const pinTop = height / 2 - ((shownPin?.latitude ?? 0) - middle.latitude) / scale;
 
   const moveTo = (place: Coordinate) => {
-    setMoved(place);
+    setMovedCenter(place);
     onMove?.(place);
   };
   useImperativeHandle(ref, () => ({moveTo}));
 
-  const take =
-    (place: Coordinate) =>
-    ({nativeEvent: {pageX, pageY}}: GestureResponderEvent) => {
-      begin.current = {x: pageX, y: pageY, place};
-    };
-  /** Where a drag leads: the pin goes with the finger (1), the middle of the map against it (-1). */
-  const drag = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent, way: 1 | -1) => {
-    const {x, y, place} = begin.current;
+  const startDrag = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent, place: Coordinate) => {
+    dragStart.current = {x: pageX, y: pageY, place};
+  };
+  /** Returns the new place of what is dragged: the pin follows the finger (1), the map's middle moves against it (-1). */
+  const placeAfterDrag = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent, direction: 1 | -1) => {
+    const {x, y, place} = dragStart.current;
     return {
-      latitude: place.latitude - way * (pageY - y) * scale,
-      longitude: place.longitude + way * (pageX - x) * scale,
+      latitude: place.latitude - direction * (pageY - y) * scale,
+      longitude: place.longitude + direction * (pageX - x) * scale,
     };
   };
 
@@ -56,48 +59,48 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
         setSize(layout);
         onReady?.();
       }}
-      onResponderGrant={take(middle)}
-      onResponderMove={event => moveTo(drag(event, -1))}
+      onResponderGrant={event => startDrag(event, middle)}
+      onResponderMove={event => moveTo(placeAfterDrag(event, -1))}
       onStartShouldSetResponder={() => !isStill}
       style={[styles.ground, !isStill && ownTouches, style]}
       testID={testID}
     >
-      {/* Streets come and go while the map is dragged. A touch that began on one would end with it: they take none. */}
+      {/* A drag ends when the view that it began on unmounts. Streets do while the map moves, so they take no touches. */}
       <View pointerEvents="none" style={StyleSheet.absoluteFill}>
-        {streets(middle.longitude, width, scale).map(place => (
-          <View key={place} style={[styles.street, {left: place, width: 6, height}]} />
+        {streets(middle.longitude, width, scale).map(left => (
+          <View key={left} style={[styles.street, {left, width: 6, height}]} />
         ))}
-        {streets(-middle.latitude, height, scale).map(place => (
-          <View key={place} style={[styles.street, {top: place, width, height: 6}]} />
+        {streets(-middle.latitude, height, scale).map(top => (
+          <View key={top} style={[styles.street, {top, width, height: 6}]} />
         ))}
       </View>
       {pin && (
         <View
-          onResponderGrant={take(pin)}
-          onResponderMove={event => setHeld(drag(event, 1))}
+          onResponderGrant={event => startDrag(event, pin)}
+          onResponderMove={event => setDraggedPin(placeAfterDrag(event, 1))}
           onResponderRelease={event => {
-            setHeld(undefined);
-            onDrop?.(drag(event, 1));
+            setDraggedPin(undefined);
+            onDrop?.(placeAfterDrag(event, 1));
           }}
-          onResponderTerminate={() => setHeld(undefined)}
+          onResponderTerminate={() => setDraggedPin(undefined)}
           onStartShouldSetResponder={() => !isStill}
-          style={[styles.pin, {left: left - PIN_WIDTH / 2, top: top - PIN_HEIGHT}]}
+          style={[styles.pin, {left: pinLeft - PIN_WIDTH / 2, top: pinTop - PIN_HEIGHT}]}
         >
           <Image source={pinPicture} style={styles.picture} />
         </View>
       )}
-      {!isStill && shown && (
-        <Text style={[styles.figures, {left: left - FIGURES_WIDTH / 2, top}]}>
-          {shown.latitude.toFixed(5)}, {shown.longitude.toFixed(5)}
+      {!isStill && shownPin && (
+        <Text style={[styles.coordinates, {left: pinLeft - COORDINATES_WIDTH / 2, top: pinTop}]}>
+          {shownPin.latitude.toFixed(5)}, {shownPin.longitude.toFixed(5)}
         </Text>
       )}
     </View>
   );
 };
 
-const FIGURES_WIDTH = 160;
+const COORDINATES_WIDTH = 160;
 
-/** Browsers would scroll the page instead. */
+/** Keeps the browser from scrolling the page when the user drags the map. */
 const ownTouches: object = {touchAction: 'none'};
 
 const styles = StyleSheet.create({
@@ -105,5 +108,5 @@ const styles = StyleSheet.create({
   street: {position: 'absolute', backgroundColor: 'white'},
   pin: {position: 'absolute'},
   picture: {width: PIN_WIDTH, height: PIN_HEIGHT},
-  figures: {position: 'absolute', width: FIGURES_WIDTH, color: '#53595C', fontSize: 12, textAlign: 'center'},
+  coordinates: {position: 'absolute', width: COORDINATES_WIDTH, color: '#53595C', fontSize: 12, textAlign: 'center'},
 });

@@ -7,17 +7,17 @@ export const adService: {starts: number; deviceId: string | null; testDevices: s
   testDevices: [],
 };
 
-function answer() {
+function failIfSet() {
   if (adService.failure) throw adService.failure;
 }
 
 export const mobileAds: MobileAds = {
   start: async () => {
     adService.starts++;
-    answer();
+    failIfSet();
     return [];
   },
   getTestDeviceId: async () => adService.deviceId,
   setTestDevices: async ids => void (adService.testDevices = ids),
-  openInspector: async () => answer(),
+  openInspector: async () => failIfSet(),
 };

@@ -6,7 +6,7 @@ import {tmpdir} from 'node:os';
 import path from 'node:path';
 
 /** What the client needs of Android and React Native, as far as this test goes. Its listener tells all on a line. */
-const surroundings = {
+const stubs = {
   'android/content/Context': 'public class Context {}',
   'android/net/Network': 'public class Network { public void bindSocket(java.net.Socket socket) {} }',
   'android/os/Build': 'public class Build { public static class VERSION { public static int SDK_INT = 34; } }',
@@ -48,32 +48,40 @@ const surroundings = {
 };
 
 const PACKAGE = 'com/asterinet/react/tcpsocket';
-const home = path.join(path.dirname(require.resolve('react-native-tcp-socket/package.json')), 'android/src/main/java');
+const packageSource = path.join(
+  path.dirname(require.resolve('react-native-tcp-socket/package.json')),
+  'android/src/main/java',
+);
 const folder = mkdtempSync(path.join(tmpdir(), 'socket-'));
 afterAll(() => rmSync(folder, {recursive: true}));
 
 function compile() {
-  const written = Object.entries(surroundings).map(([name, source]) => {
+  const written = Object.entries(stubs).map(([name, source]) => {
     const file = path.join(folder, `${name}.java`);
     mkdirSync(path.dirname(file), {recursive: true});
     writeFileSync(file, `package ${path.dirname(name).replaceAll('/', '.')};\n${source}`);
     return file;
   });
-  const own = ['TcpSocketClient', 'TcpSocket', 'KeystoreInfo', 'ResolvableOption'];
-  execFileSync('javac', ['-d', folder, ...written, ...own.map(name => path.join(home, PACKAGE, `${name}.java`))]);
+  const packageClasses = ['TcpSocketClient', 'TcpSocket', 'KeystoreInfo', 'ResolvableOption'];
+  execFileSync('javac', [
+    '-d',
+    folder,
+    ...written,
+    ...packageClasses.map(name => path.join(packageSource, PACKAGE, `${name}.java`)),
+  ]);
 }
 
 /** What the client tells when the other side treats its connection like that. */
-async function hear(treat: (socket: Socket, firstWord: Promise<unknown>) => void, ...args: string[]) {
-  const server = createServer(socket => treat(socket, once(client.stdout, 'data'))).listen(0, '127.0.0.1');
+async function runClient(onConnection: (socket: Socket, firstOutput: Promise<unknown>) => void, ...args: string[]) {
+  const server = createServer(socket => onConnection(socket, once(client.stdout, 'data'))).listen(0, '127.0.0.1');
   await new Promise(resolve => server.once('listening', resolve));
   const {port} = server.address() as AddressInfo;
   const client = spawn('java', ['-cp', folder, `${PACKAGE.replaceAll('/', '.')}.Connect`, String(port), ...args]);
-  let told = '';
-  client.stdout.on('data', data => (told += data));
+  let output = '';
+  client.stdout.on('data', data => (output += data));
   await new Promise(resolve => client.once('close', resolve));
   server.close();
-  return told.trim().split('\n');
+  return output.trim().split('\n');
 }
 
 // Whoever builds the app for Android has a JDK.
@@ -84,11 +92,11 @@ const hasJdk = spawnSync('javac', ['-version']).status === 0;
 
   it('tell when the other side resets them, and not when they are closed here', async () => {
     // What a reset overtakes is lost.
-    const reset = (socket: Socket, firstWord: Promise<unknown>) => {
+    const reset = (socket: Socket, firstOutput: Promise<unknown>) => {
       socket.write('a');
-      void firstWord.then(() => socket.resetAndDestroy());
+      void firstOutput.then(() => socket.resetAndDestroy());
     };
-    expect(await hear(reset)).toEqual(['data', 'error']);
-    expect(await hear(() => {}, 'close')).toEqual(['close']);
+    expect(await runClient(reset)).toEqual(['data', 'error']);
+    expect(await runClient(() => {}, 'close')).toEqual(['close']);
   });
 });

@@ -23,7 +23,8 @@ function openSocket() {
   return socket;
 }
 
-const happens = (client: MqttClient, event: 'connect' | 'close') => new Promise(resolve => client.once(event, resolve));
+const nextEvent = (client: MqttClient, event: 'connect' | 'close') =>
+  new Promise(resolve => client.once(event, resolve));
 
 function openClient() {
   const username = `omx?token=${backend.signIn().accessToken}`;
@@ -34,7 +35,7 @@ function openClient() {
 
 it('carries the order channel over the socket of a phone, large messages too', async () => {
   const client = openClient();
-  await happens(client, 'connect');
+  await nextEvent(client, 'connect');
   await client.subscribeAsync('orders');
   const text = 'สวัสดี'.repeat(50_000);
   const received = new Promise<string>(resolve => client.on('message', (_, data) => resolve(JSON.parse(`${data}`))));
@@ -45,10 +46,10 @@ it('carries the order channel over the socket of a phone, large messages too', a
 
 it('ends when the other side does, and when it is stopped before it is open', async () => {
   const client = openClient();
-  await happens(client, 'connect');
-  await Promise.all([happens(client, 'close'), backend.broker.restart()]);
+  await nextEvent(client, 'connect');
+  await Promise.all([nextEvent(client, 'close'), backend.broker.restart()]);
 
   const early = openClient();
-  await Promise.all([happens(early, 'close'), early.endAsync(true)]);
+  await Promise.all([nextEvent(early, 'close'), early.endAsync(true)]);
   expect([client.connected, early.connected]).toEqual([false, false]);
 });

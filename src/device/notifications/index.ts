@@ -10,7 +10,7 @@ import type {Notifications} from './types';
 if (Platform.OS === 'ios') notifee.setNotificationConfig({ios: {handleRemoteNotifications: false}}).catch(() => {});
 
 /** Whether this process has started the service. It never outlives the process. */
-let isServing = false;
+let isServiceRunning = false;
 
 export const notifications: Notifications = {
   createChannel: async ({isImportant, ...channel}) => {
@@ -36,8 +36,8 @@ export const notifications: Notifications = {
   },
   stopForegroundService: async () => {
     // To stop one that isn't there, the package starts it, and in the background Android ends the app for that.
-    if (!isServing) return;
-    isServing = false;
+    if (!isServiceRunning) return;
+    isServiceRunning = false;
     backgroundTimer.letSleep();
     await notifee.stopForegroundService();
   },
@@ -57,7 +57,7 @@ export const notifications: Notifications = {
       },
       ios: {foregroundPresentationOptions: {banner: true}},
     });
-    if (service) isServing = true;
+    if (service) isServiceRunning = true;
   },
   setBadge: count => notifee.setBadgeCount(count),
   settings: () => notifee.getNotificationSettings(),

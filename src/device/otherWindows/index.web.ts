@@ -3,18 +3,18 @@ import type {OtherWindows} from './types';
 const channel = new BroadcastChannel('app');
 /** Only on a secure site. */
 const locks: LockManager | undefined = navigator.locks;
-const OPEN = 'open window';
+const OPEN_WINDOW = 'open window';
 
 // Held as long as the page lives.
-void locks?.request(OPEN, {mode: 'shared'}, () => new Promise(() => {})).catch(() => {});
+void locks?.request(OPEN_WINDOW, {mode: 'shared'}, () => new Promise(() => {})).catch(() => {});
 
 export const otherWindows: OtherWindows = {
   exist: async () => {
     const {held = []} = (await locks?.query()) ?? {};
-    return held.filter(({name}) => name === OPEN).length > 1;
+    return held.filter(({name}) => name === OPEN_WINDOW).length > 1;
   },
   // oxlint-disable-next-line unicorn/require-post-message-target-origin -- only the app's own pages hear a channel
   tell: message => channel.postMessage(message),
-  listen: hear => channel.addEventListener('message', ({data}) => hear(data)),
+  listen: listener => channel.addEventListener('message', ({data}) => listener(data)),
   takeTurns: (name, work) => (locks ? locks.request(name, work) : work()),
 };

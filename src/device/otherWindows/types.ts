@@ -4,7 +4,7 @@ export type OtherWindows = {
   exist: () => Promise<boolean>;
   /** Reaches all of them, and nobody but the app. */
   tell: (message: unknown) => void;
-  listen: (hear: (message: unknown) => void) => void;
+  listen: (listener: (message: unknown) => void) => void;
   /** Does the work while no other window does some under the same name. */
   takeTurns: <Result>(name: string, work: () => Promise<Result>) => Promise<Result>;
 };

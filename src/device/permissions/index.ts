@@ -27,21 +27,26 @@ const platformNames: Record<Exclude<PermissionName, 'notifications'>, PlatformNa
           : [ANDROID.WRITE_EXTERNAL_STORAGE],
     };
 
-function best(names: PlatformNames, answers: Partial<Record<Permission, PermissionStatus>>): PermissionStatus {
-  return names.some(name => answers[name] === 'granted') ? 'granted' : (answers[names[0]] ?? 'unavailable');
+function combineStatuses(
+  names: PlatformNames,
+  statuses: Partial<Record<Permission, PermissionStatus>>,
+): PermissionStatus {
+  return names.some(name => statuses[name] === 'granted') ? 'granted' : (statuses[names[0]] ?? 'unavailable');
 }
 
 export const permissions: Permissions = {
   check: async name =>
     name === 'notifications'
       ? (await checkNotifications()).status
-      : best(platformNames[name], await checkMultiple(platformNames[name])),
+      : combineStatuses(platformNames[name], await checkMultiple(platformNames[name])),
   request: async names => {
-    const asked = names.flatMap(name => (name === 'notifications' ? [] : platformNames[name]));
-    const answers = asked.length ? await requestMultiple(asked) : {};
+    const requestedNames = names.flatMap(name => (name === 'notifications' ? [] : platformNames[name]));
+    const statuses = requestedNames.length ? await requestMultiple(requestedNames) : {};
     const notifications = names.includes('notifications')
       ? (await requestNotifications(['alert', 'badge', 'sound'])).status
       : 'unavailable';
-    return names.map(name => (name === 'notifications' ? notifications : best(platformNames[name], answers)));
+    return names.map(name =>
+      name === 'notifications' ? notifications : combineStatuses(platformNames[name], statuses),
+    );
   },
 };

@@ -45,8 +45,8 @@ async function request(name: PermissionName): Promise<PermissionStatus> {
 export const permissions: Permissions = {
   check,
   request: async names => {
-    const answers: PermissionStatus[] = [];
-    for (const name of names) answers.push(await request(name));
-    return answers;
+    const results: PermissionStatus[] = [];
+    for (const name of names) results.push(await request(name));
+    return results;
   },
 };

@@ -6,7 +6,7 @@ import {NoPicture, type Photo, type PhotoSource, type Photos, PickerClosed} from
 type PhotoOptions = Extract<Options, {mediaType: 'photo'}> & {multiple?: false};
 
 /** Says in the app's own words why there is no picture. */
-async function named(picking: Promise<Image>): Promise<Image> {
+async function withOwnErrors(picking: Promise<Image>): Promise<Image> {
   try {
     return await picking;
   } catch (failure) {
@@ -16,8 +16,8 @@ async function named(picking: Promise<Image>): Promise<Image> {
   }
 }
 
-const open = (source: PhotoSource, options: PhotoOptions) =>
-  named(source === 'camera' ? ImagePicker.openCamera(options) : ImagePicker.openPicker(options));
+const openPicker = (source: PhotoSource, options: PhotoOptions) =>
+  withOwnErrors(source === 'camera' ? ImagePicker.openCamera(options) : ImagePicker.openPicker(options));
 
 /** iOS gives plain paths. */
 const asPhoto = ({path, width, height, mime}: Image): Photo => ({
@@ -33,7 +33,7 @@ const anyShape = {freeStyleCropEnabled: true, ...(Platform.OS === 'ios' && {widt
 export const photos: Photos = {
   pick: async (source, {limit, quality}) =>
     asPhoto(
-      await open(source, {
+      await openPicker(source, {
         mediaType: 'photo',
         compressImageMaxWidth: limit?.width,
         compressImageMaxHeight: limit?.height,
@@ -41,7 +41,7 @@ export const photos: Photos = {
       }),
     ),
   pickCropped: (source, {size, quality}) =>
-    open(source, {
+    openPicker(source, {
       mediaType: 'photo',
       ...(size ?? anyShape),
       cropping: true,
@@ -49,5 +49,5 @@ export const photos: Photos = {
       compressImageQuality: quality,
       smartAlbums: ['UserLibrary', 'Screenshots'],
     }),
-  crop: (path, size) => named(ImagePicker.openCropper({mediaType: 'photo', path, ...size})),
+  crop: (path, size) => withOwnErrors(ImagePicker.openCropper({mediaType: 'photo', path, ...size})),
 };

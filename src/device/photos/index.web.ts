@@ -9,13 +9,13 @@ const chooseFile = (source: PhotoSource) =>
     input.type = 'file';
     input.accept = 'image/*';
     if (source === 'camera') input.capture = 'environment';
-    const end = (file?: File) => {
+    const finish = (file?: File) => {
       input.remove();
       if (file) resolve(file);
       else reject(new PickerClosed());
     };
-    input.onchange = () => end(input.files?.[0]);
-    input.oncancel = () => end();
+    input.onchange = () => finish(input.files?.[0]);
+    input.oncancel = () => finish();
     // On an iPad a field that is on no page never tells what was chosen.
     input.hidden = true;
     document.body.append(input);
@@ -23,7 +23,7 @@ const chooseFile = (source: PhotoSource) =>
   });
 
 /** As an element: in an ImageBitmap, Safari leaves a picture lying as the camera was held. */
-async function open(file: Blob) {
+async function decodePicture(file: Blob) {
   const picture = new Image();
   picture.src = URL.createObjectURL(file);
   try {
@@ -54,7 +54,7 @@ async function draw(picture: HTMLImageElement, size: Size, quality: number): Pro
   );
 }
 
-const dataOf = (blob: Blob) =>
+const toBase64 = (blob: Blob) =>
   new Promise<string>((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '');
@@ -64,15 +64,15 @@ const dataOf = (blob: Blob) =>
 
 /** There is no tool to choose the part with: the middle is taken. */
 async function cropMiddle(file: Blob, wanted: Size | undefined, quality: number): Promise<CroppedPhoto> {
-  const picture = await open(file);
+  const picture = await decodePicture(file);
   const size = wanted ?? {width: picture.width, height: picture.height};
   const blob = await draw(picture, size, quality);
-  return {...size, path: URL.createObjectURL(blob), size: blob.size, mime: TYPE, data: await dataOf(blob)};
+  return {...size, path: URL.createObjectURL(blob), size: blob.size, mime: TYPE, data: await toBase64(blob)};
 }
 
 export const photos: Photos = {
   pick: async (source, {limit, quality}) => {
-    const picture = await open(await chooseFile(source));
+    const picture = await decodePicture(await chooseFile(source));
     const scale = limit ? Math.min(1, limit.width / picture.width, limit.height / picture.height) : 1;
     const size = {width: Math.round(picture.width * scale), height: Math.round(picture.height * scale)};
     return {...size, uri: URL.createObjectURL(await draw(picture, size, quality)), type: TYPE};

@@ -21,28 +21,28 @@ export const starPrinter = (): StarService => ({
 });
 
 export function iminPrinter(version = '2.0.0'): IMinService {
-  const take =
+  const record =
     (name: string) =>
     async (...args: unknown[]) =>
       calls.push([name, ...args]);
   return {
     version,
     isSpi: true,
-    initPrinter: take('initPrinter'),
-    setAlignment: take('setAlignment'),
-    setTextSize: take('setTextSize'),
-    setTextStyle: take('setTextStyle'),
-    printText: take('printText'),
-    printTextBitmap: take('printTextBitmap'),
-    printColumnsText: take('printColumnsText'),
-    printColumnsString: take('printColumnsString'),
-    printSingleBitmap: take('printSingleBitmap'),
-    setQrCodeSize: take('setQrCodeSize'),
-    setQrCodeErrorCorrectionLev: take('setQrCodeErrorCorrectionLev'),
-    printQrCode: take('printQrCode'),
-    printAndLineFeed: take('printAndLineFeed'),
-    enterPrinterBuffer: take('enterPrinterBuffer'),
-    exitPrinterBuffer: take('exitPrinterBuffer'),
+    initPrinter: record('initPrinter'),
+    setAlignment: record('setAlignment'),
+    setTextSize: record('setTextSize'),
+    setTextStyle: record('setTextStyle'),
+    printText: record('printText'),
+    printTextBitmap: record('printTextBitmap'),
+    printColumnsText: record('printColumnsText'),
+    printColumnsString: record('printColumnsString'),
+    printSingleBitmap: record('printSingleBitmap'),
+    setQrCodeSize: record('setQrCodeSize'),
+    setQrCodeErrorCorrectionLev: record('setQrCodeErrorCorrectionLev'),
+    printQrCode: record('printQrCode'),
+    printAndLineFeed: record('printAndLineFeed'),
+    enterPrinterBuffer: record('enterPrinterBuffer'),
+    exitPrinterBuffer: record('exitPrinterBuffer'),
   };
 }
 

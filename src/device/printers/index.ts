@@ -3,7 +3,7 @@ import {DeviceEventEmitter, NativeModules, Platform} from 'react-native';
 import type {IMinService, Printers, StarEvent, StarService, SunmiService} from './types';
 
 /** The modules by their native names. No printer has a module for iOS. */
-function linked<Service>(name: 'IMinPrinter' | 'SunmiInnerPrinter' | 'StarPrinter'): Service | undefined {
+function findModule<Service>(name: 'IMinPrinter' | 'SunmiInnerPrinter' | 'StarPrinter'): Service | undefined {
   return Platform.OS === 'android' ? (NativeModules[name] ?? undefined) : undefined;
 }
 
@@ -15,18 +15,18 @@ function listen<Event>(name: string, listener: (event: Event) => void) {
 
 export const printers: Printers = {
   get imin() {
-    return linked<IMinService>('IMinPrinter');
+    return findModule<IMinService>('IMinPrinter');
   },
   get sunmi() {
-    return linked<SunmiService>('SunmiInnerPrinter');
+    return findModule<SunmiService>('SunmiInnerPrinter');
   },
   get star() {
-    return linked<StarService>('StarPrinter');
+    return findModule<StarService>('StarPrinter');
   },
   onSunmiPresence: listener => {
     const stop = listen<{value?: unknown}>('HasPrinter', ({value}) => listener(value === true));
     // The system may only make a module, which then looks for its printer, when somebody first asks for it.
-    linked('SunmiInnerPrinter');
+    findModule('SunmiInnerPrinter');
     return stop;
   },
   onStarEvent: listener => listen<StarEvent>('starPrntData', listener),

@@ -9,9 +9,9 @@ const WIDTHS: PaperWidth[] = ['58mm', '80mm'];
  * Stands for a terminal with a Sunmi printer.
  */
 function readSetting(): PaperWidth | undefined {
-  const asked = new URLSearchParams(location.search).get(SETTING);
-  if (asked) localStorage.setItem(SETTING, asked);
-  const setting = asked ?? localStorage.getItem(SETTING);
+  const fromAddress = new URLSearchParams(location.search).get(SETTING);
+  if (fromAddress) localStorage.setItem(SETTING, fromAddress);
+  const setting = fromAddress ?? localStorage.getItem(SETTING);
   return WIDTHS.find(width => width === setting);
 }
 
@@ -28,7 +28,7 @@ async function openPrinter(width: PaperWidth | undefined): Promise<boolean> {
   return true;
 }
 
-const opened = openPrinter(readSetting());
+const printerOpened = openPrinter(readSetting());
 
 export const printers: Printers = {
   imin: undefined,
@@ -37,7 +37,7 @@ export const printers: Printers = {
   },
   star: undefined,
   onSunmiPresence: listener => {
-    opened.then(listener, () => listener(false));
+    printerOpened.then(listener, () => listener(false));
     return () => {};
   },
   onStarEvent: () => () => {},

@@ -4,28 +4,28 @@ import type {Push, PushMessage} from './types';
 
 const address = process.env.EXPO_PUBLIC_PUSH || `${developmentBackend}push`;
 
-const WAIT = 2000;
+const RECONNECT_DELAY = 2000;
 const listeners = new Set<(message: PushMessage) => void>();
 /** What came before anybody listened: the code that does may still be on its way. */
-const early: PushMessage[] = [];
+const earlyMessages: PushMessage[] = [];
 let token: Promise<string> | undefined;
 
-function listen(ownToken: string) {
+function connect(ownToken: string) {
   const socket = new WebSocket(`${address.replace(/^http/, 'ws')}?token=${ownToken}`);
   socket.onmessage = ({data}) => {
     const message: PushMessage = JSON.parse(data);
-    if (listeners.size === 0) early.push(message);
+    if (listeners.size === 0) earlyMessages.push(message);
     for (const listener of listeners) listener(message);
   };
-  socket.onclose = () => setTimeout(listen, WAIT, ownToken);
+  socket.onclose = () => setTimeout(connect, RECONNECT_DELAY, ownToken);
 }
 
 async function register() {
   const response = await fetch(`${address}/register`, {method: 'POST'});
   if (!response.ok) throw new Error(`The push service answered ${response.status}`);
-  const answer: {token: string} = await response.json();
-  listen(answer.token);
-  return answer.token;
+  const body: {token: string} = await response.json();
+  connect(body.token);
+  return body.token;
 }
 
 function getToken() {
@@ -45,7 +45,7 @@ export const push: Push = {
   takeLaunchMessage: async () => undefined,
   onMessage: listener => {
     listeners.add(listener);
-    early.splice(0).forEach(listener);
+    earlyMessages.splice(0).forEach(listener);
     return () => void listeners.delete(listener);
   },
   onOpened: () => () => {},

@@ -21,10 +21,10 @@ async function fetchNow() {
   }
 }
 
-const waitingKeys = () => Object.keys({...fetched, ...active}).filter(key => fetched[key] !== active[key]);
+const changedKeys = () => Object.keys({...fetched, ...active}).filter(key => fetched[key] !== active[key]);
 
 async function activate() {
-  const isNew = waitingKeys().length > 0;
+  const isNew = changedKeys().length > 0;
   active = fetched;
   return isNew;
 }
@@ -41,12 +41,12 @@ export const remoteConfigService: RemoteConfigService = {
   getAll: () => active,
   subscribe: (onChanged, onError) => {
     const updates = new EventSource(`${address}/updates`);
-    const look = () => void fetchNow().then(() => onChanged(waitingKeys()), onError);
-    updates.onmessage = look;
+    const refetch = () => void fetchNow().then(() => onChanged(changedKeys()), onError);
+    updates.onmessage = refetch;
     // The start has just asked. What changed during a break was never told.
     let isFirst = true;
     updates.onopen = () => {
-      if (!isFirst || status !== 'success') look();
+      if (!isFirst || status !== 'success') refetch();
       isFirst = false;
     };
     // Mostly it is just connecting anew.

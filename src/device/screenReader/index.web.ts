@@ -8,14 +8,14 @@ region.style.cssText = 'position: absolute; width: 1px; height: 1px; overflow: h
 document.body.append(region);
 
 /** Long enough for every reader to notice it. */
-const STAYS = 10_000;
+const LIFETIME = 10_000;
 
 export const screenReader: ScreenReader = {
   say(text) {
     // One of its own for each text: the same one twice is read twice.
-    const line = document.createElement('p');
-    line.textContent = text;
-    region.append(line);
-    setTimeout(() => line.remove(), STAYS);
+    const paragraph = document.createElement('p');
+    paragraph.textContent = text;
+    region.append(paragraph);
+    setTimeout(() => paragraph.remove(), LIFETIME);
   },
 };

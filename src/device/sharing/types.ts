@@ -15,6 +15,6 @@ export type SharedFile = {
 
 /** The system's sheet for sending something on. Answers false when the user closed it. */
 export type Sharing = {
-  share: (what: Shared) => Promise<boolean>;
-  shareFile: (what: SharedFile) => Promise<boolean>;
+  share: (content: Shared) => Promise<boolean>;
+  shareFile: (content: SharedFile) => Promise<boolean>;
 };

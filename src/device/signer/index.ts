@@ -17,7 +17,7 @@ type AppleModule = {
 };
 
 /** Asked for at each call: the module is linked into the deployment's own builds only. */
-function linked<Module>(): Module {
+function getModule<Module>(): Module {
   const module: Module | undefined = NativeModules.ArtiselModule;
   if (!module) throw new Error('This build has no request signer');
   return module;
@@ -27,18 +27,18 @@ const isPresent = () => Boolean(NativeModules.ArtiselModule);
 
 const android: Signer = {
   isPresent,
-  start: async app => linked<AndroidModule>().init(app),
-  sign: async request => linked<AndroidModule>().sign(request),
+  start: async app => getModule<AndroidModule>().init(app),
+  sign: async request => getModule<AndroidModule>().sign(request),
   root: {
-    check: async () => linked<AndroidModule>().checkRoot(),
-    constants: async () => linked<AndroidModule>().getConstants(),
+    check: async () => getModule<AndroidModule>().checkRoot(),
+    constants: async () => getModule<AndroidModule>().getConstants(),
   },
 };
 
 const apple: Signer = {
   isPresent,
-  start: async app => linked<AppleModule>().initialize(app),
-  sign: async request => ({headers: await linked<AppleModule>().sign(request)}),
+  start: async app => getModule<AppleModule>().initialize(app),
+  sign: async request => ({headers: await getModule<AppleModule>().sign(request)}),
 };
 
 export const signer = Platform.OS === 'android' ? android : apple;

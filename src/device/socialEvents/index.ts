@@ -8,12 +8,12 @@ type Module = {
 };
 
 /** Only the deployment's own builds link the network's module. */
-const linked = (): Module | undefined => NativeModules.FBAppEventsLogger;
+const findModule = (): Module | undefined => NativeModules.FBAppEventsLogger;
 
 export const socialEvents: SocialEvents = {
-  logEvent: (name, params) => linked()?.logEvent(name, 0, params),
+  logEvent: (name, params) => findModule()?.logEvent(name, 0, params),
   logStandardEvent: name => {
-    const module = linked();
+    const module = findModule();
     const event = module?.getConstants().AppEvents[name];
     if (event) module?.logEvent(event, 0, null);
   },

@@ -5,23 +5,24 @@ import {facts} from '../facts';
 import {soundFiles} from './files';
 import type {KeptBack, LoadSound} from './types';
 
-const beHeard = () =>
+/** Lets the app sound on a silent phone, in the background, and together with other apps. */
+const setAudioMode = () =>
   setAudioModeAsync({playsInSilentMode: true, shouldPlayInBackground: true, interruptionMode: 'mixWithOthers'}).catch(
     () => {},
   );
 
-void beHeard();
+void setAudioMode();
 
 export const keptBack: KeptBack = {current: () => false, subscribe: () => () => {}};
 
-/** Milliseconds until a sound that should be heard, and isn't, is tried again. */
-const RETRY = 3000;
+/** Milliseconds between two attempts to play a sound that should be heard, but isn't. */
+const RETRY_INTERVAL = 3000;
 
-/** A system that is slow to answer must not silence an order. */
-const shortly = () => new Promise<void>(resolve => backgroundTimer.setTimeout(resolve, 1000));
+const waitOneSecond = () => new Promise<void>(resolve => backgroundTimer.setTimeout(resolve, 1000));
 
 export const loadSound: LoadSound = (file, onLoaded) => {
-  // Without an active session iPhones tell no volume, and one that just ends takes the next sound along.
+  // iPhones report volume changes only while an audio session is active. And if a player ends the session after its
+  // sound, the next sound can end with it.
   const player = createAudioPlayer(soundFiles[file], {keepAudioSessionActive: true});
   const loading = player.addListener('playbackStatusUpdate', ({isLoaded}) => {
     if (!isLoaded) return;
@@ -37,41 +38,46 @@ export const loadSound: LoadSound = (file, onLoaded) => {
 
   const rewind = async () => {
     if (hasFailed) {
-      // A player never gets over a failure by itself.
+      // A player never recovers from a failure by itself: it has to load the file again.
       hasFailed = false;
       player.replace(soundFiles[file]);
-    } else if (player.currentStatus.isLoaded) {
-      // Not `player.isLoaded`: on Android that is false once the sound has come to its end.
-      await player.seekTo(0).catch(() => {});
+      return;
     }
+    // Don't use `player.isLoaded`: on Android it is false once a sound has played to its end.
+    if (player.currentStatus.isLoaded) await player.seekTo(0).catch(() => {});
   };
 
-  let latest = 0;
-  let retrying = 0;
+  /** Counts the calls of `play` and `stop`. Only the latest call may still start the player. */
+  let latestCall = 0;
+  let retryTimer = 0;
   return {
     play: isRepeating => {
       player.loop = isRepeating;
-      const own = ++latest;
+      const ownCall = ++latestCall;
+
       const start = async () => {
-        // On iPhones other packages undo it: then orders would ring in front only. On Android it would also turn on the
-        // loudspeaker of a telephone call.
-        const ready = Promise.all([facts.os === 'ios' && beHeard(), rewind()]);
-        await Promise.race([ready, shortly()]);
-        // At its end a sound stays silent, and the rewinding takes a moment: it may be stopped meanwhile.
-        if (own !== latest) return;
+        // Other packages change the audio mode of iPhones, and orders would then ring in the foreground only.
+        // Not on Android: during a phone call, setting the mode turns on the loudspeaker.
+        const prepared = Promise.all([facts.os === 'ios' && setAudioMode(), rewind()]);
+        // A system that is slow to respond must not silence an order.
+        await Promise.race([prepared, waitOneSecond()]);
+        if (ownCall !== latestCall) return;
+        // This throws during a phone call on iPhones. End the retries only after it, or the order stays silent.
         player.play();
-        if (!isRepeating) backgroundTimer.clearInterval(retrying);
+        if (!isRepeating) backgroundTimer.clearInterval(retryTimer);
       };
-      // A telephone call keeps sounds back on iPhones, and ends those that repeat. So does a loudspeaker that goes.
-      backgroundTimer.clearInterval(retrying);
-      retrying = backgroundTimer.setInterval(() => {
+
+      // On iPhones a phone call keeps sounds from starting, and pauses a repeating sound. So does the loss of an external
+      // speaker.
+      backgroundTimer.clearInterval(retryTimer);
+      retryTimer = backgroundTimer.setInterval(() => {
         if (!player.playing) start().catch(() => {});
-      }, RETRY);
+      }, RETRY_INTERVAL);
       start().catch(() => {});
     },
     stop: () => {
-      latest++;
-      backgroundTimer.clearInterval(retrying);
+      latestCall++;
+      backgroundTimer.clearInterval(retryTimer);
       player.pause();
       void rewind();
     },

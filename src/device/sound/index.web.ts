@@ -1,52 +1,51 @@
 import {soundFiles} from './files';
 import type {KeptBack, LoadSound} from './types';
 
-/** What the browser keeps back until somebody touches the page. */
+/** Sounds that the browser refuses to play until the user touches the page. */
 const blocked = new Set<HTMLAudioElement>();
 
-/** Safari lets a player sound by itself only if a touch has loaded it. To other browsers any touch will do. */
-const untouched = new Set<HTMLAudioElement>();
+/** Players that no touch has loaded yet. Safari plays only those that a touch has loaded; other browsers play any. */
+const notLoadedByTouch = new Set<HTMLAudioElement>();
 
 const listeners = new Set<() => void>();
 let isKeptBack = false;
 
-/** Milliseconds until a touch has become a click. Until then nothing may move, or it would press what lies beside. */
-const CLICK = 300;
+/** Milliseconds from a touch to its click. If the page changed its layout before, the click would hit another button. */
+const CLICK_DELAY = 300;
 
-const tell = () =>
+const updateKeptBack = () =>
   setTimeout(() => {
     isKeptBack = blocked.size > 0;
     for (const listener of listeners) listener();
-  }, CLICK);
+  }, CLICK_DELAY);
 
-/** Players cost a browser more than the rest of its start: each loads when it is asked to. */
+/** Creates a player without loading its file: the sounds would take longer than the rest of the page's start. */
 function createPlayer(address: string) {
   const audio = new Audio();
   audio.preload = 'none';
   audio.src = address;
-  untouched.add(audio);
+  notLoadedByTouch.add(audio);
   return audio;
 }
 
 function start(audio: HTMLAudioElement) {
-  // A player never gets over a failure by itself.
+  // A player never recovers from a failure by itself.
   if (audio.error) audio.load();
   audio.currentTime = 0;
   audio.play().then(
     () => {
-      if (blocked.delete(audio)) tell();
+      if (blocked.delete(audio)) updateKeptBack();
     },
     (error: unknown) => {
-      // Sounds at the first touch.
       if (error instanceof DOMException && error.name === 'NotAllowedError') {
         blocked.add(audio);
-        tell();
+        updateKeptBack();
       }
     },
   );
 }
 
-/** Browsers don't tell beforehand: a sample of silence finds out, before the first order does. */
+/** Browsers don't say whether they block sounds. Playing this silence shows it before the first order comes. */
 const silence = createPlayer('data:audio/wav;base64,UklGRiYAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQIAAACAgA==');
 
 export const keptBack: KeptBack = {
@@ -59,36 +58,39 @@ export const keptBack: KeptBack = {
 };
 
 function onTouch() {
-  // A swipe is no touch to Safari, nor the escape key to anybody.
+  // Browsers don't count every event as a touch: Safari no swipes, and none of them the Escape key.
   if (navigator.userActivation?.isActive === false) return;
-  for (const audio of untouched) if (audio.paused) audio.load();
-  untouched.clear();
+  for (const audio of notLoadedByTouch) if (audio.paused) audio.load();
+  notLoadedByTouch.clear();
   for (const audio of blocked) start(audio);
 }
 for (const touch of ['touchend', 'click', 'keydown']) document.addEventListener(touch, onTouch, true);
 
-/** Sounds load behind the first screen, after this many milliseconds. */
-const PAUSE = 2000;
+/** Milliseconds until a sound's file loads, so that the first screen comes before it. */
+const LOAD_DELAY = 2000;
 
-/** Milliseconds until a sound that should be heard, and isn't, is tried again. */
-const RETRY = 1000;
+/** Milliseconds until the next attempt to play a sound that should be heard, but isn't. */
+const RETRY_DELAY = 1000;
 
 export const loadSound: LoadSound = (file, onLoaded) => {
   const audio = createPlayer(String(soundFiles[file]));
-  // Whoever plays it sooner doesn't wait for this.
+  // If `play` is called earlier, the browser loads the file at once.
   setTimeout(() => {
     audio.preload = 'auto';
-  }, PAUSE);
+  }, LOAD_DELAY);
   audio.addEventListener('canplaythrough', () => onLoaded(), {once: true});
   audio.addEventListener('error', () => onLoaded(new Error(audio.error?.message || 'The sound did not load')));
 
-  const retry = () =>
+  const retryLater = () =>
     setTimeout(() => {
-      if (audio.paused ? audio.loop : audio.error) start(audio);
-    }, RETRY);
-  audio.addEventListener('error', retry);
-  // A telephone call or a loudspeaker that goes ends it, though nobody has come yet.
-  audio.addEventListener('pause', retry);
+      // `stop` ends the loop. So a paused player that still loops was interrupted.
+      const wasInterrupted = audio.paused && audio.loop;
+      const hasFailed = !audio.paused && audio.error;
+      if (wasInterrupted || hasFailed) start(audio);
+    }, RETRY_DELAY);
+  audio.addEventListener('error', retryLater);
+  // A phone call, or an external speaker that is disconnected, pauses the sound.
+  audio.addEventListener('pause', retryLater);
 
   return {
     play: isRepeating => {
@@ -98,7 +100,7 @@ export const loadSound: LoadSound = (file, onLoaded) => {
     stop: () => {
       audio.loop = false;
       audio.pause();
-      if (blocked.delete(audio)) tell();
+      if (blocked.delete(audio)) updateKeptBack();
     },
   };
 };

@@ -38,7 +38,7 @@ jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
 const {loadSound}: {loadSound: LoadSound} = jest.requireActual('./index.ts');
 const sound = loadSound('order', () => {});
 
-const rewound = async () => {
+const finishRewinding = async () => {
   mockEndSeek();
   await new Promise(setImmediate);
 };
@@ -53,14 +53,14 @@ it('plays a sound when it is back at its beginning, unless it was stopped meanwh
   sound.play(false);
   await new Promise(setImmediate);
   expect(mockPlayer.play).not.toHaveBeenCalled();
-  await rewound();
+  await finishRewinding();
   expect(mockPlayer.play).toHaveBeenCalledTimes(1);
 
   sound.play(false);
   const endFirst = mockEndSeek;
   sound.stop();
   endFirst();
-  await rewound();
+  await finishRewinding();
   expect(mockPlayer.play).toHaveBeenCalledTimes(1);
 });
 
@@ -74,49 +74,49 @@ it('sounds all the same when the system gives no answer', async () => {
 it('sounds on a silent iPhone, whatever another package has told the system since the start', async () => {
   mockPhone.playsInSilentMode = false;
   sound.play(false);
-  await rewound();
+  await finishRewinding();
   // Android would turn on the loudspeaker of a telephone call.
   expect(mockPhone.playsInSilentMode).toBe(false);
 
   jest.replaceProperty(facts, 'os', 'ios');
   sound.play(false);
-  await rewound();
+  await finishRewinding();
   expect(mockPlayer.play).toHaveLastReturnedWith(true);
 });
 
 it('sounds after the telephone call that kept it back, once', async () => {
   mockPhone.isInCall = true;
   sound.play(false);
-  await rewound();
+  await finishRewinding();
   mockPhone.isInCall = false;
   jest.advanceTimersByTime(3000);
-  await rewound();
+  await finishRewinding();
   expect(mockPhone.isSounding).toBe(true);
 
   mockPhone.isSounding = false;
   jest.advanceTimersByTime(60_000);
-  await rewound();
+  await finishRewinding();
   expect(mockPhone.isSounding).toBe(false);
 });
 
 it('rings on when the system has ended it, until it is stopped', async () => {
   sound.play(true);
-  await rewound();
+  await finishRewinding();
   mockPhone.isSounding = false;
   jest.advanceTimersByTime(3000);
-  await rewound();
+  await finishRewinding();
   expect(mockPhone.isSounding).toBe(true);
 
   sound.stop();
   jest.advanceTimersByTime(60_000);
-  await rewound();
+  await finishRewinding();
   expect(mockPhone.isSounding).toBe(false);
 });
 
 it('loads its file anew after a failure', async () => {
   for (const tell of mockListeners) tell({isLoaded: false, error: 'AudioTrack init failed'});
   sound.play(false);
-  await rewound();
+  await finishRewinding();
   expect(mockPlayer.replace).toHaveBeenCalledWith(1);
   expect(mockPlayer.play).toHaveBeenCalled();
 });

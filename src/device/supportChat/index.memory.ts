@@ -3,7 +3,7 @@ import type {ChatEvents, LiveAgentChat, MessagingChat, SupportChats} from './typ
 /** What the chats were called for, in order. */
 export const calls: unknown[][] = [];
 
-const take =
+const record =
   (name: string) =>
   async (...args: unknown[]) =>
     calls.push([name, ...args]);
@@ -11,16 +11,16 @@ const take =
 /** Tests take a module out of the build by setting it to undefined. */
 export const linked: {messaging?: MessagingChat; liveAgent?: LiveAgentChat} = {
   messaging: {
-    createPreChatData: take('createPreChatData'),
-    configureChat: take('configureChat'),
-    startChat: take('startChat'),
-    registerToken: take('registerToken'),
+    createPreChatData: record('createPreChatData'),
+    configureChat: record('configureChat'),
+    startChat: record('startChat'),
+    registerToken: record('registerToken'),
   },
   liveAgent: {
-    setPreChatData: take('setPreChatData'),
-    configure: take('configure'),
-    open: take('open'),
-    minimize: take('minimize'),
+    setPreChatData: record('setPreChatData'),
+    configure: record('configure'),
+    open: record('open'),
+    minimize: record('minimize'),
   },
 };
 

@@ -2,7 +2,7 @@ import {DeviceEventEmitter, NativeEventEmitter, NativeModules, Platform} from 'r
 
 import type {LiveAgentChat, MessagingChat, SupportChats} from './types';
 
-const linked = <Module>(name: string): Module | undefined => NativeModules[name] ?? undefined;
+const findModule = <Module>(name: string): Module | undefined => NativeModules[name] ?? undefined;
 
 /** iOS tells each module's events through the module itself. */
 const emitterOf = (name: string) =>
@@ -10,10 +10,10 @@ const emitterOf = (name: string) =>
 
 export const supportChats: SupportChats = {
   get messaging() {
-    return linked<MessagingChat>('MessagingInAppChat');
+    return findModule<MessagingChat>('MessagingInAppChat');
   },
   get liveAgent() {
-    return linked<LiveAgentChat>('RNSalesforceChat');
+    return findModule<LiveAgentChat>('RNSalesforceChat');
   },
   listen: (event, listener) => {
     const name = event === 'ChatSessionEnd' ? 'RNSalesforceChat' : 'MessagingInAppChat';

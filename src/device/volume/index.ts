@@ -10,36 +10,36 @@ let isSilent: boolean | undefined;
 
 const listeners = new Set<(changed: Partial<Volumes>) => void>();
 
-function tell(changed: Partial<Volumes>) {
+function notifyListeners(changed: Partial<Volumes>) {
   for (const listener of listeners) listener(changed);
 }
 
-let isListening = false;
+let isFollowing = false;
 
 /** Once for everybody: on Android the package falls silent for all when one of its listeners leaves. */
-function listen() {
-  if (isListening) return;
-  isListening = true;
+function followSystemVolume() {
+  if (isFollowing) return;
+  isFollowing = true;
   const stream: Record<string, keyof Volumes> = {music: 'media', notification: 'notification'};
   VolumeManager.addVolumeListener(({volume: value, type}) => {
     const changed = stream[type ?? 'music'];
-    if (changed) tell({[changed]: value});
+    if (changed) notifyListeners({[changed]: value});
   });
   // There it hears nothing of what happens behind another app either.
   appState.subscribe(state => {
-    if (Platform.OS === 'android' && state === 'active') volume.read().then(tell, () => {});
+    if (Platform.OS === 'android' && state === 'active') volume.read().then(notifyListeners, () => {});
   });
 }
 
 export const volume: Volume = {
   read: async () => {
     // Android answers with every stream's volume, which the package's types leave out.
-    const answer: {volume: number} & Partial<Record<'music' | 'notification', number>> =
+    const volumes: {volume: number} & Partial<Record<'music' | 'notification', number>> =
       await VolumeManager.getVolume();
-    return {media: answer.music ?? answer.volume, notification: answer.notification ?? answer.volume};
+    return {media: volumes.music ?? volumes.volume, notification: volumes.notification ?? volumes.volume};
   },
   subscribe: listener => {
-    listen();
+    followSystemVolume();
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },

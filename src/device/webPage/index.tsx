@@ -46,10 +46,10 @@ export const WebPage: WebPageView = ({
   }));
 
   // The page that the view's scripts are meant for: the next one, as soon as its address is known.
-  const [next, setNext] = useState({after: url, url});
-  if (next.after !== url) setNext({after: url, url});
-  const ownScript = scriptFor?.(next.url);
-  const guarded = ownScript && onlyAt(next.url, ownScript);
+  const [page, setPage] = useState({urlProp: url, url});
+  if (page.urlProp !== url) setPage({urlProp: url, url});
+  const ownScript = scriptFor?.(page.url);
+  const guarded = ownScript && onlyAt(page.url, ownScript);
 
   const report = ({url, canGoBack}: Pick<PageState, 'url' | 'canGoBack'>, isLoading: boolean) =>
     onState?.({url, canGoBack, isLoading});
@@ -71,10 +71,10 @@ export const WebPage: WebPageView = ({
         // Frames inside the page load too; they are not the page.
         if (request.isTopFrame === false) return true;
         if (mayLoad && !mayLoad(request)) return false;
-        setNext({after: url, url: request.url});
+        setPage({urlProp: url, url: request.url});
         return true;
       }}
-      onLoadStart={({nativeEvent}) => setNext({after: url, url: nativeEvent.url})}
+      onLoadStart={({nativeEvent}) => setPage({urlProp: url, url: nativeEvent.url})}
       onNavigationStateChange={state => report(state, state.loading)}
       onLoadProgress={({nativeEvent}) => report(nativeEvent, nativeEvent.progress < 1)}
       onError={({nativeEvent}) => {

@@ -17,7 +17,7 @@ export const lookFor: LookFor = async url => {
 /** The page scrolls by itself and opens its links itself: browsers keep its inside from us. */
 export const WebPage: WebPageView = ({ref, url, deviceSites = [], onMessage, onState, title, style, testID}) => {
   const frame = useRef<HTMLIFrameElement>(null);
-  const speaker = useRef(url);
+  const pageOrigin = useRef(url);
 
   useImperativeHandle(ref, () => ({
     run: () => {},
@@ -29,18 +29,18 @@ export const WebPage: WebPageView = ({ref, url, deviceSites = [], onMessage, onS
   }));
 
   const report = (origin: string, isLoading: boolean) => {
-    speaker.current = origin;
+    pageOrigin.current = origin;
     onState?.({url: origin, canGoBack: false, isLoading});
   };
 
-  const hear = useEffectEvent(({source, origin, data}: MessageEvent) => {
+  const onWindowMessage = useEffectEvent(({source, origin, data}: MessageEvent) => {
     if (!source || source !== frame.current?.contentWindow || typeof data !== 'string') return;
-    if (origin !== speaker.current) report(origin, false);
+    if (origin !== pageOrigin.current) report(origin, false);
     onMessage?.(data, origin);
   });
   useEffect(() => {
-    window.addEventListener('message', hear);
-    return () => window.removeEventListener('message', hear);
+    window.addEventListener('message', onWindowMessage);
+    return () => window.removeEventListener('message', onWindowMessage);
   }, []);
 
   return (

@@ -21,13 +21,13 @@ jest.mock('react-native-webview', () => ({WebView: MockWebView}));
 const {WebPage}: {WebPage: WebPageView} = jest.requireActual('./index.tsx');
 
 /** What a page of that origin finds out when the script runs in it. */
-function learnt(script: string | undefined, origin: string) {
-  const heard: unknown[] = [];
+function receivedAt(script: string | undefined, origin: string) {
+  const received: unknown[] = [];
   const page = {
     location: {origin},
-    tell: (secret: string) => heard.push(secret),
-    document: {dispatchEvent: ({data}: {data: string}) => heard.push(data)},
-    window: {dispatchEvent: ({data}: {data: string}) => heard.push(data)},
+    tell: (secret: string) => received.push(secret),
+    document: {dispatchEvent: ({data}: {data: string}) => received.push(data)},
+    window: {dispatchEvent: ({data}: {data: string}) => received.push(data)},
     MessageEvent: class {
       readonly data: string;
       constructor(_type: string, {data}: {data: string}) {
@@ -36,7 +36,7 @@ function learnt(script: string | undefined, origin: string) {
     },
   };
   vm.runInNewContext(script ?? '', page);
-  return heard;
+  return received;
 }
 
 const scripts = () => [mockView.props.injectedJavaScriptBeforeContentLoaded, mockView.props.injectedJavaScript];
@@ -46,18 +46,18 @@ test("a script reaches the pages that it is for, and never a stranger's", () => 
   const scriptFor = (url: string) => (url.startsWith(`${OURS}/`) ? 'tell("secret")' : undefined);
   render(<WebPage scriptFor={scriptFor} url={`${OURS}/form`} />);
   for (const script of scripts()) {
-    expect([learnt(script, OURS), learnt(script, STRANGERS)]).toEqual([['secret'], []]);
+    expect([receivedAt(script, OURS), receivedAt(script, STRANGERS)]).toEqual([['secret'], []]);
   }
 
-  const ask = (url: string, isTopFrame: boolean) =>
+  const requestLoad = (url: string, isTopFrame: boolean) =>
     act(() => void mockView.props.onShouldStartLoadWithRequest?.({url, isTopFrame} as never));
-  ask(`${STRANGERS}/frame`, false);
-  expect(learnt(scripts()[0], OURS)).toEqual(['secret']);
-  ask(`${STRANGERS}/`, true);
+  requestLoad(`${STRANGERS}/frame`, false);
+  expect(receivedAt(scripts()[0], OURS)).toEqual(['secret']);
+  requestLoad(`${STRANGERS}/`, true);
   expect(scripts()).toEqual([undefined, '']);
   // The way back isn't asked for.
   act(() => mockView.props.onLoadStart?.(event({url: `${OURS}/form`})));
-  expect(learnt(scripts()[0], OURS)).toEqual(['secret']);
+  expect(receivedAt(scripts()[0], OURS)).toEqual(['secret']);
 });
 
 // By this name the patched view knows them.
@@ -71,8 +71,8 @@ test('what is posted to a page is lost when another one has taken its place', ()
   render(<WebPage ref={page} url={`${OURS}/form`} />);
   page.current?.post('a "text"', `${OURS}/form?x=1`);
   page.current?.run('tell("secret")', `${OURS}/form`);
-  expect(mockView.ran.flatMap(script => learnt(script, OURS))).toEqual(['a "text"', 'secret']);
-  expect(mockView.ran.flatMap(script => learnt(script, STRANGERS))).toEqual([]);
+  expect(mockView.ran.flatMap(script => receivedAt(script, OURS))).toEqual(['a "text"', 'secret']);
+  expect(mockView.ran.flatMap(script => receivedAt(script, STRANGERS))).toEqual([]);
 });
 
 test.each(['', '?locale=th', 'javascript:alert(1)', 'file:///data/x'])('loads nothing from "%s"', url => {

@@ -73,7 +73,7 @@ function Order() {
   return null;
 }
 
-function Held() {
+function LockedScreen() {
   usePreventRemove(true, () => {});
   return null;
 }
@@ -95,7 +95,7 @@ const pages = Object.fromEntries(
   ].map(name => [name, blank]),
 );
 
-const atHome = () => renderNavigation({homepage: blank, form: Form, held: Held, order: Order, ...pages});
+const atHome = () => renderNavigation({homepage: blank, form: Form, held: LockedScreen, order: Order, ...pages});
 const atBranchList = () => renderNavigation({chainRestaurant: blank, homepage: blank, order: Order, ...pages});
 
 const home = 'main homepage manageBranch';

@@ -25,7 +25,7 @@ import {openAfterWait, openAtOnce, type Page} from './openPage';
 const chooserDelay = 500;
 
 /** They open on the home of a shop, whatever their links say: without one it would stay empty. */
-const ofHome = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']);
+const homePages = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']);
 
 /** The one page that waits for a business; a newer one takes its place. */
 let waiting: {stop: () => void} | undefined;
@@ -52,7 +52,7 @@ function hideChooser() {
   }, chooserDelay);
 }
 
-function wait(needsRestaurant: boolean, onReady: () => void) {
+function waitForShop(needsRestaurant: boolean, onReady: () => void) {
   const {getState, subscribe} = getStore();
   const isForThisUser = createSameUserCheck();
   const stop = subscribe(() => {
@@ -63,9 +63,9 @@ function wait(needsRestaurant: boolean, onReady: () => void) {
     hideChooser();
     if (isForThisUser()) onReady();
   });
-  const own = {stop};
-  waiting = own;
-  if (needsRestaurant) showChooser(() => waiting === own);
+  const ownWait = {stop};
+  waiting = ownWait;
+  if (needsRestaurant) showChooser(() => waiting === ownWait);
 }
 
 export async function subscribeDeeplinkNavigation(
@@ -75,12 +75,12 @@ export async function subscribeDeeplinkNavigation(
   const page: Page = {name: pageName, params: otherProps, isOwn, needsRestaurant: isRequireRestaurant};
   if (!(await consentReady(isWanted))) return;
 
-  const replaced = waiting;
-  replaced?.stop();
+  const replacedWait = waiting;
+  replacedWait?.stop();
   waiting = undefined;
 
   if (mustWait(getStore().getState(), isRequireRestaurant)) {
-    wait(isRequireRestaurant, async () => {
+    waitForShop(isRequireRestaurant, async () => {
       // A question may have come late, and lie behind the chooser.
       if (!(await consentReady(isWanted))) return;
       callback();
@@ -88,7 +88,7 @@ export async function subscribeDeeplinkNavigation(
     });
     return;
   }
-  if (replaced) hideChooser();
+  if (replacedWait) hideChooser();
   callback();
   await openAtOnce(page);
 }
@@ -149,8 +149,8 @@ export async function handleDeepLink(page: string, params: LinkParams, store = f
   if (params.restaurantId !== undefined && pageName === 'colendingDescription')
     await openLoanPage(pageName, params, isWanted);
   else {
-    const {isRequireRestaurant: isAsked = true} = params;
-    const isRequireRestaurant = Boolean(isAsked) || ofHome.has(pageName);
+    const {isRequireRestaurant: isRequired = true} = params;
+    const isRequireRestaurant = Boolean(isRequired) || homePages.has(pageName);
     await subscribeDeeplinkNavigation({pageName, isRequireRestaurant, otherProps: params}, isWanted);
   }
 }

@@ -21,7 +21,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 
-/** What is left of a request once its waits are over. */
+/** A page to open: all that is left of a `PageRequest` once it doesn't have to wait any more. */
 export type Page = {name: string; params: object; isOwn: boolean; needsRestaurant: boolean};
 
 async function isDeliveryDisallowed(): Promise<boolean> {
@@ -34,7 +34,7 @@ function openDeliveryDisallowed() {
   if (getCurrentRoute() !== 'deliveryDisallowedDetail') navigate('deliveryDisallowedDetail');
 }
 
-/** Pages that can't be left without an answer, or that keep people out of their shop. They open only while they are due. */
+/** Pages that keep staff out of their shop, or that can't be closed without an answer. Links open them only while they are due. */
 const dueChecks: [screen: string, isDue: () => boolean | Promise<boolean>][] = [
   ['termsCondition', () => getStore().getState().termsCondition.value?.shouldShow === true],
   ['sensitiveInformation', () => shouldShowSensitiveInfo(getStore().getState())],
@@ -43,52 +43,56 @@ const dueChecks: [screen: string, isDue: () => boolean | Promise<boolean>][] = [
   ['manualOpen', () => needsOpeningConfirmation(getStore().getState())],
 ];
 
-/** Parameters can name a screen inside the page's own navigator. */
+/** True if the page is this screen, or if its parameters name this screen inside the page's own navigator. */
 const leadsTo = ({name, params}: Page, screen: string) =>
   name === screen || ('screen' in params && params.screen === screen);
 
 async function open(page: Page) {
+  if (leadsTo(page, 'logoutPage')) {
+    // A link must not sign anybody out, so the user is asked.
+    getStore().dispatch(askToLogout());
+    return;
+  }
   const isDue = dueChecks.find(([screen]) => leadsTo(page, screen))?.[1];
-  // A link can't sign anybody out: the user is asked.
-  if (leadsTo(page, 'logoutPage')) getStore().dispatch(askToLogout());
-  else if (isDue && !(await isDue())) popToHome();
-  else if (page.isOwn) openRoute(page.name, page.params);
+  if (isDue && !(await isDue())) {
+    popToHome();
+    return;
+  }
+  if (page.isOwn) openRoute(page.name, page.params);
   else if (page.name) openLinkedRoute(page.name, page.params);
 }
 
-/** Some pages need the platform's consent. Answers false for a page that stays closed. */
-async function prepare({name}: Page): Promise<boolean> {
-  if (name === 'marketplace') {
-    const [isAllowed, failure] = await execPromise(getStore().dispatch(actionsMarketplace.showMarketplace()));
-    showFailure(failure);
-    return isAllowed === true;
-  }
-  return true;
+/** Asks the server about the marketplace, which not every shop may open. All other pages may open. */
+async function mayOpen({name}: Page): Promise<boolean> {
+  if (name !== 'marketplace') return true;
+  const [isAllowed, failure] = await execPromise(getStore().dispatch(actionsMarketplace.showMarketplace()));
+  showFailure(failure);
+  return isAllowed === true;
 }
 
 /**
- * An item's editor stands on the menu, over the home. Where a form with unsaved input would close for it, staff are asked
- * first: it opens once they leave that. Over a screen that can't be left it opens at once.
+ * Calls `openPage`. For an item's editor, the app goes to the menu tab before. If that would close a form with unsaved input,
+ * the app asks staff first, and opens the editor once they leave the form.
  */
-function lead({name}: Page, open: () => unknown) {
-  if (name === 'editMenu') runWithUnsavedCheck(() => popToHome() && navigate('manageMenu'), open);
-  else return open();
+function openOnItsTab({name}: Page, openPage: () => unknown) {
+  if (name !== 'editMenu') return openPage();
+  runWithUnsavedCheck(() => popToHome() && navigate('manageMenu'), openPage);
 }
 
-/** For a page that could open at once. */
+/** Opens a page whose link didn't have to wait for a session or for the choice of a shop. */
 export async function openAtOnce(page: Page) {
-  if (!(await prepare(page)) || !page.name) return;
+  if (!(await mayOpen(page)) || !page.name) return;
   if (await isDeliveryDisallowed()) {
-    lead(page, openDeliveryDisallowed);
+    openOnItsTab(page, openDeliveryDisallowed);
     return;
   }
-  // A notice has chosen one of several businesses, whose home wasn't open yet.
-  const isChosen = page.needsRestaurant && selectHasOtherShops(getStore().getState());
-  if (isChosen && !isRouteOpen(getHomeScreenName())) navigate(getHomeScreenName());
-  await lead(page, () => open(page));
+  // With several shops, a notice can choose one while its home isn't open yet.
+  const mayLackHome = page.needsRestaurant && selectHasOtherShops(getStore().getState());
+  if (mayLackHome && !isRouteOpen(getHomeScreenName())) navigate(getHomeScreenName());
+  await openOnItsTab(page, () => open(page));
 }
 
-/** For a page that had to wait: people with several businesses come from their list, so their home goes under it. */
+/** Opens a page whose link had to wait. With several shops, staff come from the list of shops: the home opens before the page. */
 export async function openAfterWait(page: Page) {
   if (page.needsRestaurant && businessSelectors.isChain(getStore().getState())) {
     if (await isDeliveryDisallowed()) {
@@ -97,5 +101,5 @@ export async function openAfterWait(page: Page) {
     }
     navigate(getHomeScreenName(), page.params);
   }
-  if (await prepare(page)) await lead(page, () => open(page));
+  if (await mayOpen(page)) await openOnItsTab(page, () => open(page));
 }

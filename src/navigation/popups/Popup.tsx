@@ -6,7 +6,7 @@ import {useAppSelector} from '@/store/hooks';
 import {selectAskedPopup, selectQueuedPopup} from '@/store/state/popup';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {pinPopups} from './pinPopups';
-import {Leave, popupRegistry} from './popupRegistry';
+import {CloseCurrentPopup, popupRegistry} from './popupRegistry';
 
 /** Shows what is queued by `actionsPopup`, one popup at a time. What the user has just asked for comes first. */
 export function Popup() {
@@ -17,10 +17,10 @@ export function Popup() {
   useEffect(() => (isPinned ? pinPopups() : undefined), [isPinned]);
 
   if (!name) return null;
-  const Shown = popupRegistry[name];
+  const CurrentPopup = popupRegistry[name];
   return (
-    <ErrorBoundary key={name} fallback={<Leave />}>
-      <Shown />
+    <ErrorBoundary key={name} fallback={<CloseCurrentPopup />}>
+      <CurrentPopup />
     </ErrorBoundary>
   );
 }

@@ -24,26 +24,26 @@ export function pinPopups(): () => void {
   const {dispatch, getState, subscribe} = getStore();
   let pinnedRoute = '';
 
-  const hold = (isNeeded: boolean) => {
-    if (getState().popup.holders.includes('pin') !== isNeeded) dispatch(actionsPopup.setDisable(isNeeded, 'pin'));
+  const holdQueue = (isHeld: boolean) => {
+    if (getState().popup.holders.includes('pin') !== isHeld) dispatch(actionsPopup.setDisable(isHeld, 'pin'));
   };
-  const release = () => hold(false);
+  const releaseQueue = () => holdQueue(false);
 
   const followQueue = () => {
     const {list, disable} = getState().popup;
     if (list.length === 0 && !selectAskedPopup(getState(), getFrontRouteKey())) {
       pinnedRoute = '';
-      release();
+      releaseQueue();
     } else if (!disable) pinnedRoute ||= getCurrentRoute();
   };
-  const holdElsewhere = () => {
+  const followScreen = () => {
     const screens = navigationRef.getRootState();
     if (pinnedRoute && !isOpen(pinnedRoute, screens)) pinnedRoute = getCurrentRoute();
-    hold(pinnedRoute !== '' && !isInFront(pinnedRoute, screens));
+    holdQueue(pinnedRoute !== '' && !isInFront(pinnedRoute, screens));
   };
 
   followQueue();
-  const stops = [subscribe(followQueue), followScreens(holdElsewhere), release];
+  const stops = [subscribe(followQueue), followScreens(followScreen), releaseQueue];
   return () => {
     for (const stop of stops) stop();
   };

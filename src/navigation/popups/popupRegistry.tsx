@@ -7,7 +7,7 @@ import {type PopupName, selectAskedPopup} from '@/store/state/popup';
 import {lazyComponent} from '@/ui/lazyComponent';
 
 /** Stands where a popup can't be shown, and makes room for the next one. */
-export function Leave() {
+export function CloseCurrentPopup() {
   useEffect(() => {
     const {dispatch, getState} = getStore();
     dispatch(
@@ -17,9 +17,9 @@ export function Leave() {
   return null;
 }
 
-const Waiting = ({hasFailed}: {hasFailed: boolean}) => (hasFailed ? <Leave /> : null);
+const PopupPlaceholder = ({hasFailed}: {hasFailed: boolean}) => (hasFailed ? <CloseCurrentPopup /> : null);
 
-const popup = (load: () => Promise<{default: ComponentType}>) => lazyComponent(load, Waiting);
+const popup = (load: () => Promise<{default: ComponentType}>) => lazyComponent(load, PopupPlaceholder);
 
 /** Every popup that can be queued, each loaded when it first shows. It closes itself. */
 export const popupRegistry: Record<PopupName, ComponentType> = {

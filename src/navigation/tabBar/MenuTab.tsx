@@ -62,7 +62,7 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
     navigate('editMenu', {title: t(isMart() ? 'martMenu.editMenuTitle' : 'menu.add_menu')});
   };
 
-  const putOff = () => {
+  const postpone = () => {
     setIsAskingForItem(false);
     if (hasOwnMenuApp) goBack();
     else if (menuItems > 0) setIsAskingToSwitchOn(true);
@@ -79,7 +79,7 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
         hasWarning={isSelling && business?.menuAvailable === false}
         iconMark={(translationDot.shouldShow || isIntroPending) && <RedDot style={{right: -Space.S4}} />}
       />
-      <AddMoreMenuPopup visible={isAskingForItem} onCreateMenu={createMenu} onCancel={putOff} />
+      <AddMoreMenuPopup visible={isAskingForItem} onCreateMenu={createMenu} onCancel={postpone} />
       <NoAvailableMenuPopup visible={isAskingToSwitchOn} onClose={() => setIsAskingToSwitchOn(false)} />
     </>
   );

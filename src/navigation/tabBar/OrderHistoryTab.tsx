@@ -14,7 +14,7 @@ import {TabItem} from './TabItem';
 const everyHour = 3_600_000;
 
 /** How many complaints about the shop's orders it can appeal against. Kept fresh, for those who may see them. */
-function useAppealable(isAllowed: boolean): number {
+function useAppealableComplaints(isAllowed: boolean): number {
   const dispatch = useAppDispatch();
   const shop = useRestaurantPublicId();
   const load = () => {
@@ -30,12 +30,12 @@ function useAppealable(isAllowed: boolean): number {
 export function OrderHistoryTab({item, label, color, isActive, onPress}: LabelledTabItemProps) {
   const dispatch = useAppDispatch();
   const isAllowed = useHasPermission('ONLINEORDER_HISTORY');
-  const appealable = useAppealable(isAllowed);
+  const complaints = useAppealableComplaints(isAllowed);
 
   const press = () => {
     onPress(item, isActive);
     if (isActive && isAllowed) fireAndForget(dispatch(reloadHistory()));
   };
 
-  return <TabItem {...{name: item, label, color, isActive}} onPress={press} hasWarning={appealable > 0} />;
+  return <TabItem {...{name: item, label, color, isActive}} onPress={press} hasWarning={complaints > 0} />;
 }

@@ -33,7 +33,7 @@ export const ORDER_TOP_POSITION = -24;
 
 const buttonSize = 56;
 
-const approved: unknown[] = [CONTRACT_STATE.APPROVED, E_CONTRACT_STATE.APPROVED];
+const approvedStates: unknown[] = [CONTRACT_STATE.APPROVED, E_CONTRACT_STATE.APPROVED];
 
 const trackPress = (ec: string, ev: string) =>
   customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'todayOrderButton', cd: 'manageBranch', ev});
@@ -42,14 +42,19 @@ const trackPress = (ec: string, ev: string) =>
 const selectNewOrders = ({notification, restaurant}: RootState) =>
   notification.localNotification.filter(({data}) => data && data.restaurantId === restaurant.value?.id);
 
+/** Returns how far the badge reaches beyond the button, by the number of its digits. */
+function badgeOverhang(count: number) {
+  if (count > 99) return Space.S8;
+  return count > 9 ? Space.S2 : -Space.S2;
+}
+
 function NewOrdersBadge() {
   const {width} = useWindowDimensions();
   const itemWidth = useAppSelector(({tutorial}) => tutorial.settingsPosition?.width) ?? width / 5;
   const count = useAppSelector(state => (state.notification.showLocalNotification ? selectNewOrders(state).length : 0));
   if (count === 0) return null;
-  const inset = count > 99 ? Space.S8 : count > 9 ? Space.S2 : -Space.S2;
   return (
-    <View style={[styles.badge, {right: (itemWidth - buttonSize) / 2 - inset}]}>
+    <View style={[styles.badge, {right: (itemWidth - buttonSize) / 2 - badgeOverhang(count)}]}>
       <AppText fontWeight="Bold" color={Gray.white} maxFontSizeMultiplier={1.3}>
         {count > 99 ? '99+' : String(count)}
       </AppText>
@@ -72,14 +77,14 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
   // One press leads to orders that wait.
   const isEPaymentNew = useAppSelector(
     state =>
-      approved.includes(state.ePayment.value.gpContractStatus?.state) &&
+      approvedStates.includes(state.ePayment.value.gpContractStatus?.state) &&
       business?.id &&
       seenPopups[business.id] !== false &&
       !selectMightHaveNewOrder(state),
   );
   const [popup, setPopup] = useState<Popup>();
   const close = () => setPopup(undefined);
-  const isBright = status === ETodayOrderButton.ShowTodayOrder;
+  const canOpenOrders = status === ETodayOrderButton.ShowTodayOrder;
 
   const openOrders = () => {
     if (hasNotices) fireAndForget(dispatch(actionsStorage.set('firstTimeOrderTab', true)));
@@ -135,7 +140,7 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
           </View>
         ) : (
           <View style={styles.button}>
-            <View style={[styles.disc, !isBright && styles.dim]}>
+            <View style={[styles.disc, !canOpenOrders && styles.dim]}>
               <NewOrder width={26} height={26} />
             </View>
           </View>
@@ -143,7 +148,7 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
         <AppText
           fontSize="S10"
           fontWeight="Medium"
-          color={isBright ? Gray[550] : Gray[100]}
+          color={canOpenOrders ? Gray[550] : Gray[100]}
           numberOfLines={1}
           maxFontSizeMultiplier={1.3}
           style={styles.label}

@@ -62,14 +62,15 @@ export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
       return <OrderHistoryTab key={name} {...{item: name, isActive, onPress, label, color}} />;
     }
     const isSettings = name === 'settings';
-    const report = ({nativeEvent: {layout}}: LayoutChangeEvent) => dispatch(eventTutorial.setSettingsPosition(layout));
+    const reportPosition = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
+      dispatch(eventTutorial.setSettingsPosition(layout));
     const hasDot = isSettings && (addBranchDot.shouldShow || translationDot.shouldShow);
     return (
       <TabItem
         key={name}
         {...{name, label, color, isActive}}
         onPress={() => onPress(name, isActive)}
-        onLayout={isSettings ? report : undefined}
+        onLayout={isSettings ? reportPosition : undefined}
         iconMark={hasDot && <RedDot style={styles.settingsDot} />}
       />
     );

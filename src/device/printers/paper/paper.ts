@@ -49,8 +49,10 @@ function wrap(text: string, fontSize: number, width: number): string[] {
   return lines;
 }
 
-const indent = (alignment: number, free: number) =>
-  alignment === LEFT ? 0 : Math.floor(alignment === CENTRE ? free / 2 : free);
+function indent(alignment: number, freeWidth: number): number {
+  if (alignment === LEFT) return 0;
+  return Math.floor(alignment === CENTRE ? freeWidth / 2 : freeWidth);
+}
 
 function encodeQr(data: string): boolean[][] {
   const code = qrcode(0, 'M');
@@ -67,8 +69,8 @@ class Layout {
   fontSize = 24;
   isBold = false;
   /** The line that is still being written. */
-  private open: Piece[] = [];
-  private openAlignment = LEFT;
+  private currentLine: Piece[] = [];
+  private currentAlignment = LEFT;
 
   constructor(readonly width: number) {}
 
@@ -80,20 +82,20 @@ class Layout {
   }
 
   add(piece: Piece) {
-    if (this.open.length > 0 && piece.width > this.free()) this.endLine();
-    if (this.open.length === 0) this.openAlignment = this.alignment;
-    this.open.push(piece);
+    if (this.currentLine.length > 0 && piece.width > this.freeWidth()) this.endLine();
+    if (this.currentLine.length === 0) this.currentAlignment = this.alignment;
+    this.currentLine.push(piece);
   }
 
   columns(texts: string[], shares: number[], alignments: number[]) {
-    if (this.open.length > 0) this.endLine();
-    const all = shares.reduce((sum, share) => sum + share, 0);
-    const widths = shares.map(share => Math.floor((this.width * share) / all));
+    if (this.currentLine.length > 0) this.endLine();
+    const total = shares.reduce((sum, share) => sum + share, 0);
+    const widths = shares.map(share => Math.floor((this.width * share) / total));
     const cells = texts.map((text, index) => wrap(text, this.fontSize, widths[index] ?? 0));
     for (let row = 0; row < Math.max(...cells.map(cell => cell.length)); row++) {
       let start = 0;
       const pieces = cells.flatMap((cell, column) => {
-        const piece = this.text(cell[row] ?? '');
+        const piece = this.textPiece(cell[row] ?? '');
         const width = widths[column] ?? 0;
         const left = start + indent(alignments[column] ?? LEFT, width - piece.width);
         start += width;
@@ -104,25 +106,25 @@ class Layout {
   }
 
   endLine() {
-    let left = indent(this.openAlignment, this.free());
-    const pieces = this.open.map(piece => {
+    let left = indent(this.currentAlignment, this.freeWidth());
+    const pieces = this.currentLine.map(piece => {
       const placed = {...piece, left};
       left += piece.width;
       return placed;
     });
     this.lines.push({height: Math.max(...pieces.map(piece => piece.height), heightOf(this.fontSize)), pieces});
-    this.open = [];
+    this.currentLine = [];
   }
 
-  private free = () => this.width - this.open.reduce((sum, piece) => sum + piece.width, 0);
+  private freeWidth = () => this.width - this.currentLine.reduce((sum, piece) => sum + piece.width, 0);
 
-  private text = (text: string): Piece => {
+  private textPiece = (text: string): Piece => {
     const {fontSize, isBold} = this;
     return {kind: 'text', text, fontSize, isBold, width: widthOf(text, fontSize), height: heightOf(fontSize)};
   };
 
   private writeInLine(text: string) {
-    for (const line of wrap(text, this.fontSize, this.width)) this.add(this.text(line));
+    for (const line of wrap(text, this.fontSize, this.width)) this.add(this.textPiece(line));
   }
 }
 
@@ -166,19 +168,18 @@ export function createPaperPrinter(paper: PaperWidth, onPaper: (paper: Paper) =>
 
 /** The paper in plain text, for people who hear it and for tests. */
 export function paperAsText({lines}: Paper, nameOf: (picture: string) => string = () => 'picture'): string {
-  const typed = (piece: Piece) => {
+  const pieceAsText = (piece: Piece) => {
     if (piece.kind === 'text') return piece.text;
     return piece.kind === 'qr' ? `[QR ${piece.data}]` : `[${nameOf(piece.picture)}]`;
   };
   const columnsOf = (text: string) => widthOf(text, 2);
-  return lines
-    .map(({pieces}) =>
-      pieces
-        .reduce(
-          (line, piece) => line + ' '.repeat(Math.max(0, Math.round(piece.left / 12) - columnsOf(line))) + typed(piece),
-          '',
-        )
-        .trimEnd(),
-    )
-    .join('\n');
+  const lineAsText = ({pieces}: PaperLine) => {
+    let line = '';
+    for (const piece of pieces) {
+      const missingColumns = Math.round(piece.left / 12) - columnsOf(line);
+      line += ' '.repeat(Math.max(0, missingColumns)) + pieceAsText(piece);
+    }
+    return line.trimEnd();
+  };
+  return lines.map(lineAsText).join('\n');
 }

@@ -1,7 +1,7 @@
 import {drawPaper} from './drawPaper';
 import {type Paper, paperAsText} from './paper';
 
-const KEPT = 20;
+const MAX_PAPERS = 20;
 
 const style = `
   .paper-tray-tab {position: fixed; top: 0; left: 50%; transform: translateX(-50%); z-index: 2147483000;
@@ -58,7 +58,7 @@ export function openPaperTray(paperName: string): PaperTray {
       drawing.setAttribute('role', 'img');
       drawing.setAttribute('aria-label', paperAsText(paper));
       papers.prepend(drawing);
-      papers.children[KEPT]?.remove();
+      papers.children[MAX_PAPERS]?.remove();
       unseen += 1;
       show(!tray.hidden);
     },

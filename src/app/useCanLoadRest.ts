@@ -1,2 +1,2 @@
 /** On phones all code is there from the start. */
-export const useTimeForMore = () => true;
+export const useCanLoadRest = () => true;

@@ -4,19 +4,19 @@ import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppSelector} from '@/store/hooks';
 
 /** By then the login answers, and nobody has filled it in yet. */
-const PAUSE = 3000;
+const LOGIN_DELAY = 3000;
 
 /** Whether a browser may fetch what no first screen needs: at once for a shop that is signed in, else behind the login. */
-export function useTimeForMore(): boolean {
+export function useCanLoadRest(): boolean {
   const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
   const isReady = useAppSelector(({appReady}) => appReady.isAppReady);
-  const [hasTime, setHasTime] = useState(false);
+  const [isDelayOver, setIsDelayOver] = useState(false);
 
   useEffect(() => {
-    if (hasTime || !(isReady || isSignedIn)) return undefined;
-    const timer = setTimeout(() => setHasTime(true), isSignedIn ? 0 : PAUSE);
+    if (isDelayOver || !(isReady || isSignedIn)) return undefined;
+    const timer = setTimeout(() => setIsDelayOver(true), isSignedIn ? 0 : LOGIN_DELAY);
     return () => clearTimeout(timer);
-  }, [hasTime, isReady, isSignedIn]);
+  }, [isDelayOver, isReady, isSignedIn]);
 
-  return hasTime || isSignedIn;
+  return isDelayOver || isSignedIn;
 }

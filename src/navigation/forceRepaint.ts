@@ -1,2 +1,2 @@
 /** Phones draw what comes back to the front. */
-export const drawAnew = () => {};
+export const forceRepaint = () => {};

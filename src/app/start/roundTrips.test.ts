@@ -63,15 +63,15 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-/** Every answer waits until `letGo`, which gives all that have been asked for by then. */
-function holdAnswers() {
-  let answer = () => {};
+/** Every answer waits until `release`, which gives all that have been asked for by then. */
+function holdResponses() {
+  let releaseHeld = () => {};
   let held: Promise<void>;
   const hold = () => {
     let end = () => {};
     held = new Promise(resolve => (end = resolve));
     const stop = backend.fail({until: held, times: Number.POSITIVE_INFINITY});
-    answer = () => {
+    releaseHeld = () => {
       stop();
       end();
     };
@@ -80,17 +80,17 @@ function holdAnswers() {
   return {
     /** For a service beside the gateway. */
     held: () => held,
-    letGo() {
-      const answerThese = answer;
+    release() {
+      const releaseThese = releaseHeld;
       hold();
-      answerThese();
+      releaseThese();
     },
-    end: () => answer(),
+    end: () => releaseHeld(),
   };
 }
 
 /** Until the app has read its answers, and asked what it asks next. A busy machine takes longer for each turn. */
-async function allAsked() {
+async function requestsToStop() {
   let known = backend.requests.length;
   for (let quietTurns = 0; quietTurns < 20; quietTurns++) {
     await new Promise(resolve => setTimeout(resolve, 10));
@@ -101,26 +101,26 @@ async function allAsked() {
 
 // On a bad line an answer takes seconds. What counts is how many have to wait for one another.
 it.each([
-  {begin: 'restart', email: 'owner@example.com', businessId: 1001, expected: {ring: 2, home: 3}},
-  {begin: 'login', email: 'owner@example.com', businessId: 1001, expected: {ring: 2, home: 3}},
+  {beginning: 'restart', email: 'owner@example.com', businessId: 1001, expected: {ring: 2, home: 3}},
+  {beginning: 'login', email: 'owner@example.com', businessId: 1001, expected: {ring: 2, home: 3}},
   // Until staff have chosen a branch, the device takes all orders for its own.
-  {begin: 'restart', email: 'chain@example.com', businessId: 2001, expected: {ring: 3, home: 3}},
-])('$begin of $email: answers until an order may ring, and until the home opens', async each => {
-  const {begin, email, businessId, expected} = each;
-  const isLogin = begin === 'login';
+  {beginning: 'restart', email: 'chain@example.com', businessId: 2001, expected: {ring: 3, home: 3}},
+])('$beginning of $email: responses until an order may ring, and until the home opens', async testCase => {
+  const {beginning, email, businessId, expected} = testCase;
+  const isLogin = beginning === 'login';
   const app = await openApp({refreshToken: isLogin ? undefined : sessionOf(email), businessId});
   if (isLogin) await app.start();
-  const answers = holdAnswers();
-  jest.spyOn(app.remoteConfigService, 'fetchAndActivate').mockImplementation(answers.held);
+  const responses = holdResponses();
+  jest.spyOn(app.remoteConfigService, 'fetchAndActivate').mockImplementation(responses.held);
   const found: {ring?: number; home?: number} = {};
   void (isLogin ? app.login() : app.start());
   for (let answered = 0; answered < 12 && !(found.ring && found.home); answered++) {
-    await allAsked();
+    await requestsToStop();
     if (app.mayRing()) found.ring ??= answered;
     if (app.isHome()) found.home ??= answered;
-    answers.letGo();
+    responses.release();
   }
-  answers.end();
+  responses.end();
   app.end();
   expect(found).toEqual(expected);
 });
