@@ -30,7 +30,7 @@ beforeEach(() => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
 });
 
-it('shows the crash screen for an error that nobody caught, and the app again on request', () => {
+it('an uncaught error opens the crash screen, whose button shows the app again', () => {
   const record = jest.spyOn(userLog, 'record');
   render(<App />);
   act(() => fail(new Error('Out of rice')));
@@ -43,7 +43,7 @@ it('shows the crash screen for an error that nobody caught, and the app again on
   expect(record.mock.calls.map(([tag]) => tag)).toEqual(['OMX_Crash', 'Refresh Error Boundry']);
 });
 
-it('contains an error of the drawing, and reports seven lines of where it was', () => {
+it('a render error opens the crash screen, and is reported with at most seven lines of its stack', () => {
   jest.mocked(AppContent).mockImplementation(Broken);
   render(<App />);
   expect(screen.getByText(title())).toBeVisible();
@@ -56,7 +56,7 @@ it('contains an error of the drawing, and reports seven lines of where it was', 
   expect(screen.getByText('The app')).toBeVisible();
 });
 
-it('starts again by itself, after a longer time whenever it fails again', () => {
+it('after a crash the app starts again by itself, with a longer pause each time', () => {
   const tomorrow = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 24 * 60 * 60 * 1000);
   stopTimers();
   render(<App />);
@@ -74,7 +74,7 @@ it('starts again by itself, after a longer time whenever it fails again', () => 
 it.each([
   ['is ready', eventAppReady.setIsAppReady],
   ["can't start", eventAppReady.setStartFailed],
-])('takes the splash screen away once the app %s, whatever it shows', (_, tell) => {
+])('the splash screen closes once the app %s, even if there is a crash screen below', (_, tell) => {
   splash.keep();
   render(<App />);
   act(() => fail(new Error('Too early')));

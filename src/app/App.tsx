@@ -15,7 +15,7 @@ import {ErrorBoundaryFallback} from '@/ui/ErrorBoundaryFallback';
 
 import {AppContent} from './AppContent';
 
-/** The error after which the script can't be trusted, and what forgets it. */
+/** Returns the latest uncaught error, if any, and a function to forget it. */
 function useFatalError() {
   const [fatal, setFatal] = useState<Error>();
   useEffect(
@@ -29,7 +29,7 @@ function useFatalError() {
   return [fatal, () => setFatal(undefined)] as const;
 }
 
-/** The system's first picture goes once there is more to see: the app, or that it can't start yet. */
+/** Hides the splash screen once the app is ready, or its start has failed. */
 function HideSplash() {
   const hasContent = useAppSelector(({appReady}) => appReady.isAppReady || appReady.hasStartFailed);
   useEffect(() => {
@@ -45,7 +45,7 @@ export function App() {
 
   return (
     <Provider store={getStore()}>
-      {/* Left alone, Android writes white on our white screens. */}
+      {/* By default, Android's status bar has white text, which is invisible on the app's white screens. */}
       <StatusBar barStyle="dark-content" />
       <HideSplash />
       {fatal ? (

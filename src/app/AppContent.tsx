@@ -12,7 +12,7 @@ import {Toast} from '@/ui/Toast';
 
 import {useCanLoadRest} from './useCanLoadRest';
 
-// What no first screen needs.
+// Code that no first screen needs. It loads later.
 const KeptBackSound = lazyWithoutPlaceholder(async () => ({
   default: (await import('@/features/orders/alerts/KeptBackSound')).KeptBackSound,
 }));
@@ -23,7 +23,7 @@ const DeveloperTools = lazyWithoutPlaceholder(() => import('@/devtools/Developer
 
 const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 
-/** The screens, and all that lives as long as they do. What comes later lies over what comes before. */
+/** The screens, and everything that is mounted beside them. Later components lie on top of earlier ones. */
 export function AppContent() {
   useOpenLanguage();
   const canLoadRest = useCanLoadRest();

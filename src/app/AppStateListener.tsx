@@ -14,7 +14,7 @@ function handleTermsCondition(state: AppStateName) {
   if (mustAccept && state === 'active' && !isRouteOpen('termsCondition')) navigate('termsCondition');
 }
 
-/** Reacts to the app's moves between foreground and background. Returns what ends it. */
+/** Reacts when the app moves to the foreground or the background. Returns the function to unsubscribe. */
 export const followAppState = () =>
   appState.subscribe(state => {
     fireAndForget(onAppStateGoingBackground(state));
@@ -22,7 +22,7 @@ export const followAppState = () =>
     fireAndForget(handleOpenTodayOrderPage(state));
   });
 
-/** Draws nothing. */
+/** Renders nothing. */
 export function AppStateListener() {
   useEffect(followAppState, []);
   return null;

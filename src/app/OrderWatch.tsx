@@ -10,7 +10,7 @@ import {actionsAppReady} from './operations/appReady';
 import {NotificationHandler} from './toasts/NotificationHandler';
 import {useRenewal} from './useRenewal';
 
-/** Hears of orders, prints them and tells what becomes of them, whatever screen is in front. */
+/** Receives orders, prints their tickets and shows their toasts, on every screen. */
 export default function OrderWatch() {
   const dispatch = useAppDispatch();
   useRenewal();

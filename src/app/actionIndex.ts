@@ -1,4 +1,4 @@
-/** Unused. All groups of operations by their names: import the one that you call. */
+/** Unused. Lists all groups of operations. Import the group that you need from its own module instead. */
 
 import {actionsGpSummary} from '@/features/money/finance/operations/gpSummary';
 import {actionsCategories} from '@/features/shop/profile/operations/categories';

@@ -38,14 +38,15 @@ beforeAll(() => {
 });
 beforeEach(() => jest.clearAllMocks());
 
-it('handles an order event of the push service once, and is silent while the system rings for it', async () => {
+it('an order event of a push message is handled once, and the app is silent while the system rings for it', async () => {
   jest.spyOn(backgroundTimer, 'setTimeout');
   const message = {data: {messageId: 'a'}, notification: {}};
   await push.arrive(message);
   await push.arrive(message);
   expect(handleBackgroundMessage).toHaveBeenCalledTimes(1);
 
-  // Another road may be a moment behind. For staff who are back in front the system plays nothing.
+  // After a second the app silences its sound again, in case the order channel has started it. Not in the foreground,
+  // where the system plays no sound.
   endWaits(1000);
   expect(jest.mocked(stopAllSound).mock.calls).toEqual([[20_000]]);
   await push.arrive({data: {messageId: 'next'}, notification: {}});
@@ -60,7 +61,7 @@ it('handles an order event of the push service once, and is silent while the sys
 });
 
 it.each(['CREATED', 'CANCELED_VENDOR'])(
-  'leaves the alert of an order (%s) to the roads on which the app sounds, where the system is not heard',
+  'if staff can not hear notifications, an order event (%s) stays new for the order channel, which rings',
   async orderStatus => {
     const data = {messageId: `unheard ${orderStatus}`, orderId: '5', businessId: '1', orderStatus};
     const message = {data, notification: {}};
@@ -76,20 +77,20 @@ it.each(['CREATED', 'CANCELED_VENDOR'])(
   },
 );
 
-it('lets orders ring on while another one is worked on', async () => {
+it('a new status of one order does not silence the others', async () => {
   const data = {messageId: 'b', orderId: '5', businessId: '1', orderStatus: 'READY_TO_PICK_UP'};
   await push.arrive({data});
   expect(stopAllSound).not.toHaveBeenCalled();
   expect(endAlertIfHandled).toHaveBeenCalledWith(expect.objectContaining({orderId: 5, status: data.orderStatus}));
 });
 
-it('ends the ringing for an order whose cancellation the system shows', async () => {
+it('a cancellation that the system shows ends the ringing of its order', async () => {
   const data = {messageId: 'c', orderId: '5', businessId: '1', orderStatus: 'CANCELED_CUSTOMER'};
   await push.arrive({data, notification: {}});
   expect(endAlertIfHandled).toHaveBeenCalledWith(expect.objectContaining({orderId: 5, status: data.orderStatus}));
 });
 
-it('opens the orders from the notice of the background service, for signed-in users only', async () => {
+it('the notification of the background service opens the orders, for signed-in users only', async () => {
   await device.pressAction('order', {});
   expect(openTodaysOrders).not.toHaveBeenCalled();
   store.dispatch(eventApiToken.setToken({accessToken: 'a', expiresAt: 4e9}));
@@ -97,7 +98,7 @@ it('opens the orders from the notice of the background service, for signed-in us
   expect(openTodaysOrders).toHaveBeenCalledTimes(1);
 });
 
-it('leaves other buttons to their flag, and opens what a pressed notification is about', async () => {
+it('other buttons of notifications need a feature flag, and a press on a notification needs none', async () => {
   const notification = {data: {url: 'dpq://share'}};
   await device.pressAction('open', notification);
   expect(onNotificationOpen).not.toHaveBeenCalled();
@@ -107,7 +108,7 @@ it('leaves other buttons to their flag, and opens what a pressed notification is
   expect(jest.mocked(onNotificationOpen).mock.calls).toEqual([[notification], [notification]]);
 });
 
-it('asks for a permission that it lacks, once there is a screen to ask on', async () => {
+it('the app asks for the notification permission once it is in the foreground', async () => {
   expect(asked).toEqual([]);
   answers.notifications = 'denied';
   moveTo('background');
@@ -119,13 +120,13 @@ it('asks for a permission that it lacks, once there is a screen to ask on', asyn
   expect(asked).toEqual(['notifications']);
 });
 
-it('counts a new order as ringing while the system rings for it, once', async () => {
+it('a new order counts as ringing while the system rings for it, but not again after a reminder', async () => {
   store.dispatch(eventApiToken.setToken({accessToken: 'a', expiresAt: 4e9}));
   store.dispatch(eventAppReady.setMainMenuReady(true));
   const data = {messageId: 'new', orderId: '6', businessId: '1', orderStatus: 'CREATED'};
   await push.arrive({data, notification: {}});
   expect(ringingOrders()).toMatchObject([{orderId: 6}]);
-  // Somebody has seen to it. A reminder changes nothing.
+  // Staff have dealt with the order, so a reminder changes nothing.
   note({orderId: 6, businessId: 1}, {ringing: false});
   await push.arrive({data: {...data, messageId: 'reminder'}, notification: {}});
   expect(ringingOrders()).toEqual([]);

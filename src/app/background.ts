@@ -42,42 +42,45 @@ const waitForForeground = () =>
     });
   });
 
-/** Android takes the question from an open screen only: a start often comes before it, or without one. */
+/** Asks for the notification permission. Android shows the question only over an open screen, so this waits for it. */
 async function askForNotifications() {
   if ((await permissions.check('notifications')) === 'granted') return;
   await waitForForeground();
   await permissions.request(['notifications']);
 }
 
-/** Android ends what a push message has started after a minute. */
+/**
+ * Seconds to wait for the shops before a ticket prints. Android ends the app's work a minute after the push message.
+ */
 const PRINT_PATIENCE = 40;
 
-/** Android's background service rings whatever the user has done to notifications. */
+/** True if staff can hear notifications. Only checked on Android, where the app itself can ring in the background. */
 async function canHearNotifications() {
   if (facts.os !== 'android') return true;
   const [isAllowed, {notification}] = await Promise.all([notifications.isAllowed(), volume.read()]);
   return isAllowed && notification > 0;
 }
 
-/** The system rings for an order. Those that rang before it go on when that sound is over. */
+/** Silences the app while the system rings for an order. Afterwards the app goes on ringing for other orders. */
 const pauseForSystemSound = () => stopAllSound(ROUND);
 
-/** Another road may have brought the same event: then its sound goes on. */
+/** Handles a push message in the background. If the order channel has handled the event before, its sound goes on. */
 async function onMessage(message: PushMessage) {
   void reviveBackgroundService();
   const incoming = normalizeMessage(message);
   const {data} = incoming;
   const event = readOrderEvent(incoming);
   const isAudibleNotification = message.notification && (await execPromise(canHearNotifications()))[0];
-  // It stays news to the order channel and to the look for missed orders: they sound.
+  // If staff can't hear it, don't claim the message: then the order channel or the search for missed orders rings.
   const isMutedNotification = message.notification && !isAudibleNotification;
-  // At once: the order channel may be a moment behind, and has to accept it.
+  // Call this before the next `await`: the order channel may deliver the same event a moment later. It accepts the
+  // order only if it knows that the phone alone has rung so far.
   if (isAudibleNotification && event) noteSystemRinging(event);
   if (data?.messageId && !isMutedNotification && !(await claimMessage(data.messageId))) return;
   if (event) endAlertIfHandled(event);
   if (isAudibleNotification) {
     pauseForSystemSound();
-    // The order channel may be a moment behind, and ring, too.
+    // The order channel may have delivered the event meanwhile, and started to ring, too.
     backgroundTimer.setTimeout(() => {
       if (appState.current() === 'background') pauseForSystemSound();
     }, 1000);
@@ -94,10 +97,13 @@ async function onAction(actionId: string, notification: DeviceNotification) {
   }
 }
 
-/** As long as Android lets a push message wait. The look for missed orders goes on with it. */
+/**
+ * Milliseconds between the attempts to load the shops. Together they last as long as a push message may take on
+ * Android. Later, the search for missed orders loads the shops.
+ */
 const RETRY_PAUSES = [1000, 2000, 4000, 8000, 16_000];
 
-/** The screens load what the alert of an order goes by. In a start without them nothing else does. */
+/** Loads the user and the shops, which every alert of an order needs. Usually the screens load them. */
 async function loadShopsWithoutScreen() {
   await storeAppReady;
   const {dispatch, getState} = getStore();
@@ -107,18 +113,21 @@ async function loadShopsWithoutScreen() {
   await execPromise(tryAgain(ensureShopsLoaded, RETRY_PAUSES, createSameUserCheck()));
 }
 
-/** The message may have started the app. On a device that nobody is signed in to there is nothing to wait for. */
+/** Waits for the session and the shops, since the push message may have started the app. Doesn't wait if signed out. */
 async function waitUntilReadyToPrint() {
   await storeAppReady;
   const {accessToken, refreshToken} = getStore().getState().apiToken;
   if (!accessToken && !refreshToken) return;
-  // A start without a connection is over before it has the session.
+  // Without a network, the app's start ends before the session is restored.
   await whenState(selectAccessToken);
   await loadShopsWithoutScreen();
   await storeMainMenuTried;
 }
 
-/** What the system may start the app for without a screen. It must stand when the code has loaded. */
+/**
+ * Registers the handlers for which the system may start the app without a screen. Call this while the app's code loads,
+ * since the system calls the handlers right after that.
+ */
 export function registerBackgroundWork() {
   notifications.registerForegroundService(() => {
     fireAndForget(mqttBackground());

@@ -2,7 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {loadSurely} from '@/base/loadSurely';
 import {notifications} from '@/device/notifications';
 
-/** Nothing starts a page without a screen. It only hears when its notifications are pressed. */
+/** Browsers start no page in the background, so this only handles presses on notifications. */
 export function registerBackgroundWork() {
   notifications.onPress(async notification => {
     const {onNotificationOpen} = await loadSurely(() => import('@/features/orders/alerts/openNotification'));

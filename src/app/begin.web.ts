@@ -1,5 +1,5 @@
 import './olderBrowsers';
 
-// After the script's own turn: in it, the first error that anything throws, caught or not, makes Chrome read the whole
-// script again, to tell the line.
+// Starts the app in a microtask. If any error is thrown while the script itself runs, even one that is caught, Chrome
+// parses the whole script again to find the line.
 queueMicrotask(() => require('./entry'));

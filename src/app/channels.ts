@@ -4,7 +4,7 @@ import type {NotificationChannel} from '@/device/notifications/types';
 
 const ring = {vibration: true, isImportant: true};
 
-/** The platform's servers name them in what they push, so their ids and sounds stay as they are. */
+/** Never change the ids and sounds: the push messages of the platform's servers use them. */
 const channels: NotificationChannel[] = [
   {id: 'order', name: 'Order notification', description: 'Incoming order notifications', sound: 'order', ...ring},
   {

@@ -1,2 +1,2 @@
-/** Notifications have channels on phones only. */
+/** Browsers have no notification channels. */
 export function createChannels() {}

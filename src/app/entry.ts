@@ -1,14 +1,14 @@
 import 'expo';
-import '@/device/randomNumbers'; // The store's setup and all after it may want some.
+import '@/device/randomNumbers'; // Comes first, since the store's setup may already need random numbers.
 import './store';
-// A module runs when it is first used, unless it is named like these: others rely on what they do when they load.
-import '@/device/links'; // Reads the page's address, before the navigation puts its own there.
-import '@/device/printers'; // The same.
-import '@/device/screenReader'; // Browsers read out what comes into a place that they know already.
-import '@/shared/alerts/orderSounds'; // Loads the sounds: the first order mustn't wait for its own.
-import '@/shared/support/supportChat'; // Hands itself to the widgets.
-import '@/navigation/links/useIncomingLinks'; // Hands itself to all who open links.
-import '../../assets/licences.txt'; // What the packages ask of whoever ships them.
+// The bundler runs a module when it is first used. Modules that have to run at the start are imported without a name.
+import '@/device/links'; // Reads the page's address, before the navigation replaces it.
+import '@/device/printers'; // Reads the page's address, too.
+import '@/device/screenReader'; // Adds an element for its texts, which has to exist before the first text.
+import '@/shared/alerts/orderSounds'; // Loads the sounds, so that the first order rings at once.
+import '@/shared/support/supportChat'; // Registers itself for the components in `src/ui`.
+import '@/navigation/links/useIncomingLinks'; // Registers itself in `base/deepLinks`.
+import '../../assets/licences.txt'; // The licences of the packages, which have to be part of the app.
 
 import {enableMapSet} from 'immer';
 import {AppRegistry, LogBox} from 'react-native';
@@ -33,8 +33,8 @@ import {sendOwedSignOuts} from './start/signOuts';
 import {startErrorReports} from './telemetry/startErrorReports';
 import {startTracking} from './telemetry/startTracking';
 
-// All of this runs in every start of the process. The system makes some without a screen: for a push message, or for
-// Android's foreground service.
+// The code below runs at every start of the process. Some starts have no screen: the system starts the app for a push
+// message, or for Android's foreground service.
 splash.keep();
 followReleases();
 createChannels();
@@ -58,11 +58,12 @@ LogBox.ignoreLogs([
 
 fireAndForget(getStore().dispatch(actionsInitApp.initState()));
 fireAndForget(getStore().dispatch(sendOwedSignOuts()));
-// The phones' projects start "main".
+// The native projects start "main", browsers "dpq".
 for (const name of ['main', 'dpq']) AppRegistry.registerComponent(name, () => errorReporting.wrapRoot(App));
 run('dpq');
 
-// The screen shows what nobody caught. Without one the system would end the app, and the orders' ringing with it.
+// Without a screen, this reports uncaught errors. The system's own handler would end the app, and so silence the
+// orders. With a screen, `App` replaces this handler.
 scriptErrors.onFatal(error => {
   errorReports.captureException(error);
   errorReports.recordError(error);

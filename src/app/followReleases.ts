@@ -1,2 +1,2 @@
-/** Phones carry all of their code. */
+/** Only browsers load code from the server. */
 export const followReleases = () => {};

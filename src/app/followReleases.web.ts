@@ -3,8 +3,8 @@ import {hasNewRelease} from '@/shared/appStore/newRelease';
 import {reloadPage} from '@/ui/browserPage';
 
 /**
- * A new release takes the code of the one before it away. A page that stood open meanwhile could never open another
- * screen: it begins anew when it misses some. What only failed to come on a bad line is asked for again by its own user.
+ * Reloads the page if code fails to load because of a new release: the release has deleted the code of the old one, and
+ * the open page couldn't show another screen. If only the network has failed, the importing code retries by itself.
  */
 export function followReleases() {
   const reloadIfOutdated = async () => {
@@ -13,6 +13,6 @@ export function followReleases() {
   const onError = ({target}: Event) => {
     if (target instanceof HTMLScriptElement) fireAndForget(reloadIfOutdated());
   };
-  // A script's failure is only heard on its way down.
+  // The error event of a script doesn't bubble, so listen in the capture phase.
   window.addEventListener('error', onError, true);
 }

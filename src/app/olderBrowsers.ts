@@ -1,4 +1,4 @@
-// What Safari 16 and the last Chrome for Windows 7 lack, and the app uses.
+// Adds functions that the app uses, and that Safari 16 and the last Chrome for Windows 7 lack.
 
 URL.canParse ??= (url, base) => {
   try {

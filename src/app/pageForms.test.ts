@@ -11,7 +11,7 @@ beforeEach(() => {
   dispatch({type: 'RESET'});
 });
 
-it('replaces each given field whole, until the reset', () => {
+it('a form replaces the given fields as a whole, and keeps the others until its reset', () => {
   dispatch(actionsEditMenuPage.setEditMenuPage({primaryName: {value: '', errorMessage: 'Fill in'}}));
   dispatch(actionsEditMenuPage.setEditMenuPage({primaryName: {value: 'Tea'}, params: {}}));
   const before = forms().editMenuPage;
@@ -28,7 +28,7 @@ it('replaces each given field whole, until the reset', () => {
   expect(forms().enablePromotionManagePage.error).toEqual({errNumDay: true});
 });
 
-it('starts a promotion at the time of its reset, but at the start of the app after a logout', () => {
+it('the reset of a promotion form sets the start date to now, and a logout to the start of the app', () => {
   const start = () => forms().minimumPurchasePromotionPage.startDate.value;
   const now = jest.spyOn(Date, 'now').mockReturnValue(start() + 1000);
   dispatch(eventMinimumPurchasePromotionPage.resetMinimumPurchasePromotion());

@@ -22,7 +22,7 @@ import restaurantPhoto from '@/features/shop/profile/state/restaurantPhoto';
 import comboPromotionPage from '@/shared/promotions/state/comboPromotionPage';
 import smpPromotionFormPage from '@/shared/promotions/state/smpPromotionFormPage';
 
-/** The forms of the editing screens. A form outlives the pickers and pages that it opens; its screen resets it. */
+/** The forms of the editing screens. A form keeps its values while the screen opens others; the screen resets it. */
 export default combineReducers({
   orderDetailPage,
   onboardingAddressPage,

@@ -17,7 +17,7 @@ import {store} from './store';
 afterAll(stopPeriodicRefresh);
 runBackend();
 
-it('prints an order whose push message has just started the app, and starts the background service again', async () => {
+it('a push message that starts the app prints its order, and restarts the background service', async () => {
   moveTo('background');
   stored.set('endpoint', backend.url).set('firstRun', 'true').set('backgroundService', 'true');
   secrets.set('refreshToken', backend.signIn().refreshToken);

@@ -1,13 +1,13 @@
 import {AppRegistry, InteractionManager} from 'react-native';
 
-// A long list draws its further rows when the page is idle, which a slow machine with something moving on it never is.
-// With a limit, in milliseconds, they come all the same.
+// Long lists render more rows when the page is idle, which a slow computer never is during an animation. With this
+// limit in milliseconds, the rows are rendered all the same.
 InteractionManager.setDeadline(100);
 
-// iPhones zoom in on a field with small text, and stay there. Two fingers may zoom all the same.
+// iPhones zoom in on fields with small text, and don't zoom out again. This prevents it; users can still zoom by hand.
 if (navigator.userAgent.includes('iPhone')) {
   document.querySelector('meta[name=viewport]')?.setAttribute('content', 'width=device-width, maximum-scale=1');
 }
 
-/** Puts the registered component onto the page. */
+/** Renders the registered component into the page. */
 export const run = (name: string) => AppRegistry.runApplication(name, {rootTag: document.getElementById('root')});

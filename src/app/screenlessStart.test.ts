@@ -19,7 +19,7 @@ afterAll(() => {
 });
 runBackend({tlsPort: 0});
 
-it("rings for an order in Android's foreground service, though no screen has been there and user and shops came late", async () => {
+it("an order rings in Android's foreground service without any screen, even if user and shops load late", async () => {
   moveTo('background');
   stored.set('endpoint', backend.url).set('firstRun', 'true');
   secrets.set('refreshToken', backend.signIn().refreshToken);

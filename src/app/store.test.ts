@@ -9,10 +9,10 @@ import {store} from './store';
 
 runBackend();
 
-/** The query cache also keeps there how it was set up. */
+/** The state without the query cache, which also stores its own configuration there. */
 const state = () => ({...store.getState(), api: undefined});
 
-test('"RESET" brings back the state of the load, old dates and names included', () => {
+test('"RESET" restores the state that the store had when the app loaded, also its dates', () => {
   const atLoad = state();
   const later = new Date(Date.now() + 60_000);
   store.dispatch(eventDateRange.setDateRange({startDate: later, endDate: later}));
@@ -27,7 +27,7 @@ test('"RESET" brings back the state of the load, old dates and names included', 
   expect(state()).toEqual(atLoad);
 });
 
-test("a late answer doesn't reach the next user", async () => {
+test("a response to the last user's request isn't stored for the next user", async () => {
   await signInAt(backend, 'owner@example.com');
   const late = await overtaken(backend, 'getUserSettings', () => store.dispatch(actionsUserSettings.getUserSettings()));
   await signInAt(backend, 'chain@example.com');

@@ -203,7 +203,10 @@ const combinedReducer = combineReducers({
 
 export type RootState = ReturnType<typeof combinedReducer>;
 
-/** "RESET" hands every slice an absent state, so each goes back to what it was when the app loaded. */
+/**
+ * "RESET" returns each slice to its initial state. If the managed shop changes, `anotherShop` makes the slices delete
+ * the old shop's data.
+ */
 export function rootReducer(state: RootState | undefined, action: UnknownAction): RootState {
   const next = combinedReducer(action.type === 'RESET' ? undefined : state, action);
   const isSameShop = next.restaurant.value?.id === state?.restaurant.value?.id;
@@ -214,7 +217,7 @@ export function setupStore(preloadedState?: Partial<RootState>) {
   return configureStore({
     reducer: rootReducer,
     preloadedState: preloadedState as RootState | undefined,
-    // The state holds dates, errors and the callbacks of alert buttons.
+    // These checks are off, since the state contains dates, errors and the callbacks of alert buttons.
     middleware: getDefault =>
       getDefault({thunk: {extraArgument: {api}}, serializableCheck: false, immutableCheck: false}).concat(
         queryCacheSlot.middleware,

@@ -20,10 +20,10 @@ type Case = {
   business?: 'CLOUD_KITCHEN';
   ids?: string;
   created?: number;
-  /** Maybe below other pages. */
+  /** A screen that is open, in front or below others. */
   open?: string;
   opens: boolean;
-  /** What is left of the list. */
+  /** The stored ids afterwards. */
   left: string;
 };
 
@@ -36,16 +36,19 @@ it.each<Case>([
   {open: 'orderDetail', opens: false, left: '["7"]'},
   {business: 'CLOUD_KITCHEN', opens: false, left: '["7"]'},
   {state: 'background', opens: false, left: '[]'},
-])('back in the app with %j', async ({os, state, business, ids = '["7"]', created = 2, open, opens, left}) => {
-  jest.mocked(openTodaysOrders).mockClear();
-  jest.mocked(isRouteOpen).mockImplementation(name => name === open);
-  jest.spyOn(actionsOrder, 'updateCount').mockReturnValue(async () => ({CREATED: created, CANCELED: 0}));
-  facts.os = os ?? 'android';
-  stored.set('createdOrderIds', ids);
-  store.dispatch(eventAppReady.setMainMenuReady(true));
-  store.dispatch(eventBusinessType.setBusinessType(business ?? 'FOOD'));
+])(
+  'the return to the app opens the orders, or not: %j',
+  async ({os, state, business, ids = '["7"]', created = 2, open, opens, left}) => {
+    jest.mocked(openTodaysOrders).mockClear();
+    jest.mocked(isRouteOpen).mockImplementation(name => name === open);
+    jest.spyOn(actionsOrder, 'updateCount').mockReturnValue(async () => ({CREATED: created, CANCELED: 0}));
+    facts.os = os ?? 'android';
+    stored.set('createdOrderIds', ids);
+    store.dispatch(eventAppReady.setMainMenuReady(true));
+    store.dispatch(eventBusinessType.setBusinessType(business ?? 'FOOD'));
 
-  await handleOpenTodayOrderPage(state ?? 'active');
-  expect(jest.mocked(openTodaysOrders).mock.calls).toEqual(opens ? [[{resetBranch: true}]] : []);
-  expect(stored.get('createdOrderIds')).toBe(left);
-});
+    await handleOpenTodayOrderPage(state ?? 'active');
+    expect(jest.mocked(openTodaysOrders).mock.calls).toEqual(opens ? [[{resetBranch: true}]] : []);
+    expect(stored.get('createdOrderIds')).toBe(left);
+  },
+);

@@ -22,10 +22,10 @@ async function hasNewOrders() {
   return Array.isArray(ids) && ids.length > 0;
 }
 
-/** Staff go on there with what they have in hand, as after a call to a customer. Whatever lies over these is a part of it. */
+/** On these screens staff are busy with an order. They may have left the app only to phone its customer. */
 const orderScreens = ['order', 'orderDetail', 'editOrder'];
 
-/** Opens today's orders when new ones came while the app was away. Every move to the background starts the count anew. */
+/** Opens today's orders if new ones came while the app was in the background. `state`: the app's new state. */
 export async function handleOpenTodayOrderPage(state: AppStateName) {
   const {dispatch, getState} = getStore();
   if (getState().termsCondition.value?.shouldShow) return;
@@ -34,7 +34,7 @@ export async function handleOpenTodayOrderPage(state: AppStateName) {
     return;
   }
   if (getState().businessType !== BUSINESS_TYPE.FOOD) return;
-  // iOS doesn't tell the app of every order that it pushes.
+  // On iOS, the stored ids aren't complete: the system doesn't pass every push message to the app.
   if (facts.os !== 'ios' && !(await hasNewOrders())) return;
 
   await storeMainMenuReady;

@@ -3,10 +3,10 @@ import {useEffect, useState} from 'react';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppSelector} from '@/store/hooks';
 
-/** By then the login answers, and nobody has filled it in yet. */
+/** Milliseconds from the app's start. By then the login works, and the user is still typing. */
 const LOGIN_DELAY = 3000;
 
-/** Whether a browser may fetch what no first screen needs: at once for a shop that is signed in, else behind the login. */
+/** True once the code that no first screen needs may load: at once if signed in, otherwise a moment after the start. */
 export function useCanLoadRest(): boolean {
   const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
   const isReady = useAppSelector(({appReady}) => appReady.isAppReady);

@@ -32,12 +32,12 @@ const timers = jest.spyOn(globalThis, 'setInterval');
 const shops = () => getState().chain.value?.data.map(({id}) => id);
 const isTestMode = () => getState().userSettings.value?.testingMode;
 
-/** A manager's phone or terminal, while the owner holds another one. */
+/** Changes the data of a manager on the server, as the owner does on another device. */
 function changeByOwner(changes: {ringsOn: boolean; isTestMode: boolean; businessIds: number[]; role?: string}) {
   findBusiness(backend.world, 2001).continuousVoiceNotification = changes.ringsOn;
   for (const user of backend.world.users) user.testingMode = changes.isTestMode;
   const manager = backend.world.namespaces.flatMap(({employees}) => employees).find(({userId}) => userId === 106);
-  // An owner sees the fees.
+  // The owner's role includes the right to see fees.
   const role = systemRoleList.find(({name}) => name === (changes.role ?? 'Owner'));
   Object.assign(manager ?? {}, {roleId: role?.id, businessIds: changes.businessIds});
 }
@@ -45,7 +45,7 @@ function changeByOwner(changes: {ringsOn: boolean; isTestMode: boolean; business
 const onEachReturn = ['getPermissionsInNamespaces', 'getUserSettings'];
 const allOperations = ['getBusinesses', ...onEachReturn];
 
-/** The second time they have only glanced at another app. */
+/** The second return follows at once, as after a glance at another app. */
 async function comeBackTwice() {
   moveTo('active');
   await settled(backend, 50);
@@ -60,7 +60,7 @@ test.each<[string, () => unknown, string[]]>([
   ],
   ['staff come back to the app', comeBackTwice, ['getBusinesses', ...onEachReturn, ...onEachReturn]],
   ['the line is back', tellLineBack, allOperations],
-])('what others change holds here once %s, and staff stay in their shop', async (_when, happen, operations) => {
+])('changes by other devices apply once %s, and staff stay in their shop', async (_when, happen, operations) => {
   changeByOwner({ringsOn: false, isTestMode: false, businessIds: [2001]});
   await signInAt(backend, 'manager@example.com');
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
@@ -79,11 +79,11 @@ test.each<[string, () => unknown, string[]]>([
   expect(known()).toEqual([true, true, false, false]);
   expect(getState().branch).toBe(branch);
   expect(getState().restaurant.value).toMatchObject({id: 2001, gpSummary: {outstandingBalance: 0}});
-  // Terminals ask this day and night.
+  // No other requests: terminals send these day and night.
   expect(backend.requests.map(({operation}) => operation).toSorted()).toEqual(operations.toSorted());
 });
 
-test('what somebody may do in a shop that they were given elsewhere is known with it', async () => {
+test('a new shop of the user comes together with their rights in it', async () => {
   await loadShopsAt(backend, 'manager@example.com');
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   const {unmount} = renderHook(useRenewal, {wrapper});
@@ -98,7 +98,7 @@ test('what somebody may do in a shop that they were given elsewhere is known wit
   expect(rights?.permissions).toContain('MENU_EDIT');
 });
 
-test('a line that is back all the time brings the answer of a chain once a minute, until it has come', async () => {
+test('if the network reconnects all the time, the shops are requested once a minute, until they have loaded', async () => {
   await loadShopsAt(backend, 'manager@example.com');
   const {unmount} = renderHook(useRenewal, {wrapper});
   backend.requests.length = 0;
@@ -134,7 +134,7 @@ test.each<[string, string, () => unknown, () => unknown, unknown]>([
     isTestMode,
     true,
   ],
-])('a late answer changes nothing that is newer (%s)', async (_what, operation, change, look, expected) => {
+])('a stale response does not replace newer data (%s)', async (_what, operation, change, look, expected) => {
   changeByOwner({ringsOn: true, isTestMode: false, businessIds: [2001, 2002]});
   await loadShopsAt(backend, 'manager@example.com');
   const renew = () => Promise.allSettled([dispatch(renewBusinesses()), dispatch(renewUserSettings())]);
@@ -151,7 +151,7 @@ test.each([
   ['has gone on to another one meanwhile', [2002], {managed: 2002}, undefined],
   ['looks at the orders of all branches', [2002], {listed: ALL_BRANCHES}, undefined],
 ] as const)(
-  'a terminal keeps its shop, and says that no orders come if its user %s',
+  'a terminal keeps its shop, and shows an alert if the user lost the shop. The user %s',
   async (_why, businessIds, place, title) => {
     const {managed, listed} = {managed: 2001, listed: 2001, ...place};
     changeByOwner({ringsOn: true, isTestMode: false, businessIds: [2001, 2002]});

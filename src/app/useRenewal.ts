@@ -13,8 +13,8 @@ import {useOnAppForeground} from '@/ui/useOnAppForeground';
 const MINUTE = 60_000;
 
 /**
- * Keeps what the app's rules go by as it is on the server, wherever staff are: how orders ring, who accepts them, when the
- * shops are open. A terminal stands at today's orders for weeks.
+ * Refetches the shops, the user's settings and rights on every screen, since a terminal shows today's orders for weeks.
+ * They decide how orders ring, who accepts them, and when the shops are open.
  */
 export function useRenewal() {
   const dispatch = useAppDispatch();
@@ -27,17 +27,18 @@ export function useRenewal() {
   };
   const requestShops = () => fireAndForget(runUnlessRunning(renewBusinesses, renewShops));
   const renew = () => {
-    // Orders that came meanwhile aren't found while the account tries things out: staff read that.
+    // Another device may have turned on the test mode, in which no real orders show. Staff then see a notice.
     fireAndForget(dispatch(renewUserSettings()));
-    // The owner may have given the user another role, or a shop, and says "try now".
+    // The owner may have just given the user another role or shop.
     fireAndForget(dispatch(actionsNamespace.renewPermissions()));
-    // A chain's answer is large. Phones tell of a return after each call, and a bad line is back all the time.
+    // A chain has many shops, so request them at most once a minute. Staff return after each phone call, and a bad
+    // network reconnects all the time.
     if (Math.abs(Date.now() - shopsRequestedAt.current) < MINUTE) return;
     shopsRequestedAt.current = Date.now();
     requestShops();
   };
   useInterval(renew, 5 * MINUTE);
-  // This doesn't count as asked for: after an outage they are wanted as soon as the line is back.
+  // Doesn't set `shopsRequestedAt`: after an outage, the reconnect must request the shops at once.
   useInterval(() => areShopsOutdated.current && requestShops(), MINUTE);
   useOnAppForeground(renew);
   useRetryOnReconnect(renew);

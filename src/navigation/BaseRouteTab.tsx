@@ -14,7 +14,7 @@ import {screens} from './screens';
 import {TabBar} from './tabBar/TabBar';
 
 const Tabs = createBottomTabNavigator();
-/** Most of them take parameters from some of those who open them. */
+/** The screens as `AnyScreen`, since the navigator's types don't allow their route params. */
 const tabs: Record<'ManageBranch' | 'ManageMenu' | 'OrderHistory' | 'Settings', AnyScreen> = {
   ManageBranch: lazyScreen(screens.ManageBranch),
   ManageMenu: lazyScreen(screens.ManageMenu),
@@ -23,7 +23,7 @@ const tabs: Record<'ManageBranch' | 'ManageMenu' | 'OrderHistory' | 'Settings', 
 };
 const tabBar = (props: BottomTabBarProps) => <TabBar {...props} />;
 
-// In browsers the other tabs lie behind the one in front: unseen by the eye, but not by the Tab key. Phones take them away.
+// In browsers, the other tabs stay behind the one in front, and the Tab key would reach them. Phones remove them.
 const hiddenScene = {visibility: 'hidden'} as ViewStyle;
 
 const tabOptions = ({route, navigation}: BottomTabScreenProps<ParamListBase>) => {
@@ -31,7 +31,7 @@ const tabOptions = ({route, navigation}: BottomTabScreenProps<ParamListBase>) =>
   return {...tabHeaderOptions({route}), sceneStyle: routes[index]?.key !== route.key && hiddenScene};
 };
 
-/** The home screen: four tabs over the app's own bar. */
+/** The home screen: four tabs above the app's own tab bar. */
 const BaseRouteTab = () => (
   <Tabs.Navigator
     initialRouteName="manageBranch"

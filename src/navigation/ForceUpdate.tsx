@@ -12,7 +12,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 
-/** All that a version shows that may not be used any more. */
+/** The only page of a version that the platform doesn't allow any more. */
 export function ForceUpdate() {
   const {versionCurrentIos, versionCurrentAndroid, versionAllowedIos, versionAllowedAndroid} =
     useAppSelector(({config}) => config.value?.omxConfig) ?? {};

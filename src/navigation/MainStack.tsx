@@ -22,8 +22,8 @@ const Stack = createNativeStackNavigator();
 const ScreenMap = lazyScreen(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
 
 /**
- * What opens before the shops are known lies on the page that waits for them. When that goes, the new first page takes its
- * place at the bottom: without one there would be no way home, and on iPhones none at all but to end the app.
+ * A screen that opens before the shops have loaded lies on the waiting page, which then disappears. This puts the new
+ * home below the screen. Otherwise staff couldn't go back to the home, and on iPhones they would have to end the app.
  */
 const keepHomeBelow = <Action extends NavigationAction>(
   router: Router<StackNavigationState<ParamListBase>, Action>,
@@ -35,12 +35,12 @@ const keepHomeBelow = <Action extends NavigationAction>(
   },
 });
 
-/** Every screen of the signed-in app, and those of the sign-in. Its first ones follow the session. */
+/** The stack with all screens, also those of the login. The session decides which screens are first. */
 export function MainStack() {
-  // A refreshed token draws the stack again: the address of a page may hold it.
+  // Renders the stack again with each new token, since the address of the packages page contains the token.
   const token = useAppSelector(selectAccessToken);
   const first = useAppSelector(selectFirstRoutes);
-  // Its headers speak.
+  // The headers contain texts, so render them again when other texts have loaded.
   useTranslationUpdates();
 
   const {locale} = i18n;

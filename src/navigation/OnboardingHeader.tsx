@@ -9,7 +9,7 @@ import {AppText} from '@/ui/AppText';
 import {BackArrow} from '@/ui/BackArrow';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-/** The title, and under it how far the shop has come: a lit part for each finished step. */
+/** The title, with a bar below it that has a colored part for each finished step. */
 function HeaderTitle() {
   const steps = useAppSelector(({onboarding}) => onboarding.value.step);
   return (
@@ -19,7 +19,7 @@ function HeaderTitle() {
       </AppText>
       <View style={styles.steps}>
         {steps.map((isLit, index) => (
-          // A step is its place.
+          // Steps have no other id than their index.
           <View key={index} style={[styles.step, isLit && styles.lit]} />
         ))}
       </View>
@@ -34,7 +34,7 @@ export const onboardingBack =
   ({canGoBack}: {canGoBack?: boolean}) =>
     canGoBack ? <BackArrow accessibilityLabel={`headerBack_${route}`} onPress={goBack} /> : null;
 
-/** The newer header, which draws its bar itself. */
+/** The newer header. It replaces the whole header bar, not only the title. */
 export function OnboardingHeaderTitle({back, navigation}: NativeStackHeaderProps) {
   const {top} = useSafeAreaInsets();
   return (

@@ -32,7 +32,7 @@ const options = ({route}: {route: {name: string}}): NativeStackNavigationOptions
     : {headerTitle: onboardingTitle, headerLeft: onboardingBack(route.name)}),
 });
 
-/** The steps that prepare a new shop for delivery. */
+/** The screens on which staff prepare a new shop for delivery, in their order. */
 export const OnboardingStack = () => (
   <Stack.Navigator screenOptions={options}>{stackScreens(Stack, steps)}</Stack.Navigator>
 );

@@ -20,7 +20,7 @@ import {type InnerRoute, type Route, stackScreens} from './stackScreen';
 const Stack = createNativeStackNavigator();
 const ForceUpdate = lazyScreen(async () => ({default: (await import('./ForceUpdate')).ForceUpdate}));
 
-/** What opens over the main stack. */
+/** Screens that open as modals over the main stack. */
 export const modalRoutes = {
   scanQRCode: {
     right: 'anyone',
@@ -37,20 +37,20 @@ export const modalRoutes = {
   walletError: {right: 'anyone', screen: screen('WalletError'), options: {headerShown: false}},
 } satisfies Record<string, Route>;
 
-/** Other builds don't know them, so that a link to one leads nowhere. */
+/** Screens that only sandbox builds have. In other builds, links to them do nothing. */
 export const sandboxRoutes = {
   logRequest: {right: 'anyone', screen: screen('LogRequest'), options: {headerShown: false}},
   logTracker: {right: 'anyone', screen: screen('LogTracker'), options: {headerShown: false}},
 } satisfies Record<string, Route>;
 
-/** The app as it usually is. */
+/** The screens of the app in normal operation. */
 const normalRoutes: Record<string, InnerRoute> = {
   main: {screen: MainStack, options: {headerShown: false}},
   ...modalRoutes,
   ...(isSandbox && sandboxRoutes),
 };
 
-/** All that is left while the platform's services are out of order. */
+/** The only screens while the platform's servers are down. */
 const serverDownRoutes: Record<string, InnerRoute> = {
   serverDown: {screen: screen('ServerDown'), options: {headerShown: false}},
   salesforceChat: {
@@ -65,13 +65,13 @@ const forceUpdateRoutes: Record<string, InnerRoute> = {
 };
 
 type Props = {
-  /** Drawn over the screens, where it can follow the navigation. */
+  /** Rendered on top of the screens, inside the navigation container. */
   children?: ReactNode;
-  /** The navigation container is there: `navigationRef` works. */
+  /** Called when `navigationRef` can be used. */
   onReady?: () => void;
 };
 
-/** Decides which app the user sees: the usual one, or what stands in for it. */
+/** Shows the screens, or in their place the page for the start, for a forced update or for servers that are down. */
 export function RootNavigator({children, onReady}: Props) {
   const dispatch = useAppDispatch();
   const isAppReady = useAppSelector(({appReady}) => appReady.isAppReady);
@@ -94,7 +94,7 @@ export function RootNavigator({children, onReady}: Props) {
       onReady={onReady}
       linking={browserHistory}
       documentTitle={{enabled: false}}
-      // Push messages and links open screens of the main stack while another of the root's is in front.
+      // Lets push messages and links open screens of the main stack while a modal is in front.
       navigationInChildEnabled
     >
       <Stack.Navigator screenOptions={navigationModalOptions}>{stackScreens(Stack, currentRoutes())}</Stack.Navigator>

@@ -6,7 +6,7 @@ import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
 
-/** Every screen that can be opened now, by its route name. For builds with the developer tools. */
+/** Lists the route names of all screens, which open at a press. Only sandbox builds have it. */
 export function ScreenMap() {
   const names = useNavigationState(({routeNames}) => routeNames);
   return (

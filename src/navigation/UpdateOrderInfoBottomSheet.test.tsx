@@ -13,7 +13,7 @@ test.each([
   {type: EDITED, over: 'editOrder', front: 'manageBranch'},
   {type: EDITED, over: 'salesforceChat', front: 'salesforceChat'},
   {type: CANCEL_ORDER_OUTSYNCED, over: 'orderDetail', front: 'manageBranch'},
-])('the sheet about "$type" over "$over" names the order, and leaves "$front" in front', ({type, over, front}) => {
+])('the sheet "$type" over "$over" names the order. Its button leaves "$front" in front', ({type, over, front}) => {
   renderNavigation({homepage: blank, [over]: UpdateOrderInfoBottomSheet});
   act(() => openRoute(over));
   act(() => void store.dispatch(eventAsyncOrder.showBottomSheet(type, {id: 1, orderId: 'RM-5001'})));

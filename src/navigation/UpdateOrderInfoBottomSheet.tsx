@@ -10,13 +10,13 @@ import {Gray} from '@/ui/tokens';
 
 import {getBottomSheetImage} from './asyncOrderPictures';
 
-/** The screens that have nothing more to do once their order is changed. Staff may look at another one by then. */
+/** Screens that close together with the sheet: after this change of the order, they have no purpose any more. */
 const screensToLeave: Partial<Record<AsyncOrderBottomSheetType, string[]>> = {
   edited: ['editOrder', 'editOrderSummary'],
   cancelOrderOutsynced: ['orderDetail'],
 };
 
-/** Tells that the platform took a change of an order and will finish it later. Closes with the next screen. */
+/** Tells staff that the platform will finish a change of an order later. Closes when another screen opens. */
 export function UpdateOrderInfoBottomSheet() {
   const dispatch = useAppDispatch();
   const {bottomSheetType: type, orderLabel} = useAppSelector(({asyncOrder}) => asyncOrder);

@@ -7,7 +7,7 @@ import {Receipt, Scene, Sign, signs} from '@/ui/pictures/parts';
 import {Blue, Gray, Green, Orange, Radius, Red, Space} from '@/ui/tokens';
 
 const styles = StyleSheet.create({
-  // The width of the whole sheet.
+  // The negative margin lets the picture reach the edges of the sheet.
   panel: {
     alignItems: 'center',
     marginHorizontal: -Space.S16,

@@ -1,8 +1,8 @@
 import {findFocusedRoute, type LinkingOptions, type ParamListBase} from '@react-navigation/native';
 
 /**
- * Makes the browser's back and forward buttons walk through the screens. The address names the screen in front and
- * nothing else: parameters hold customers' data and tokens. Nothing is read from it; links come as "?link=dpq://…".
+ * Makes the browser's back and forward buttons move through the screens. The address has only the name of the screen
+ * in front, since route params contain customers' data and tokens. So a reload begins at the home.
  */
 export const browserHistory: LinkingOptions<ParamListBase> | undefined = {
   prefixes: [],
@@ -10,23 +10,23 @@ export const browserHistory: LinkingOptions<ParamListBase> | undefined = {
   getPathFromState: state => `/${findFocusedRoute(state)?.name ?? ''}`,
 };
 
-/** One that is closing takes no presses any more. */
+/** A dialog that is closing doesn't count: it takes no presses any more. */
 const isDialogOpen = () =>
   Array.from(document.querySelectorAll('[role=dialog]')).some(
     dialog => getComputedStyle(dialog).pointerEvents !== 'none',
   );
 
 /**
- * While a dialog is open the buttons are the escape key: they close it, or do nothing where it has to stay, and leave the
- * page behind it alone. Browsers allow that once for each touch, so that no page can lock its user in.
+ * While a dialog is open, the browser's back and forward buttons work like the Escape key: the screen stays, and the
+ * dialog closes if it can. Browsers allow this only once after each touch, so that no page can trap the user.
  */
 function closeDialogInstead(event: NavigateEvent) {
   const isBrowserButton = event.navigationType === 'traverse' && event.userInitiated;
-  // It lies over all dialogs, and keeps its keys to itself.
+  // A system alert lies on top of all dialogs, and is the only one to get the key.
   const systemAlert = Array.from(document.querySelectorAll('dialog[open]')).at(-1);
   if (!isBrowserButton || !event.cancelable || !(systemAlert || isDialogOpen())) return;
   event.preventDefault();
   (systemAlert ?? document).dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape'}));
 }
-// Older browsers have no such events.
+// Older browsers don't have these events.
 if ('navigation' in window) window.navigation.addEventListener('navigate', closeDialogInstead);

@@ -23,7 +23,7 @@ beforeEach(async () => {
   if (namespace) dispatch(eventNamespaceList.setCurrentNamespace(namespace));
 });
 
-/** What any of the lists has to be told. */
+/** Route params that at least one of the lists needs. */
 const params = {
   orderIds: ['1'],
   roamlyOrderId: '1',
@@ -32,7 +32,7 @@ const params = {
   menuProperty: {id: '1', name: {primary: 'Size'}},
 };
 
-// To a shop whose line breaks for a moment it may not say that it has no orders, no options or no staff.
+// After a failure, a list must not look empty: staff would think that there are no orders, options or employees.
 it.each([
   'AddOptionToMenu',
   'AnnouncementGroup',
@@ -62,13 +62,13 @@ it.each([
   'SearchOption',
   'Share',
   'ShareTemplate',
-] as const)('%s says in its place that nothing loads, and tries again when the line is back', async name => {
+] as const)('%s shows an error in place of the list, and retries when the network is back', async name => {
   const {default: Screen} = await screens[name]();
   const mend = backend.fail({status: 500, times: 99});
   renderNavigation({home: blank, list: Screen as AnyScreen});
   await act(async () => openRoute('list', params));
   await screen.findAllByText('Try Again');
-  // Some have several parts that load.
+  // Some screens load several parts.
   await act(() => settled(backend, 20));
   expect(getState().errorPopup.apiError).toBeUndefined();
   mend();

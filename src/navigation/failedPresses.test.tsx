@@ -36,7 +36,7 @@ async function open(name: keyof typeof screens, params?: object) {
   await settle();
 }
 
-it('who closes a shop whose bills do not load is told so, but not over an order that came meanwhile', async () => {
+it('if the bills of a closing shop do not load, an error shows, but not over an order that staff have opened', async () => {
   await open('CloseStore', {branch: {id: 1001}});
   fireEvent.press(screen.getByTestId('closeStore_understood'));
   backend.fail({operation: 'getBusiness', status: 500});
@@ -54,7 +54,7 @@ it('who closes a shop whose bills do not load is told so, but not over an order 
   expect([isTold(), openScreens()]).toEqual([false, 'main home page orderDetail']);
 });
 
-it('a place that can not be found leaves neither its name nor a moved pin', async () => {
+it('if the details of a place do not load, the search field is emptied, and the pin stays', async () => {
   await open('MapSelect', {marker: {latitude: 1, longitude: 2}});
   const field = screen.getByTestId('placeSearch');
   fireEvent.changeText(field, 'lumph');
@@ -66,7 +66,7 @@ it('a place that can not be found leaves neither its name nor a moved pin', asyn
   expect(screen.getByTestId('mapSelect_map').props.pin).toEqual({latitude: 1, longitude: 2});
 });
 
-it("a phone number that is somebody else's is marked, and a broken line is told", async () => {
+it("another user's phone number is marked as in use, and a network failure shows an error", async () => {
   await open('SelfChangeMobilePhone');
   const [, colleague] = backend.world.users.filter(({phoneNumber}) => phoneNumber);
   fireEvent.changeText(screen.getByTestId('editPhone_phone'), colleague?.phoneNumber ?? '');
@@ -78,7 +78,7 @@ it("a phone number that is somebody else's is marked, and a broken line is told"
   expect(isTold()).toBe(true);
 });
 
-it("a delivery promotion's choices can be asked for again", async () => {
+it('if the options of a delivery promotion do not load, staff can retry', async () => {
   await startOverAt(backend, {situation: 'many-promotions'});
   await dispatch(actionsPromotion.getRoamlyPromotion());
   const promotionDetail = getState().promotion.roamlyPromotions.items.find(({title}) => title === 'ชุดครอบครัว');
@@ -89,7 +89,7 @@ it("a delivery promotion's choices can be asked for again", async () => {
   screen.getByTestId('QXPromotion_editOption');
 });
 
-it('a link to the marketplace says why it leads nowhere', async () => {
+it('if the server does not respond about the marketplace, its link shows an error', async () => {
   backend.fail({operation: 'shouldShowMarketplace', status: 500});
   await openAtOnce({name: 'marketplace', params: {}, isOwn: false, needsRestaurant: true});
   expect(isTold()).toBe(true);

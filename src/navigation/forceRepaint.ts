@@ -1,2 +1,2 @@
-/** Phones draw what comes back to the front. */
+/** Only Chrome needs this. */
 export const forceRepaint = () => {};

@@ -1,8 +1,8 @@
 let isOdd = false;
 
 /**
- * Chrome may leave parts of a page invisible that comes back to the front, such as all orders of a list. It draws them once
- * anything changes that they take over from the page: here one that no screen makes use of.
+ * Makes Chrome paint the whole screen. When a screen comes back to the front, Chrome may leave parts of it invisible,
+ * such as all orders of a list. A change of an inherited style repaints them. `orphans` has no visible effect.
  */
 export const forceRepaint = () =>
   requestAnimationFrame(() =>

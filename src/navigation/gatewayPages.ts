@@ -6,6 +6,6 @@ const page = (name: string) => `${api.endpoint}bff-proxy/${name}?locale=${encode
 
 export const faqPage = () => page('faq');
 
-/** This page of the gateway wants the session in its address: whoever notes the address masks it. */
+/** The server expects the session's token in the address of this page. Mask the token before you log the address. */
 export const packagesPage = () =>
   `${page('package')}&token=${encodeURIComponent(getStore().getState().apiToken.accessToken ?? '')}`;

@@ -10,13 +10,13 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 type Props = {route: RouteProp<ParamListBase>};
 
-/** Closes its own screen: a second press leaves the one below alone. */
+/** Closes only its own screen: a second press doesn't close the screen below. */
 const BackButton = () => <BackArrow onPress={useLeaveScreen()} />;
 
-/** Screens that nothing lies under have no arrow. */
+/** Shows no arrow on the first screen of the stack. */
 const backButton = ({canGoBack}: {canGoBack?: boolean}) => (canGoBack ? <BackButton /> : null);
 
-/** An arrow that always leads to one screen, wherever the user came from. That one never opens on top. */
+/** A back arrow that always leads to the given screen, wherever the user came from. */
 export const backTo = (name: string) => () => (
   <BackArrow onPress={() => navigationRef.dispatch(StackActions.popTo(name))} />
 );
@@ -24,13 +24,13 @@ export const backTo = (name: string) => () => (
 const paramTitle = ({params}: Props['route']) =>
   params && 'title' in params && typeof params.title === 'string' ? params.title : '';
 
-/** A long title, or large text, gives way to the buttons. Of the main stack's headers only those in browsers know this. */
+/** Shrinks a long title, so that the buttons stay in the header. In the main stack, this works in browsers only. */
 const titleShrinks = {
   headerTitleContainerStyle: {flexShrink: 1},
   headerRightContainerStyle: {flexBasis: 'auto'},
 } as const;
 
-/** The header of the main stack's screens. A route's own options win. */
+/** The header of the main stack's screens. The options of a route override these. */
 export const navigationStackOptions = ({route}: Props): NativeStackNavigationOptions => ({
   ...titleShrinks,
   title: paramTitle(route),
@@ -45,7 +45,7 @@ export const navigationStackOptions = ({route}: Props): NativeStackNavigationOpt
 
 const titleStyle = {...FontWeight.Bold, ...FontSize.S18, color: Gray[700]};
 
-/** What opens over the whole app. */
+/** The options of modals, which open over the main stack. */
 export const navigationModalOptions = ({route}: Props): NativeStackNavigationOptions => ({
   ...titleShrinks,
   presentation: 'modal',

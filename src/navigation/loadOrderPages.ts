@@ -1,2 +1,2 @@
-/** On phones all code is there from the start. */
+/** Phones have all code from the start. */
 export const loadOrderPages = async () => {};

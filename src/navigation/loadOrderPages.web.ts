@@ -2,7 +2,7 @@ import {loadSurely} from '@/base/loadSurely';
 import {loadLanguageTexts} from '@/i18n/i18n';
 import type {screens} from './screens';
 
-/** From the notice of an order to its end, whatever becomes of it. */
+/** All screens that staff may need from the arrival of an order to its end. */
 const orderPages: (keyof typeof screens)[] = [
   'ManageBranch',
   'OrderList',
@@ -22,7 +22,7 @@ const orderPages: (keyof typeof screens)[] = [
   'SelectMenu',
 ];
 
-/** Right after the home: the line may be gone when the first order comes. */
+/** Loads the code of these screens right after the home, since the network may be down when the first order comes. */
 export const loadOrderPages = () =>
   loadSurely(async () => {
     await import('./BaseRouteTab');

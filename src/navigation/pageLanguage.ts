@@ -1,2 +1,2 @@
-/** Phones read each text in the voice of its own language. */
+/** On phones, screen readers detect the language of each text. */
 export const setPageLanguage = (_locale: string) => {};

@@ -1,4 +1,4 @@
-/** Screen readers choose their voice by it, and browsers what they offer to translate. */
+/** Sets the page's language, by which screen readers choose a voice, and browsers offer a translation. */
 export function setPageLanguage(locale: string) {
   document.documentElement.lang = locale;
 }

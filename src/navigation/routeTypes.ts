@@ -27,12 +27,12 @@ type ParamsIn<R> = R extends {screen: ComponentType<infer Props>}
 
 type ParamsOf<Name extends RouteName> = Name extends keyof Routes ? ParamsIn<Routes[Name]> : undefined;
 
-/** A title where the header has none of its own; for a screen that belongs to one shop, another than the managed one. */
+/** Params for all screens. `title`: for headers without a fixed title. `shopId`: a shop other than the managed one. */
 type Common<Name extends RouteName> = {title?: string} & (Name extends keyof typeof shopRoutes
   ? {shopId?: number}
   : {});
 
-/** What goes with the name of a route: its screen's parameters, and what all take. */
+/** The arguments after a route's name in `navigate`: the screen's own params and the common ones. */
 export type RouteParams<Name extends RouteName> =
   ParamsOf<Name> extends infer Params extends object
     ? object extends Params

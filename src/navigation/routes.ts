@@ -8,7 +8,7 @@ import {backTo} from './header';
 import {lazyScreen, screen} from './screen';
 import type {InnerRoute, Route} from './stackScreen';
 
-/** Wanted as soon as somebody is signed in, while the server still tells of the shops. */
+/** Loads the code of the home. Called right after the sign-in, while the shops are still loading. */
 export const loadHome = () => import('./BaseRouteTab');
 
 const OnboardingStack = lazyScreen(async () => ({default: (await import('./OnboardingStack')).OnboardingStack}));
@@ -16,8 +16,8 @@ const OnboardingStack = lazyScreen(async () => ({default: (await import('./Onboa
 const noBackButton = () => null;
 
 /**
- * The main stack's routes that any state of the app can open, by name; links from outside use the same names. Each of
- * these screens belongs to one shop, and stays with it when a notice leads on to another.
+ * The screens of the main stack that belong to one shop. If a notice leads staff to another shop, the screen keeps the
+ * shop for which it was opened. The app and links from outside open screens by these names.
  */
 export const shopRoutes = {
   webview: {right: 'anyone', screen: screen('Browser'), options: {gestureEnabled: false}},
@@ -362,7 +362,7 @@ export const shopRoutes = {
   },
 } satisfies Record<string, Route>;
 
-/** The others: they are about the user or an order, or go on with whichever shop is managed. */
+/** The other screens of the main stack. They are about the user or an order, or always use the managed shop. */
 export const shopIndependentRoutes = {
   orderHistory: {right: 'anyone', screen: screen('OrderHistory'), title: 'order_history.title'},
   settings: {right: 'anyone', screen: screen('Settings'), title: 'settings.title'},
@@ -414,7 +414,7 @@ export const shopIndependentRoutes = {
     title: 'account.editPhoneNumber.title',
   },
   verifyPhoneNumber: {right: 'anyone', screen: screen('VerifyPhoneNumber')},
-  // There from the start, as the login: whoever has no network must be able to leave.
+  // Its code is part of the first load, like the login's, so that users can sign out without a network.
   logoutPage: {right: 'anyone', screen: LogoutPage},
   cancelOrderList: {
     right: 'anyone',
@@ -475,7 +475,7 @@ export const shopIndependentRoutes = {
   },
 } satisfies Record<string, Route>;
 
-/** The routes before those, as far as they are screens; `selectFirstRoutes` says which of them are there. */
+/** The screens that the main stack can open on. `selectFirstRoutes` decides which of them exist now. */
 export const firstRoutes = {
   login: {screen: Login, options: {headerShown: false, gestureEnabled: false}},
   selectedMode: {screen: screen('SelectedMode'), options: {headerShown: false}},

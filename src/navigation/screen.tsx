@@ -8,10 +8,10 @@ type Code<Props> = () => Promise<{default: ComponentType<Props>}>;
 type Screens = typeof screens;
 type PropsOf<Name extends keyof Screens> = Screens[Name] extends Code<infer Props extends object> ? Props : never;
 
-/** A screen whose code loads when it is first shown. */
+/** Returns a screen whose code loads when it first opens. */
 export const lazyScreen = <Props extends object>(load: Code<Props>) => lazyComponent(load, WaitingPage);
 
-/** The same for one of the table, which itself comes with the first of them. */
+/** Like `lazyScreen`, for a screen in `screens.ts`. That table itself loads with the first screen. */
 export const screen = <Name extends keyof Screens>(name: Name) =>
   lazyScreen(async () => {
     const {screens} = await import('./screens');

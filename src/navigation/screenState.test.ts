@@ -24,7 +24,7 @@ test.each([
   [state('stack', 0, ['homepage', tabs]), 'manageMenu'],
   [state('stack', 0, 'homepage'), 'manageBranch'],
   [state('stack', 0, 'login'), 'login'],
-])('tells the screen in front', (data, screen) => {
+])('the listener stores the name of the screen in front', (data, screen) => {
   screenStateListener.state({data: {state: data}});
   expect(store.getState().navigationStore.currentScreen).toBe(screen);
 });

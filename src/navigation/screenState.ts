@@ -11,7 +11,7 @@ type State = NavigationState | PartialState<NavigationState>;
 
 const focusedName = ({routes, index = routes.length - 1}: State) => routes[index]?.name ?? '';
 
-/** The screen in front, by the state of the main stack or of the home tabs. */
+/** Returns the name of the screen in front. `state`: of the main stack, or of the home's tabs. */
 export function currentScreenOf(state: NavigationState): string {
   if (state.type === 'tab') return focusedName(state);
   const top = state.routes.at(-1);
@@ -19,7 +19,7 @@ export function currentScreenOf(state: NavigationState): string {
   return top.state ? focusedName(top.state) : 'manageBranch';
 }
 
-/** Tells the rest of the app which screen is in front. */
+/** Logs each new screen in front, and stores its name for the rest of the app. */
 export const screenStateListener = {
   state({data}: {data: {state: NavigationState}}) {
     const screen = currentScreenOf(data.state);

@@ -1,4 +1,4 @@
-/** The code of every screen, but for those that are there from the start. Routes name it: see `screen`. */
+/** The code of all screens that load later. Routes refer to these names: `screen('Account')`. */
 export const screens = {
   // people/sign-in
   Account: () => import('@/features/people/sign-in/screens/Account/Account'),

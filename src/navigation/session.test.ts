@@ -30,7 +30,7 @@ const giveSettings = () =>
     }),
   );
 
-/** Lets what has been answered go on. */
+/** Waits until the app has handled all responses. */
 const settle = () => new Promise(resolve => setTimeout(resolve, 20));
 
 runBackend();
@@ -38,25 +38,25 @@ beforeAll(() => void (api.endpoint = backend.url));
 
 beforeEach(() => {
   store.dispatch({type: 'RESET'});
-  // Without a device to enrol it would try for ever.
+  // Without this mock, the app would try for ever to get a push token.
   jest.spyOn(actionsPushToken, 'getPushToken').mockReturnValue(async () => {});
   openedFor = [];
   registerUserAndShopsLoad(loadMainMenu);
   registerTodayOrders(state => openedFor.push(state));
 });
 
-test('a session starts with empty popups, and asks for a new password once the settings say so', async () => {
+test('a session starts without popups, and asks for a new password if the settings say so', async () => {
   store.dispatch(eventPopup.showPopup(PopupName.holidayPopup));
   const end = onAppStart();
   expect([store.getState().popup.list, openedFor]).toEqual([[], []]);
   await settle();
-  // Push messages needn't wait for what the home shows.
+  // Push messages don't wait for the home.
   expect(actionsPushToken.getPushToken).toHaveBeenCalled();
   giveSettings();
   finishMainMenu();
   await settle();
   expect([store.getState().popup.list, openedFor]).toEqual([[PopupName.changePassword], ['active']]);
-  // The service that hears of orders in the background runs unless somebody has chosen otherwise.
+  // The background service is on by default, so the app asks about battery restrictions.
   expect(device.batteryQuestions).toBe(1);
   end();
 });
@@ -64,8 +64,8 @@ test('a session starts with empty popups, and asks for a new password once the s
 test.each([
   {case: 'come later than the home', isOver: false, popups: [PopupName.changePassword], loads: 1},
   {case: 'are those of whoever signs in next', isOver: true, popups: [], loads: 0},
-])('what goes by the settings, when they $case', async ({isOver, popups, loads}) => {
-  // Only the settings name the user here.
+])('the password popup and the groups of shops, if the settings $case', async ({isOver, popups, loads}) => {
+  // This session doesn't contain the user's id. Only the settings do.
   const loadGroups = jest.spyOn(actionsNamespace, 'getNamespace').mockReturnValue(() => new Promise(() => {}));
   loadGroups.mockClear();
   const end = onAppStart();
@@ -79,14 +79,14 @@ test.each([
   end();
 });
 
-test('a session keeps what is told once: that there is a newer app, and orders that were cancelled while there was no screen', () => {
+test('a session keeps the popups about a new version and about cancelled orders, which show only once', () => {
   const once = [PopupName.newVersionUpdate, PopupName.cancelOrder];
   for (const name of [PopupName.holidayPopup, ...once]) store.dispatch(eventPopup.showPopup(name));
   onAppStart()();
   expect(store.getState().popup.list).toEqual(once);
 });
 
-test('a session that ended while its main menu was loading does nothing more', async () => {
+test('a session that ends while its main menu is loading opens nothing later', async () => {
   const end = onAppStart();
   end();
   finishMainMenu();
@@ -94,7 +94,7 @@ test('a session that ended while its main menu was loading does nothing more', a
   expect([store.getState().popup.list, openedFor]).toEqual([[], []]);
 });
 
-test('printer terminals refresh the configuration for as long as a session lasts', async () => {
+test('terminals refresh the configuration until the session ends', async () => {
   jest.spyOn(PrinterFactory, 'hasPrinter').mockReturnValue(true);
   const clear = jest.spyOn(globalThis, 'clearInterval');
   const set = jest.spyOn(globalThis, 'setInterval');

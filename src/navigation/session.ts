@@ -16,20 +16,21 @@ import {whenState} from '@/store/whenState';
 
 let openTodayOrders: (state: AppStateName) => unknown = () => {};
 
-/** The app hands in what opens today's orders when new ones came while it was away. */
+/** Sets the function that opens today's orders if new ones came while the app was in the background. */
 export function registerTodayOrders(open: typeof openTodayOrders) {
   openTodayOrders = open;
 }
 
+/** Popups that stay at the start of a session. They are raised only once, maybe before the app had a screen. */
 const keptPopups: PopupName[] = [PopupName.newVersionUpdate, PopupName.cancelOrder];
 
-/** Runs once for each sign-in. Returns what ends it. */
+/** Called after each sign-in, and when the app opens with a session. Returns the function that ends the session. */
 export function onAppStart(): () => void {
   const {dispatch, getState} = getStore();
   let isOver = false;
   let refreshTimer: ReturnType<typeof refreshConfigSunmi>;
 
-  /** On a bad line the settings come later than the home. */
+  /** Waits for the settings, which may load later than the home. */
   const remindOfPassword = async () => {
     await whenState(({userSettings}) => userSettings.value);
     if (isOver || !getState().userSettings.value?.shouldChangePassword) return;
@@ -37,7 +38,6 @@ export function onAppStart(): () => void {
   };
 
   const startSession = async () => {
-    // These come once in the life of the app, which may have been without a screen until now.
     const kept = getState().popup.list.filter(name => keptPopups.includes(name));
     dispatch(eventPopup.resetPopup());
     for (const name of kept) dispatch(actionsPopup.show(name));
@@ -51,7 +51,7 @@ export function onAppStart(): () => void {
     const enrolDevice = async () => {
       const [{actionsPushToken}] = await code;
       if (!isOver) await execPromise(dispatch(actionsPushToken.getPushToken()));
-      // Only then it is known whether this device has the chat.
+      // Whether this device has the chat is known only after that.
       await home;
       if (!isOver) await dispatch(actionsPushToken.tellSupportChat());
     };
@@ -64,7 +64,7 @@ export function onAppStart(): () => void {
     kelvraAnalytics.trackAppStart();
     refreshTimer = refreshConfigSunmi(PrinterFactory.hasPrinter());
     openTodayOrders(appState.current());
-    // Not every session names its user: then the settings do.
+    // Some sessions don't contain the user's id. Then wait for the settings, which do.
     await whenState(selectUserId);
     if (!isOver) fireAndForget(dispatch(actionsNamespace.getNamespace()));
   };

@@ -52,7 +52,7 @@ beforeEach(() => {
   );
 });
 
-test("a screen that can't be drawn without its parameters leaves the rest alone, and leads back", () => {
+test('a screen that fails to render shows an error page with a way back, and the rest of the app goes on', () => {
   act(() => openRoute('dish'));
   expect(screen.getByText(t('common.errorFallback.title'))).toBeVisible();
   expect(screen.getByText('It rings')).toBeVisible();
@@ -61,12 +61,12 @@ test("a screen that can't be drawn without its parameters leaves the rest alone,
   expect(screen.queryByText(t('common.errorFallback.title'))).toBeNull();
 });
 
-test('a screen that is opened without parameters finds none in them', () => {
+test('a screen that opens without params gets an empty object', () => {
   act(() => openRoute('member'));
   expect(screen.getByText('Phone: none')).toBeVisible();
 });
 
-test('a screen takes no press before it has stood still for a moment', () => {
+test('a new screen ignores presses for a moment', () => {
   let now = performance.now() + 1000;
   const clock = jest.spyOn(performance, 'now').mockImplementation(() => now);
   const button = () => screen.getByText('Press');
@@ -80,13 +80,13 @@ test('a screen takes no press before it has stood still for a moment', () => {
   clock.mockRestore();
 });
 
-test('an arrow to a screen that is not open puts it in place of its own', async () => {
+test('a back arrow to a screen that is not open replaces its own screen by that one', async () => {
   act(() => openRoute('receipt'));
   fireEvent.press(screen.getByLabelText(t('common.back')));
   await waitFor(() => expect(open()).toEqual(['homepage', 'counter']));
 });
 
-describe('a page that asks for a right', () => {
+describe('a page that needs a permission', () => {
   const answer = (permissions: string[]) =>
     act(async () => {
       const {upsertQueryData} = namespacePermissionsApi.util;
@@ -106,7 +106,7 @@ describe('a page that asks for a right', () => {
   test.each([
     {permissions: ['FINANCE_FINANCE'], screens: ['homepage', 'money']},
     {permissions: ['MENU_EDIT'], screens: ['homepage']},
-  ])('waits for the rights of whoever comes by a link: $permissions', async ({permissions, screens}) => {
+  ])('opened by a link, shows only after the permissions have loaded: $permissions', async ({permissions, screens}) => {
     act(() => openLinkedRoute('money', {path: ''}));
     expect(screen.queryByText('The counter')).toBeNull();
     await answer(permissions);
@@ -114,7 +114,7 @@ describe('a page that asks for a right', () => {
     expect(screen.getByText('The counter')).toBeVisible();
   });
 
-  test('asks nobody whom the app itself leads there', async () => {
+  test('opens without a check if the app itself leads there', async () => {
     await answer(['MENU_EDIT']);
     act(() => openRoute('money'));
     expect([open(), screen.getByText('The counter')]).toEqual([['homepage', 'money'], expect.anything()]);

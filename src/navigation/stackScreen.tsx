@@ -10,28 +10,28 @@ import {lazyComponent} from '@/ui/lazyComponent';
 import {useCoversAll} from '@/ui/useMispressGuard';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-// The sign-in, which starts the app, needs neither.
+// These load later, since the login needs neither of them.
 const OneShop = lazyComponent(async () => ({default: (await import('@/store/OneShop')).OneShop}), WaitingPage);
 const PermissionRoute = lazyComponent(
   async () => ({default: (await import('@/ui/PermissionRoute')).PermissionRoute}),
   WaitingPage,
 );
 
-/** A screen of a stack that stands inside another page, or of one that no link leads to. */
+/** A screen of a stack. `Route` is the same for screens that links can open. */
 export type InnerRoute = {
   screen: AnyScreen;
-  /** Path of the fixed title's text. Without one the header shows the route's parameter `title`. */
+  /** The text of a fixed title. Without it, the header shows the route param `title`. */
   title?: TextPath;
   options?: NativeStackNavigationOptions;
-  /** Asked each time the stack is drawn, like `isRegistered`. */
+  /** Called at each render of the stack, like `isRegistered`. */
   initialParams?: () => object;
   isRegistered?: () => boolean;
 };
 
 export type Route = InnerRoute & {
   /**
-   * What a link asks of its user: the right that the page's own row or button asks for. Where the app itself leads,
-   * nobody is asked again.
+   * The permission that users need to open the page by a link: the same that the page's row or button in the app needs.
+   * When the app itself opens the page, it isn't checked again.
    */
   right: Permission | 'anyone';
 };
@@ -47,7 +47,7 @@ function CoversOthers({children}: Pick<Layout, 'children'>) {
   return children;
 }
 
-/** A link can open a screen without what it needs. One that can't be drawn takes nothing else along: orders still ring. */
+/** Catches a screen's render errors, as after a link without the needed params. So the rest of the app still rings. */
 function withErrorBoundary({children, navigation}: Layout) {
   const leave = () => {
     if (!navigation.canGoBack()) return false;
@@ -61,13 +61,13 @@ function withErrorBoundary({children, navigation}: Layout) {
   );
 }
 
-/** The same for screens that belong to one shop. */
+/** Also keeps the screen on the shop for which it was opened, when the managed shop changes. */
 export const withOwnShop = ({children, ...layout}: Layout) =>
   withErrorBoundary({...layout, children: <OneShop>{children}</OneShop>});
 
 type CheckRightProps = Pick<Route, 'right'> & {path?: string; children: ReactElement};
 
-/** It asks whoever a link brings here. What is open already stays as it is when a link leads to it again. */
+/** Checks the permission if a link has opened the page, but not if a link leads to a page that the app has opened. */
 function CheckRight({right, path, children}: CheckRightProps) {
   const [isLinked] = useState(path !== undefined);
   return isLinked && right !== 'anyone' ? <PermissionRoute scope={right}>{children}</PermissionRoute> : children;
@@ -75,7 +75,7 @@ function CheckRight({right, path, children}: CheckRightProps) {
 
 type Stack = ReturnType<typeof createNativeStackNavigator>;
 
-/** The screens of a stack, from a table of routes. */
+/** Returns the screens of a stack from a table of routes. */
 export const stackScreens = (
   {Screen}: Pick<Stack, 'Screen'>,
   routes: Record<string, InnerRoute & Partial<Route>>,

@@ -15,7 +15,7 @@ import {RootNavigator} from './RootNavigator';
 
 jest.mock('react-native-safe-area-context', () => require('react-native-safe-area-context/jest/mock').default);
 jest.mock('./session', () => ({onAppStart: () => undefined}));
-// What the pages show doesn't matter, but for the question about personal data.
+// All pages are empty here but the consent page, which has to be answered.
 jest.mock('./BaseRouteTab', () => ({__esModule: true, default: () => null}));
 jest.mock('./screens', () => {
   const Pdpa = () => import('@/features/people/sign-in/screens/Pdpa/Pdpa');
@@ -35,7 +35,7 @@ const draw = () =>
     </Provider>,
   );
 
-/** Signs somebody in, whose home opens with the returned function. */
+/** Signs a user in, and holds the shops back. Call the returned function to load them, which opens the home. */
 async function start({email, isAsked = false}: {email?: string; isAsked?: boolean} = {}) {
   backend.reset();
   for (const person of backend.world.users) if (isAsked) person.privacy = {};
@@ -53,18 +53,21 @@ async function start({email, isAsked = false}: {email?: string; isAsked?: boolea
 test.each([
   ['owner@example.com', 'homepage'],
   ['chain@example.com', 'chainRestaurant'],
-])('an order that %s opens before the shops are known stays, and has the home below it', async (email, home) => {
-  const load = await start({email});
-  act(() => navigate('orderDetail', {orderId: 5}));
-  const {key} = navigationRef.getCurrentRoute() ?? {};
-  await load();
-  await opens(`${home} orderDetail`);
-  expect(navigationRef.getCurrentRoute()?.key).toBe(key);
-  act(goBack);
-  await opens(home);
-});
+])(
+  'an order that %s opens before the shops have loaded stays open, and gets the home below it',
+  async (email, home) => {
+    const load = await start({email});
+    act(() => navigate('orderDetail', {orderId: 5}));
+    const {key} = navigationRef.getCurrentRoute() ?? {};
+    await load();
+    await opens(`${home} orderDetail`);
+    expect(navigationRef.getCurrentRoute()?.key).toBe(key);
+    act(goBack);
+    await opens(home);
+  },
+);
 
-test('staff who open the app read which order has no ticket, though it had no screen when that was told', async () => {
+test('an alert about a missing ticket that was raised without a screen still shows when the app opens', async () => {
   const load = await start();
   await load();
   screen.unmount();
@@ -75,7 +78,7 @@ test('staff who open the app read which order has no ticket, though it had no sc
   expect([told.title, store.getState().customAlert]).toEqual([t('printer.alert.noTicket.title'), told]);
 });
 
-test('a link waits for the home, and the answer to a question, and gives way to a newer one', async () => {
+test('a link waits for the home and for the answer to a consent page, and a newer link replaces it', async () => {
   const load = await start({isAsked: true});
   arrive('dpq://workingHour');
   arrive('dpq://promotionList');
@@ -83,7 +86,7 @@ test('a link waits for the home, and the answer to a question, and gives way to 
   await load();
   await opens('homepage pdpaAgreement orderDetail');
 
-  // No way home leads past the question.
+  // Staff can't get around the consent page by going home.
   act(() => navigate('manageBranch'));
   expect(openScreens()).toBe('main homepage pdpaAgreement');
   expect(store.getState().popup.disable).toBe(true);
@@ -91,7 +94,7 @@ test('a link waits for the home, and the answer to a question, and gives way to 
   await opens('homepage promotionList');
 });
 
-test('a link that had to wait covers no order that somebody has opened since', async () => {
+test('a link that had to wait does not open over an order that staff have opened meanwhile', async () => {
   const load = await start();
   arrive('dpq://promotionList');
   await act(() => new Promise(setImmediate));
@@ -100,12 +103,12 @@ test('a link that had to wait covers no order that somebody has opened since', a
   await opens('homepage orderDetail');
   await act(() => settled(backend, 20));
   expect(openScreens()).toBe('main homepage orderDetail');
-  // One that is pressed now does.
+  // A link that is pressed now does open over the order.
   arrive('dpq://workingHour');
   await opens('homepage orderDetail workingHour');
 });
 
-test("today's orders open over what staff have in hand, and no open page moves: phones can't do that", async () => {
+test("today's orders open on top of the current page, and no open page moves within the stack", async () => {
   await (await start())();
   await opens('homepage');
   act(() => navigate('order'));
@@ -119,7 +122,7 @@ test("today's orders open over what staff have in hand, and no open page moves: 
   expect(before).not.toContain(after.at(-1));
 });
 
-test('a question that comes late leads back to the page that it has covered', async () => {
+test('a consent page that opens late leads back to the page below it', async () => {
   await (await start())();
   await opens('homepage');
   act(() => navigate('editMenu'));
@@ -128,7 +131,7 @@ test('a question that comes late leads back to the page that it has covered', as
   expect(openScreens()).toBe('main homepage editMenu pdpaAgreement');
   const accept = await screen.findByTestId('pdpa_quickAccept');
   act(() => {
-    // Quick hands press twice.
+    // A user may press twice.
     fireEvent.press(accept);
     fireEvent.press(accept);
   });

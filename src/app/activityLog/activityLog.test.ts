@@ -39,7 +39,7 @@ beforeEach(() => {
 
 afterEach(() => jest.useRealTimers());
 
-it('writes in batches, and a new day into its own file in place of the oldest', async () => {
+it('the log is written in batches. A new day gets its own file, and the oldest file is deleted', async () => {
   written.set(`${folder}20260227.log`, '"a week ago",');
   const log = new ActivityLog(folder, 2);
   log.record('API', 'GET a,b');
@@ -73,14 +73,14 @@ it.each([
     'order=1066812345 in 0.0123456789 s, 01234567-8901-4234-8901-012345678901, 0x1F, +07:00, 07:30 - 08:45',
     'order=1066812345 in 0.0123456789 s, 01234567-8901-4234-8901-012345678901, 0x1F, +07:00, 07:30 - 08:45',
   ],
-])('names nobody: %s', async (value, written) => {
+])('the log hides personal data and tokens: %s', async (value, written) => {
   const log = new ActivityLog(folder, 1);
   log.record('CHAT', value);
   await settled();
   expect(JSON.parse(`[${file('20260305')?.slice(0, -1)}]`)[0]).toContain(`CHAT,  ${written.replaceAll(',', '__')}`);
 });
 
-it('sends the days that have entries, older forms included, and leaves no table behind', async () => {
+it('an upload sends all days with entries, also in older file formats, and deletes its temporary files', async () => {
   written.set(`${folder}20260226.log`, '"too old",');
   written.set(`${folder}20260302.csv`, 'left over');
   written.set(`${folder}20260303.log`, '"damaged');
@@ -106,7 +106,7 @@ it('sends the days that have entries, older forms included, and leaves no table 
   ]);
 });
 
-it('reports a day that did not arrive, after the other days', async () => {
+it('an upload fails if a day can not be sent, but sends the other days', async () => {
   written.set(`${folder}20260304.log`, '"a",');
   written.set(`${folder}20260303.log`, '"b",');
   const write = jest.spyOn(files, 'write').mockRejectedValueOnce(new Error('The disk is full'));
@@ -115,12 +115,12 @@ it('reports a day that did not arrive, after the other days', async () => {
   write.mockRestore();
 });
 
-it('starts when the app is ready, and saves what it has when the app leaves the front', async () => {
+it('the log starts when the app is ready, and is saved when the app goes to the background', async () => {
   const saved = () => written.get('file:///external/log/20260305.log');
   let hasBuiltInPrinter = false;
   startActivityLog({hasBuiltInPrinter: () => hasBuiltInPrinter});
   await settled();
-  // Sunmi terminals tell only by an event.
+  // Sunmi terminals report their printer by an event, after the app's start.
   hasBuiltInPrinter = true;
   userLog.record('API', 'too early');
   store.dispatch(eventAppReady.setIsAppReady(true));

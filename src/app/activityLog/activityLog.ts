@@ -10,21 +10,21 @@ import {dateLib} from '@/i18n/dates';
 import {DayFiles, lastDays, nameOfDay} from './dayFiles';
 import {sendDay} from './sendDay';
 
-/** Mail addresses, also within those of web pages. */
+/** Matches email addresses, also with the percent-encoded "@" of web addresses. */
 const MAIL = /[^\s"'@,:;<>()&=?/\\]{1,64}(?:@|%40)[\w-]+(?:\.[\w-]+)*\.[a-z]{2,}/gi;
 
-/** Phone numbers, however they are divided. Ids begin with neither a plus nor a zero. */
+/** Matches phone numbers, also with spaces or hyphens. Ids don't match, since they begin with neither "+" nor "0". */
 const PHONE = /(?<![\w.-])(?:\+|%2B|0)\d(?:[ -]?\d){7,13}(?![\w-])/gi;
 
-/** What a record tells of people's names, also in a text within it. A bare `name` is that of a thing. */
+/** Matches people's names in JSON, also in JSON inside a text. The key `name` alone doesn't match: things have it. */
 const NAME =
   /(\\*")(\w*(?:(?:user|customer|driver|rider|member|contact)\w*|(?:first|last|full)_?)name\w*)\1:\1.*?(?<!\\)\1/gi;
 
-/** The log outlives the session, and others read it: it names nobody and opens nothing. */
+/** Replaces tokens and personal data by "***", since support reads the log. */
 const mask = (text: string) =>
   maskToken(text).replace(MAIL, '***').replace(PHONE, '***').replace(NAME, '$1$2$1:$1***$1');
 
-/** What the app did, a file a day. Entries wait in memory until there are enough of them for one writing. */
+/** A log of what the app does, with a file for each day. Entries are collected in memory, and written in batches. */
 export class ActivityLog {
   private pending: string[] = [];
   private day = nameOfDay();
@@ -44,10 +44,10 @@ export class ActivityLog {
     if (nameOfDay(now) !== this.day) {
       this.flush();
       this.day = nameOfDay(now);
-      // Terminals run for weeks without a start.
+      // Delete old files here, too: terminals run for weeks without a restart.
       this.dayFiles.prepare();
     }
-    // Support reads the log as a table that is cut at the commas.
+    // Support reads the log as a CSV table, so a text may contain no comma.
     this.pending.push(`${now.format('HH:mm:ss Z')}, ${tag},  ${mask(value).replaceAll(',', '__')}`);
     if (force || this.pending.length % this.batchSize === 0) this.flush();
   };
@@ -57,7 +57,7 @@ export class ActivityLog {
     this.pending = [];
   }
 
-  /** Whoever asks while days are being sent shares the outcome: the two would take each other's tables away. */
+  /** Sends the log. Calls at the same time share one upload, since two would delete each other's temporary files. */
   upload = () => {
     this.currentUpload ??= this.sendDays().finally(() => {
       this.currentUpload = undefined;
@@ -65,7 +65,7 @@ export class ActivityLog {
     return this.currentUpload;
   };
 
-  /** Sends every day that has entries, also after a failure; the first failure is the result. */
+  /** Sends all days with entries. If a day fails, the others are sent all the same, and the first failure is thrown. */
   private async sendDays() {
     this.flush();
     const failures: unknown[] = [];
@@ -79,8 +79,8 @@ export class ActivityLog {
 }
 
 /**
- * Terminals with a built-in printer keep the log where service staff can reach it over a cable. Some learn only while
- * the app starts that they have one.
+ * Starts the log. Terminals with a built-in printer store it where service staff can read it over a cable. This waits
+ * until the app is ready, since some terminals detect their printer only during the start.
  */
 export async function startActivityLog({hasBuiltInPrinter}: {hasBuiltInPrinter: () => boolean}) {
   await storeAppReady;
@@ -88,7 +88,7 @@ export async function startActivityLog({hasBuiltInPrinter}: {hasBuiltInPrinter: 
   const log = new ActivityLog(folder, getRemoteConfigValue('userAction'));
   registerActivityLogger(log);
 
-  // The system may end the app in the background without a word.
+  // Save the log at this state: after it, the system may end the app without an event.
   const lastState = facts.os === 'ios' ? 'inactive' : 'background';
   appState.subscribe(state => log.record('APP STATE', state, state === lastState));
 }

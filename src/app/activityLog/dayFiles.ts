@@ -3,21 +3,21 @@ import {crashReports} from '@/device/crashReports';
 import {files} from '@/device/files';
 import {dateLib} from '@/i18n/dates';
 
-/** Days are named "YYYYMMDD", in Gregorian years whatever the language. */
+/** Returns the name of a day, such as "20261223". The year is Gregorian in all languages. */
 export const nameOfDay = (date = dateLib()) => date.format('YYYYMMDD');
 
-/** The days that are kept, today first. */
+/** Returns the names of the days whose files are kept, today first. */
 export const lastDays = () => Array.from({length: 7}, (_, daysAgo) => nameOfDay(dateLib().subtract(daysAgo, 'day')));
 
-/** Earlier versions wrote a day as one JSON list. */
+/** True for a file of earlier versions of the app, which contains a complete JSON array. */
 const isWholeList = (text: string) => text.startsWith('[') && text.endsWith(']');
 
-/** Each entry ends in a comma: a batch is appended without reading what is there. */
+/** Ends each entry with a comma, so that the next batch can be appended without reading the file. */
 const encode = (entries: string[]) => entries.map(entry => `${JSON.stringify(entry)},`).join('');
 
 const decode = (text: string): string[] => JSON.parse(isWholeList(text) ? text : `[${text.slice(0, -1)}]`);
 
-/** The day files of one folder. Works on them one after the other, in the order it was asked. */
+/** The day files in a folder. Tasks run one after the other, in the order of their calls. */
 export class DayFiles {
   private latestTask: Promise<unknown> = Promise.resolve();
 
@@ -25,7 +25,7 @@ export class DayFiles {
 
   private path = (day: string) => `${this.folder}${day}.log`;
 
-  /** A day can outgrow the memory, which ends the app: what reports the crash names it, and its size. */
+  /** Reports the file's size before reading it: a file that is too large for the memory crashes the app. */
   private async readText(day: string) {
     const path = this.path(day);
     const note = `Reading the activity log of ${day}: ${await files.size(path)} bytes`;
@@ -40,14 +40,14 @@ export class DayFiles {
     return result;
   }
 
-  /** A batch that can't be written is lost: the log never stands in the way of what it tells about. */
+  /** Appends a batch. Never fails: a batch that can't be written is lost. */
   append = (day: string, entries: string[]) =>
     this.runInTurn(() => files.append(this.path(day), encode(entries)), undefined);
 
-  /** The day's entries, none when its file is missing or damaged. */
+  /** Returns the day's entries; none if the file is missing or damaged. */
   read = (day: string) => this.runInTurn(async () => decode((await this.readText(day)) ?? ''), []);
 
-  /** Makes the folder, removes all but the last days, and lets today's file be appended to. */
+  /** Creates the folder, deletes old files, and converts today's file if it has the format of earlier versions. */
   prepare = () =>
     this.runInTurn(async () => {
       await files.makeFolder(this.folder);

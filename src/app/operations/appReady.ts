@@ -13,7 +13,7 @@ import {eventAppReady} from '@/store/state/appReady';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 
-/** The versions that the platform lets work, and the newest one, for this kind of device. */
+/** Returns the versions that the platform allows, and the newest one, for this system. */
 function selectVersions({config}: RootState) {
   const {versionAllowedIos, versionAllowedAndroid, versionCurrentIos, versionCurrentAndroid} =
     config.value?.omxConfig ?? {};
@@ -30,14 +30,14 @@ export const actionsAppReady = {
       return isAppReady;
     },
 
-  /** Ends the use of a version that the platform allows no more, and tells of a newer one. */
+  /** Blocks the app if the platform doesn't allow its version any more. Otherwise offers a newer version, if any. */
   setForceUpdate: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const {allowed, current} = selectVersions(getState());
     const {appVersion} = facts;
     const isAllowed = allowed !== undefined && satisfies(appVersion, allowed);
     const isBehind = Boolean(current && valid(current) && lt(appVersion, current));
     if (isAllowed && !isBehind) return;
-    // The platform tells of the phones' versions, which a site may not have yet.
+    // These are the versions for phones. The website may not have the new release yet.
     if (facts.os === 'web' && !(await hasNewRelease())) return;
 
     if (!isAllowed) {
@@ -60,7 +60,7 @@ export const actionsAppReady = {
       dispatch(eventAppReady.setUpdateAppToast(isShown));
     },
 
-  /** Starts or ends Android's foreground service, by which the app hears of orders in the background. */
+  /** Starts or ends Android's foreground service, which receives orders while the app is in the background. */
   setBackgroundNotification: (): AppThunk => (_dispatch, getState) => {
     if (facts.os !== 'android') return;
     const {remoteConfig, storage} = getState();

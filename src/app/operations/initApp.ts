@@ -32,7 +32,7 @@ import {restoreStoredState} from '../start/storedStart';
 import {forgetUser} from '../telemetry/startErrorReports';
 import {actionsAppReady} from './appReady';
 
-/** The latest start-up. A logout or a refused session begins a new one, which ends those before it. */
+/** Number of the latest start-up. A logout or a refused session begins a new one, which ends the earlier ones. */
 let latestStart = 0;
 
 /** Loads the session, the settings and the configuration side by side, since none of them needs another. */
@@ -48,19 +48,19 @@ const loadSessionAndSettings =
     ]);
   };
 
-/** Without a configuration, from the gateway or an earlier run, the app can't work: then it starts again, until it can. */
+/** Starts the app. Retried until there is a configuration, from the server or an earlier run: the app needs one. */
 const start =
   (attempt: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const ownStart = ++latestStart;
     const isOver = () => ownStart !== latestStart;
-    // A failure in either step, as of an outside service, must not keep the shop offline.
+    // Failures are ignored in both steps: an external service that fails must not keep the shop offline.
     await execPromise(dispatch(restoreStoredState()));
     if (isOver()) return;
     await execPromise(dispatch(loadSessionAndSettings(isOver)));
     if (isOver()) return;
 
-    // The background service needs a session, which may come later: from a keychain that is still locked, or by a login.
+    // The background service needs a session. That may come later, by a login or from a keychain that is still locked.
     dispatch(actionsAppReady.setBackgroundNotification());
     if (!selectAccessToken(getState())) {
       void whenState(selectAccessToken).then(() => !isOver() && dispatch(actionsAppReady.setBackgroundNotification()));
@@ -81,29 +81,29 @@ const start =
 export const actionsInitApp = {
   resetStore: () => ({type: 'RESET'}),
 
-  /** Rebuilds the state from the device and the servers. Runs with and without a screen, and after every session. */
+  /** Loads the state from the device and the servers: at each start, also without a screen, and after each session. */
   initState: (): AppThunk<Promise<void>> => dispatch => {
-    // What an earlier session left sounding and lying over the screens: nobody could end it.
+    // End the sounds and the toast of the last session. At the login, nobody could.
     if (latestStart > 0) {
-      // An order may still wait for staff, who haven't signed out: that is heard to the end of its round.
+      // If the server has ended the session, an order may still wait for staff. Then its sound plays to the end.
       if (!hasServerEndedSession()) stopAllSound();
       customToast.hide();
     }
     return dispatch(start(0));
   },
 
-  /** Ends error reporting for versions that the platform doesn't want to hear of any more. */
+  /** Ends error reporting if the platform doesn't want reports from this version any more. */
   disableSentry: (): AppThunk => () => {
     if (!satisfies(facts.appVersion, String(getRemoteConfigValue('sentryMinVersion')))) errorReporting.close();
   },
 
-  /** `isPressed`: somebody has asked for it in this window, not in another one. */
+  /** `isPressed`: true if the user has signed out in this window, false if in another window of the browser. */
   logout:
     (isPressed = true): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const {pushToken, apiToken} = getState();
       if (isPressed) tellSignOut(apiToken);
-      // The request keeps its session, though that ends here at once.
+      // The request gets a copy of the session, which ends here at once.
       const {refreshToken} = apiToken;
       if (refreshToken) fireAndForget(dispatch(sendSignOut({...apiToken, refreshToken}, pushToken)));
       fireAndForget(keychain.remove('token'));
@@ -116,7 +116,7 @@ export const actionsInitApp = {
       fireAndForget(dispatch(actionsInitApp.initState()));
     },
 
-  /** Loads what the signed-in user's home needs. Never fails: `mainMenuError` tells what went wrong. */
+  /** Loads everything that the signed-in user's home needs. Never fails: errors are stored as `mainMenuError`. */
   initMainMenu: (): AppThunk<Promise<void>> => async dispatch => {
     const ownStart = latestStart;
     // After a sign-out this load must not change the state any more: it belongs to the next user.

@@ -20,7 +20,7 @@ beforeAll(() => {
   updateGraphqlEndpoint({domain: backend.url});
 });
 afterEach(async () => {
-  // A logout begins a new start.
+  // A logout starts the app again.
   await settled(backend, 0);
   stopPeriodicRefresh();
   jest.restoreAllMocks();
@@ -55,7 +55,7 @@ it.each<{flags: string[]; failing?: string; ready: boolean; error: boolean; chai
   {flags: [ERROR_VIEW], failing: 'getPermissionsInNamespaces', ready: false, error: true, chain: true},
   {flags: [ERROR_VIEW, REFACTOR], failing: 'getBusinesses', ready: true, error: true, chain: false},
   {flags: [], failing: 'getBusinesses', ready: true, error: false, chain: false},
-])('main menu with %j', async ({flags, failing, ready, error, chain}) => {
+])('the state after the main menu has loaded with %j', async ({flags, failing, ready, error, chain}) => {
   signIn();
   switchOn(flags);
   if (failing) backend.fail({operation: failing, status: 500, times: 5});
@@ -89,14 +89,14 @@ it.each([
       });
     },
   ],
-])('asks again for what nothing else would ask for in this session, when it %s', async (_case, spoil) => {
+])('the consents are requested again if the first response %s', async (_case, spoil) => {
   signIn();
   jest.spyOn(backgroundTimer, 'setTimeout');
   backend.fail({operation: 'getPermissionsInNamespaces', status: 500});
   spoil();
   const loading = store.dispatch(actionsInitApp.initMainMenu());
   await until(() => {
-    // The pauses between the questions, not the time that each has for its answer.
+    // Ends the pauses between the requests, but not the timeout of each request.
     [2000, 5000, 10_000, 15_000].forEach(endWaits);
     const {termsCondition, pdpa} = store.getState();
     return termsCondition.value?.shouldShow === false && pdpa.status.length > 0;
@@ -105,7 +105,7 @@ it.each([
   expect(store.getState().appReady.mainMenuReady).toBe(true);
 });
 
-it('asks who is signed in while an order is read, but nothing that may lead to a question over it', async () => {
+it('while an order is open, the settings are requested again, but no consent, whose page would cover the order', async () => {
   signIn();
   jest.spyOn(backgroundTimer, 'setTimeout');
   jest.spyOn(navigation, 'getCurrentRoute').mockReturnValue('orderDetail');
@@ -119,7 +119,7 @@ it('asks who is signed in while an order is read, but nothing that may lead to a
   expect(backend.requests.map(({operation}) => operation)).toEqual(['getUserSettings']);
 });
 
-it('asks once more for a record that the server does not have, not all day', async () => {
+it('a record that the server does not have is requested only twice', async () => {
   signIn();
   jest.spyOn(backgroundTimer, 'setTimeout');
   const {callByName} = requester;
@@ -137,7 +137,7 @@ it('asks once more for a record that the server does not have, not all day', asy
   expect(call.mock.calls.filter(([name]) => name === 'getUserConsentPDPA')).toHaveLength(2);
 });
 
-it('goes on asking for the latest load only, however many have failed', async () => {
+it('after several failed loads, only the latest is retried', async () => {
   signIn();
   jest.spyOn(backgroundTimer, 'setTimeout');
   const mend = backend.fail({operation: 'getUserConsentPDPA', status: 503, times: 99});
@@ -149,7 +149,7 @@ it('goes on asking for the latest load only, however many have failed', async ()
   mend();
 });
 
-it('asks nothing for somebody who has left before its code came', async () => {
+it('a load sends no requests if the user signs out before its code has loaded', async () => {
   signIn();
   const loading = store.dispatch(actionsInitApp.initMainMenu());
   const leaving = store.dispatch(actionsInitApp.logout());
@@ -158,7 +158,7 @@ it('asks nothing for somebody who has left before its code came', async () => {
   expect(backend.requests.filter(({operation}) => operation === 'getUserSettings')).toEqual([]);
 });
 
-it('leaves the state alone of whoever comes after a logout', async () => {
+it("a load that a logout has ended does not change the next user's state", async () => {
   signIn();
   const answer = backend.hold({operation: 'getBusinesses'});
   const loading = store.dispatch(actionsInitApp.initMainMenu());
@@ -169,14 +169,14 @@ it('leaves the state alone of whoever comes after a logout', async () => {
   expect(store.getState().appReady.mainMenuReady).toBe(false);
 });
 
-it('opens the shop of a session that names no user', async () => {
+it('the shop opens even if the session does not contain the user id', async () => {
   signIn({isNamed: false});
   await store.dispatch(actionsInitApp.initMainMenu());
   expect(store.getState().restaurant.value?.id).toBe(1001);
 });
 
 it.each(['getUserConsents', 'getUserConsentPDPA', 'getPermissionsInNamespaces'])(
-  'knows the shops, their mode and the branch while %s is on its way, but shows them behind it',
+  'the shops, their mode and the branch are known while %s is in flight, but the home opens only afterwards',
   async operation => {
     signIn();
     const answer = backend.hold({operation});
@@ -191,7 +191,7 @@ it.each(['getUserConsents', 'getUserConsentPDPA', 'getPermissionsInNamespaces'])
   },
 );
 
-it('lets whoever needs the shops meanwhile wait for its answer', async () => {
+it('ensureShopsLoaded waits for a load in flight, and sends no request of its own', async () => {
   signIn();
   const answer = backend.hold({operation: 'getBusinesses'});
   const loading = store.dispatch(actionsInitApp.initMainMenu());
@@ -204,7 +204,7 @@ it('lets whoever needs the shops meanwhile wait for its answer', async () => {
 });
 
 it.each(['getUserConsents', 'getBusinesses'])(
-  'opens and lists no shop of who has left while %s was on its way, though neither session names its user',
+  'a sign-out while %s is in flight keeps the shops out of the next session, even if no session has a user id',
   async operation => {
     signIn({isNamed: false});
     const answer = backend.hold({operation});

@@ -20,8 +20,8 @@ import {whenState} from '@/store/whenState';
 let latestLoad = 0;
 
 /**
- * Loads one record of the user, such as a consent. If the request fails or returns no record, this ends all the same, and
- * `retryWithBackoff` goes on behind it: nothing else requests the record in this session.
+ * Loads one record of the user, such as a consent. Never fails: if the record doesn't come, `retryWithBackoff` repeats
+ * the request in the background, since nothing else requests the record in this session.
  */
 const loadOrRetryLater =
   (
@@ -39,29 +39,30 @@ const loadOrRetryLater =
   };
 
 /**
- * Asks the server for the user, their rights, consents and shops, all at once, and opens the only shop when all are there.
- * Gives whether the home can be shown.
+ * Loads the user's settings, rights, consents and shops at the same time, and then opens the shop if there is only one.
+ * Returns true if the home can be shown. `isOver`: true once a sign-out has ended this load.
  */
 export const loadUserAndShops =
   (noteError: (error: unknown) => void, isOver: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const ownLoad = ++latestLoad;
     const isWanted = () => ownLoad === latestLoad && !isOver();
-    // The order page goes by them, too.
+    // Retried also while an order is open: its page needs the settings.
     const loadSettings = () =>
       dispatch(loadOrRetryLater(actionsUserSettings.getUserSettings, ({userSettings}) => userSettings.value, isWanted));
     const isConsentWanted = async () => {
-      // Nobody can pass it without an answer: not over an order that waits for staff.
+      // A missing consent opens a page that staff can't leave without an answer. It must not cover an order.
       await whenState(() => getCurrentRoute() !== 'orderDetail');
       return isWanted();
     };
     const loadConsent = (request: () => AppThunk<Promise<unknown>>, selectRecord: (state: RootState) => unknown) =>
       dispatch(loadOrRetryLater(request, selectRecord, isConsentWanted));
-    // Not every session names its user, and all else is asked for by that.
+    // Some sessions don't contain the user's id, which the other requests need. The settings do.
     const hasUserId = Boolean(selectUserId(getState()));
     if (!hasUserId) await loadSettings();
 
-    // A browser sends only so many requests at once: first what orders wait for, then what takes two answers.
+    // Browsers limit the number of requests at the same time. So the shops come first, which orders wait for, and then
+    // the privacy consent, which takes two requests.
     const shopsLoad = execPromise(dispatch(actionsChain.load()));
     const privacyLoad = loadConsent(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]);
     const rightsLoad = execPromise(
@@ -85,7 +86,7 @@ export const loadUserAndShops =
     if (!getRefactorShowErrorPopupLogicEnabled()) noteError(permissionsError);
     noteError(shopsError);
     const onlyShop = shops && !isOver() && (await dispatch(actionsChain.openOnly(shops)));
-    // What only some may see of it comes behind their rights.
+    // Load the shop again now that the user's rights are known: some of its data needs them.
     if (onlyShop) fireAndForget(dispatch(actionsChain.getBusinessById(onlyShop.id)));
     fireAndForget(dispatch(actionsGoogleMobileAds.init()));
     return Boolean(permissions);

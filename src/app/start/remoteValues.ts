@@ -6,15 +6,15 @@ import type {AppThunk} from '@/store/types';
 import {actionsAppReady} from '../operations/appReady';
 import {waitAtMost} from './waitAtMost';
 
-/** Half an hour's worth in front. Some networks never let the platform's settings through. */
+/** The limit of retries: half an hour in the foreground. Some networks block the platform's settings for ever. */
 const ATTEMPTS = 120;
 
-/** The latest round of attempts: each start-up begins one. */
+/** Number of the latest call of `loadRemoteValues`. It ends the retries of the earlier ones. */
 let latestRound = 0;
 
 /**
- * A terminal often starts before its router does. The start goes on with the settings of the last run then, and what
- * they decided about the background service is decided anew once there are others.
+ * Loads the platform's settings. After 10 seconds the start-up goes on with those of the last run, since a terminal
+ * often starts before its router. Once the settings have loaded, they decide again whether the background service runs.
  */
 export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch => {
   const ownRound = ++latestRound;

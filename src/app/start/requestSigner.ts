@@ -12,7 +12,7 @@ async function measure<Result>(task: Promise<Result>) {
   return {time: Math.round(performance.now() - start), failure};
 }
 
-/** Tells support whether the signer works on this device. What it signs with stays out of the log. */
+/** Logs for support whether the signer works on this device. The signature itself isn't logged. */
 async function checkSigner() {
   if (facts.os === 'android') {
     const [status] = await execPromise(ArtiselClient.getRootStatus());

@@ -7,12 +7,12 @@ import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {eventApiToken} from '@/services/api/state/apiToken';
 import type {AppThunk} from '@/store/types';
 
-/** Milliseconds until a keychain that hangs counts as locked. */
+/** Milliseconds after which a keychain that doesn't respond counts as locked. */
 const KEYCHAIN_TIMEOUT = 5000;
 
 /**
- * The store takes over the token of the last run, and the check before every request exchanges it: it is good for one
- * exchange, whoever asks. Fails while that may still work.
+ * Copies the refresh token of the last run from the keychain to the store, and gets an access token for it. Fails if a
+ * retry may succeed.
  */
 const signIn =
   (isOver: () => boolean): AppThunk<Promise<void>> =>
@@ -24,7 +24,7 @@ const signIn =
         KEYCHAIN_TIMEOUT,
         'The keychain gave no answer',
       );
-      // Somebody may have signed in meanwhile, or out.
+      // The user may have signed in or out meanwhile.
       if (!refreshToken || hasRefreshToken() || isOver()) return;
       dispatch(eventApiToken.setToken({refreshToken, expiresAt: 0}));
     }
@@ -32,9 +32,10 @@ const signIn =
   };
 
 /**
- * Signs the user of the last start in again. Ends with the first attempt, and goes on behind it: a terminal often starts
- * before its router does, and a phone gives out no secrets between its restart and its first unlocking, but starts the app
- * for a push message.
+ * Restores the session of the last run. The caller waits only for the first attempt; retries follow in the background.
+ * - A terminal often starts before its router.
+ * - After a restart, a phone can start the app for a push message, but keeps the secrets locked until it is first
+ *   unlocked.
  */
 export const restoreSession =
   (isOver: () => boolean): AppThunk<Promise<void>> =>

@@ -4,7 +4,7 @@ import {customerOrders} from '../../../backend/world/orders';
 
 let backend: Backend;
 
-/** The app in a process of its own, with a screen, and with an order that comes as soon as it starts. */
+/** Starts a new instance of the app with a screen. An order for it arrives at once. */
 async function openApp({refreshToken, businessId = 1001}: {refreshToken?: string; businessId?: number}) {
   jest.resetModules();
   const {stored} = await import('@/device/storage/index.memory');
@@ -23,7 +23,7 @@ async function openApp({refreshToken, businessId = 1001}: {refreshToken?: string
   const {dispatch, getState, subscribe} = store;
   registerAppCallbacks();
 
-  // As the main stack does it.
+  // Begins the session as `MainStack` does.
   let isOpen = false;
   let leave = () => {};
   subscribe(() => {
@@ -41,7 +41,7 @@ async function openApp({refreshToken, businessId = 1001}: {refreshToken?: string
     start: () => dispatch(actionsInitApp.initState()),
     login: () => dispatch(actionsApiToken.login('owner@example.com', 'merchant1', '')),
     isHome: () => ['homepage', 'chainRestaurant'].includes(selectFirstRoutes(getState())[0]),
-    // Its details are asked for as soon as it may.
+    // The app requests the order's details as soon as the order may ring.
     mayRing: () => backend.requests.some(({body}) => JSON.stringify(body).includes(String(id))),
     end() {
       leave();
@@ -55,7 +55,7 @@ const sessionOf = (email: string) => backend.signIn(email).refreshToken;
 
 beforeAll(async () => {
   backend = await startBackend();
-  // The gateway asks once for the text of each question.
+  // The server asks once for the text of each query. This first start answers that, so that it isn't counted later.
   const app = await openApp({refreshToken: sessionOf('owner@example.com')});
   void app.start();
   await until(() => app.isHome() && app.mayRing());
@@ -63,7 +63,7 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-/** Every answer waits until `release`, which gives all that have been asked for by then. */
+/** Holds all responses back. `release` sends those of all requests so far. */
 function holdResponses() {
   let releaseHeld = () => {};
   let held: Promise<void>;
@@ -78,7 +78,7 @@ function holdResponses() {
   };
   hold();
   return {
-    /** For a service beside the gateway. */
+    /** For a service that isn't part of the backend: resolves when the responses are released. */
     held: () => held,
     release() {
       const releaseThese = releaseHeld;
@@ -89,7 +89,7 @@ function holdResponses() {
   };
 }
 
-/** Until the app has read its answers, and asked what it asks next. A busy machine takes longer for each turn. */
+/** Waits until the app has handled the responses, and sends no further requests for 20 turns. */
 async function requestsToStop() {
   let known = backend.requests.length;
   for (let quietTurns = 0; quietTurns < 20; quietTurns++) {
@@ -99,13 +99,13 @@ async function requestsToStop() {
   }
 }
 
-// On a bad line an answer takes seconds. What counts is how many have to wait for one another.
+// On a bad network each response takes seconds. So this counts the requests that have to wait for an earlier response.
 it.each([
   {beginning: 'restart', email: 'owner@example.com', businessId: 1001, expected: {ring: 2, home: 3}},
   {beginning: 'login', email: 'owner@example.com', businessId: 1001, expected: {ring: 2, home: 3}},
-  // Until staff have chosen a branch, the device takes all orders for its own.
+  // An order of a chain rings later: until staff can choose a branch, the device would ring for all branches.
   {beginning: 'restart', email: 'chain@example.com', businessId: 2001, expected: {ring: 3, home: 3}},
-])('$beginning of $email: responses until an order may ring, and until the home opens', async testCase => {
+])('$beginning of $email: round trips until an order may ring, and until the home opens', async testCase => {
   const {beginning, email, businessId, expected} = testCase;
   const isLogin = beginning === 'login';
   const app = await openApp({refreshToken: isLogin ? undefined : sessionOf(email), businessId});

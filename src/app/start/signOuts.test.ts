@@ -44,7 +44,7 @@ function signIn(email?: string) {
   return tokens.refreshToken;
 }
 
-/** Until the request is lost and the login is there. */
+/** Signs out, and waits until the request has failed and the login is ready. */
 async function signOutOffline() {
   const before = sent().length;
   await dispatch(actionsInitApp.logout());
@@ -52,21 +52,24 @@ async function signOutOffline() {
   await settled(backend, 10);
 }
 
-it.each([{drop: true}, {status: 503}, {status: 401}])('is sent again after %j, and forgotten then', async fault => {
-  const refreshToken = signIn();
-  backend.fail({path: 'auth/logout', ...fault});
-  await signOutOffline();
-  expect(owed()).toEqual([{refreshToken, firebaseToken: 'address'}]);
-  expect([...secrets.keys()]).toEqual(['signOuts']);
-  expect(getState().errorPopup).toEqual({});
+it.each([{drop: true}, {status: 503}, {status: 401}])(
+  'a sign-out is sent again after %j, then deleted',
+  async fault => {
+    const refreshToken = signIn();
+    backend.fail({path: 'auth/logout', ...fault});
+    await signOutOffline();
+    expect(owed()).toEqual([{refreshToken, firebaseToken: 'address'}]);
+    expect([...secrets.keys()]).toEqual(['signOuts']);
+    expect(getState().errorPopup).toEqual({});
 
-  reconnect();
-  await until(() => secrets.size === 0);
-  expect(isValid(refreshToken)).toBe(false);
-  expect(getState().apiToken).toEqual({expiresAt: 0});
-});
+    reconnect();
+    await until(() => secrets.size === 0);
+    expect(isValid(refreshToken)).toBe(false);
+    expect(getState().apiToken).toEqual({expiresAt: 0});
+  },
+);
 
-it('sends all that earlier runs owe, and leaves the session of this one alone', async () => {
+it('the sign-outs of earlier runs are sent, and the current session stays valid', async () => {
   const [first, second] = [backend.signIn().refreshToken, backend.signIn('chain@example.com').refreshToken];
   const gone = 'refused for good';
   secrets.set(
@@ -83,21 +86,21 @@ it('sends all that earlier runs owe, and leaves the session of this one alone', 
   expect(secrets.get('refreshToken')).toBe(getState().apiToken.refreshToken);
 });
 
-it('can be sent after one more restart when the line breaks between the refresh and the sign-out', async () => {
+it('if the network fails between the refresh and the sign-out, the new refresh token is stored for the retry', async () => {
   const {refreshToken} = backend.signIn();
   secrets.set('signOuts', JSON.stringify([{refreshToken, firebaseToken: null}]));
   backend.fail({path: 'auth/logout', drop: true});
   await dispatch(actionsInitApp.initState());
   await dispatch(sendOwedSignOuts());
   await until(() => sent().length > 0);
-  // The one that was exchanged is worth nothing any more.
+  // The old refresh token was exchanged, and is no longer valid.
   expect(owed()).toEqual([{refreshToken: expect.not.stringMatching(refreshToken), firebaseToken: null}]);
   reconnect();
   await until(() => secrets.size === 0);
 });
 
 it.each(['owner@example.com', 'chain@example.com'])(
-  'lets %s, signed in meanwhile, keep the push messages',
+  '%s, who has signed in meanwhile, keeps getting push messages',
   async email => {
     signIn('owner@example.com');
     backend.fail({path: 'auth/logout', drop: true});

@@ -15,7 +15,7 @@ import type {AppThunk} from '@/store/types';
 
 const KEY = 'signOuts';
 
-/** All that the gateway has to know: the session's newest refresh token, and the device's address for push messages. */
+/** A sign-out that the server doesn't know of yet: the session's newest refresh token, and the device's push token. */
 const signOut = v.object({refreshToken: v.string(), firebaseToken: v.string().nullable()});
 type SignOut = v.Infer<typeof signOut>;
 
@@ -23,7 +23,10 @@ const readOwed = async () => tryRead(v.array(signOut), decodeStored((await keych
 
 let latestChange: Promise<unknown> = Promise.resolve();
 
-/** Puts one in the place of another in the keychain. One change follows the other: several sign-outs may be owed. */
+/**
+ * Replaces the stored sign-out that has this refresh token by `next`. Without `next`, deletes it. Changes run one after
+ * the other, since several sign-outs can be stored.
+ */
 function updateOwed(refreshToken: string, next?: SignOut) {
   latestChange = execPromise(
     latestChange.then(async () => {
@@ -36,8 +39,8 @@ function updateOwed(refreshToken: string, next?: SignOut) {
 }
 
 /**
- * Tells the gateway of a sign-out until it has heard or refuses it for good. Without that the old session would stay
- * good, and the platform would go on pushing its shops' orders to the device.
+ * Sends a sign-out to the server, and retries until the server accepts or finally refuses it. Otherwise the old session
+ * would stay valid, and the device would still get push messages for its orders.
  */
 export const sendSignOut =
   (endedSession: Session & {refreshToken: string}, firebaseToken: string | null): AppThunk<Promise<void>> =>
@@ -50,7 +53,7 @@ export const sendSignOut =
         const {refreshToken = session.refreshToken, ...tokens} = await dispatch(
           actionsApiToken.getAndCheckUpdateRefreshToken({session}),
         );
-        // A refresh token is good for one exchange: after a restart only the newest one can end the session.
+        // A refresh token is valid for one exchange: after a restart of the app, only the newest can end the session.
         if (refreshToken !== session.refreshToken) {
           await updateOwed(session.refreshToken, {refreshToken, firebaseToken});
         }
@@ -58,7 +61,7 @@ export const sendSignOut =
         await api.logout({refreshToken, firebaseToken}, session);
         break;
       } catch (failure) {
-        // The access token alone may have ended early.
+        // If an older access token is refused, only that token may be invalid: try again with a new one.
         if (usesFreshToken && isRestRefused(failure)) break;
       }
       session = {refreshToken: session.refreshToken, expiresAt: 0};
@@ -66,14 +69,14 @@ export const sendSignOut =
     }
     await updateOwed(session.refreshToken);
 
-    // Whoever has signed in on this device meanwhile has the same address, which the gateway has just forgotten.
+    // A user who has signed in meanwhile has the same push token, which the server has just deleted. Register it again.
     const {apiToken, pushToken} = getState();
     if (!apiToken.accessToken || !pushToken || pushToken !== firebaseToken) return;
     const {enrollDeviceSurely} = await loadSurely(() => import('@/features/orders/alerts/enrollDevice'));
     await enrollDeviceSurely(pushToken);
   };
 
-/** Sends what earlier runs of the app still owe. Once in a process, and behind its start, which has a session of its own. */
+/** Sends the sign-outs that earlier runs of the app couldn't send. Called once, and waits until the app is ready. */
 export const sendOwedSignOuts = (): AppThunk<Promise<void>> => async dispatch => {
   await storeAppReady;
   for (let attempt = 0; ; attempt++) {
@@ -82,7 +85,7 @@ export const sendOwedSignOuts = (): AppThunk<Promise<void>> => async dispatch =>
       fireAndForget(dispatch(sendSignOut({refreshToken, expiresAt: 0}, firebaseToken)));
     }
     if (owed) return;
-    // A phone gives out no secrets between its restart and its first unlocking.
+    // After a restart, a phone keeps its secrets locked until it is first unlocked.
     await waitBeforeRetry(attempt);
   }
 };

@@ -5,7 +5,7 @@ import {store} from '../store';
 
 import {initAppsFlyer} from './startAttribution';
 
-it("starts with the sandbox build's own key, and opens each reported link once", async () => {
+it('a sandbox build starts the service with its own key, and each reported link opens once', async () => {
   const handleDeepLink = jest.fn(async () => {});
   registerDeepLinks({handleDeepLink, subscribeDeeplinkNavigation: async () => {}, resetDeeplink: () => {}});
   settings.attribution = {key: 'own-key', iosAppId: '1'};

@@ -1,4 +1,4 @@
 import type {AppThunk} from '@/store/types';
 
-/** Browsers come by their address, which is read as any link. */
+/** Browsers don't need the service: a link is part of the page's address. */
 export const initAppsFlyer = (): AppThunk<Promise<void>> => async () => {};

@@ -28,7 +28,7 @@ runBackend();
 beforeAll(() => registerAppCallbacks());
 
 beforeEach(async () => {
-  // What the last test has set going.
+  // Wait for the requests of the last test.
   await settled(backend, 0);
   backend.reset();
   backend.requests.length = 0;
@@ -48,7 +48,7 @@ const session = () => store.getState().apiToken;
 const isReady = () => store.getState().appReady.isAppReady;
 const asked = () => backend.requests.map(({path}) => path.replace(/\?.*/, ''));
 
-/** The network goes and comes back, which lets the app try again at once. */
+/** Simulates a reconnect, after which the app retries at once. */
 function reconnect() {
   setConnected(false);
   setConnected(true);
@@ -61,7 +61,7 @@ function signedInBefore() {
   return refreshToken;
 }
 
-it('signs in again while it asks for the configuration, and becomes ready', async () => {
+it('the start restores the session and loads the configuration', async () => {
   signedInBefore();
   await start();
   await storeAppReady;
@@ -70,7 +70,7 @@ it('signs in again while it asks for the configuration, and becomes ready', asyn
   expect(stored.get('config')).toContain('omxConfig');
 });
 
-it('exchanges the session once, though it starts anew meanwhile', async () => {
+it('the refresh token is exchanged only once if a second start begins meanwhile', async () => {
   signedInBefore();
   const answer = backend.hold({path: 'auth/refresh-token'});
   const starts = [start()];
@@ -83,7 +83,7 @@ it('exchanges the session once, though it starts anew meanwhile', async () => {
   expect(asked().filter(path => path === 'auth/refresh-token')).toHaveLength(1);
 });
 
-it('signs nobody in after a new installation', async () => {
+it('a new installation does not restore the session of an earlier one', async () => {
   signedInBefore();
   stored.delete('firstRun');
   await start();
@@ -93,26 +93,29 @@ it('signs nobody in after a new installation', async () => {
   expect(stored.get('firstRun')).toBe('true');
 });
 
-it.each([{status: 500}, {drop: true}])('signs in behind the start when the gateway failed with %j', async fault => {
-  signedInBefore();
-  stored.set('config', JSON.stringify({omxConfig: {}}));
-  backend.fail({path: 'auth/refresh-token', times: 2, ...fault});
-  backend.fail({path: 'omx/config', ...fault});
-  await start();
-  expect(isReady()).toBe(true);
-  expect(session().accessToken).toBeUndefined();
+it.each([{status: 500}, {drop: true}])(
+  'the session is restored after the start if the server failed: %j',
+  async fault => {
+    signedInBefore();
+    stored.set('config', JSON.stringify({omxConfig: {}}));
+    backend.fail({path: 'auth/refresh-token', times: 2, ...fault});
+    backend.fail({path: 'omx/config', ...fault});
+    await start();
+    expect(isReady()).toBe(true);
+    expect(session().accessToken).toBeUndefined();
 
-  const tries = () => asked().filter(path => path === 'auth/refresh-token').length;
-  reconnect();
-  await until(() => tries() === 2);
-  await until(() => {
+    const tries = () => asked().filter(path => path === 'auth/refresh-token').length;
     reconnect();
-    return Boolean(session().accessToken);
-  });
-  expect(secrets.get('refreshToken')).toBe(session().refreshToken);
-});
+    await until(() => tries() === 2);
+    await until(() => {
+      reconnect();
+      return Boolean(session().accessToken);
+    });
+    expect(secrets.get('refreshToken')).toBe(session().refreshToken);
+  },
+);
 
-it('starts the background service after a start before the router, as the last run was told to', async () => {
+it('the background service starts by the settings of the last run, and ends if the new settings say so', async () => {
   signedInBefore();
   stored.set('config', JSON.stringify({omxConfig: {}}));
   platform.failure = new Error('no network');
@@ -137,7 +140,7 @@ it('starts the background service after a start before the router, as the last r
   platform.values = {};
 });
 
-it('starts the background service though another request signs in first', async () => {
+it('the background service starts even if another request restores the session first', async () => {
   signedInBefore();
   platform.values = {enableMQTTBackgroundV2: 'true'};
   backend.fail({path: 'auth/refresh-token', drop: true, times: 2});
@@ -153,7 +156,7 @@ it('starts the background service though another request signs in first', async 
   platform.values = {};
 });
 
-it('signs in behind the start when the keychain opens only then, and the background service starts with the session', async () => {
+it('if the keychain is locked at the start, the session and the background service follow once it opens', async () => {
   signedInBefore();
   platform.values = {enableMQTTBackgroundV2: 'true'};
   const read = jest.spyOn(keychain, 'get').mockRejectedValue(new Error('User interaction is not allowed'));
@@ -170,7 +173,7 @@ it('signs in behind the start when the keychain opens only then, and the backgro
   platform.values = {};
 });
 
-it('gives up on the old session when somebody signs in meanwhile', async () => {
+it('the old session is not restored if a user signs in meanwhile', async () => {
   signedInBefore();
   const other = backend.signIn(backend.world.users[1]?.email);
   backend.fail({path: 'auth/refresh-token', drop: true});
@@ -188,7 +191,7 @@ it('gives up on the old session when somebody signs in meanwhile', async () => {
   expect(session()).toEqual(signedIn);
 });
 
-it('leaves a refused session for good', async () => {
+it('a session that the server refuses is deleted, and not tried again', async () => {
   signedInBefore();
   backend.fail({path: 'auth/refresh-token', status: 401});
   await start();
@@ -200,7 +203,7 @@ it('leaves a refused session for good', async () => {
   expect(asked().filter(path => path === 'auth/refresh-token')).toHaveLength(1);
 });
 
-it('leaves no card of a session that was refused, and lets an order sound to the end of its round', async () => {
+it('if the server ends the session, its toast closes, but the sound of an order plays to the end', async () => {
   const waits = jest.spyOn(backgroundTimer, 'setTimeout');
   signedInBefore();
   await start();
@@ -218,7 +221,7 @@ it('leaves no card of a session that was refused, and lets an order sound to the
   await until(isReady);
 });
 
-it('recovers by itself from a first start without a network', async () => {
+it('a first start without a network succeeds after the reconnect', async () => {
   backend.fail({path: 'omx/config', drop: true});
   await start();
   const hasFailed = () => store.getState().appReady.hasStartFailed;
@@ -229,7 +232,7 @@ it('recovers by itself from a first start without a network', async () => {
   expect([hasFailed(), store.getState().errorPopup.apiError]).toEqual([false, undefined]);
 });
 
-it('exchanges the session once, however often it has to start anew', async () => {
+it('the refresh token is exchanged only once if the start has to be repeated', async () => {
   signedInBefore();
   backend.fail({path: 'omx/config', drop: true});
   await start();
@@ -241,7 +244,7 @@ it('exchanges the session once, however often it has to start anew', async () =>
   expect(asked().filter(path => path === 'auth/refresh-token')).toHaveLength(1);
 });
 
-it('works with the configuration of an earlier run, and without services that hang', async () => {
+it('the start uses the configuration of an earlier run, and does not wait for services that hang', async () => {
   stored.set('config', JSON.stringify({omxConfig: {versionAllowedAndroid: '>=12'}}));
   backend.fail({path: 'omx/config', drop: true});
   const service = jest.spyOn(attributionService, 'answer').mockReturnValue(new Promise(() => {}));
@@ -253,7 +256,7 @@ it('works with the configuration of an earlier run, and without services that ha
   expect(store.getState().appReady).toMatchObject({isAppReady: true, forceUpdate: true});
 });
 
-it('stays signed out when the logout itself had to refresh the session', async () => {
+it('the user stays signed out if the logout itself had to refresh the session', async () => {
   const {accessToken, refreshToken} = backend.signIn();
   api.endpoint = backend.url;
   secrets.set('refreshToken', refreshToken);
@@ -269,7 +272,7 @@ it('stays signed out when the logout itself had to refresh the session', async (
   expect(store.getState().pushToken).toBe('push-token');
 });
 
-it('ends the session at once, and tells the gateway when a refresh under way has ended', async () => {
+it('a logout ends the session at once, and is sent to the server after a refresh in flight', async () => {
   const {accessToken, refreshToken} = backend.signIn();
   api.endpoint = backend.url;
   store.dispatch(eventApiToken.setToken({accessToken, refreshToken, expiresAt: 0}));
@@ -284,7 +287,7 @@ it('ends the session at once, and tells the gateway when a refresh under way has
   expect(session()).toEqual({expiresAt: 0});
 });
 
-it('leaves the login alone when the session that has ended is refused late', async () => {
+it('the login is not restarted if the server refuses the ended session later', async () => {
   const {accessToken, refreshToken} = backend.signIn();
   api.endpoint = backend.url;
   store.dispatch(eventApiToken.setToken({accessToken, refreshToken, expiresAt: 0}));
@@ -305,7 +308,7 @@ it.each([
   ['11.20230101.1', {versionAllowedAndroid: ''}, 'tell'],
   ['11.20240826.1', {versionAllowedAndroid: 'soon'}, 'force'],
   ['11.20230815.1', {versionCurrentAndroid: 'newest'}, 'none'],
-])('version %s with %j: %s', (version, change, outcome) => {
+])('version %s with the configuration %j, update notice: %s', (version, change, outcome) => {
   const installed = facts.appVersion;
   facts.appVersion = version;
   const omxConfig = {versionAllowedAndroid: '>=11.20230815.1', versionCurrentAndroid: '11.20240826.1', ...change};
@@ -318,7 +321,7 @@ it.each([
   expect(popup.list).toEqual(outcome === 'none' ? [] : ['newVersionUpdate']);
 });
 
-it('reports no errors of versions that the platform rules out', async () => {
+it('a version that the platform excludes sends no error reports', async () => {
   const close = jest.spyOn(errorReporting, 'close');
   await start();
   expect(close).not.toHaveBeenCalled();
@@ -328,7 +331,7 @@ it('reports no errors of versions that the platform rules out', async () => {
   delete platform.values.sentryMinVersion;
 });
 
-it("keeps the user signed in though the device's storage can't be read", async () => {
+it("the user stays signed in if the device's storage can't be read", async () => {
   signedInBefore();
   stored.delete('firstRun');
   api.endpoint = backend.url;
@@ -336,6 +339,6 @@ it("keeps the user signed in though the device's storage can't be read", async (
   await start();
   read.mockRestore();
   expect(session().accessToken).toBeTruthy();
-  // The next start finds out whether the installation is a new one.
+  // The next start checks again whether this is a new installation.
   expect(stored.has('firstRun')).toBe(false);
 });

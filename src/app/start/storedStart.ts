@@ -15,20 +15,20 @@ import {startRequestSigner} from './requestSigner';
 const readStartKeys = () =>
   Promise.all([keys.config, keys.endpoint, keys.client_id, keys.firstRun].map(key => storage.getItem(key)));
 
-/** The keychain outlives the app: a new installation must not sign in the user of an earlier one. */
+/** Deletes the session of an earlier installation, which stays in the keychain when the app is deleted. */
 async function forgetEarlierInstallation() {
   await execPromise(keychain.remove('refreshToken'));
   await execPromise(keychain.remove('accessToken'));
 }
 
-/** Brings back what earlier runs of the app left on the device. All that is asked afterwards goes to the saved gateway. */
+/** Restores the state that earlier runs have stored on the device. Later requests go to the stored server address. */
 export const restoreStoredState =
   (): AppThunk<Promise<void>> =>
   async (dispatch, _getState, {api}) => {
     const [stored] = await execPromise(readStartKeys());
     if (isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version')) await startRequestSigner();
 
-    // Where they can't be read nothing tells of a new installation: the session is in the keychain and goes on.
+    // If the storage can't be read, `firstRun` is undefined, not null: the session is kept.
     const [config, endpoint, clientId, firstRun] = stored ?? [];
     if (config) dispatch(actionsConfig.setConfig(decodeStored(config)));
     if (endpoint) {

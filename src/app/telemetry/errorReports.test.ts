@@ -9,7 +9,7 @@ import {forgetUser, startErrorReports} from './startErrorReports';
 
 jest.mock('@/base/build', () => ({...jest.requireActual('@/base/build'), appEnvironment: 'prod'}));
 
-it('sends errors from production builds that have a project, but not those of a bad connection', () => {
+it('production builds with a DSN send errors, but not those of a bad network', () => {
   startErrorReports();
   expect(errorService.settings).toBeUndefined();
   settings.errorReportingDsn = 'https://key@example.com/1';
@@ -24,7 +24,7 @@ it('sends errors from production builds that have a project, but not those of a 
   expect(ignores('Request failed with status code 500')).toBe(false);
 });
 
-it('names the user and the business to every service, until the logout', () => {
+it('every service knows the user and the business until the logout', () => {
   const setRestaurantId = jest.spyOn(kelvraAnalytics, 'setRestaurantId');
   errorReports.setUser('7');
   errorReports.setBusiness({id: '5', name: 'Som Tam'});

@@ -5,7 +5,7 @@ import {crashReports} from '@/device/crashReports';
 import {errorReporting} from '@/device/errorReporting';
 import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
 
-/** Names the signed-in user to every outside service. A failure stays here: nobody waits for telemetry. */
+/** Sends the signed-in user's id to all external services. Never fails. */
 export async function identifyUser(userId: string) {
   try {
     crashReports.setAttributes({'User Id': userId});

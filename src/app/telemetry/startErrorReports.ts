@@ -9,7 +9,7 @@ import {kelvraAnalytics} from '@/services/analytics/kelvraAnalytics';
 
 import {identifyUser} from './identifyUser';
 
-/** What a bad connection, a full device or a changed mind brings about. */
+/** Errors that aren't the app's fault: a bad network, a full device, or a user who has cancelled. */
 const ignoreErrors = [
   'timeout of 25000ms exceeded',
   'Network Error',
@@ -28,7 +28,7 @@ const ignoreErrors = [
   'Could not allocate JNI Env',
 ];
 
-/** Comes before all that may fail. Only production builds with a project send errors of the script. */
+/** Starts error reporting. Call it before any code that may fail. Only production builds with a DSN send reports. */
 export function startErrorReports() {
   if (appEnvironment === 'prod' && settings.errorReportingDsn) {
     errorReporting.start({
@@ -58,7 +58,7 @@ export function startErrorReports() {
   });
 }
 
-/** Forgets who was signed in, and which business they managed. A failure here must not hold up the logout. */
+/** Removes the user and their business from all external services. Never fails, so that the logout goes on. */
 export function forgetUser() {
   try {
     kelvraAnalytics.setRestaurantId(null);

@@ -10,7 +10,7 @@ import {actionsDebug} from '@/services/api/operations/debug';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
 
-/** What the attribution service gets. It hears only of the events that a remote setting lists. */
+/** Returns an event for the attribution service. `isTrackToAppsFlyer`: true if a remote setting lists the event. */
 function getAttributionEvent(name: string, params: object) {
   const state = getStore().getState();
   const userId = selectUserId(state);
@@ -30,7 +30,7 @@ function logToAttribution(name: string, params: object) {
   if (isTrackToAppsFlyer) fireAndForget(attribution.logEvent(name, appsFlyerParams));
 }
 
-/** Adds the services that hear of events, in the order in which they are told. */
+/** Adds the services that get tracking events. Each event goes to them in this order. */
 export function startTracking() {
   addTrackingSink({
     trackScreen: name => analytics.logEvent('screenView', {screen_name: name}),

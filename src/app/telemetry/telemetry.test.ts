@@ -31,7 +31,7 @@ async function collected(count: number) {
   return backend.received.analytics;
 }
 
-it('reports an event to every service, past one that fails', async () => {
+it('an event reaches every service, even if one of them fails', async () => {
   kelvraAnalytics.setRestaurantId(7);
   kelvraAnalytics.setConsents([
     {key: 'omx-behavior-consent', accepted: true, id: 31},
@@ -49,7 +49,7 @@ it('reports an event to every service, past one that fails', async () => {
   expect(store.getState().debug.logTrackers.at(-1)).toMatchObject({params: {total: 9}, isTrackToAppsFlyer: false});
 });
 
-it('reports screens, clicks and starts to the collector', async () => {
+it('the collector gets screens, clicks and app starts', async () => {
   trackScreen('menu');
   trackEvent('addMenu');
   kelvraAnalytics.trackAppStart();
@@ -63,7 +63,7 @@ it('reports screens, clicks and starts to the collector', async () => {
   expect(events.find(({event}) => event.ec === 'app')?.query).toMatchObject({c_behavior: '1', c_promo: '1'});
 });
 
-it('drops an event without an action, and never sends one again', async () => {
+it('an event without an action is dropped, and a failed event is not sent again', async () => {
   customTrackEvent({ec: 'x', ea: ''});
   expect(logged).toEqual([]);
 
@@ -73,7 +73,7 @@ it('drops an event without an action, and never sends one again', async () => {
   expect(logged[1]).toMatchObject({name: 'kelvraAnalyticsFailed', params: {ev: 'lost'}});
 });
 
-it("keeps the session's token out of a page's error report", () => {
+it("a page's error report does not contain the session's token", () => {
   const captureException = jest.fn();
   registerErrorReports({...errorReports, captureException});
   const url = 'https://a.th/packages?locale=th&token=secret#top';

@@ -47,7 +47,7 @@ const businessInformation = {
 };
 const shop = {id: own, mxEnabled: false, posEnabled: false, namespace: {id: 'n'}, businessInformation};
 
-/** The app with its toasts, and an order's page in front. */
+/** Renders the toasts, with the page of an order in front. */
 async function show(isManaging = true, currentScreen = 'orderDetail') {
   const pages = ['orderDetail', 'order', 'orderHistory', 'omxWebview', 'contract', 'pdpaAgreement'];
   renderNavigation(Object.fromEntries(pages.map(name => [name, blank])));
@@ -85,7 +85,7 @@ beforeEach(() => {
 afterAll(() => dispatch(baseApi.util.resetApiState()));
 
 describe('new orders', () => {
-  it('of this business and of other branches have a toast each', async () => {
+  it('of this business and of other branches have separate toasts', async () => {
     await show();
     add(entry(1), entry(2, 58), entry(3, 59));
     await press('You have 1 new order');
@@ -100,7 +100,7 @@ describe('new orders', () => {
     expect(clicks).toEqual(['newOrderToast', 'newOrderOtherBranchToast']);
   });
 
-  it('of other branches open one by one on a terminal, whose list stays at its branch', async () => {
+  it('of other branches open one by one on a terminal, whose list always shows its own branch', async () => {
     await show();
     act(() => {
       dispatch(eventPrinter.setPortStarPrinter(true));
@@ -112,7 +112,7 @@ describe('new orders', () => {
     expect(openScreens()).toBe('main orderDetail');
   });
 
-  it('stay where the list that opens stands at another tab than theirs, as what a table adds does', async () => {
+  it('stay in the toast if the list opens on another tab, as additions to accepted orders do', async () => {
     await show();
     note({businessId: own, orderId: 9}, {isAccepted: true});
     add(entry(1), entry(9));
@@ -120,7 +120,7 @@ describe('new orders', () => {
     expect([getState().statusOrderList.status, waiting()]).toEqual(['CREATED', [9]]);
   });
 
-  it('of this business lead to its own list, though that is open for another branch', async () => {
+  it('of this business open its own list, even if the list shows another branch', async () => {
     await show();
     act(() => {
       navigate('order');
@@ -131,7 +131,7 @@ describe('new orders', () => {
     expect([frontParams(), waiting()]).toEqual([{resetBranch: false}, []]);
   });
 
-  it('stand together while no business is chosen', async () => {
+  it('have one toast together while no business is chosen', async () => {
     await show(false);
     add(entry(1), entry(2, 58));
     screen.getByText('You have 2 new orders');
@@ -140,21 +140,21 @@ describe('new orders', () => {
     expect(screen.queryByText(/new order/)).toBeNull();
   });
 
-  it('wait for the home, which staff go back to', async () => {
+  it('have no toast until the home is open or has failed to open', async () => {
     dispatch({type: 'RESET'});
     dispatch(eventApiToken.setToken({accessToken: 'a', refreshToken: 'r', expiresAt: 1e12, userId: 1}));
     dispatch(eventAppReady.setMainMenuFetching(true));
     await show(false, 'mainMenu');
     add(entry(1));
     expect(screen.queryByText('You have 1 new order')).toBeNull();
-    // Where it doesn't open, they are the only way to the orders.
+    // If the home can't open, the toast is the only way to the orders.
     act(() => void dispatch(eventAppReady.setMainMenuFetching(false)));
     screen.getByText('You have 1 new order');
     act(() => void dispatch(eventAppReady.setMainMenuFetching(true)));
     screen.getByText('You have 1 new order');
   });
 
-  it('wait while a consent is asked for, not for its answer to be saved, and where the screen wants to be left alone', async () => {
+  it('have no toast while the consent page is open, nor on screens that a remote setting lists', async () => {
     await show();
     add(entry(1));
     const isShown = () => screen.queryByText('You have 1 new order') !== null;
@@ -173,7 +173,7 @@ it.each([
   [[own], 'You have 1 canceled order', [1], own],
   [[own, own], 'You have 2 canceled orders', [], own],
   [[own, 58], 'You have 2 canceled orders', [], -1],
-])('cancelled orders of %j lead to the history', async (shops, text, read, businessId) => {
+])('the toast of cancelled orders (shops %j) opens the history', async (shops, text, read, businessId) => {
   await allow('ONLINEORDER_HISTORY');
   await show();
   playCancelOrderSound();
@@ -186,24 +186,24 @@ it.each([
   expect(pressed).toEqual(read);
   expect(openScreens()).toBe('main orderDetail orderHistory');
   expect(frontParams()).toMatchObject({status: 'CANCELED', businessId, since: 0});
-  // The notice stays until they are on the screen.
+  // The toast stays until the orders are visible.
   expect(getState().notification.cancelNotification).toHaveLength(shops.length);
   expect(sounding.size).toBe(0);
 });
 
-it('a cancelled order has its own page for kitchen staff, who may not see the history', async () => {
+it("the toast opens a cancelled order's page for kitchen staff, who may not see the history", async () => {
   await show(true, 'manageBranch');
   act(() => [1, 2].forEach(id => dispatch(actionsNotification.addCancelNotification(entry(id)))));
   for (const orderId of [1, 2]) {
     await press(orderId === 1 ? 'You have 2 canceled orders' : 'You have 1 canceled order');
     expect(frontParams()).toEqual({orderId, businessId: own, showsCancelled: true});
-    // As its page does once it has the order.
+    // The page does this once the order has loaded.
     act(() => void dispatch(dismissCancelNotifications([orderId])));
   }
   expect([openScreens(), pressed]).toEqual(['main orderDetail', []]);
 });
 
-it('asks about each shop that was closed by force, one after the other', async () => {
+it('the toast asks about one forcibly closed shop after the other', async () => {
   await show();
   const closed = (text: string, restaurantId: number) => ({
     text,
@@ -220,7 +220,7 @@ it('asks about each shop that was closed by force, one after the other', async (
   expect(screen.queryByTestId('notification_toast_manualOpen')).toBeNull();
 });
 
-it('gives advice only while no order waits', async () => {
+it('toasts with advice show only while no order has a toast', async () => {
   facts.isEmulator = async () => false;
   await show();
   act(() => {
@@ -277,7 +277,7 @@ describe('campaigns', () => {
     dispatch(eventCampaign.setParentCampaigns([campaign('begun', -1), campaign('coming', 1)]));
   });
 
-  it('invite one after the other: terms to accept, the form, then what is coming', async () => {
+  it('have one toast at a time: terms to accept, then the form, then coming campaigns', async () => {
     dispatch(eventCampaign.setPendingCampaigns([{id: 'terms'}]));
     await show(true, 'manageBranch');
     expect(card()).toEqual(['pendingCampaign']);
@@ -307,12 +307,15 @@ describe('campaigns', () => {
     ['who takes part in a campaign that excludes it', {joined: 'winter'}, ['parentCampaign']],
     ['two days after any notice was answered', {seen: 2, joined: 'winter'}, []],
     ['three days after', {seen: 3, joined: 'winter'}, ['parentCampaign']],
-  ])('%s', async (_, {answered, seen, joined}: {answered?: number; seen?: number; joined?: string}, expected) => {
-    const ago = (days?: number) => (days === undefined ? {} : {[own]: Date.now() - days * day});
-    dispatch(storage({hiddenCampaignKey: {summer: ago(answered)}, seenPendingCampaigns: ago(seen)}));
-    const relation = {relationType: 'CAMPAIGN_BUSINESS_RELATION_TYPE_ACTIVE', parentCampaignKey: joined} as const;
-    if (joined) dispatch({type: eventCampaign.setMyCampaigns.type, payload: [relation]});
-    await show(true, 'manageBranch');
-    expect(card()).toEqual(expected);
-  });
+  ])(
+    'the toast that shows: %s',
+    async (_, {answered, seen, joined}: {answered?: number; seen?: number; joined?: string}, expected) => {
+      const ago = (days?: number) => (days === undefined ? {} : {[own]: Date.now() - days * day});
+      dispatch(storage({hiddenCampaignKey: {summer: ago(answered)}, seenPendingCampaigns: ago(seen)}));
+      const relation = {relationType: 'CAMPAIGN_BUSINESS_RELATION_TYPE_ACTIVE', parentCampaignKey: joined} as const;
+      if (joined) dispatch({type: eventCampaign.setMyCampaigns.type, payload: [relation]});
+      await show(true, 'manageBranch');
+      expect(card()).toEqual(expected);
+    },
+  );
 });

@@ -19,11 +19,11 @@ import {useCurrentScreen} from '@/store/useRestaurant';
 import {useIncomingOrderToastVisible, useLowPriorityToastVisible, useMediumPriorityToastVisible} from './rules';
 import {UpdateAppToast} from './UpdateAppToast';
 
-/** Whether there is no home yet below what a notice opens, the user has to answer first, or the screen wants to be left alone. */
+/** True while the home isn't open yet, while a consent page is open, and on screens that a remote setting lists. */
 function useIsHidden(): boolean {
   const screen = useCurrentScreen();
   const hiddenScreens = useRemoteConfigValue('hideToastScreen');
-  // Who was led on is told of orders, also where the answer hasn't been saved.
+  // Checks the open pages, not the stored answers: after the consent page, orders show even if the answer wasn't saved.
   const isConsentOpen = useSyncExternalStore(followScreens, isLoginConsentOpen);
   const isStarting = useAppSelector(state => Boolean(selectAccessToken(state)) && !state.appReady.mainMenuTried);
   return isStarting || isConsentOpen || isE2E() || (screen !== undefined && hiddenScreens.includes(screen));
@@ -31,7 +31,7 @@ function useIsHidden(): boolean {
 
 type Props = {onCloseUpdateNotice: () => void};
 
-/** The toasts, one above the other. One that gives way is unmounted, and forgets what it knew. */
+/** The stack of toasts. A toast that has no room is unmounted, and loses its state. */
 export function NotificationHandler({onCloseUpdateNotice}: Props) {
   const isHidden = useIsHidden();
   const lowVolumeToast = useLowVolumeToast();

@@ -7,7 +7,7 @@ import {animateNextLayout} from '@/ui/animation';
 import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
 
-/** Stays until somebody closes it. */
+/** Tells staff that there is a new version of the app, until they close the toast. */
 export function UpdateAppToast({onClose}: {onClose: () => void}) {
   const isOutdated = useAppSelector(state => state.appReady.updateAppToast);
   if (!isOutdated) return null;

@@ -54,7 +54,10 @@ function goTo(screen: string) {
   dispatch(eventNavigationStore.setCurrentScreen(screen));
 }
 
-/** What shows, by its initial: orders of this business, of others, a cancellation, low and medium priority. */
+/**
+ * A letter for each toast that has room: T this shop's orders, O other shops' orders, C cancellations, L and M low and
+ * medium priority.
+ */
 function useVisible() {
   const {orderInRestaurantVisible, orderOtherRestaurantVisible} = useIncomingOrderToastVisible();
   return [
@@ -97,7 +100,7 @@ it.each<[string, Queues, string, string]>([
   ['both elsewhere', {created: [other], cancelled: [otherGone]}, 'OC', 'OC'],
   ['no business chosen', {created: [own], isManaging: false}, 'OM', 'OM'],
   ['no business chosen, dismissed', {created: [own], isHidden: true, isManaging: false}, 'M', 'M'],
-])('%s: what gives way on the tabs, and on other screens', (_, queues, onTab, elsewhere) => {
+])('%s: the toasts that have room, on the tabs and on other screens', (_, queues, onTab, elsewhere) => {
   const {
     created = [],
     cancelled = [],
@@ -123,7 +126,7 @@ it.each<[string, Queues, string, string]>([
   expect(result.current).toBe(elsewhere);
 });
 
-it('warns of a low volume until somebody closes the warning, and again when the sound goes down anew', async () => {
+it('the warning of a low volume shows until staff close it, and again when the volume drops again', async () => {
   facts.isEmulator = async () => false;
   dispatch(eventNavigationStore.setCurrentScreen('order'));
   const {result} = renderHook(useLowVolumeToast, {wrapper});

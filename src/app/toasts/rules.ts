@@ -5,10 +5,10 @@ import {useAppSelector} from '@/store/hooks';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
 import {TAB_ROUTES} from '@/ui/tabRoutes';
 
-// Which toasts give way to which. The business being managed has its orders before its eyes on the tab and home screens,
-// unless the order list hides one of them.
+// Decides which toasts have room. On the home and its tabs, staff see the managed shop's new orders anyway, so these
+// have no toast there, unless the order list hides one of them.
 
-/** The route in front, and a new drawing whenever it changes. */
+/** True on the home and its tabs. `useCurrentScreen` renders the component again at each change of the screen. */
 function useIsOnTabOrHome(): boolean {
   useCurrentScreen();
   const route = getCurrentRoute();
@@ -20,7 +20,7 @@ function splitByShop(entries: NotificationEntry[], restaurantId: number | undefi
   return {hasOwn: own > 0, hasOther: entries.length > own};
 }
 
-/** The two sorts of new orders that the toast tells apart. */
+/** Returns which new orders have a toast: those of the managed shop, and those of other shops. */
 export function useIncomingOrderToastVisible() {
   const {localNotification, showLocalNotification} = useAppSelector(state => state.notification);
   const restaurantId = useRestaurantId();
@@ -38,7 +38,7 @@ export function useIncomingOrderToastVisible() {
   };
 }
 
-/** Only for what gives way to it: the cancel toast itself shows by a condition of its own. */
+/** True if cancelled orders take the room of other toasts. Their own toast has its own condition. */
 export function useCanceledOrderToastVisible(): boolean {
   const {cancelNotification, showCancelNotification} = useAppSelector(state => state.notification);
   const {hasOwn, hasOther} = splitByShop(cancelNotification, useRestaurantId());
@@ -52,14 +52,14 @@ function useNewOrderToastVisible(): boolean {
   return hasRestaurant ? orderInRestaurantVisible || orderOtherRestaurantVisible : allOrderVisible;
 }
 
-/** Advice gives way to any order. */
+/** True if toasts with advice have room: neither new nor cancelled orders have a toast. */
 export function useLowPriorityToastVisible(): boolean {
   const hasNewOrder = useNewOrderToastVisible();
   const hasCanceledOrder = useCanceledOrderToastVisible();
   return !hasNewOrder && !hasCanceledOrder;
 }
 
-/** Gives way only where both sorts of orders leave no room. */
+/** True if the toast for closed shops has room: new and cancelled orders don't both have one. */
 export function useMediumPriorityToastVisible(): boolean {
   const hasNewOrder = useNewOrderToastVisible();
   const hasCanceledOrder = useCanceledOrderToastVisible();

@@ -2,7 +2,7 @@ import type {Analytics} from './types';
 
 export const logged: {name: string; params?: object}[] = [];
 
-/** Whom and what the service knows. */
+/** The user and the properties that the service was told, and whether it may collect data. */
 export const known: {userId: string | null; properties: Record<string, string>; collects?: boolean} = {
   userId: null,
   properties: {},

@@ -1,6 +1,6 @@
 import type {Analytics} from './types';
 
-/** The service counts phones only. */
+/** The analytics service collects data on phones only. */
 export const analytics: Analytics = {
   logEvent: () => {},
   setUserId: () => {},

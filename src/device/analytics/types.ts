@@ -1,13 +1,13 @@
-/** The outside analytics service. */
+/** The external analytics service. */
 export type Analytics = {
   logEvent: (name: string, params?: object) => void;
-  /** Names the user that later events belong to; null for nobody. */
+  /** Sets the user of later events; null if nobody is signed in. */
   setUserId: (userId: string | null) => void;
   setUserProperties: (properties: Record<string, string>) => void;
-  /** Whether the service may gather data: the user's choice. */
+  /** Lets the service collect data, or not. The user decides. */
   setCollection: (isOn: boolean) => Promise<void>;
-  /** What the service calls this installation of the app. */
+  /** Returns the service's id of this installation of the app. */
   instanceId: () => Promise<string>;
-  /** Forgets what the service has noted about this device. */
+  /** Deletes the data that the service keeps on this device. */
   reset: () => void;
 };

@@ -3,7 +3,7 @@ import type {AppState, AppStateName} from './types';
 const listeners = new Set<(state: AppStateName) => void>();
 let current: AppStateName = 'active';
 
-/** Moves the app, as the user would. */
+/** Brings the app to the foreground or the background, as the user would. */
 export function moveTo(state: AppStateName) {
   current = state;
   for (const listener of listeners) listener(state);

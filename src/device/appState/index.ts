@@ -12,7 +12,7 @@ export const appState: AppState = {
     return () => subscription.remove();
   },
   subscribeFocus: listener => {
-    // The other platforms have no such events.
+    // Only Android has these events.
     if (Platform.OS !== 'android') return () => {};
     const blur = PlatformAppState.addEventListener('blur', () => listener(false));
     const focus = PlatformAppState.addEventListener('focus', () => listener(true));

@@ -1,13 +1,14 @@
 export type AppStateName = 'active' | 'background' | 'inactive';
 
-/** Whether the app is in front. */
+/** Tells whether the app is in the foreground. */
 export type AppState = {
   current: () => AppStateName;
-  /** Tells every change; returns what ends it. */
+  /** Calls the listener at each change. Returns the function to unsubscribe. */
   subscribe: (listener: (state: AppStateName) => void) => () => void;
   /**
-   * Tells when the app's window loses the focus and gets it back; returns what ends it. Android pictures the window
-   * for its list of open apps before it tells of the app's new state.
+   * Calls the listener when the app's window loses the focus or gets it back, on Android only. Returns the function to
+   * unsubscribe. Use it to hide the screen's content from the list of open apps: Android takes the picture for that
+   * list before it reports the app's new state.
    */
   subscribeFocus: (listener: (hasFocus: boolean) => void) => () => void;
 };

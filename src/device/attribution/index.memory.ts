@@ -1,12 +1,12 @@
 import type {Attribution, LinkData} from './types';
 
-/** The service's side: how it was started, what it heard, and links that it reports. */
+/** The service as tests see it: its starts and events, and `report`, which delivers a link to the app. */
 export const attributionService = {
   started: [] as {key: string; iosAppId: string}[],
   isStopped: false,
   events: [] as {name: string; params: object}[],
   report: (_data: LinkData) => {},
-  /** Replace it to let a start fail or hang. */
+  /** Replace this function to let a start fail or hang. */
   answer: async () => {},
 };
 

@@ -1,6 +1,6 @@
 import type {Attribution} from './types';
 
-/** Browsers come by their address: there is nothing to find out. */
+/** Browsers don't need the service: a link is part of the page's address. */
 export const attribution: Attribution = {
   start: async () => {},
   onLink: async () => {},

@@ -1,12 +1,12 @@
 export type LinkData = Record<string, unknown>;
 
-/** The service that tells through which advertisement or link people came. Its calls fail in builds without it. */
+/** The service that reports which advertisement or link brought the user. In builds without it, all calls fail. */
 export type Attribution = {
   /** Completes when the service has started. */
   start: (settings: {key: string; iosAppId: string}) => Promise<void>;
-  /** Takes the data of every link that the service reports. The latest listener replaces the one before. */
+  /** Calls the listener with the data of each link that the service reports. A new listener replaces the old one. */
   onLink: (listener: (data: LinkData) => void) => Promise<void>;
   logEvent: (name: string, params: object) => Promise<void>;
-  /** Ends all its work until it is let run again. */
+  /** Stops the service (true), or lets it run again (false). */
   setStopped: (isStopped: boolean) => Promise<void>;
 };

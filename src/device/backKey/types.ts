@@ -1,7 +1,7 @@
-/** Android's back key. Elsewhere it never comes. */
+/** Android's back key. Other systems report no presses. */
 export type BackKey = {
-  /** The latest listener is asked first; one that answers true keeps the key for itself. */
+  /** Calls the newest listener first. If a listener returns true, the others aren't called. */
   subscribe: (listener: () => boolean) => () => void;
-  /** Leaves the app, as the key does on its first screen. */
+  /** Leaves the app, as the back key does on the first screen. */
   exitApp: () => void;
 };

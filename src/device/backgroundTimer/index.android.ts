@@ -3,8 +3,8 @@ import Timer from 'react-native-background-timer';
 import type {BackgroundTimer} from './types';
 
 /**
- * React Native stops its own timers with the screen. The package that doesn't had its last release in 2020: a small
- * module of our own takes its place once somebody can compile one.
+ * React Native's own timers stop when the screen turns off; those of this package don't. Its last release was in 2020:
+ * replace it by a small native module of our own when there is a chance to build one.
  */
 export const backgroundTimer: BackgroundTimer = {
   setTimeout: (run, milliseconds) => Timer.setTimeout(run, milliseconds),

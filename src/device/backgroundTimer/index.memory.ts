@@ -1,6 +1,7 @@
 import type {BackgroundTimer, TimerId} from './types';
 
-// Plain timers, looked up at each call so that jest's fake ones serve too. They never keep a test process alive.
+// Each call reads the global timer functions again, so that Jest's fake timers work, too. `unref` lets the test process
+// end while a timer is pending.
 const timers = new Map<TimerId, NodeJS.Timeout>();
 let lastId = 0;
 

@@ -1,6 +1,6 @@
 import type {BackgroundTimer} from './types';
 
-/** Browsers let a page's timers run. Phones of Apple stop the whole app, whatever it has set. */
+/** For browsers, which keep timers running in the background, and for iOS, which stops the whole app there. */
 export const backgroundTimer: BackgroundTimer = {
   setTimeout: (run, milliseconds) => window.setTimeout(run, milliseconds),
   clearTimeout: id => window.clearTimeout(id),

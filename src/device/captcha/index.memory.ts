@@ -2,7 +2,7 @@ import {useImperativeHandle} from 'react';
 
 import type {CaptchaWidget} from './types';
 
-/** What the service answers: a token, or an error. */
+/** The service's response: a token, or an error. */
 export const captchaService: {answer: string | Error} = {answer: 'a person'};
 
 export const Captcha: CaptchaWidget = ({ref, onVerify, onError}) => {

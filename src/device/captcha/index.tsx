@@ -13,7 +13,7 @@ export const Captcha: CaptchaWidget = ({ref, onError, ...props}) => {
     open: () => {
       widget.current?.open();
       stopWaiting();
-      // The widget says nothing of a service that it can't reach, and covers the app.
+      // If the service can't be reached, the widget reports no error, and stays over the whole app.
       timer.current = setTimeout(() => {
         widget.current?.close();
         onError(new Error('The captcha service did not load'));

@@ -41,7 +41,7 @@ function load(): Promise<Service> {
   });
 }
 
-/** The page's own address stands for the site. */
+/** Doesn't need `baseUrl`: the service checks the address of the page itself. */
 export const Captcha: CaptchaWidget = ({ref, siteKey, onVerify, onError}) => {
   const container = useRef<HTMLDivElement>(null);
   const widget = useRef<number>(undefined);

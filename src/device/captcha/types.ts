@@ -1,21 +1,21 @@
 import type {ComponentType, Ref} from 'react';
 
-/** Milliseconds until the service counts as out of reach. */
+/** Milliseconds after which the service counts as unreachable. */
 export const LONGEST_LOAD = 10_000;
 
 export type CaptchaHandle = {
-  /** Runs the check; the user sees something only when the service has doubts. */
+  /** Starts the check. The user has to do something only if the service is in doubt. */
   open: () => void;
 };
 
 type Props = {
   ref?: Ref<CaptchaHandle>;
   siteKey: string;
-  /** A page of the site that the key belongs to. */
+  /** The address of a page on the site that `siteKey` belongs to. */
   baseUrl: string;
   onVerify: (token: string) => void;
   onError: (error: unknown) => void;
 };
 
-/** Tells people from programs. It takes no room. */
+/** Checks that the user is no robot. Takes no space on the screen. */
 export type CaptchaWidget = ComponentType<Props>;

@@ -5,6 +5,6 @@ import type {CaptureView} from './types';
 export const captureView: CaptureView = async view => {
   if (!view.current) throw new Error('The view is not there');
   const picture = await captureRef(view, {format: 'jpg', quality: 1, result: 'tmpfile'});
-  // iOS gives plain paths.
+  // iOS returns the path without "file://".
   return picture.startsWith('/') ? `file://${picture}` : picture;
 };

@@ -1,6 +1,6 @@
 import type {Choice, Choose} from './types';
 
-/** What was offered, and what the user will take of it. */
+/** The lists that were shown. `user.takes`: the index that the user will choose. */
 export const offered: Choice[] = [];
 export const user: {takes: number | undefined} = {takes: 0};
 

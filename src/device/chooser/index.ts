@@ -2,7 +2,7 @@ import {ActionSheetIOS, Platform, type TurboModule, TurboModuleRegistry} from 'r
 
 import type {Choose} from './types';
 
-/** Android's dialogs can hold a list, but `Alert` doesn't offer it. */
+/** Android's dialogs can show a list, but React Native's `Alert` has no option for it. */
 interface DialogManager extends TurboModule {
   showAlert: (
     dialog: {title: string; items: readonly string[]; buttonNegative: string; cancelable: boolean},
@@ -17,7 +17,7 @@ const chooseOnAndroid: Choose = ({title, options, cancel}) =>
     dialogs.showAlert(
       {title, items: options, buttonNegative: cancel, cancelable: true},
       () => resolve(undefined),
-      // Buttons have places below 0, and a closed dialog has none.
+      // A button has a negative index, and a closed dialog has no index.
       (_action, index = -1) => resolve(index >= 0 ? index : undefined),
     );
   });

@@ -1,4 +1,4 @@
 export type Choice = {title: string; options: readonly string[]; cancel: string};
 
-/** The system's list of a few things to choose from. Gives the chosen one's place, or nothing when the user closed it. */
+/** Shows the system's list of options. Returns the chosen index; undefined if the user closed the list. */
 export type Choose = (choice: Choice) => Promise<number | undefined>;

@@ -3,5 +3,5 @@ import {View} from 'react-native';
 
 import type {CodeCameraView} from './types';
 
-/** Call its `onRead` as the camera would. */
+/** Tests call its `onRead`, as the camera would. */
 export const CodeCamera: CodeCameraView = props => createElement(View, props);

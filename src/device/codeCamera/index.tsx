@@ -6,7 +6,7 @@ import type {CodeCameraView} from './types';
 
 export const CodeCamera: CodeCameraView = ({onRead, onMissing, ...viewProps}) => {
   const reportMissing = useEffectEvent(onMissing);
-  // Without the leave there is no error, only a dark picture.
+  // Without the permission, the camera view reports no error: it only stays dark.
   useEffect(() => {
     permissions.check('camera').then(
       status => status !== 'granted' && reportMissing(),

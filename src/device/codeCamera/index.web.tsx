@@ -5,7 +5,7 @@ import readerProgram from 'zxing-wasm/reader/zxing_reader.wasm';
 
 import type {CodeCameraView} from './types';
 
-// Left to itself, it fetches the program from a public network.
+// By default, the package fetches its WebAssembly file from a public server. Use the app's own copy.
 prepareZXingModule({overrides: {locateFile: () => readerProgram}});
 
 export const CodeCamera: CodeCameraView = ({onRead, onMissing, ...viewProps}) => {
@@ -25,7 +25,7 @@ export const CodeCamera: CodeCameraView = ({onRead, onMissing, ...viewProps}) =>
 
     const readCodes = async () => {
       stream = await navigator.mediaDevices.getUserMedia({video: {facingMode: 'environment'}});
-      // The user may have left while the browser asked for the camera.
+      // The screen may have closed while the browser asked for the permission.
       if (isUnmounted) closeCamera();
       element.srcObject = stream;
       await element.play();

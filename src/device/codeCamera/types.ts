@@ -2,13 +2,13 @@ import type {ComponentType} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
 type Props = {
-  /** The text of a QR code in the picture, again and again as long as it is there. */
+  /** Called with the text of a QR code, again and again as long as the camera sees the code. */
   onRead: (text: string) => void;
-  /** There is no camera, or none that the app may use. */
+  /** Called if there is no camera, or if the app may not use it. */
   onMissing: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** What the camera sees. The user must have been asked for the camera before. */
+/** Shows the camera's picture, and reads QR codes in it. Ask for the camera permission before you mount it. */
 export type CodeCameraView = ComponentType<Props>;

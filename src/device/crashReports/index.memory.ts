@@ -1,6 +1,6 @@
 import type {CrashReports} from './types';
 
-/** What the service has been told. */
+/** The data that the service has received. */
 export const reported = {
   lines: [] as string[],
   errors: [] as Error[],

@@ -1,6 +1,6 @@
 import type {CrashReports} from './types';
 
-/** The service knows phones only. */
+/** The service collects crashes of phones only. */
 export const crashReports: CrashReports = {
   log: () => {},
   recordError: () => {},

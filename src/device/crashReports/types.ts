@@ -1,13 +1,13 @@
-/** The service that gathers crashes of the app, with what the app noted before them. */
+/** The service that collects crashes of the app, with the lines that the app has logged before. */
 export type CrashReports = {
-  /** Notes a line for the reports that follow. */
+  /** Logs a line, which later reports include. */
   log: (text: string) => void;
-  /** Reports a failure that the app got over. */
+  /** Reports an error that didn't end the app. */
   recordError: (error: Error) => void;
   setAttributes: (attributes: Record<string, string>) => void;
-  /** Names the signed-in user; "" for nobody. */
+  /** Sets the signed-in user; "" if nobody is signed in. */
   setUserId: (userId: string) => void;
   enable: () => void;
-  /** Ends the app the hard way, to see a report arrive. */
+  /** Crashes the app, to test that a report arrives. */
   crash: () => void;
 };

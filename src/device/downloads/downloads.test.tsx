@@ -1,7 +1,7 @@
 import type {PermissionStatus} from '../permissions/types';
 import type {SavedFile} from './types';
 
-/** What lies on the device, by its address; null for a file of another app, which nobody else can see. */
+/** The files on the device, by address. Null: a file of another app, which this app can't see. */
 const stored = new Map<string, string | null>();
 
 class File {
@@ -36,7 +36,7 @@ jest.mock('react-native', () => ({Platform: mockPlatform}));
 const mockFileSystem = {File, Directory, Paths: {document: new Directory('file:///documents/')}};
 jest.mock('expo-file-system', () => mockFileSystem);
 
-/** Saves a file on such a device. Also tells what its sheet was given. */
+/** Saves a file on a device with this system and permission. Returns the result, and what the share sheet received. */
 async function save(file: Partial<SavedFile>, device: {OS?: string; Version?: number; photos?: PermissionStatus} = {}) {
   Object.assign(mockPlatform, {OS: 'android', Version: 34}, device);
   jest.resetModules();
@@ -56,25 +56,25 @@ it.each([
   {name: 'a.b.pdf', taken: ['a.b.pdf'], expected: 'a(1).b.pdf'},
   {name: 'report', taken: ['report'], expected: 'report(1)'},
   {name: '../../secret/report.pdf', taken: [], expected: 'report.pdf'},
-])('keeps $name as $expected', async ({name, taken, expected}) => {
+])('a file "$name" is saved as "$expected"', async ({name, taken, expected}) => {
   for (const other of taken) stored.set(`file:///external/Download/${other}`, 'other');
   expect(await save({name, data: 'data:application/pdf;base64,AAAA'})).toMatchObject({isSaved: true});
   expect(names()).toEqual([...taken, expected]);
   expect([...stored.values()].at(-1)).toBe('AAAA');
 });
 
-it('leaves the files of other apps alone', async () => {
+it('a saved file does not replace a file of another app', async () => {
   stored.set('file:///external/Download/report.pdf', null);
   await save({});
   expect([...stored.values()]).toEqual([null, 'AAAA']);
 });
 
-it('saves nothing on older Androids without the leave, and says so', async () => {
+it('saving fails on an older Android without the permission', async () => {
   await expect(save({}, {Version: 32, photos: 'denied'})).rejects.toMatchObject({access: 'photos'});
   expect(names()).toEqual([]);
 });
 
-it("hands it on by iOS's sheet and keeps only what the app had", async () => {
+it('on iOS a file goes to the share sheet, and its temporary copy is deleted', async () => {
   stored.set('file:///documents/printer.jpeg', 'logo');
   const {isSaved, shared} = await save({name: 'printer.jpeg', type: 'image/jpeg'}, {OS: 'ios'});
   expect(isSaved).toBe(true);

@@ -1,6 +1,6 @@
 import type {SavedFile, SaveFile} from './types';
 
-/** The files that the user got. Set `isRefused` to have the sheet closed. */
+/** The files that the user has saved. Set `isRefused` to let the user close the share sheet instead. */
 export const downloads: {files: SavedFile[]; isRefused: boolean} = {files: [], isRefused: false};
 
 export const saveFile: SaveFile = async file => {

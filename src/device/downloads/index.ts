@@ -9,7 +9,7 @@ import type {SavedFile, SaveFile} from './types';
 
 const MAX_FAILURES = 5;
 
-/** Writes it under the first free name: name.pdf, name(1).pdf, name(2).pdf … */
+/** Writes the file under the first free name: name.pdf, name(1).pdf, name(2).pdf … */
 function writeInto(folder: Directory, {name, data}: SavedFile): File {
   const [base, ...extensions] = (name.split(/[/\\]/).at(-1) || 'file').split('.');
   let failures = 0;
@@ -17,19 +17,19 @@ function writeInto(folder: Directory, {name, data}: SavedFile): File {
     const file = new File(folder, [number ? `${base}(${number})` : base, ...extensions].join('.'));
     if (file.exists) continue;
     try {
-      // Android takes nothing for a file of its public folders before it is there.
+      // In Android's public folders, only the folder can create a file: writing to a missing file fails.
       folder.createFile(file.name, null).write(data.replace(/^data:.*?,/, ''), {encoding: 'base64'});
       return file;
     } catch (failure) {
       if (file.exists) file.delete();
-      // The files of other apps can't be seen: a name that one of them has fails here.
+      // A file of another app can have this name. It is invisible (`exists` is false), but the write fails.
       if (++failures === MAX_FAILURES) throw failure;
     }
   }
 }
 
 const saveOnAndroid: SaveFile = async file => {
-  // Newer systems let every app add files.
+  // From Android 13 on, apps need no permission to add files.
   if (Number(Platform.Version) < 33 && (await permissions.request(['photos']))[0] !== 'granted') {
     throw new NotAllowed('photos');
   }
@@ -47,7 +47,7 @@ const saveOnApple: SaveFile = async file => {
   }
 };
 
-/** Two sheets can't be open at once. */
+/** The latest share sheet. Only one can be open, so the next file waits for it. */
 let latestSheet: Promise<unknown> = Promise.resolve();
 
 function saveInTurn(file: SavedFile) {

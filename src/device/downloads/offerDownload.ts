@@ -1,4 +1,4 @@
-/** For browsers: puts it among the user's downloads. */
+/** Saves the content as a download of the browser. */
 export function offerDownload(content: Blob, name: string) {
   const link = document.createElement('a');
   link.href = URL.createObjectURL(content);

@@ -1,14 +1,14 @@
 export type SavedFile = {
-  /** A taken name gets a number: "report(1).pdf". */
+  /** If the name is taken, the saved file gets a number: "report(1).pdf". */
   name: string;
-  /** In Base64, also as a "data:" address. */
+  /** The content in Base64, or as a data URL. */
   data: string;
-  /** Its media type. */
+  /** The media type, such as "application/pdf". */
   type: string;
 };
 
 /**
- * Gives the user a file to keep: among Android's public downloads, by the sheet of iOS, as the browser's download.
- * Answers whether the user has it now. Fails with `NotAllowed` where the leave for it was refused.
+ * Saves a file for the user: in Android's public downloads, by the share sheet of iOS, or as a download of the browser.
+ * Returns false if the user closed the share sheet. Fails with `NotAllowed` if the user has refused the permission.
  */
 export type SaveFile = (file: SavedFile) => Promise<boolean>;

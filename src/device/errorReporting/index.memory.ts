@@ -1,6 +1,6 @@
 import type {ErrorReporting, ErrorReportingSettings} from './types';
 
-/** What the service was started with, and told. */
+/** The settings of the service's start, and the data that it has received since. */
 export const errorService = {
   settings: undefined as ErrorReportingSettings | undefined,
   errors: [] as {error: unknown; details?: Record<string, string>}[],

@@ -5,7 +5,7 @@ type Sentry = typeof import('@sentry/react-native');
 let sentry: Sentry | undefined;
 let navigation: ReturnType<Sentry['reactNavigationIntegration']> | undefined;
 
-// Its code is larger than the app's shell: it loads only where reports are sent.
+// The package is large and would slow down every start, so it loads only in builds that send reports.
 const load = (): Sentry => require('@sentry/react-native');
 
 export const errorReporting: ErrorReporting = {
@@ -27,7 +27,7 @@ export const errorReporting: ErrorReporting = {
     sentry?.close().catch(() => {});
     sentry = undefined;
   },
-  // A tag holds 200 characters and can be searched for; the extra data holds all.
+  // Tags can be searched for, but hold only 200 characters. `extra` holds the full texts.
   captureException: (error, details) => void sentry?.captureException(error, {tags: details, extra: details}),
   addBreadcrumb: (category, data) => sentry?.addBreadcrumb({category, data}),
   setTag: (name, value) => sentry?.setTag(name, value),

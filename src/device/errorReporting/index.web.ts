@@ -2,7 +2,7 @@ import type {ErrorReporting} from './types';
 
 type Sentry = typeof import('@sentry/browser');
 
-/** Loads after the app: what is reported meanwhile waits for it. */
+/** The package, which loads after the app. Reports wait until it has loaded. */
 let loaded: Promise<Sentry> | undefined;
 
 const whenLoaded = (report: (sentry: Sentry) => unknown) => void loaded?.then(report).catch(() => {});
@@ -22,7 +22,7 @@ export const errorReporting: ErrorReporting = {
     whenLoaded(sentry => sentry.captureException(error, {tags: details, extra: details})),
   addBreadcrumb: (category, data) => whenLoaded(sentry => sentry.addBreadcrumb({category, data: {...data}})),
   setTag: (name, value) => whenLoaded(sentry => sentry.setTag(name, value)),
-  // A page has nothing that crashes harder than this.
+  // An uncaught error is the hardest crash that a page can have.
   crash: () =>
     void setTimeout(() => {
       throw new Error('Test crash');

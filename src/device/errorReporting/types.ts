@@ -1,28 +1,28 @@
 import type {ComponentType} from 'react';
 
 export type ErrorReportingSettings = {
-  /** Connection string of the project that takes the reports. */
+  /** The connection string of the project that receives the reports. */
   project: string;
   environment: string;
-  /** The part of the errors that is sent, and of the traces. */
+  /** The share of errors that is sent, from 0 to 1. `tracesSampleRate` is the same for performance traces. */
   sampleRate: number;
   tracesSampleRate: number;
-  /** Errors whose message holds one of these are not sent. */
+  /** Errors whose message matches one of these aren't sent. */
   ignoreErrors: (string | RegExp)[];
 };
 
-/** The service that takes errors of the script, with what led to them. Until it is started, calls do nothing. */
+/** The service that collects JavaScript errors, with the events before them. Reports before `start` are dropped. */
 export type ErrorReporting = {
   start: (settings: ErrorReportingSettings) => void;
-  /** Reports nothing more in this process. */
+  /** Ends the reports of this process. */
   close: () => void;
   captureException: (error: unknown, details?: Record<string, string>) => void;
   addBreadcrumb: (category: string, data: object) => void;
-  /** Goes with every later report. */
+  /** Adds a tag to all later reports. */
   setTag: (name: string, value: string) => void;
-  /** Ends the app the hard way, to see a report arrive. */
+  /** Crashes the app, to test that a report arrives. */
   crash: () => void;
-  /** Notes the touches and the first drawing of the app. */
+  /** Wraps the app's root component, so that the service records touches and the time of the first render. */
   wrapRoot: <Props extends Record<string, unknown>>(root: ComponentType<Props>) => ComponentType<Props>;
   /** Measures how long screens take to appear. */
   traceNavigation: (container: object) => void;

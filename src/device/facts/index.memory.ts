@@ -1,6 +1,6 @@
 import type {DeviceFacts} from './types';
 
-/** Tests change single facts here. */
+/** Tests change single values here. */
 export const facts: DeviceFacts = {
   os: 'android',
   systemName: 'Android',

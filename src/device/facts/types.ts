@@ -1,16 +1,16 @@
 export type DeviceFacts = {
   os: 'android' | 'ios' | 'web';
-  /** What the system calls itself, such as "Android". */
+  /** The system's name, such as "Android". */
   systemName: string;
   osVersion: string;
   /** Bundle identifier or package name of the running app. */
   appId: string;
   appVersion: string;
   buildNumber: string;
-  /** Whose name the device carries; its maker may be somebody else. */
+  /** The brand name on the device. The manufacturer may be another company. */
   brand: string;
   model: string;
-  /** What the maker calls the hardware, such as "iPhone15,2". */
+  /** The manufacturer's id of the model, such as "iPhone15,2". */
   hardwareId: string;
   manufacturer: () => Promise<string>;
   uniqueId: () => Promise<string>;

@@ -1,6 +1,6 @@
 import type {Files} from './types';
 
-/** The files that tests find written, by address. */
+/** The contents of all files, by address. */
 export const written = new Map<string, string>();
 
 export const files: Files = {

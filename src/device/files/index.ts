@@ -6,10 +6,10 @@ import type {Files} from './types';
 const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`);
 const documents = withSlash(Paths.document.uri);
 
-// Android alone has one, and makes it when it is first asked.
+// Only Android has this folder. The system creates it when the constant is first read.
 const externalFolder = FilePath.EXTERNAL_DIRECTORY;
 
-/** Android takes nothing for a file of the outer storage before it is there. Only its folder can make it. */
+/** Returns the file. In Android's external storage, writing to a missing file fails: only the folder can create it. */
 function findOrCreate(path: string) {
   const file = new File(path);
   return file.exists ? file : file.parentDirectory.createFile(file.name, null);
@@ -37,7 +37,7 @@ export const files: Files = {
     if (file.exists) file.delete();
   },
   exists: async path => new File(path).exists,
-  // Android has no size for what isn't there, whatever the package's types say.
+  // On Android, the size of a missing file is null, although the package's types say otherwise.
   size: async path => new File(path).size || 0,
   readBase64: async path => {
     const file = new File(path);

@@ -2,10 +2,10 @@ import {createStore, del, get, keys, set, update} from 'idb-keyval';
 
 import type {Files} from './types';
 
-// The browser's own database, one entry a file.
+// The browser's IndexedDB, with an entry for each file.
 const database = createStore('files', 'files');
 
-/** Binary files are kept as data URLs. */
+/** Returns a binary file as a data URL, the form in which binary files are stored here. */
 async function fetchDataUrl(address: string): Promise<string> {
   const blob = await (await fetch(address)).blob();
   return new Promise((resolve, reject) => {

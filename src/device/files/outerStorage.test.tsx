@@ -1,6 +1,6 @@
 import type {Files} from './types';
 
-/** Android's outer storage: its files by their addresses, null for a folder. */
+/** Android's external storage: the contents of its files, by address; null for a folder. */
 const stored = new Map<string, string | null>([['file:///outer/files/', null]]);
 
 class Entry {
@@ -14,7 +14,7 @@ class Entry {
   get parentDirectory() {
     return new Directory(this.uri.replace(/[^/]+\/?$/, ''));
   }
-  /** It lets nobody at what isn't there. */
+  /** Android denies access to a file or folder that doesn't exist. */
   protected check() {
     if (!this.exists) throw new Error(`Missing permission for ${this.uri}`);
   }
@@ -52,7 +52,7 @@ const mockFileSystem = {File, Directory, Paths: {document: {uri: 'file:///docume
 jest.mock('expo-file-system', () => mockFileSystem);
 jest.mock('@react-native-firebase/app', () => ({FilePath: {EXTERNAL_DIRECTORY: '/outer/files'}}));
 
-it("writes where a terminal's service staff look", async () => {
+it('a log can be written to the external storage, which service staff read over a cable', async () => {
   const {files}: {files: Files} = jest.requireActual('./index.ts');
   const folder = `${files.external}log/`;
   const file = `${folder}20261223.log`;

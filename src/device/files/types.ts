@@ -1,22 +1,22 @@
-/** Files, most of them texts. Places are addresses ("file://…"); folders end in "/". */
+/** Files on the device. All paths are addresses ("file://…"); those of folders end in "/". */
 export type Files = {
-  /** The app's own documents. */
+  /** The folder of the app's own documents. */
   documents: string;
-  /** Where service staff can reach files over a cable: Android's external files, elsewhere the documents. */
+  /** The folder that service staff can read over a cable, on Android. On other systems it is `documents`. */
   external: string;
-  /** Its own folder must be there. */
+  /** Creates a folder. Its parent folder must exist. */
   makeFolder: (folder: string) => Promise<void>;
-  /** Names of the files in a folder; none when there is no such folder. */
+  /** Returns the names of the files in a folder; none if the folder doesn't exist. */
   list: (folder: string) => Promise<string[]>;
   read: (file: string) => Promise<string | null>;
   write: (file: string, text: string) => Promise<void>;
   append: (file: string, text: string) => Promise<void>;
   remove: (file: string) => Promise<void>;
   exists: (file: string) => Promise<boolean>;
-  /** Bytes; 0 when there is no such file. */
+  /** Returns the size in bytes; 0 if the file doesn't exist. */
   size: (file: string) => Promise<number>;
-  /** A picture or other binary file as Base64; null when there is none. */
+  /** Returns a binary file, such as a picture, in Base64; null if the file doesn't exist. */
   readBase64: (file: string) => Promise<string | null>;
-  /** Also takes what the picture chooser gives as its path. What lies at the new place goes. */
+  /** Copies a file, and replaces an existing one. `from` may be a plain path, as the photo picker returns it. */
   copy: (from: string, to: string) => Promise<void>;
 };

@@ -3,8 +3,8 @@ import {File} from 'expo-file-system';
 import type {AppendFile, LocalFile} from './types';
 
 /**
- * The two roads to the network on phones read a form's file each in its own way: XMLHttpRequest has the system read
- * `uri`, fetch asks for the `bytes`. The method stands on the prototype because the former copies the own fields.
+ * A file in a form. On phones, XMLHttpRequest lets the system read `uri`, and `fetch` calls `bytes`. Keep `bytes` a
+ * method of the class: XMLHttpRequest copies all own properties of the object.
  */
 class FormFile {
   readonly uri: string;
@@ -22,7 +22,7 @@ class FormFile {
   }
 }
 
-/** On phones a form takes such records, which the browser's types don't know. */
+/** The `FormData` of phones, which takes such objects. The browser's types don't allow it. */
 type PhoneForm = {append(field: string, part: object): void};
 
 export const appendFile: AppendFile = async (form: PhoneForm, field, file) => form.append(field, new FormFile(file));

@@ -1,7 +1,7 @@
 /** A file on the device, to be sent in a form. */
 export type LocalFile = {
   uri: string;
-  /** The name and media type that the server is told. */
+  /** The file's name for the server. `type` is its media type. */
   name: string;
   type: string;
 };

@@ -1,6 +1,6 @@
 import type {Gallery} from './types';
 
-/** The addresses whose pictures were saved. Set `failure` to let saving fail. */
+/** The addresses of the saved pictures. Set `failure` to let saving fail. */
 export const saved: {addresses: string[]; failure?: Error} = {addresses: []};
 
 export const gallery: Gallery = {

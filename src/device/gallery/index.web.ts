@@ -1,7 +1,7 @@
 import {offerDownload} from '../downloads/offerDownload';
 import type {Gallery} from './types';
 
-/** A browser's pictures are its downloads. */
+/** Browsers have no gallery: pictures are saved as downloads. */
 export const gallery: Gallery = {
   savePicture: async address => {
     const response = await fetch(address);

@@ -1,5 +1,5 @@
-/** The user's own collection of pictures. */
+/** The device's photo gallery. */
 export type Gallery = {
-  /** Puts a picture there, from a server or from the device. Fails when its address answers with an error, or `NotAllowed`. */
+  /** Saves a picture from a server or the device. Fails with `NotAllowed` if the user has refused the permission. */
   savePicture: (address: string) => Promise<void>;
 };

@@ -2,7 +2,7 @@ import * as SecureStore from 'expo-secure-store';
 
 import type {Keychain} from './types';
 
-// A terminal fetches orders in the background right after a restart, before anybody unlocks it again.
+// Lets the app read its secrets while an iPhone is locked: it fetches orders in the background then.
 const options = {keychainAccessible: SecureStore.AFTER_FIRST_UNLOCK};
 
 export const keychain: Keychain = {

@@ -1,6 +1,6 @@
 import type {Keychain} from './types';
 
-// A browser has no keychain. The session ends with the tab, so a shared computer keeps nobody signed in.
+// Browsers have no keychain. The session storage ends with the tab, so nobody stays signed in on a shared computer.
 const name = (key: string) => `keychain/${key}`;
 
 export const keychain: Keychain = {

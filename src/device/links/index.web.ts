@@ -3,21 +3,24 @@ import type {Links} from './types';
 const pageProtocols = new Set(['http:', 'https:']);
 const programProtocols = new Set(['mailto:', 'tel:']);
 
-/** A program may be a page, as mail services are: it gets its own tab. Safari would leave that empty, over the app. */
+/**
+ * An address such as "mailto:" may open a mail service in the browser, so it gets a new tab. In Safari it doesn't: an
+ * empty tab would stay in front of the app.
+ */
 const isSafari = navigator.vendor.startsWith('Apple');
 
 const protocolOf = (url: string) => (URL.canParse(url) ? new URL(url).protocol : '');
 
 /**
- * The app's own links can't reach a browser tab, so the page's address carries them: "?link=dpq://order". With "?page=order"
- * it is such a link itself, as phones open it.
+ * Returns the link to the app that an address contains. Browsers can't open "dpq://order", so the page's address names
+ * the link: "?link=dpq://order". With "?page=order", the address itself is a link, which phones open, too.
  */
 function findLinkIn(address: string) {
   const {searchParams} = new URL(address);
   return searchParams.get('link') ?? (searchParams.has('page') ? address : null);
 }
 
-/** Read at once: the navigation soon puts the screen's own address there. */
+/** Read when this module loads, since the navigation soon replaces the address by that of the first screen. */
 const initialLink = findLinkIn(location.href);
 
 export const links: Links = {
@@ -31,7 +34,7 @@ export const links: Links = {
     const tab = window.open('', '_blank');
     if (!tab) throw new Error('The browser opens no tab');
     const url = await address.catch(() => undefined);
-    // The page there must not lead this one elsewhere.
+    // Otherwise the new page could navigate this one to another address.
     tab.opener = null;
     if (url && pageProtocols.has(protocolOf(url))) tab.location.replace(url);
     else {
@@ -39,14 +42,14 @@ export const links: Links = {
       throw new Error('There is no page to open');
     }
   },
-  // A page can't open the browser's settings: the lock in its address bar does.
+  // A page can't open the browser's settings. Users open them from the address bar.
   openSettings: async () => {},
   initial: async () => initialLink,
   subscribe: listener => {
     const onAddressChange = () => {
       const link = findLinkIn(location.href);
       if (!link) return;
-      // Or the way back would open it again.
+      // Remove the link from the address. Otherwise the back button would open it again.
       history.replaceState(history.state, '', location.pathname);
       listener(link);
     };

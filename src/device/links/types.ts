@@ -1,17 +1,17 @@
-/** Addresses that go out to other apps, and links that come in. */
+/** Opens addresses in other apps, and receives links to this app. */
 export type Links = {
   canOpen: (url: string) => Promise<boolean>;
-  /** Fails where nothing opens it. */
+  /** Fails if no app can open the address. */
   open: (url: string) => Promise<void>;
   /**
-   * The same for an address that is still asked for; fails, too, where none comes. Call it at the press: later, browsers open no
-   * tab any more.
+   * Like `open`, for an address that still has to load. Fails if there is none. Call it directly in the press handler:
+   * browsers open new tabs only then.
    */
   openLater: (url: Promise<string | null | undefined>) => Promise<void>;
   /** This app's page in the system settings. */
   openSettings: () => Promise<void>;
   /** The link that started the app. */
   initial: () => Promise<string | null>;
-  /** Links that arrive while the app runs. */
+  /** Calls the listener with each link that arrives while the app runs. Returns the function to unsubscribe. */
   subscribe: (listener: (url: string) => void) => () => void;
 };

@@ -1,6 +1,6 @@
 import type {EnableLocationServices} from './types';
 
-/** What the user answers. */
+/** Set `isRefused` to let the user keep the location services off. */
 export const location = {isRefused: false};
 
 export const enableLocationServices: EnableLocationServices = async () => {

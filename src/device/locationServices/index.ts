@@ -4,6 +4,6 @@ import {Platform} from 'react-native';
 import type {EnableLocationServices} from './types';
 
 export const enableLocationServices: EnableLocationServices = async () => {
-  // iOS asks by itself, when the first place is looked up.
+  // iOS asks by itself when the app reads the position.
   if (Platform.OS === 'android') await enableNetworkProviderAsync();
 };

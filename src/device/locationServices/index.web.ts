@@ -1,4 +1,4 @@
 import type {EnableLocationServices} from './types';
 
-/** A browser asks by itself, when the first place is looked up. */
+/** Browsers ask by themselves when the app reads the position. */
 export const enableLocationServices: EnableLocationServices = async () => {};

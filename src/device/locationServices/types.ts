@@ -1,2 +1,2 @@
-/** Has the device's own location services on: asks the user where they are off, and fails when the user refuses. */
+/** If the device's location services are off, asks the user to turn them on. Fails if the user refuses. */
 export type EnableLocationServices = () => Promise<void>;

@@ -1,2 +1,2 @@
-/** Opens the inbox of the device's mail app. Fails where there is none. */
+/** Opens the inbox of the device's mail app. Fails if there is no mail app. */
 export type OpenMailApp = () => Promise<void>;

@@ -4,10 +4,10 @@ import {View} from 'react-native';
 import type {Coordinate} from '../position/types';
 import type {PinMapView} from './types';
 
-/** Where maps were told to move. */
+/** The places that maps were moved to by `moveTo`. */
 export const moves: Coordinate[] = [];
 
-/** Call its handlers as the map would. */
+/** Tests call its handlers, as the map would. */
 export const PinMap: PinMapView = ({ref, ...props}) => {
   useImperativeHandle(ref, () => ({
     moveTo: place => {

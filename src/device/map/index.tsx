@@ -39,7 +39,7 @@ const SystemMap: PinMapView = ({
       >
         {pin && (
           <Marker
-            // Apple puts the middle of the picture on the place, Google its lower edge.
+            // For Apple's map, which puts the picture's middle on the place. Google's map puts the lower edge there.
             centerOffset={{x: 0, y: -PIN_HEIGHT / 2}}
             coordinate={pin}
             draggable={!isStill}
@@ -54,5 +54,5 @@ const SystemMap: PinMapView = ({
   );
 };
 
-/** Google's map ends the app where the build has no key for it. */
+/** On Android, Google's map crashes the app if the build has no key for it. Such builds show the drawn map. */
 export const PinMap = Platform.OS === 'android' && !Constants.expoConfig?.extra?.hasMap ? DrawnMap : SystemMap;

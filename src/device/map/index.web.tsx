@@ -21,7 +21,7 @@ function streets(middle: number, length: number, scale: number): number[] {
   return Array.from({length: count}, (_, index) => ((first + index) * BLOCK - start) / scale);
 }
 
-/** Drawn in place of a real map where there is none: a grid of streets that can be dragged, and the pin's coordinates. */
+/** Replaces the map where there is none: drawn streets that the user can drag, and the pin's coordinates. */
 export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, onMove, onDrop, style, testID}) => {
   const [{width, height}, setSize] = useState({width: 1, height: 1});
   const [movedCenter, setMovedCenter] = useState(center);
@@ -44,7 +44,7 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
   const startDrag = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent, place: Coordinate) => {
     dragStart.current = {x: pageX, y: pageY, place};
   };
-  /** Returns the new place of what is dragged: the pin follows the finger (1), the map's middle moves against it (-1). */
+  /** `direction`: 1 for the pin, which follows the finger; -1 for the map's middle, which moves against it. */
   const placeAfterDrag = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent, direction: 1 | -1) => {
     const {x, y, place} = dragStart.current;
     return {
@@ -65,7 +65,7 @@ export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, 
       style={[styles.ground, !isStill && ownTouches, style]}
       testID={testID}
     >
-      {/* A drag ends when the view that it began on unmounts. Streets do while the map moves, so they take no touches. */}
+      {/* Streets unmount while the map moves. That would end a drag that began on one, so they take no touches. */}
       <View pointerEvents="none" style={StyleSheet.absoluteFill}>
         {streets(middle.longitude, width, scale).map(left => (
           <View key={left} style={[styles.street, {left, width: 6, height}]} />

@@ -4,5 +4,5 @@ export const pinPicture: ImageRequireSource = require('../../../assets/kelvra-pi
 export const PIN_WIDTH = 28;
 export const PIN_HEIGHT = 32;
 
-/** Degrees from edge to edge: a few streets. */
+/** The degrees that a map shows from edge to edge: a few streets. */
 export const SPAN = 0.002;

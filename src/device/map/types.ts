@@ -4,28 +4,28 @@ import type {StyleProp, ViewStyle} from 'react-native';
 import type {Coordinate} from '../position/types';
 
 export type PinMapHandle = {
-  /** Moves the middle there, within half a second. */
+  /** Moves the middle of the map to this place, within half a second. */
   moveTo: (place: Coordinate) => void;
 };
 
 type Props = {
   ref?: Ref<PinMapHandle>;
-  /** What the middle shows at first. A still map goes with it. */
+  /** The place in the middle at first. A map with `isStill` follows later changes. */
   center: Coordinate;
-  /** Absent while nobody has put it. */
+  /** The pin's place. Undefined until the user has set it. */
   pin?: Coordinate;
-  /** A picture of the place, which nothing moves: what it lies in takes the presses. */
+  /** Shows the map as a picture that can't be moved. Presses go to the view around it. */
   isStill?: boolean;
-  /** How far the notice of the map's maker stands from the lower right corner, on iOS. */
+  /** Points between the legal notice of Apple's map and the lower right corner, on iOS. */
   noticeInset?: number;
   onReady?: () => void;
-  /** Tells the middle, all the while that the map moves, whoever moves it. */
+  /** Called with the middle of the map while it moves, by the user or by `moveTo`. */
   onMove?: (center: Coordinate) => void;
-  /** The pin was dragged there. The map stays. */
+  /** Called when the user has dragged the pin to a place. The map doesn't move then. */
   onDrop?: (place: Coordinate) => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;
 };
 
-/** A map of a few streets with a pin. Its owner keeps the pin's place. */
+/** A map of a few streets with a pin. The parent keeps the pin's place, and updates `pin` after `onDrop`. */
 export type PinMapView = ComponentType<Props>;

@@ -1,6 +1,6 @@
 import type {MobileAds} from './types';
 
-/** The service's side: how often it was started, and its test devices. Set `failure` to let the next calls fail. */
+/** The ad service as tests see it. Set `failure` to let `start` and `openInspector` fail. */
 export const adService: {starts: number; deviceId: string | null; testDevices: string[]; failure?: unknown} = {
   starts: 0,
   deviceId: 'test-device',

@@ -1,6 +1,6 @@
 import type {MobileAds} from './types';
 
-/** The service is for apps alone. */
+/** The ad service doesn't support browsers. */
 export const mobileAds: MobileAds = {
   start: async () => [],
   getTestDeviceId: async () => null,

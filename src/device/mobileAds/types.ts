@@ -1,11 +1,11 @@
 /** The service that shows ads in apps. */
 export type MobileAds = {
-  /** Answers how its parts are, for the log. */
+  /** Starts the service. Returns the state of its parts, for the log. */
   start: () => Promise<unknown>;
-  /** What the service calls this device in its list of test devices; null when it can't know it. Asks on iOS. */
+  /** Returns this device's id for `setTestDevices`; null if it is unknown. On iOS, asks for the tracking permission. */
   getTestDeviceId: () => Promise<string | null>;
-  /** These devices get test ads only. */
+  /** Shows only test ads on these devices. */
   setTestDevices: (ids: string[]) => Promise<void>;
-  /** Shows developers what the service does. */
+  /** Opens the service's inspector, for developers. */
   openInspector: () => Promise<void>;
 };

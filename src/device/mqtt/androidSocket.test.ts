@@ -5,7 +5,7 @@ import {type AddressInfo, createServer, type Socket} from 'node:net';
 import {tmpdir} from 'node:os';
 import path from 'node:path';
 
-/** What the client needs of Android and React Native, as far as this test goes. Its listener tells all on a line. */
+/** Stubs of the Android and React Native classes that the socket needs. The listener prints each event on a line. */
 const stubs = {
   'android/content/Context': 'public class Context {}',
   'android/net/Network': 'public class Network { public void bindSocket(java.net.Socket socket) {} }',
@@ -71,7 +71,7 @@ function compile() {
   ]);
 }
 
-/** What the client tells when the other side treats its connection like that. */
+/** Connects the Java client to a server that handles the connection by `onConnection`. Returns the client's events. */
 async function runClient(onConnection: (socket: Socket, firstOutput: Promise<unknown>) => void, ...args: string[]) {
   const server = createServer(socket => onConnection(socket, once(client.stdout, 'data'))).listen(0, '127.0.0.1');
   await new Promise(resolve => server.once('listening', resolve));
@@ -84,14 +84,14 @@ async function runClient(onConnection: (socket: Socket, firstOutput: Promise<unk
   return output.trim().split('\n');
 }
 
-// Whoever builds the app for Android has a JDK.
+// Skipped without a JDK. Everybody who builds the app for Android has a JDK.
 const hasJdk = spawnSync('javac', ['-version']).status === 0;
 
 (hasJdk ? describe : describe.skip)("the sockets of Android's order channel", () => {
   beforeAll(compile);
 
-  it('tell when the other side resets them, and not when they are closed here', async () => {
-    // What a reset overtakes is lost.
+  it('report an error if the server resets the connection, but not if the app closes it', async () => {
+    // Reset only after the client has received the data: a reset drops data that is still on its way.
     const reset = (socket: Socket, firstOutput: Promise<unknown>) => {
       socket.write('a');
       void firstOutput.then(() => socket.resetAndDestroy());

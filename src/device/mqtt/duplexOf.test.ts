@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-/** Behaves as a phone's sockets do: it takes nothing before it is open. */
+/** Opens a TLS socket that throws at a write before it is connected, as the sockets of phones do. */
 function openSocket() {
   const {hostname: host, port} = new URL(backend.mqttTlsUrl);
   const socket = connect({host, port: Number(port), ALPNProtocols: ['mqtt'], rejectUnauthorized: false});
@@ -33,7 +33,7 @@ function openClient() {
   return client;
 }
 
-it('carries the order channel over the socket of a phone, large messages too', async () => {
+it('the order channel works over the socket of a phone, also with large messages', async () => {
   const client = openClient();
   await nextEvent(client, 'connect');
   await client.subscribeAsync('orders');
@@ -44,7 +44,7 @@ it('carries the order channel over the socket of a phone, large messages too', a
   await client.endAsync();
 });
 
-it('ends when the other side does, and when it is stopped before it is open', async () => {
+it('the connection closes if the broker closes it, and if the client ends before it is open', async () => {
   const client = openClient();
   await nextEvent(client, 'connect');
   await Promise.all([nextEvent(client, 'close'), backend.broker.restart()]);

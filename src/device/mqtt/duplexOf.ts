@@ -1,6 +1,6 @@
 import {Duplex} from 'readable-stream';
 
-/** What a phone's TCP sockets offer: events and calls, but not the streams that the MQTT client works with. */
+/** A TCP socket of a phone. It has events and methods, but it is no Node stream, which the MQTT client needs. */
 export type Socket = {
   on(event: 'connect' | 'close', listener: () => void): unknown;
   on(event: 'data', listener: (data: Uint8Array) => void): unknown;
@@ -13,6 +13,7 @@ export type Socket = {
   destroy: () => unknown;
 };
 
+/** Wraps the socket into a stream. */
 export function duplexOf(socket: Socket): Duplex {
   const opened = new Promise<void>(resolve => socket.on('connect', () => resolve()));
   const stream = new Duplex({
@@ -32,7 +33,7 @@ export function duplexOf(socket: Socket): Duplex {
   socket.on('data', (data: Uint8Array) => {
     if (!stream.push(data)) socket.pause();
   });
-  // The package gives the bare text, whatever its types say.
+  // The package passes a string, although its types say `Error`.
   socket.on('error', error => void stream.destroy(new Error(String(error))));
   socket.on('close', () => void stream.destroy());
   return stream;

@@ -2,5 +2,5 @@ import {connect} from 'mqtt';
 
 import type {OpenMqtt} from './types';
 
-// The local broker signs its own certificate.
+// The certificate of the local broker is self-signed.
 export const openMqtt: OpenMqtt = (server, options) => connect(server, {...options, rejectUnauthorized: false});

@@ -7,7 +7,7 @@ import type {OpenMqtt} from './types';
 
 const DEFAULT_PORT = 8883;
 
-/** Keep-alive must go on while the app is in the background. */
+/** Background timers, so that the client sends its pings while the app is in the background, too. */
 const timerVariant = {set: backgroundTimer.setInterval, clear: backgroundTimer.clearInterval};
 
 export const openMqtt: OpenMqtt = (server, options) => {

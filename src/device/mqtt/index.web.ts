@@ -2,13 +2,19 @@ import {connect, type MqttClient} from 'mqtt';
 
 import type {OpenMqtt} from './types';
 
-/** Two pages with one client id would throw each other out for ever, so each is a device of its own while it is open. */
+/**
+ * Makes the client id of each open page unique. The broker disconnects an older client with the same id, so two pages
+ * would disconnect each other for ever.
+ */
 const pageId = crypto.randomUUID();
 
-/** Milliseconds for the broker's answer. */
+/** Milliseconds in which the broker must respond to a ping. */
 const PING_TIMEOUT = 5000;
 
-/** A tablet that sleeps loses the line without a word. By itself the client would notice minutes later. */
+/**
+ * Sends a ping when the user comes back to the page. A sleeping tablet loses its connection without any event, which
+ * the client would notice only minutes later.
+ */
 function checkConnectionOnReturn(client: MqttClient) {
   let timer = 0;
   const stopTimer = () => clearTimeout(timer);

@@ -1,7 +1,7 @@
 import type {IClientOptions, MqttClient} from 'mqtt';
 
 /**
- * Opens a connection to the broker. It connects by itself, once; what follows a break is the caller's affair.
- * A browser and a local backend speak MQTT over a web socket (ws://, wss://), phones over TLS.
+ * Creates an MQTT client that connects to the broker. It reconnects only if `options.reconnectPeriod` says so.
+ * Browsers and the local backend use web sockets (ws://, wss://), phones TLS.
  */
 export type OpenMqtt = (server: string, options: IClientOptions) => MqttClient;

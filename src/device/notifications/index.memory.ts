@@ -2,10 +2,10 @@ import type {DeviceNotification, NotificationChannel, Notifications, ShownNotifi
 
 export const channels: NotificationChannel[] = [];
 
-/** What the user sees, oldest first. */
+/** The notifications that were shown, oldest first. */
 export const shown: ShownNotification[] = [];
 
-/** The device's side: presses that tests make, and the foreground service. */
+/** The device as tests see it: they press notifications, start the foreground service, and read what was called. */
 export const device = {
   pressAction: async (_actionId: string, _notification: DeviceNotification) => {},
   press: (_notification: DeviceNotification) => {},

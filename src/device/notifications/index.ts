@@ -6,10 +6,10 @@ import {backgroundTimer} from '../backgroundTimer';
 import {facts} from '../facts';
 import type {Notifications} from './types';
 
-// Presses of pushed notifications belong to the push service.
+// The push package handles presses on pushed notifications.
 if (Platform.OS === 'ios') notifee.setNotificationConfig({ios: {handleRemoteNotifications: false}}).catch(() => {});
 
-/** Whether this process has started the service. It never outlives the process. */
+/** True if this process has started the foreground service, and not stopped it. The service ends with the process. */
 let isServiceRunning = false;
 
 export const notifications: Notifications = {
@@ -28,14 +28,14 @@ export const notifications: Notifications = {
   registerForegroundService: task => {
     if (Platform.OS !== 'android') return;
     notifee.registerForegroundService(() => {
-      // Else the order channel dies with the screen.
+      // Otherwise the order channel disconnects when the screen turns off.
       backgroundTimer.stayAwake();
       task();
       return new Promise(() => {});
     });
   },
   stopForegroundService: async () => {
-    // To stop one that isn't there, the package starts it, and in the background Android ends the app for that.
+    // The package would start a service only to stop it. Android ends an app that does this in the background.
     if (!isServiceRunning) return;
     isServiceRunning = false;
     backgroundTimer.letSleep();
@@ -50,7 +50,7 @@ export const notifications: Notifications = {
         pressAction: {id: 'default'},
         ...(service && {
           asForegroundService: true,
-          // It is shown again and again, to keep the service going.
+          // The app shows this notification repeatedly, to keep the service running.
           onlyAlertOnce: true,
           actions: [{title: service.buttonTitle, pressAction: {id: service.buttonId, launchActivity: 'default'}}],
         }),

@@ -2,7 +2,7 @@ import type {DeviceNotification, Notifications} from './types';
 
 let press = (_notification: DeviceNotification) => {};
 
-/** A page has neither channels nor a service, and its notifications tell their presses themselves. */
+/** Browsers have no channels and no foreground service. */
 export const notifications: Notifications = {
   createChannel: async () => {},
   onAction: () => {},

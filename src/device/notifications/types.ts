@@ -1,9 +1,9 @@
-/** A kind of notification, which the user can silence in the system's settings. What is left out is the system's choice. */
+/** A kind of notification that users can silence in the system's settings. Absent members get the system's default. */
 export type NotificationChannel = {
   id: string;
   name: string;
   description?: string;
-  /** A sound of the app's resources, or "default". */
+  /** The name of a sound in the app's resources, or "default". */
   sound?: string;
   vibration?: boolean;
   isImportant?: boolean;
@@ -12,38 +12,38 @@ export type NotificationChannel = {
 export type DeviceNotification = {id?: string; data?: Record<string, unknown>};
 
 export type ShownNotification = {
-  /** A second one with the id takes the place of the first. */
+  /** A later notification with the same id replaces this one. */
   id?: string;
   /** Android's channel. */
   channelId: string;
   title: string;
   body: string;
   data?: Record<string, string>;
-  /** Keeps Android's foreground service running; its button opens the app. */
+  /** If given, the notification keeps Android's foreground service running, and has a button that opens the app. */
   service?: {buttonId: string; buttonTitle: string};
 };
 
-/** Notifications that the app itself shows, and Android's foreground service, which lives by one of them. */
+/** Notifications that the app itself shows, and Android's foreground service, which needs a visible notification. */
 export type Notifications = {
-  /** Android only; elsewhere there are no channels. */
+  /** Creates a channel, on Android only. */
   createChannel: (channel: NotificationChannel) => Promise<void>;
-  /** A button of a notification was pressed while the app was not in front, or the notification itself: "default". */
+  /** Handles presses in the background. `actionId`: the pressed button, or "default" for the notification itself. */
   onAction: (handler: (actionId: string, notification: DeviceNotification) => Promise<void>) => void;
-  /** A notification was pressed while the app was in front. */
+  /** Handles presses on a notification while the app is in the foreground. */
   onPress: (handler: (notification: DeviceNotification) => void) => void;
-  /** What Android's foreground service does. The service lasts until it is stopped, also after the task. */
+  /** Sets the task that starts with Android's foreground service. The service goes on after it, until it is stopped. */
   registerForegroundService: (task: () => void) => void;
   stopForegroundService: () => Promise<void>;
   show: (notification: ShownNotification) => Promise<void>;
-  /** The number on the app's icon; 0 takes it away. */
+  /** Sets the number on the app's icon; 0 removes it. */
   setBadge: (count: number) => Promise<void>;
-  /** What the user allows, as the system tells it; for support to read. */
+  /** Returns the system's record of the user's notification settings, for the log that support reads. */
   settings: () => Promise<object>;
   isAllowed: () => Promise<boolean>;
-  /** The system's page where the user allows them. Browsers have none that a page could open. */
+  /** Opens the system's notification settings. Does nothing in browsers. */
   openSettings: () => Promise<void>;
-  /** What Android may do to an app in the background, as the system tells it. */
+  /** Returns whether Android restricts the app in the background to save battery, and the details, for the log. */
   batteryRules: () => Promise<{isOptimized: boolean; manager: object}>;
-  /** Asks the user to leave the app out of them, unless it is. */
+  /** If Android restricts the app, asks the user to exempt it. */
   liftBatteryRules: () => Promise<void>;
 };

@@ -1,14 +1,14 @@
 import type {OtherWindows} from './types';
 
-/** What the other windows were told. */
+/** The messages that were sent to the other windows. */
 export const told: unknown[] = [];
 
-/** What another window answers to a message; without one there is none. */
+/** Another window of the app, which exists while `answer` is set. `answer` returns its response to a message. */
 export const neighbour: {answer?: (message: unknown) => unknown} = {};
 
 const listeners: ((message: unknown) => void)[] = [];
 
-/** Another window says this. */
+/** Delivers a message from another window. */
 export const hear = (message: unknown) => {
   for (const listener of listeners) listener(message);
 };

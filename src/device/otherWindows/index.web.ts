@@ -1,11 +1,11 @@
 import type {OtherWindows} from './types';
 
 const channel = new BroadcastChannel('app');
-/** Only on a secure site. */
+/** Undefined on sites without HTTPS. */
 const locks: LockManager | undefined = navigator.locks;
 const OPEN_WINDOW = 'open window';
 
-// Held as long as the page lives.
+// Each open page holds this shared lock, so that `exist` can count the windows.
 void locks?.request(OPEN_WINDOW, {mode: 'shared'}, () => new Promise(() => {})).catch(() => {});
 
 export const otherWindows: OtherWindows = {

@@ -1,7 +1,8 @@
 import type {PermissionName, PermissionStatus, Permissions} from './types';
 
-/** What the user answers, and what was asked. */
+/** The user's decisions. Permissions that are missing here are granted. */
 export const answers: Partial<Record<PermissionName, PermissionStatus>> = {};
+/** The permissions that the user was asked for. */
 export const asked: PermissionName[] = [];
 
 export const permissions: Permissions = {

@@ -14,12 +14,13 @@ const {ANDROID, IOS} = PERMISSIONS;
 
 type PlatformNames = [Permission, ...Permission[]];
 
-/** Of several, one is enough. */
+/** The system's names of each permission. If there are several, one granted permission is enough. */
 const platformNames: Record<Exclude<PermissionName, 'notifications'>, PlatformNames> = Platform.OS === 'ios'
   ? {camera: [IOS.CAMERA], location: [IOS.LOCATION_WHEN_IN_USE], photos: [IOS.PHOTO_LIBRARY]}
   : {
       camera: [ANDROID.CAMERA],
-      // Some Androids pass over who asks for the exact place alone. Users may give the rough one, and some photos.
+      // Some versions of Android ignore a request for the precise location alone. Users may grant only the approximate
+      // location, and only some of their photos.
       location: [ANDROID.ACCESS_FINE_LOCATION, ANDROID.ACCESS_COARSE_LOCATION],
       photos:
         Number(Platform.Version) >= 33

@@ -11,7 +11,7 @@ async function query(name: 'camera' | 'geolocation') {
   try {
     return statuses[(await navigator.permissions.query({name})).state];
   } catch {
-    // Older Firefoxes tell nothing about the camera until somebody asks for it.
+    // Older versions of Firefox can't report the camera permission, so the app asks for it.
     return 'denied';
   }
 }
@@ -36,7 +36,7 @@ async function request(name: PermissionName): Promise<PermissionStatus> {
     }
     return 'granted';
   } catch (failure) {
-    // Without a camera there is nothing to refuse: what needs one says so itself.
+    // The device has no camera, so the user has refused nothing. The component that needs a camera reports it.
     if (failure instanceof DOMException && failure.name === 'NotFoundError') return 'granted';
     return check(name);
   }

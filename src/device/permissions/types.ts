@@ -1,7 +1,7 @@
 export type PermissionName = 'camera' | 'location' | 'photos' | 'notifications';
 export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
-/** The user has refused the access: only the system's settings can give it now. */
+/** The user has refused access. It can only be granted in the system's settings now. */
 export class NotAllowed extends Error {
   constructor(
     readonly access: Exclude<PermissionName, 'notifications'>,
@@ -11,9 +11,9 @@ export class NotAllowed extends Error {
   }
 }
 
-/** What the user lets the app do. */
+/** The user's permissions for the app. */
 export type Permissions = {
   check: (name: PermissionName) => Promise<PermissionStatus>;
-  /** Asks for all at once; the answers come in the order of the names. */
+  /** Asks the user for permissions. Returns their statuses in the same order. */
   request: (names: readonly PermissionName[]) => Promise<PermissionStatus[]>;
 };

@@ -1,6 +1,6 @@
 import type {Photos} from './types';
 
-/** What the pickers were asked for, and what they answer. Set `failure` to let them fail. */
+/** The arguments of each call. Set `failure` to let the calls fail. */
 export const picker = {
   asked: [] as unknown[][],
   failure: undefined as Error | undefined,

@@ -5,7 +5,7 @@ import {NoPicture, type Photo, type PhotoSource, type Photos, PickerClosed} from
 
 type PhotoOptions = Extract<Options, {mediaType: 'photo'}> & {multiple?: false};
 
-/** Says in the app's own words why there is no picture. */
+/** Replaces the package's errors for a closed picker and an unreadable file by the app's own. */
 async function withOwnErrors(picking: Promise<Image>): Promise<Image> {
   try {
     return await picking;
@@ -19,7 +19,7 @@ async function withOwnErrors(picking: Promise<Image>): Promise<Image> {
 const openPicker = (source: PhotoSource, options: PhotoOptions) =>
   withOwnErrors(source === 'camera' ? ImagePicker.openCamera(options) : ImagePicker.openPicker(options));
 
-/** iOS gives plain paths. */
+/** Converts the package's result. iOS returns the path without "file://". */
 const asPhoto = ({path, width, height, mime}: Image): Photo => ({
   uri: path.startsWith('/') ? `file://${path}` : path,
   width,
@@ -27,7 +27,7 @@ const asPhoto = ({path, width, height, mime}: Image): Photo => ({
   type: mime,
 });
 
-/** Without a size the user chooses the shape too. iOS would make a stamp of the picture, 200 by 200. */
+/** If no size is given, the user also chooses the shape. Without these options, iOS would crop to 200 × 200 pixels. */
 const anyShape = {freeStyleCropEnabled: true, ...(Platform.OS === 'ios' && {width: 2000, height: 2000})};
 
 export const photos: Photos = {

@@ -2,7 +2,7 @@ import {type CroppedPhoto, NoPicture, type PhotoSource, type Photos, PickerClose
 
 const TYPE = 'image/jpeg';
 
-/** The browser's file chooser; on phones and tablets it can open the camera. */
+/** Opens the browser's file chooser. On phones and tablets it can open the camera. */
 const chooseFile = (source: PhotoSource) =>
   new Promise<File>((resolve, reject) => {
     const input = document.createElement('input');
@@ -16,13 +16,13 @@ const chooseFile = (source: PhotoSource) =>
     };
     input.onchange = () => finish(input.files?.[0]);
     input.oncancel = () => finish();
-    // On an iPad a field that is on no page never tells what was chosen.
+    // On iPads, a file input sends no event unless it is part of the page.
     input.hidden = true;
     document.body.append(input);
     input.click();
   });
 
-/** As an element: in an ImageBitmap, Safari leaves a picture lying as the camera was held. */
+/** Returns an image element. An `ImageBitmap` would ignore the camera's rotation in Safari. */
 async function decodePicture(file: Blob) {
   const picture = new Image();
   picture.src = URL.createObjectURL(file);
@@ -36,7 +36,7 @@ async function decodePicture(file: Blob) {
   return picture;
 }
 
-/** Draws the part of the picture that fills `size`, cut at the edges. */
+/** Scales the picture until it covers `size`, and cuts off what is outside. */
 async function draw(picture: HTMLImageElement, size: Size, quality: number): Promise<Blob> {
   const canvas = document.createElement('canvas');
   Object.assign(canvas, size);
@@ -44,7 +44,7 @@ async function draw(picture: HTMLImageElement, size: Size, quality: number): Pro
   const [width, height] = [picture.width * scale, picture.height * scale];
   const context = canvas.getContext('2d');
   if (context) {
-    // The format knows no transparency: what shows through would turn black.
+    // JPEG has no transparency: transparent parts would turn black.
     context.fillStyle = 'white';
     context.fillRect(0, 0, size.width, size.height);
     context.drawImage(picture, (size.width - width) / 2, (size.height - height) / 2, width, height);
@@ -62,7 +62,7 @@ const toBase64 = (blob: Blob) =>
     reader.readAsDataURL(blob);
   });
 
-/** There is no tool to choose the part with: the middle is taken. */
+/** Crops to the middle of the picture, since the browser version has no tool to choose the part. */
 async function cropMiddle(file: Blob, wanted: Size | undefined, quality: number): Promise<CroppedPhoto> {
   const picture = await decodePicture(file);
   const size = wanted ?? {width: picture.width, height: picture.height};

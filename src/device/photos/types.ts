@@ -1,9 +1,9 @@
 export type Size = {width: number; height: number};
 
 export type Photo = Size & {
-  /** Its address on the device. */
+  /** The picture's address on the device. */
   uri: string;
-  /** Its media type. */
+  /** The media type, such as "image/jpeg". */
   type: string;
 };
 
@@ -18,21 +18,21 @@ export type CroppedPhoto = Size & {
 
 export type PhotoSource = 'camera' | 'library';
 
-/** Fails a picking that the user closed. */
+/** The error of a picker that the user closed. */
 export class PickerClosed extends Error {
   override name = 'PickerClosed';
 }
 
-/** Fails a picking whose file can't be read as a picture. All other failures say that the device gave no access. */
+/** The error if the chosen file can't be read as a picture. All other errors mean that the device gave no access. */
 export class NoPicture extends Error {
   override name = 'NoPicture';
 }
 
 /** Pictures from the camera, from the device's library, and cut to size. */
 export type Photos = {
-  /** `limit`: the largest size that comes back. `quality`: from 0 to 1. */
+  /** Larger pictures are scaled down to `limit`. `quality`: from 0 to 1. */
   pick: (source: PhotoSource, options: {limit?: Size; quality: number}) => Promise<Photo>;
-  /** The user chooses the part of the picture; without a size, its shape too. */
+  /** Lets the user choose a part of the picture; without a size, also its shape. */
   pickCropped: (source: PhotoSource, options: {size?: Size; quality: number}) => Promise<CroppedPhoto>;
   crop: (address: string, size: Size) => Promise<CroppedPhoto>;
 };

@@ -1,8 +1,8 @@
-/** Degrees. */
+/** In degrees. */
 export type Coordinate = {latitude: number; longitude: number};
 
 /**
- * Where the device is. Fails without the user's leave, with the location services off, and after `limit`
- * milliseconds: indoors the answer may never come.
+ * Returns the device's position. Fails without the user's permission, if the location services are off, and after
+ * `limit` milliseconds: indoors, the device may never find its position.
  */
 export type CurrentPosition = (limit?: number) => Promise<Coordinate>;

@@ -1,14 +1,14 @@
 import {createPaperPrinter, type Paper} from './paper/paper';
 import type {IMinService, Printers, StarCommand, StarEvent, StarService, SunmiService} from './types';
 
-/** Tests plug printers in by setting these, and read what was asked of them. */
+/** Tests connect a printer by setting its service here. */
 export const plugged: {imin?: IMinService; sunmi?: SunmiService; star?: StarService} = {};
 
-/** What the Sunmi printer put on paper. */
+/** The papers that the Sunmi printer has printed. */
 export const papers: Paper[] = [];
-/** What the Star printer took, one list of commands for each document. */
+/** The documents that the Star printer has printed, each as a list of commands. */
 export const documents: StarCommand[][] = [];
-/** What the iMin printer was called for. */
+/** The calls of the iMin printer's service: name and arguments. */
 export const calls: unknown[][] = [];
 
 export const sunmiPrinter = (paper: '58mm' | '80mm' = '58mm'): SunmiService =>
@@ -55,7 +55,7 @@ function listen<Value>(listeners: Set<Listener<Value>>, listener: Listener<Value
   return () => void listeners.delete(listener);
 }
 
-/** The events that the printers' modules send. */
+/** These two send the events of the printers' modules. */
 export const tellSunmiPresence = (hasPrinter: boolean) => presenceListeners.forEach(listener => listener(hasPrinter));
 export const tellStarEvent = (event: StarEvent) => starListeners.forEach(listener => listener(event));
 

@@ -2,7 +2,7 @@ import {DeviceEventEmitter, NativeModules, Platform} from 'react-native';
 
 import type {IMinService, Printers, StarEvent, StarService, SunmiService} from './types';
 
-/** The modules by their native names. No printer has a module for iOS. */
+/** Returns the native module of a printer, if the build contains it. No printer has a module for iOS. */
 function findModule<Service>(name: 'IMinPrinter' | 'SunmiInnerPrinter' | 'StarPrinter'): Service | undefined {
   return Platform.OS === 'android' ? (NativeModules[name] ?? undefined) : undefined;
 }
@@ -25,7 +25,7 @@ export const printers: Printers = {
   },
   onSunmiPresence: listener => {
     const stop = listen<{value?: unknown}>('HasPrinter', ({value}) => listener(value === true));
-    // The system may only make a module, which then looks for its printer, when somebody first asks for it.
+    // The system may create the module only when it is first read. The module then looks for its printer.
     findModule('SunmiInnerPrinter');
     return stop;
   },

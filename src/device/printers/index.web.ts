@@ -5,8 +5,8 @@ const SETTING = 'printer';
 const WIDTHS: PaperWidth[] = ['58mm', '80mm'];
 
 /**
- * Off until the page is opened with "?printer=58mm" or "?printer=80mm", and on from then until "?printer=off".
- * Stands for a terminal with a Sunmi printer.
+ * Returns the paper width of the simulated Sunmi printer; undefined if it is off. The page's address switches it on
+ * ("?printer=58mm" or "?printer=80mm") and off ("?printer=off"). The browser remembers the setting.
  */
 function readSetting(): PaperWidth | undefined {
   const fromAddress = new URLSearchParams(location.search).get(SETTING);

@@ -1,13 +1,13 @@
-// The printers' own modules are closed and linked into builds for their terminals only. These are the calls that the
-// app makes; each completes when the printer has taken the command, or at once where the module promises nothing.
+// The printers' native modules are closed, and linked only into builds for their terminals. These are the calls that
+// the app makes. If a call returns a promise, it resolves when the printer has accepted the command.
 
 type Done = Promise<unknown> | undefined;
 
 /** The printer service of iMin terminals. Alignments are 0 left, 1 centre, 2 right. */
 export type IMinService = {
-  /** "2.0.0", or an older service that prints by other calls. */
+  /** "2.0.0" for the current service. Older services print by other calls. */
   readonly version?: string;
-  /** Set where an older service has a printer. */
+  /** True if an older service has a printer. */
   readonly isSpi?: boolean;
   initPrinter: () => Done;
   setAlignment: (alignment: number) => Done;
@@ -22,21 +22,21 @@ export type IMinService = {
   setQrCodeErrorCorrectionLev: (level: number) => Done;
   printQrCode: (data: string, options: {alignment: number}) => Done;
   printAndLineFeed: () => Done;
-  /** Keeps back what follows; with true what was kept back before is dropped. */
+  /** Collects the following commands instead of printing them. `clear`: drops those that were collected before. */
   enterPrinterBuffer: (clear: boolean) => Done;
   exitPrinterBuffer: (print: boolean) => Done;
 };
 export type IMinText = {fontSize: number; alignment: number; wordWrap: boolean};
 export type IMinColumn = {text: string; width: number; alignment: number; fontSize: number};
 
-/** The printer service of Sunmi terminals, with the same alignments. */
+/** The printer service of Sunmi terminals. Alignments are the same as for iMin. */
 export type SunmiService = {
-  /** The width of the paper: 1 for 58 mm. */
+  /** The paper's width: 1 for 58 mm. */
   readonly getPrinterPaper?: number;
   printerInit: () => Done;
   setAlignment: (alignment: number) => Done;
   setFontSize: (size: number) => Done;
-  /** Bytes for the printer itself, as Base64. */
+  /** Sends raw commands to the printer, in Base64. */
   sendRAWData: (bytes: string) => Done;
   printOriginalText: (text: string) => Done;
   printColumnsString: (texts: string[], widths: number[], alignments: number[]) => Done;
@@ -47,7 +47,7 @@ export type SunmiService = {
   exitPrinterBuffer: (print: boolean) => Done;
 };
 
-/** Printers on the USB port. */
+/** The service for Star printers on the USB port. */
 export type StarService = {
   searchPrinter: (port: 'USB') => Promise<{portName: string}[]>;
   connect: (portName: string, emulation: 'StarGraphic', hasBarcodeReader: boolean) => Done;
@@ -59,17 +59,17 @@ export type StarCommand =
   | {appendUnitFeed: number}
   | {appendCutPaper: 'FullCutWithFeed'};
 
-/** What a connected Star printer tells of itself: "printerOnline", "printerPaperEmpty" and others. */
+/** An event of a connected Star printer: "printerOnline", "printerPaperEmpty" and others. */
 export type StarEvent = {dataType?: string};
 
 type Unsubscribe = () => void;
 
-/** Ask for a service at each use: it is undefined on a device without that maker's module. */
+/** The printers' services, undefined without the maker's module. Read a service at each use: it may be there later. */
 export type Printers = {
   readonly imin: IMinService | undefined;
   readonly sunmi: SunmiService | undefined;
   readonly star: StarService | undefined;
-  /** The Sunmi service tells once, soon after the app has started, whether the terminal has a printer. */
+  /** Calls the listener once, soon after the app's start. `hasPrinter`: whether the terminal has a Sunmi printer. */
   onSunmiPresence: (listener: (hasPrinter: boolean) => void) => Unsubscribe;
   onStarEvent: (listener: (event: StarEvent) => void) => Unsubscribe;
 };

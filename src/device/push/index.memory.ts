@@ -10,7 +10,7 @@ function subscribe(listeners: Set<Listener>, listener: Listener) {
   return () => void listeners.delete(listener);
 }
 
-/** What the push service would do, and what it would answer. */
+/** The push service as tests control it: its results, and the messages that they deliver or press. */
 export const pushService = {
   isSupported: true,
   token: 'push-token',

@@ -1,4 +1,4 @@
-/** The stand-in for the push service that comes with the backend. */
+/** Receives push messages from the development backend, by a web socket. */
 import {developmentBackend} from '../developmentBackend';
 import type {Push, PushMessage} from './types';
 
@@ -6,7 +6,7 @@ const address = process.env.EXPO_PUBLIC_PUSH || `${developmentBackend}push`;
 
 const RECONNECT_DELAY = 2000;
 const listeners = new Set<(message: PushMessage) => void>();
-/** What came before anybody listened: the code that does may still be on its way. */
+/** Messages that came before the first listener, whose code may still be loading. */
 const earlyMessages: PushMessage[] = [];
 let token: Promise<string> | undefined;
 
@@ -36,7 +36,7 @@ function getToken() {
   return token;
 }
 
-/** An open page gets every message as if it were in front: nothing else would show them. */
+/** A page handles all messages as in the foreground, even while it is hidden: nothing else would show them. */
 export const push: Push = {
   isSupported: async () => true,
   requestPermission: async () => {},

@@ -8,7 +8,7 @@ jest.mock('@react-native-firebase/app', () => ({
 }));
 jest.mock('@react-native-firebase/messaging', () => ({}));
 
-it("takes messages on an Android phone only with Google's services", async () => {
+it("an Android phone supports push messages only with Google's services", async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const {push}: {push: Push} = jest.requireActual('./index.ts');
   expect(await push.isSupported()).toBe(true);

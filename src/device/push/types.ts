@@ -9,22 +9,22 @@ export type PushMessage = {
 
 type Listener = (message: PushMessage) => void;
 
-/** Push messages while a screen is there; `pushMessages` has those that come without one. */
+/** Push messages for the app's screens. `pushMessages` handles those that come in the background. */
 export type Push = {
-  /** Whether the device can get push messages at all. */
+  /** Returns true if the device can receive push messages. */
   isSupported: () => Promise<boolean>;
-  /** Asks the user, where the push service has to. */
+  /** Asks the user for permission on iOS. Does nothing elsewhere. */
   requestPermission: () => Promise<void>;
-  /** The device's address for push messages. */
+  /** Returns the token by which the push service finds this device. */
   getToken: () => Promise<string>;
-  /** The address that other services of the device's maker know it by. */
+  /** Returns the token of the system's own push service: Apple's on iOS, otherwise the same as `getToken`. */
   getPlatformToken: () => Promise<string | null>;
-  /** The message whose notification started the app, given once. */
+  /** Returns the message whose notification started the app, at the first call only. */
   takeLaunchMessage: () => Promise<PushMessage | undefined>;
-  /** Hears of the messages that come while the app is in front; returns what ends it. */
+  /** Calls the listener with messages that come in the foreground. Returns the function to unsubscribe. */
   onMessage: (listener: Listener) => () => void;
-  /** Hears when the press on a message's notification brings the app to the front. */
+  /** Calls the listener when the user presses a message's notification, which brings the app to the foreground. */
   onOpened: (listener: Listener) => () => void;
-  /** Whether the system itself rings for messages that come while the app isn't in front. */
+  /** True if the system itself plays a sound for messages that come in the background. */
   systemRings: boolean;
 };

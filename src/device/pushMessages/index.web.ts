@@ -1,4 +1,4 @@
 import type {PushMessages} from './types';
 
-/** A page is never started for a message. */
+/** Browsers start no page for a push message. */
 export const pushMessages: PushMessages = {onBackgroundMessage: () => {}};

@@ -1,8 +1,8 @@
-/** `notification`: what the system shows, and rings for. */
+/** `notification`: if present, the system shows the message, with a sound. */
 export type PushMessage = {messageId?: string; data?: Record<string, unknown>; notification?: object};
 
-/** Messages that the platform's servers push to the device. */
+/** Messages that the platform's servers push to the device while the app is in the background. */
 export type PushMessages = {
-  /** Takes each message that comes while the app is not in front, also when the system starts it for that alone. */
+  /** Handles each message that comes in the background. The system may start the app only for that. */
   onBackgroundMessage: (handler: (message: PushMessage) => Promise<void>) => void;
 };

@@ -1,4 +1,4 @@
 import {getRandomValues, randomUUID} from 'expo-crypto';
 
-// The phones' script engine has no `crypto`, where we and many packages take random numbers from.
+// The JavaScript engine of phones has no `crypto`, from which the app and many packages get random numbers.
 if (!('crypto' in globalThis)) Object.defineProperty(globalThis, 'crypto', {value: {getRandomValues, randomUUID}});

@@ -2,14 +2,14 @@ import type {RemoteConfigService} from './types';
 
 type Listener = {onChanged: (keys: string[]) => void; onError: (error: Error) => void};
 
-/** The platform's side, for tests: what it has set, and what it answers instead while it is out of order. */
+/** The platform as tests control it: its values, or the `failure` that requests get. */
 export const platform = {
   values: {} as Record<string, string>,
-  /** What the app found there before its start. */
+  /** The values that the device has kept from the app's last run. */
   lastRun: {} as Record<string, string>,
   failure: undefined as Error | undefined,
   listeners: new Set<Listener>(),
-  /** Changes settings and tells the app, like the live channel. */
+  /** Changes values and notifies the app, as the platform does. */
   change(values: Record<string, string>) {
     Object.assign(platform.values, values);
     for (const {onChanged} of platform.listeners) onChanged(Object.keys(values));

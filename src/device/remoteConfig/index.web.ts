@@ -43,13 +43,14 @@ export const remoteConfigService: RemoteConfigService = {
     const updates = new EventSource(`${address}/updates`);
     const refetch = () => void fetchNow().then(() => onChanged(changedKeys()), onError);
     updates.onmessage = refetch;
-    // The start has just asked. What changed during a break was never told.
+    // The first connection needs no fetch if the app's start has just fetched the values. After a reconnect, fetch the
+    // changes that were missed.
     let isFirst = true;
     updates.onopen = () => {
       if (!isFirst || status !== 'success') refetch();
       isFirst = false;
     };
-    // Mostly it is just connecting anew.
+    // Most errors only mean that the browser reconnects.
     updates.onerror = () => {
       if (updates.readyState === EventSource.CLOSED) onError(new Error('The remote configuration sends no updates'));
     };

@@ -1,18 +1,18 @@
 type Values = Record<string, string>;
 
-/** Settings that the platform changes while the app runs. Every value is a text. */
+/** Settings that the platform can change while the app runs. All values are texts. */
 export type RemoteConfigService = {
-  /** Puts the values of the app's last run in force, unless there are newer ones. */
+  /** Activates the values of the app's last run, unless newer values are active. */
   restore: () => Promise<void>;
   fetchAndActivate: () => Promise<void>;
-  /** Asks the platform even when the last answer is still fresh. */
+  /** Fetches the values even if the last fetch was a moment ago. */
   fetchNow: () => Promise<void>;
-  /** How the last fetch ended, in the service's own word. */
+  /** Returns the service's word for the result of the last fetch, such as "success". */
   lastFetchStatus: () => string;
-  /** Puts the values fetched last in force, and tells whether any of them are new. */
+  /** Activates the values that were fetched last. Returns true if any of them is new. */
   activate: () => Promise<boolean>;
-  /** The settings in force; those that the platform doesn't set are missing. */
+  /** Returns the active values. Settings that the platform doesn't set are missing. */
   getAll: () => Values;
-  /** Tells which settings the platform has just changed; `activate` then puts them in force. */
+  /** Calls `onChanged` with the names of changed settings. The new values are active only after `activate`. */
   subscribe: (onChanged: (keys: string[]) => void, onError: (error: Error) => void) => () => void;
 };

@@ -5,7 +5,7 @@ import {type Backend, startBackend} from '../../../backend/start';
 
 let isConnected = false;
 
-/** What Node lacks, as far as the browser side uses it. */
+/** Replaces the browser's `EventSource`, which Node lacks, as far as the app uses it. */
 class EventStream {
   onopen = () => {};
   onmessage = () => {};
@@ -37,7 +37,7 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-test('the browser asks once, hears of each change at the backend, and has it once it is activated', async () => {
+test('a browser fetches the values once, learns of each change, and uses the change after `activate`', async () => {
   const {remoteConfigService} = await import('./index.web');
   await remoteConfigService.fetchAndActivate();
   const before = remoteConfigService.getAll();

@@ -8,7 +8,7 @@ import {Platform} from 'react-native';
 
 import type {ScreenGuard} from './types';
 
-// On Android one flag of the window covers all three.
+// On Android, preventing screenshots also hides the screen in the app switcher.
 const isApple = Platform.OS === 'ios';
 
 export const screenGuard: ScreenGuard = {

@@ -1,4 +1,4 @@
 import type {ScreenGuard} from './types';
 
-/** A page can't forbid the browser's own pictures of it. */
+/** A page can't prevent screenshots. */
 export const screenGuard: ScreenGuard = {forbid: async () => {}, allow: async () => {}};

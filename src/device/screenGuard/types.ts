@@ -1,4 +1,4 @@
-/** Keeps what a screen shows out of the app switcher's preview, of screenshots and of recordings. */
+/** Hides the screen's content in the app switcher, in screenshots and in recordings. */
 export type ScreenGuard = {
   forbid: () => Promise<void>;
   allow: () => Promise<void>;

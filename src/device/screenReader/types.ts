@@ -1,4 +1,4 @@
 export type ScreenReader = {
-  /** Says a text to those who have one running, wherever they are in the app, after what it is saying already. */
+  /** If the user has a screen reader on, it reads the text aloud, after the text that it is reading now. */
   say: (text: string) => void;
 };

@@ -2,7 +2,7 @@ import type {ScriptErrors} from './types';
 
 let listener: ((error: Error) => void) | undefined;
 
-/** Lets the script fail, outside every component. */
+/** Simulates an uncaught error outside of all components. */
 export const fail = (error: Error) => listener?.(error);
 
 export const scriptErrors: ScriptErrors = {

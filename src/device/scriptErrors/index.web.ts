@@ -1,4 +1,4 @@
 import type {ScriptErrors} from './types';
 
-/** A page lives on after an error that nobody caught. */
+/** Browsers keep a page running after an uncaught error. */
 export const scriptErrors: ScriptErrors = {onFatal: () => () => {}};

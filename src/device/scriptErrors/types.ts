@@ -1,5 +1,5 @@
-/** Errors that nobody caught, and after which the script can't be trusted. */
+/** Uncaught errors, after which the app's state can't be trusted. */
 export type ScriptErrors = {
-  /** Takes the place of the system's own handling, which ends the app; returns what gives it back. */
+  /** Replaces the system's handler, which would end the app. Returns the function that restores it. */
   onFatal: (listener: (error: Error) => void) => () => void;
 };

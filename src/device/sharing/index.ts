@@ -11,7 +11,7 @@ const apps = {
 
 export const sharing: Sharing = {
   share: async ({title, text, url}) => {
-    // Only iOS takes an address of its own; elsewhere it goes with the text.
+    // Only iOS takes the address separately. Elsewhere it is added to the text.
     const content =
       Platform.OS === 'ios' && url
         ? {title, message: text, url}
@@ -19,9 +19,9 @@ export const sharing: Sharing = {
     return (await Share.share(content, {dialogTitle: title})).action !== Share.dismissedAction;
   },
   shareFile: async ({file, type, text, app}) => {
-    // Of "data:" Android makes a file first, and from the outer storage other apps get none.
+    // Android saves a data URL as a file first. In the external storage, other apps couldn't read that file.
     const content = {url: file, type, useInternalStorage: true, ...(text && {message: text})};
-    // Of these apps iOS has a way into Instagram alone: the others take it from the sheet.
+    // On iOS, only Instagram can be opened directly. For the other apps, the share sheet opens.
     const isDirect = app && (Platform.OS === 'android' || app === 'instagram');
     const {success} = await (isDirect
       ? FileSharing.shareSingle({...content, social: apps[app]})

@@ -11,17 +11,17 @@ async function shareOrElse(data: ShareData, fallback: () => Promise<void> | void
     }
   } catch (error) {
     if (isClosed(error)) return false;
-    // The sheet opens only right after a press, and a picture takes its time.
+    // Browsers open the share sheet only right after a press. Loading a picture may have taken too long for that.
   }
   await fallback();
   return true;
 }
 
-// Desktop browsers mostly have no sheet: there a text goes to the clipboard and a file to the downloads.
+// Most desktop browsers have no share sheet. There, a text is copied to the clipboard, and a file is downloaded.
 export const sharing: Sharing = {
   share: content =>
     shareOrElse(content, () => navigator.clipboard.writeText([content.text, content.url].filter(Boolean).join('\n'))),
-  // A page can't choose the app.
+  // Ignores `app`: a page can't choose the app.
   shareFile: async ({file: address, text}) => {
     const content = await (await fetch(address)).blob();
     const name = address.startsWith('data:') ? 'picture.jpg' : (address.split('/').pop() ?? 'file');

@@ -3,17 +3,17 @@ export type Shared = {title?: string; text?: string; url?: string};
 export type SocialApp = 'facebook' | 'instagram' | 'twitter';
 
 export type SharedFile = {
-  /** Its address; also "data:…". */
+  /** The file's address, or a data URL. */
   file: string;
-  /** Its media type. */
+  /** The media type, such as "image/png". */
   type: string;
-  /** Goes with it, as far as the app that takes it cares. */
+  /** A text that is sent with the file. Some apps ignore it. */
   text?: string;
-  /** Takes it at once, without the sheet. Ask first whether it is there. */
+  /** Opens this app directly, without the share sheet. Check first that the app is installed. */
   app?: SocialApp;
 };
 
-/** The system's sheet for sending something on. Answers false when the user closed it. */
+/** The system's share sheet. Both functions return false if the user closed it. */
 export type Sharing = {
   share: (content: Shared) => Promise<boolean>;
   shareFile: (content: SharedFile) => Promise<boolean>;

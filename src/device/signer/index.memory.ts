@@ -1,6 +1,6 @@
 import type {RequestDescriptor, RootConstants, Signer} from './types';
 
-/** What the signer was asked for. Tests change its answers by replacing its functions. */
+/** The arguments of all calls. To change the signer's results, tests replace its functions. */
 export const started: string[] = [];
 export const signed: RequestDescriptor[] = [];
 

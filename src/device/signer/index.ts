@@ -16,7 +16,7 @@ type AppleModule = {
   sign: (request: RequestDescriptor) => Promise<Headers>;
 };
 
-/** Asked for at each call: the module is linked into the deployment's own builds only. */
+/** Returns the native module. Fails in builds without it: only the deployment's own builds contain it. */
 function getModule<Module>(): Module {
   const module: Module | undefined = NativeModules.ArtiselModule;
   if (!module) throw new Error('This build has no request signer');

@@ -1,15 +1,15 @@
-/** A request as the signer is told about it. */
+/** The data of a request that the signer needs. */
 export type RequestDescriptor = {httpMethod: string; url: string; headers: Record<string, string>};
 
 export type RootConstants = {ROOT_STATE_NO: unknown; ROOT_STATE_YES: unknown; ROOT_STATE_UNSUPPORTED: unknown};
 
-/** The closed module that signs requests. A device may come without it: then each call fails and says so. */
+/** The closed native module that signs requests. In builds without it, all calls but `isPresent` fail. */
 export type Signer = {
   isPresent: () => boolean;
-  /** Completes when the signer is ready for the app of that short name. */
+  /** Resolves when the signer is ready. `app`: the app's short name. */
   start: (app: string) => Promise<unknown>;
-  /** Gives the headers that prove where the request comes from. */
+  /** Returns the headers that prove to the server that the request comes from this app. */
   sign: (request: RequestDescriptor) => Promise<{headers: Record<string, string>}>;
-  /** Whether the device is rooted, as one of the constants. Only Android can tell. */
+  /** Tells whether the device is rooted, on Android only. `check` returns one of the `constants`. */
   root?: {check: () => Promise<unknown>; constants: () => Promise<RootConstants | undefined>};
 };

@@ -7,7 +7,7 @@ type Module = {
   getConstants: () => {AppEvents: Record<string, string | undefined>};
 };
 
-/** Only the deployment's own builds link the network's module. */
+/** Returns the social network's native module, which only the deployment's own builds contain. */
 const findModule = (): Module | undefined => NativeModules.FBAppEventsLogger;
 
 export const socialEvents: SocialEvents = {

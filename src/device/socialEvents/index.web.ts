@@ -1,4 +1,4 @@
 import type {SocialEvents} from './types';
 
-/** The network counts phones only. */
+/** The social network collects events of phones only. */
 export const socialEvents: SocialEvents = {logEvent: () => {}, logStandardEvent: () => {}, setAutoLog: () => {}};

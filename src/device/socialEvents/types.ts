@@ -1,8 +1,8 @@
-/** The social network's app events. Builds without its module log nothing. */
+/** App events for the social network. Builds without its native module log nothing. */
 export type SocialEvents = {
   logEvent: (name: string, params: object) => void;
-  /** Logs one of the network's own events, by its name in their table. */
+  /** Logs one of the events that the network itself defines, by its key in the module's `AppEvents`. */
   logStandardEvent: (name: string) => void;
-  /** Whether the network's module may log by itself what happens in the app. */
+  /** Lets the network's module log events by itself, or not. */
   setAutoLog: (isOn: boolean) => void;
 };

@@ -1,6 +1,6 @@
 import type {KeptBack, LoadSound, SoundFile} from './types';
 
-/** What sounds now, and whether again and again. A test ends a sound that plays once by taking it out. */
+/** The sounds that are playing. A sound that plays once stays here until the test deletes it. */
 export const sounding = new Map<SoundFile, {isRepeating: boolean}>();
 
 /** Every start of a sound, oldest first. */

@@ -21,8 +21,8 @@ const RETRY_INTERVAL = 3000;
 const waitOneSecond = () => new Promise<void>(resolve => backgroundTimer.setTimeout(resolve, 1000));
 
 export const loadSound: LoadSound = (file, onLoaded) => {
-  // iPhones report volume changes only while an audio session is active. And if a player ends the session after its
-  // sound, the next sound can end with it.
+  // iPhones report volume changes only while an audio session is active. Besides, a player that ends the session after
+  // its sound can silence the next sound.
   const player = createAudioPlayer(soundFiles[file], {keepAudioSessionActive: true});
   const loading = player.addListener('playbackStatusUpdate', ({isLoaded}) => {
     if (!isLoaded) return;
@@ -56,8 +56,8 @@ export const loadSound: LoadSound = (file, onLoaded) => {
       const ownCall = ++latestCall;
 
       const start = async () => {
-        // Other packages change the audio mode of iPhones, and orders would then ring in the foreground only.
-        // Not on Android: during a phone call, setting the mode turns on the loudspeaker.
+        // On iPhones, set the mode again: other packages change it, and orders would then ring only in the foreground.
+        // Not on Android, where this turns on the loudspeaker during a phone call.
         const prepared = Promise.all([facts.os === 'ios' && setAudioMode(), rewind()]);
         // A system that is slow to respond must not silence an order.
         await Promise.race([prepared, waitOneSecond()]);
@@ -67,8 +67,8 @@ export const loadSound: LoadSound = (file, onLoaded) => {
         if (!isRepeating) backgroundTimer.clearInterval(retryTimer);
       };
 
-      // On iPhones a phone call keeps sounds from starting, and pauses a repeating sound. So does the loss of an external
-      // speaker.
+      // On iPhones, a phone call keeps a sound from starting, or pauses it. Disconnecting an external speaker pauses
+      // it, too. So check again and again whether the sound plays.
       backgroundTimer.clearInterval(retryTimer);
       retryTimer = backgroundTimer.setInterval(() => {
         if (!player.playing) start().catch(() => {});

@@ -10,7 +10,7 @@ const notLoadedByTouch = new Set<HTMLAudioElement>();
 const listeners = new Set<() => void>();
 let isKeptBack = false;
 
-/** Milliseconds from a touch to its click. If the page changed its layout before, the click would hit another button. */
+/** Milliseconds from a touch to its click. If the layout changed before the click, it would hit another button. */
 const CLICK_DELAY = 300;
 
 const updateKeptBack = () =>
@@ -19,7 +19,7 @@ const updateKeptBack = () =>
     for (const listener of listeners) listener();
   }, CLICK_DELAY);
 
-/** Creates a player without loading its file: the sounds would take longer than the rest of the page's start. */
+/** Creates a player without loading its file, since loading all sounds would slow down the page's start. */
 function createPlayer(address: string) {
   const audio = new Audio();
   audio.preload = 'none';
@@ -58,7 +58,7 @@ export const keptBack: KeptBack = {
 };
 
 function onTouch() {
-  // Browsers don't count every event as a touch: Safari no swipes, and none of them the Escape key.
+  // Some events don't unblock sounds: the Escape key in all browsers, and swipes in Safari.
   if (navigator.userActivation?.isActive === false) return;
   for (const audio of notLoadedByTouch) if (audio.paused) audio.load();
   notLoadedByTouch.clear();

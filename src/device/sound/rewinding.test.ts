@@ -7,7 +7,7 @@ let mockEndSeek = () => {};
 const mockListeners = new Set<Listener>();
 const mockPhone = {playsInSilentMode: false, isInCall: false, isSounding: false};
 const mockPlayer = {
-  // What Android says of a sound that has come to its end.
+  // Android's value for a sound that has played to its end.
   isLoaded: false,
   currentStatus: {isLoaded: true},
   loop: false,
@@ -48,8 +48,8 @@ beforeEach(() => {
   jest.clearAllMocks();
 });
 
-// A phone's player that stands at the end of its sound says nothing, and is content.
-it('plays a sound when it is back at its beginning, unless it was stopped meanwhile', async () => {
+// At the end of its sound, a phone's player would play nothing, and report no error.
+it('a sound plays once it is rewound, unless it was stopped meanwhile', async () => {
   sound.play(false);
   await new Promise(setImmediate);
   expect(mockPlayer.play).not.toHaveBeenCalled();
@@ -64,18 +64,18 @@ it('plays a sound when it is back at its beginning, unless it was stopped meanwh
   expect(mockPlayer.play).toHaveBeenCalledTimes(1);
 });
 
-it('sounds all the same when the system gives no answer', async () => {
+it('a sound plays after a second, even if the rewinding never ends', async () => {
   sound.play(false);
   jest.advanceTimersByTime(1000);
   await new Promise(setImmediate);
   expect(mockPlayer.play).toHaveBeenCalledTimes(1);
 });
 
-it('sounds on a silent iPhone, whatever another package has told the system since the start', async () => {
+it('a sound plays on a silent iPhone, even if another package has changed the audio mode', async () => {
   mockPhone.playsInSilentMode = false;
   sound.play(false);
   await finishRewinding();
-  // Android would turn on the loudspeaker of a telephone call.
+  // Not on Android: setting the mode would turn on the loudspeaker during a phone call.
   expect(mockPhone.playsInSilentMode).toBe(false);
 
   jest.replaceProperty(facts, 'os', 'ios');
@@ -84,7 +84,7 @@ it('sounds on a silent iPhone, whatever another package has told the system sinc
   expect(mockPlayer.play).toHaveLastReturnedWith(true);
 });
 
-it('sounds after the telephone call that kept it back, once', async () => {
+it('a sound that a phone call has blocked plays after the call, but only once', async () => {
   mockPhone.isInCall = true;
   sound.play(false);
   await finishRewinding();
@@ -99,7 +99,7 @@ it('sounds after the telephone call that kept it back, once', async () => {
   expect(mockPhone.isSounding).toBe(false);
 });
 
-it('rings on when the system has ended it, until it is stopped', async () => {
+it('a repeating sound starts again if the system has ended it, until it is stopped', async () => {
   sound.play(true);
   await finishRewinding();
   mockPhone.isSounding = false;
@@ -113,7 +113,7 @@ it('rings on when the system has ended it, until it is stopped', async () => {
   expect(mockPhone.isSounding).toBe(false);
 });
 
-it('loads its file anew after a failure', async () => {
+it('a player that has failed loads its file again before it plays', async () => {
   for (const tell of mockListeners) tell({isLoaded: false, error: 'AudioTrack init failed'});
   sound.play(false);
   await finishRewinding();

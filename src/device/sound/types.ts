@@ -2,17 +2,17 @@
 export type SoundFile = 'order' | 'order_2' | 'order_3' | 'manualopen' | 'cancel';
 
 export type Sound = {
-  /** Plays from the start: once, or again and again until it is stopped. */
+  /** Plays from the beginning: once, or repeatedly until `stop`. */
   play: (isRepeating: boolean) => void;
   stop: () => void;
 };
 
-/** Whether sounds are kept back until somebody touches the page, as browsers do. */
+/** Tells whether the browser blocks sounds until the user touches the page. Phones never do. */
 export type KeptBack = {
   current: () => boolean;
-  /** Returns what ends it. */
+  /** Returns the function to unsubscribe. */
   subscribe: (onChange: () => void) => () => void;
 };
 
-/** The app's own sounds. They mix with what other apps play, and sound on a phone that is set to silent. */
+/** Loads one of the app's sounds. It plays together with the sounds of other apps, and on silent phones, too. */
 export type LoadSound = (file: SoundFile, onLoaded: (error?: Error) => void) => Sound;

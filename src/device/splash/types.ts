@@ -1,6 +1,6 @@
-/** The picture that covers the app until it is ready. */
+/** The splash screen, which covers the app until it is ready. */
 export type Splash = {
-  /** Keeps it up until `hide`; call when the code loads. */
+  /** Keeps the splash screen until `hide`. Call this while the app's code loads. */
   keep: () => void;
   hide: () => void;
 };

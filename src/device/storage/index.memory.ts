@@ -1,6 +1,6 @@
 import type {Storage} from './types';
 
-/** What the tests find stored, and put there. */
+/** The stored values, which tests can read and change. */
 export const stored = new Map<string, string>();
 
 export const storage: Storage = {

@@ -1,6 +1,6 @@
 import type {ChatEvents, LiveAgentChat, MessagingChat, SupportChats} from './types';
 
-/** What the chats were called for, in order. */
+/** The calls of both chats in order: name and arguments. */
 export const calls: unknown[][] = [];
 
 const record =
@@ -8,7 +8,7 @@ const record =
   async (...args: unknown[]) =>
     calls.push([name, ...args]);
 
-/** Tests take a module out of the build by setting it to undefined. */
+/** The modules of both chats. To simulate a build without one, tests set it to undefined. */
 export const linked: {messaging?: MessagingChat; liveAgent?: LiveAgentChat} = {
   messaging: {
     createPreChatData: record('createPreChatData'),
@@ -27,7 +27,7 @@ export const linked: {messaging?: MessagingChat; liveAgent?: LiveAgentChat} = {
 type Listener = (event: never) => void;
 const listeners = new Map<Listener, keyof ChatEvents>();
 
-/** The events that the modules send. */
+/** Sends an event of one of the modules. */
 export function tell<Name extends keyof ChatEvents>(name: Name, event: ChatEvents[Name]) {
   for (const [listener, heard] of listeners) if (heard === name) listener(event as never);
 }

@@ -4,7 +4,7 @@ import type {LiveAgentChat, MessagingChat, SupportChats} from './types';
 
 const findModule = <Module>(name: string): Module | undefined => NativeModules[name] ?? undefined;
 
-/** iOS tells each module's events through the module itself. */
+/** On iOS, each module has its own event emitter. */
 const emitterOf = (name: string) =>
   Platform.OS === 'ios' ? new NativeEventEmitter(NativeModules[name]) : DeviceEventEmitter;
 

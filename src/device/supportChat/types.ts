@@ -1,21 +1,21 @@
-// The two chats of the support desk's service are closed modules, linked into the deployment's own builds only. These
-// are the calls that the app makes.
+// Both chats of the support desk are closed native modules, which only the deployment's own builds contain. These are
+// the calls that the app makes.
 
 type Done = Promise<unknown>;
 
-/** The newer one, which keeps conversations. */
+/** The newer chat, which keeps conversations. */
 export type MessagingChat = {
   createPreChatData: (data: Record<string, string>) => Done;
   configureChat: (conversation: Conversation) => Done;
   startChat: () => Done;
-  /** Lets the service push its messages to this device. */
+  /** Lets the service send push messages to this device. */
   registerToken: (token: string) => Done;
 };
 export type Conversation = {url: string; organizationId: string; developerName: string; conversationId: string};
 
-/** The older one: a window over the app, for as long as an agent is there. */
+/** The older chat: a window over the app, which lasts as long as an agent is connected. */
 export type LiveAgentChat = {
-  /** Once for each field, before the chat opens. */
+  /** Call this for each field before `open`. */
   setPreChatData: (field: PreChatField) => Done;
   configure: (desk: SupportDesk) => Done;
   open: () => Done;
@@ -30,20 +30,20 @@ export type PreChatField = {
 };
 export type SupportDesk = {orgId: string; buttonId: string; deploymentId: string; liveAgentPod: string};
 
-/** What the modules tell, by the names of their events. */
+/** The events of both modules, by name. */
 export type ChatEvents = {
   onChatStarted: unknown;
   onChatStopped: unknown;
   onCoreError: unknown;
   onConversationError: unknown;
-  /** The live agent's chat is over: "EndReasonUser", "EndReasonAgent", "EndReasonNoAgentsAvailable" … */
+  /** The older chat has ended. Reasons: "EndReasonUser", "EndReasonAgent", "EndReasonNoAgentsAvailable" and others. */
   ChatSessionEnd: {reason?: string};
 };
 
-/** Ask for a chat at each use: it is undefined on a device without its module. */
+/** Both chats. A chat is undefined in builds without its module. */
 export type SupportChats = {
   readonly messaging: MessagingChat | undefined;
   readonly liveAgent: LiveAgentChat | undefined;
-  /** Returns what ends it. */
+  /** Returns the function to unsubscribe. */
   listen: <Name extends keyof ChatEvents>(event: Name, listener: (event: ChatEvents[Name]) => void) => () => void;
 };

@@ -1,7 +1,7 @@
 import font from '../../../assets/font.json';
 import type {ShowSystemAlert, ShowSystemToast} from './types';
 
-// `alert` and `confirm` of the browser know neither three buttons nor their texts, and stop every timer.
+// Doesn't use the browser's `alert` and `confirm`: they have no third button and no button texts, and stop all timers.
 export const showSystemAlert: ShowSystemAlert = (title, message, buttons) => {
   const dialog = document.createElement('dialog');
   dialog.style.cssText = `box-sizing: border-box; width: min(340px, 88vw); border: 0; border-radius: 12px;
@@ -28,12 +28,12 @@ export const showSystemAlert: ShowSystemAlert = (title, message, buttons) => {
     };
     if (style === 'cancel') cancel = button;
   }
-  // What lies below would close by the same key.
+  // Otherwise the same key would also close the app's dialog below.
   dialog.onkeyup = event => {
     event.stopPropagation();
     if (event.key === 'Escape') cancel?.click();
   };
-  // Only a button answers the question. Browsers let the second Escape through all the same.
+  // Only a button may close the alert. Browsers close it at the second Escape all the same, so it opens again.
   dialog.oncancel = event => event.preventDefault();
   dialog.onclose = () => dialog.showModal();
   document.body.append(dialog);

@@ -1,13 +1,13 @@
 export type SystemAlertButton = {
   text: string;
   onPress?: () => void;
-  /** The browser's escape key presses it. */
+  /** In browsers, the Escape key presses this button. */
   style?: 'cancel';
 };
 
 /**
- * The platform's own alert, which lies over everything the app draws. Takes up to three buttons. `onDismiss`: the
- * system took it away without an answer.
+ * Shows the system's own alert on top of the whole app, with up to three buttons. `onDismiss`: called if the alert
+ * closes without a press on a button.
  */
 export type ShowSystemAlert = (
   title: string,
@@ -16,5 +16,5 @@ export type ShowSystemAlert = (
   onDismiss?: () => void,
 ) => void;
 
-/** The short note that Android lays over everything for a moment. Other systems have none. */
+/** Shows Android's own toast, on top of everything. Does nothing on other systems. */
 export type ShowSystemToast = (text: string) => void;

@@ -1,2 +1,2 @@
-/** Shows the system's question whether the app may track its user; only iOS has one, and asks it once. */
+/** Lets iOS ask whether the app may track the user. iOS asks only once; other systems don't ask. */
 export type AskToTrack = () => Promise<void>;

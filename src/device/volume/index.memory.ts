@@ -3,7 +3,7 @@ import type {Volume, Volumes} from './types';
 const listeners = new Set<(changed: Partial<Volumes>) => void>();
 let current: Volumes = {media: 1, notification: 1};
 
-/** Turns the volume, as the user would. */
+/** Changes the volume, as the user would. */
 export function turn(changed: Partial<Volumes>) {
   current = {...current, ...changed};
   for (const listener of listeners) listener(changed);

@@ -5,7 +5,7 @@ import {VolumeManager} from 'react-native-volume-manager';
 import {appState} from '../appState';
 import {RINGER_MODES, type Volume, type Volumes} from './types';
 
-/** The system tells it once, and then only its changes, however many listen. */
+/** The last known state of the silent switch. The package reports it to the first listener, and later only changes. */
 let isSilent: boolean | undefined;
 
 const listeners = new Set<(changed: Partial<Volumes>) => void>();
@@ -16,7 +16,7 @@ function notifyListeners(changed: Partial<Volumes>) {
 
 let isFollowing = false;
 
-/** Once for everybody: on Android the package falls silent for all when one of its listeners leaves. */
+/** Adds one listener for the whole app. On Android, removing any listener from the package would remove all. */
 function followSystemVolume() {
   if (isFollowing) return;
   isFollowing = true;
@@ -25,7 +25,7 @@ function followSystemVolume() {
     const changed = stream[type ?? 'music'];
     if (changed) notifyListeners({[changed]: value});
   });
-  // There it hears nothing of what happens behind another app either.
+  // Android reports no changes while the app is in the background, so read the volume when the app returns.
   appState.subscribe(state => {
     if (Platform.OS === 'android' && state === 'active') volume.read().then(notifyListeners, () => {});
   });
@@ -33,7 +33,7 @@ function followSystemVolume() {
 
 export const volume: Volume = {
   read: async () => {
-    // Android answers with every stream's volume, which the package's types leave out.
+    // On Android, the result also has the volume of each stream, which the package's types omit.
     const volumes: {volume: number} & Partial<Record<'music' | 'notification', number>> =
       await VolumeManager.getVolume();
     return {media: volumes.music ?? volumes.volume, notification: volumes.notification ?? volumes.volume};

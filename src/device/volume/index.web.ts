@@ -1,6 +1,6 @@
 import type {Volume, Volumes} from './types';
 
-// A page can't read the volume. What it does know: nothing sounds before somebody has touched it.
+// A page can't read the volume. But browsers play no sound before the user touches the page, so it is 0 until then.
 const full: Volumes = {media: 1, notification: 1};
 const silent: Volumes = {media: 0, notification: 0};
 

@@ -2,7 +2,7 @@ import type {Volume} from './types';
 
 type Listener = (state: {isMuted: boolean}) => void;
 
-/** As on iPhones: the first listener hears the state, later ones hear its changes. */
+/** As on iPhones: only the first listener gets the current state, later listeners only get changes. */
 const listeners = new Set<Listener>();
 const mockVolumeManager = {
   addSilentListener(listener: Listener) {
@@ -13,7 +13,7 @@ const mockVolumeManager = {
 };
 jest.mock('react-native-volume-manager', () => ({VolumeManager: mockVolumeManager}));
 
-it('tells everybody who asks whether the phone is silent', () => {
+it('every subscriber learns whether the phone is silent, not only the first', () => {
   const {volume}: {volume: Volume} = jest.requireActual('./index.ts');
   const heard: boolean[][] = [[], []];
   for (const values of heard) volume.subscribeSilentSwitch(isSilent => void values.push(isSilent));

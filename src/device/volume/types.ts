@@ -6,14 +6,14 @@ export type RingerMode = (typeof RINGER_MODES)[number];
 
 export type Volume = {
   read: () => Promise<Volumes>;
-  /** Tells of each change by the user; returns what ends it. */
+  /** Calls the listener when the volume changes. Returns the function to unsubscribe. */
   subscribe: (listener: (changed: Partial<Volumes>) => void) => () => void;
-  /** Turns both up to the full, and shows that on the screen. */
+  /** Sets both volumes to the maximum, and shows the system's volume bar. */
   turnUp: () => Promise<void>;
-  /** The system's page for sounds. Browsers have none that a page could open. */
+  /** Opens the system's sound settings. Does nothing in browsers. */
   openSettings: () => Promise<void>;
-  /** Android's alone. */
+  /** Returns the ringer mode, which only Android has. */
   ringerMode: () => Promise<RingerMode>;
-  /** The silent switch of iOS, told now and at each change. */
+  /** Calls the listener with the state of the iPhone's silent switch, now and at each change. */
   subscribeSilentSwitch: (listener: (isSilent: boolean) => void) => () => void;
 };

@@ -5,7 +5,7 @@ import type {Volume} from './types';
 
 type Listener = (change: {volume: number; type: string}) => void;
 
-/** As on Android: whoever leaves takes the news from everybody, and what happens behind another app is no news. */
+/** As on Android: removing a listener removes all, and changes in the background are not reported. */
 const listeners = new Set<Listener>();
 const mockVolumeManager = {
   addVolumeListener(listener: Listener) {
@@ -16,7 +16,7 @@ const mockVolumeManager = {
 };
 jest.mock('react-native-volume-manager', () => ({VolumeManager: mockVolumeManager}));
 
-it('goes on telling the volume when one who asked has gone, and after a while behind another app', async () => {
+it('a subscriber learns of changes after another has unsubscribed, and of changes in the background', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   const {volume}: {volume: Volume} = jest.requireActual('./index.ts');
   const heard: unknown[] = [];

@@ -7,12 +7,12 @@ export const canShow: CanShow = url => url.startsWith('http');
 
 export const lookFor: LookFor = async () => {};
 
-/** What pages were given, and for whose eyes it was. */
+/** The scripts and texts that were sent to pages. `url`: the address that they were meant for. */
 export const given: {script?: string; text?: string; url: string}[] = [];
-/** The addresses that the app led a page to, "back" for a step back. */
+/** The addresses that the app loaded in an open page, and "back" for each step back. */
 export const wentTo: string[] = [];
 
-/** Call its handlers as the page would. */
+/** Tests call its handlers, as the page would. */
 export const WebPage: WebPageView = ({ref, ...props}) => {
   useImperativeHandle(ref, () => ({
     run: (script, url) => void given.push({script, url}),

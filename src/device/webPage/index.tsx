@@ -9,12 +9,13 @@ export const canShow: CanShow = url => /^https?:\/\//i.test(url);
 export const lookFor: LookFor = async () => {};
 
 /**
- * The view may have gone on to another site by the time a script arrives. No page can change its `location.origin`, and
- * nothing else runs before it is read.
+ * Returns a script that runs only on the site of `url`: the view may show another site by the time it arrives. The
+ * check is safe, since no page can change its `location.origin`.
  */
 const onlyAt = (url: string, script: string) =>
   `if (location.origin === ${JSON.stringify(URL.canParse(url) ? new URL(url).origin : '')}) {\n${script}\n}`;
 
+/** The object on which pages listen for messages of the app. */
 const receiver = Platform.OS === 'android' ? 'document' : 'window';
 
 export const WebPage: WebPageView = ({
@@ -45,7 +46,7 @@ export const WebPage: WebPageView = ({
     goBack: () => view.current?.goBack(),
   }));
 
-  // The page that the view's scripts are meant for: the next one, as soon as its address is known.
+  // The page that is loading, or is shown. `scriptFor` is called with its address. A new `url` prop replaces the page.
   const [page, setPage] = useState({urlProp: url, url});
   if (page.urlProp !== url) setPage({urlProp: url, url});
   const ownScript = scriptFor?.(page.url);
@@ -57,7 +58,8 @@ export const WebPage: WebPageView = ({
   return (
     <WebView
       {...rest}
-      // Android gives what the app may use to every page that asks: our patch of the package asks these.
+      // Android gives every page the same access to camera and position as the app. Our patch of the package restricts
+      // the access to these sites. The package's types don't know this prop.
       {...{deviceOrigins: deviceSites}}
       ref={view}
       accessibilityLabel={title || undefined}
@@ -68,7 +70,7 @@ export const WebPage: WebPageView = ({
       injectedJavaScript={[guarded, script].filter(Boolean).join('\n')}
       onMessage={({nativeEvent}) => onMessage?.(nativeEvent.data, nativeEvent.url)}
       onShouldStartLoadWithRequest={request => {
-        // Frames inside the page load too; they are not the page.
+        // Frames inside the page may load anything.
         if (request.isTopFrame === false) return true;
         if (mayLoad && !mayLoad(request)) return false;
         setPage({urlProp: url, url: request.url});
@@ -78,11 +80,11 @@ export const WebPage: WebPageView = ({
       onNavigationStateChange={state => report(state, state.loading)}
       onLoadProgress={({nativeEvent}) => report(nativeEvent, nativeEvent.progress < 1)}
       onError={({nativeEvent}) => {
-        // iOS tells nothing else of a page that didn't come.
+        // On iOS, a failed load causes no other event that would end the loading state.
         report(nativeEvent, false);
         onError?.(nativeEvent);
       }}
-      // An error page of the server's is no page either.
+      // An HTTP error counts as a failure, although the server may send a page with it.
       onHttpError={({nativeEvent: {statusCode: code, url, description}}) => onError?.({code, url, description})}
       onScroll={
         onScroll &&
@@ -91,7 +93,7 @@ export const WebPage: WebPageView = ({
             offset: contentOffset.y,
             visibleHeight: layoutMeasurement.height,
             contentHeight: contentSize.height,
-            // Only iOS tells it.
+            // Only iOS reports the zoom.
             zoomScale: zoomScale ?? 1,
           }))
       }

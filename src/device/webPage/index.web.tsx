@@ -9,12 +9,12 @@ export const canShow: CanShow = url => {
 };
 
 export const lookFor: LookFor = async url => {
-  // Another site may keep to itself what it answers, but not whether it does.
+  // Most other sites don't let the app read their response. A "no-cors" request still fails if there is no response.
   const {type, ok, status} = await fetch(url).catch(() => fetch(url, {mode: 'no-cors'}));
   if (type !== 'opaque' && !ok) throw new Error(`The page answers ${status}`);
 };
 
-/** The page scrolls by itself and opens its links itself: browsers keep its inside from us. */
+/** Shows the page in an iframe. Browsers give the app no access to its content, scroll position or links. */
 export const WebPage: WebPageView = ({ref, url, deviceSites = [], onMessage, onState, title, style, testID}) => {
   const frame = useRef<HTMLIFrameElement>(null);
   const pageOrigin = useRef(url);
@@ -51,14 +51,15 @@ export const WebPage: WebPageView = ({ref, url, deviceSites = [], onMessage, onS
           allow={
             canShow(url) && deviceSites.includes(new URL(url, location.href).origin) ? 'camera; geolocation' : undefined
           }
-          // Its own origin, never the app's, gives it its storage. It lacks the right to take the app's place in the window.
+          // "allow-same-origin" lets the page use the storage of its own site. Without "allow-top-navigation" it can't
+          // replace the app.
           // oxlint-disable-next-line react/iframe-missing-sandbox -- both together only harm between pages of one origin
           sandbox="allow-scripts allow-same-origin allow-forms allow-popups allow-popups-to-escape-sandbox allow-downloads allow-modals"
           src={url}
           style={{flex: 1, width: '100%', border: 0}}
-          // Until the page has told its title, the site's name stands for it.
+          // The name of the site, until the page has sent its title.
           title={title || new URL(url).host}
-          // The reader may have gone on to any page.
+          // The address is unknown now: the user may have followed a link to any site.
           onLoad={() => report('', false)}
         />
       )}

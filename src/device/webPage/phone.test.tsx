@@ -8,7 +8,7 @@ import type {PageHandle, WebPageView} from './types';
 const OURS = 'https://ours.example';
 const STRANGERS = `${OURS}.evil.example`;
 
-/** The system's web view: what it was last drawn with, and the scripts that it was told to run. */
+/** The system's web view: the props of its last render, and the scripts that the app has run in it. */
 const mockView: {props: WebViewProps; ran: string[]} = {props: {}, ran: []};
 
 function MockWebView({ref, ...props}: WebViewProps & {ref: {current: unknown}}) {
@@ -20,7 +20,7 @@ jest.mock('react-native-webview', () => ({WebView: MockWebView}));
 
 const {WebPage}: {WebPage: WebPageView} = jest.requireActual('./index.tsx');
 
-/** What a page of that origin finds out when the script runs in it. */
+/** Runs the script in a page of this origin. Returns everything that the page receives. */
 function receivedAt(script: string | undefined, origin: string) {
   const received: unknown[] = [];
   const page = {
@@ -42,7 +42,7 @@ function receivedAt(script: string | undefined, origin: string) {
 const scripts = () => [mockView.props.injectedJavaScriptBeforeContentLoaded, mockView.props.injectedJavaScript];
 const event = <Handler,>(nativeEvent: object) => ({nativeEvent}) as Handler;
 
-test("a script reaches the pages that it is for, and never a stranger's", () => {
+test('a script runs only in pages of the site that it is meant for', () => {
   const scriptFor = (url: string) => (url.startsWith(`${OURS}/`) ? 'tell("secret")' : undefined);
   render(<WebPage scriptFor={scriptFor} url={`${OURS}/form`} />);
   for (const script of scripts()) {
@@ -55,18 +55,18 @@ test("a script reaches the pages that it is for, and never a stranger's", () => 
   expect(receivedAt(scripts()[0], OURS)).toEqual(['secret']);
   requestLoad(`${STRANGERS}/`, true);
   expect(scripts()).toEqual([undefined, '']);
-  // The way back isn't asked for.
+  // A step back calls only `onLoadStart`.
   act(() => mockView.props.onLoadStart?.(event({url: `${OURS}/form`})));
   expect(receivedAt(scripts()[0], OURS)).toEqual(['secret']);
 });
 
-// By this name the patched view knows them.
-test('the view learns which sites may use the camera and the position', () => {
+// Our patch of the package reads `deviceOrigins`.
+test('the web view gets the sites that may use the camera and the position', () => {
   render(<WebPage deviceSites={[OURS]} url={`${STRANGERS}/`} />);
   expect(mockView.props).toMatchObject({deviceOrigins: [OURS]});
 });
 
-test('what is posted to a page is lost when another one has taken its place', () => {
+test('a message to a page is dropped if the view shows another site by then', () => {
   const page = createRef<PageHandle>();
   render(<WebPage ref={page} url={`${OURS}/form`} />);
   page.current?.post('a "text"', `${OURS}/form?x=1`);
@@ -75,7 +75,7 @@ test('what is posted to a page is lost when another one has taken its place', ()
   expect(mockView.ran.flatMap(script => receivedAt(script, STRANGERS))).toEqual([]);
 });
 
-test.each(['', '?locale=th', 'javascript:alert(1)', 'file:///data/x'])('loads nothing from "%s"', url => {
+test.each(['', '?locale=th', 'javascript:alert(1)', 'file:///data/x'])('the web view does not load "%s"', url => {
   render(<WebPage url={url} />);
   expect(mockView.props.source).toBeUndefined();
 });

@@ -1,62 +1,62 @@
 import type {ComponentType, Ref} from 'react';
 import type {StyleProp, ViewStyle} from 'react-native';
 
-/** What the app does with the page shown. `url` names whom it is meant for: a page of another site never gets it. */
+/** Controls the page that is shown. Scripts and messages reach it only if it belongs to the site of their `url`. */
 export type PageHandle = {
-  /** Browsers let no script into another page: there it never runs. */
+  /** Runs a script in the page. Does nothing in browsers, which don't allow that. */
   run: (script: string, url: string) => void;
-  /** Arrives as a "message" event, on the document under Android and on the window elsewhere. */
+  /** Sends a text, which the page gets as a "message" event: on Android on its document, elsewhere on its window. */
   post: (text: string, url: string) => void;
-  /** Goes on to another address, as a link in the page would. */
+  /** Opens another address, as a link in the page would. */
   load: (url: string) => void;
   goBack: () => void;
 };
 
 /**
- * The page shown, or about to be. Browsers keep its address to themselves: there it is the origin of a page that has
- * spoken, and "" for one that hasn't yet.
+ * The page that is shown or loading. Browsers hide its address: there, `url` is the origin of the page once it has sent
+ * a message, and "" before.
  */
 export type PageState = {url: string; canGoBack: boolean; isLoading: boolean};
 
 export type PageError = {description: string; url: string; code: number};
 
-/** How far the reader has come, in points. */
+/** The scroll position, in points. */
 export type ReadingPlace = {offset: number; visibleHeight: number; contentHeight: number; zoomScale: number};
 
 type Props = {
   ref?: Ref<PageHandle>;
-  /** Nothing loads from an address that `canShow` refuses. */
+  /** The page's address. If `canShow` is false for it, nothing loads. */
   url: string;
-  /** Go out with the first load. Browsers send none. */
+  /** The headers of the first request. Browsers don't send them. */
   headers?: Record<string, string>;
   /**
-   * The script for the page at this address, which runs there before its content and again after it. Asked for each
-   * address that loads, so that a page only gets what it may know. Never runs in browsers.
+   * Returns the script for the page at this address. The script runs before the page's content loads, and again after
+   * that. Called for each address, so that secrets go only to pages that may know them. Not used in browsers.
    */
   scriptFor?: (url: string) => string | undefined;
-  /** Runs in every page once it has loaded: put nothing into it that some page mustn't know. Never runs in browsers. */
+  /** Runs in every page after it has loaded, on any site, so it must contain no secrets. Not used in browsers. */
   script?: string;
   /**
-   * A text that a page sent by `window.ReactNativeWebView.postMessage`, in browsers to its parent, with the address or
-   * origin of that page. On phones it may be one that lies in a frame of the page shown.
+   * Called with a text that a page has sent by `window.ReactNativeWebView.postMessage`, or in browsers to its parent
+   * window. `from`: address or origin of that page. On phones, it may also be a page in a frame.
    */
   onMessage?: (text: string, from: string) => void;
-  /** Whether the page may go on to this address. Browsers don't ask. */
+  /** Returns false to keep the page from opening this address. Not used in browsers. */
   mayLoad?: (request: {url: string; canGoBack: boolean}) => boolean;
   onState?: (state: PageState) => void;
   onError?: (error: PageError) => void;
-  /** Browsers keep it to themselves. */
+  /** Never called in browsers, which hide the page's scroll position. */
   onScroll?: (place: ReadingPlace) => void;
 
-  /** Takes the place of the system's own user agent. Browsers always send theirs. */
+  /** Replaces the system's user agent. Not used in browsers. */
   userAgent?: string;
-  /** Stands behind the system's own user agent. */
+  /** Added to the end of the system's user agent. */
   applicationNameForUserAgent?: string;
   allowsInlineMediaPlayback?: boolean;
   cacheEnabled?: boolean;
   /**
-   * The sites, as origins, whose pages may ask for the camera and the position. Nobody else may, be it in a frame of
-   * theirs. iPhones ask the user for each site.
+   * The origins of the sites that may use the camera and the position. Other sites may not, also in a frame of such a
+   * site. iPhones ignore the list and ask the user for each site.
    */
   deviceSites?: string[];
   javaScriptCanOpenWindowsAutomatically?: boolean;
@@ -64,7 +64,7 @@ type Props = {
   scrollEnabled?: boolean;
   webviewDebuggingEnabled?: boolean;
 
-  /** Read out in place of the page's own title. */
+  /** The title that screen readers read. */
   title?: string;
   style?: StyleProp<ViewStyle>;
   testID?: string;
@@ -73,8 +73,8 @@ type Props = {
 /** A web page inside a screen. */
 export type WebPageView = ComponentType<Props>;
 
-/** Fails where there is no page. Phones learn that from the page itself (`onError`), browsers have to ask. */
+/** Fails if there is no page at this address. Only browsers need this check: phones call `onError` instead. */
 export type LookFor = (url: string) => Promise<void>;
 
-/** Only whole web addresses, and in browsers none of the app's own: it would lie inside itself. */
+/** True for complete web addresses. In browsers, false for the app's own site: the app would open inside itself. */
 export type CanShow = (url: string) => boolean;

@@ -59,7 +59,7 @@ function loadBusinesses(...ids: number[]) {
 
 const choose = (id: number) => store.dispatch(eventRestaurant.setRestaurant(business(id)));
 
-/** Everything that follows without another timer. */
+/** Runs everything that doesn't wait for a timer. */
 const settle = () => act(() => jest.advanceTimersByTimeAsync(0));
 const halfASecond = () => act(() => jest.advanceTimersByTimeAsync(500));
 
@@ -121,9 +121,9 @@ describe('for a signed-in user', () => {
     ['orderDetail', {orderId: 5}, `${home} orderDetail`],
     ['orderDetail/', {}, `${home} orderDetail`],
     ['editMenu', {id: 3}, 'main homepage manageMenu editMenu'],
-    // No right to it.
+    // The user has no permission for it.
     ['marketplace', {}, home],
-    // Only the user may end the session.
+    // Only the user may sign out.
     ['logoutPage', {}, home],
     ['main', {screen: 'logoutPage'}, home],
   ])('with one business, "%s" opens at once', async (page, params, screens) => {
@@ -135,7 +135,7 @@ describe('for a signed-in user', () => {
   });
 
   test.each(['termsCondition', 'sensitiveInformation', 'pdpaAgreement', 'deliveryDisallowedDetail', 'manualOpen'])(
-    'a link opens "%s" only while it is due',
+    'a link opens "%s" only while the page is due',
     async page => {
       loadBusinesses(1);
       choose(1);
@@ -148,7 +148,7 @@ describe('for a signed-in user', () => {
     },
   );
 
-  test('a link to the reason why a shop is closed opens while there is one', async () => {
+  test('a link opens the page about a disallowed shop while the shop is disallowed', async () => {
     isDisallowed.mockResolvedValue(true);
     loadBusinesses(1);
     choose(1);
@@ -157,7 +157,7 @@ describe('for a signed-in user', () => {
     expect(openScreens()).toBe(`${home} deliveryDisallowedDetail`);
   });
 
-  test('a link that asks for the logout asks the user', async () => {
+  test('a link to the logout shows an alert first', async () => {
     loadBusinesses(1);
     choose(1);
     atHome();
@@ -169,7 +169,7 @@ describe('for a signed-in user', () => {
   });
 
   test.each([true, false])(
-    "only a link's user is asked for the right of a page; the app itself leads on: %s",
+    'a page gets a path, and so a check of the permission, only if it is opened by a link. Opened by the app: %s',
     async isOwn => {
       loadBusinesses(1);
       choose(1);
@@ -180,7 +180,7 @@ describe('for a signed-in user', () => {
     },
   );
 
-  test('the menu editor opens over a screen that can not be left', async () => {
+  test('the menu editor opens on top of a screen that can not be closed', async () => {
     loadBusinesses(1);
     choose(1);
     atHome();
@@ -189,7 +189,7 @@ describe('for a signed-in user', () => {
     expect(openScreens()).toBe(`${home} held editMenu`);
   });
 
-  test('the menu editor opens once staff leave a form with unsaved input, and not if they stay', async () => {
+  test('over a form with unsaved input, the menu editor opens only if staff agree to leave the form', async () => {
     loadBusinesses(1);
     choose(1);
     atHome();
@@ -207,7 +207,7 @@ describe('for a signed-in user', () => {
     expect(frontParams()).toEqual({id: 3});
   });
 
-  test.each([true, false])('a shop taken off the delivery service, with the check switched on: %s', async isOn => {
+  test.each([true, false])('a link for a shop that may not deliver. Its feature flag is on: %s', async isOn => {
     if (isOn) flagsOn.add('validate-delivery-disallowed-manualopen');
     isDisallowed.mockResolvedValue(true);
     loadBusinesses(1);
@@ -217,7 +217,7 @@ describe('for a signed-in user', () => {
     expect(openScreens()).toBe(`${home} ${isOn ? 'deliveryDisallowedDetail' : 'order'}`);
   });
 
-  test('a link that waits for a business is not for the next user', async () => {
+  test('a link that waits for the choice of a business does not open for the next user', async () => {
     loadBusinesses(1, 2);
     atBranchList();
     await open('orderDetail', {orderId: 5});
@@ -233,11 +233,11 @@ describe('for a signed-in user', () => {
 
   test.each([
     ['editMenu', false, {}],
-    // It opens on the home, which has nothing to show without one.
+    // The editor opens over the home, which is empty without a business.
     ['editMenu', false, {isRequireRestaurant: false}],
-    // It keeps popups away as long as it is open.
+    // The order page blocks popups while it is open.
     ['order', true, {}],
-  ])('with several businesses, the user chooses one before "%s" opens', async (page, isHeld, params) => {
+  ])('with several businesses, the user has to choose one before "%s" opens', async (page, isHeld, params) => {
     const chooser = () => [store.getState().deeplink.visible, store.getState().popup.disable];
     loadBusinesses(1, 2);
     atBranchList();
@@ -253,7 +253,7 @@ describe('for a signed-in user', () => {
     expect(chooser()).toEqual([false, isHeld]);
   });
 
-  test('the home of a business that a notice has chosen goes under its page, and has its popups', async () => {
+  test('if a notice has chosen the business, its home opens below the page, and allows popups', async () => {
     loadBusinesses(1, 2);
     choose(2);
     atBranchList();
@@ -265,7 +265,7 @@ describe('for a signed-in user', () => {
     expect(store.getState().popup.disable).toBe(false);
   });
 
-  test('a newer link takes the place of one that waits', async () => {
+  test('a newer link replaces a link that waits', async () => {
     loadBusinesses(1, 2);
     atBranchList();
     await open('order');
@@ -275,7 +275,7 @@ describe('for a signed-in user', () => {
     expect(openScreens()).toBe('main chainRestaurant homepage manageBranch orderDetail');
   });
 
-  test('a newer link that need not wait takes the chooser away', async () => {
+  test('a newer link that needs no business closes the chooser', async () => {
     loadBusinesses(1, 2);
     atBranchList();
     await open('order');
@@ -299,7 +299,7 @@ describe('for a signed-in user', () => {
     {restaurantId: 5701, status: TGenStatus.PermanentlyCancelled, permissions: ['LOAN_OFFER'], opens: false},
     {restaurantId: 5701, status: TGenStatus.New, permissions: [], opens: false},
     {restaurantId: 9901, status: TGenStatus.New, permissions: ['LOAN_OFFER'], opens: false},
-  ])('the loan page for the business that the point-of-sale app names: %j', async ({opens, ...offer}) => {
+  ])('a link of the point-of-sale app to the loan page of a business: %j', async ({opens, ...offer}) => {
     flagsOn.add('refactor-show-error-popup-logic');
     const loanBorrowerCandidate = {id: '1', status: offer.status, latestActionCode: TGenActionCode.Create};
     jest.spyOn(actionsCoLending, 'getLoanBorrowerCandidate').mockReturnValue(async () => ({loanBorrowerCandidate}));
@@ -319,7 +319,7 @@ describe('for a signed-in user', () => {
     expect(restaurant.value?.id).toBe(offer.restaurantId === 9901 ? undefined : 57);
   });
 
-  test('nobody is kept from a loan because the question about it failed', async () => {
+  test('if the loan offer does not load, an error shows, not the message that there is no offer', async () => {
     jest
       .spyOn(actionsCoLending, 'getLoanBorrowerCandidate')
       .mockReturnValue(() => Promise.reject(new Error('No answer')));
@@ -335,7 +335,7 @@ describe('for a signed-in user', () => {
     expect(store.getState().popup.list).toEqual([]);
   });
 
-  test('links are tracked and kept for those who ask for it', async () => {
+  test('a link is tracked and stored if the caller asks for it', async () => {
     const events: object[] = [];
     addTrackingSink({customTrackEvent: event => events.push(event)});
     atHome();

@@ -24,19 +24,19 @@ import {openAfterWait, openAtOnce, type Page} from './openPage';
 
 const chooserDelay = 500;
 
-/** They open on the home of a shop, whatever their links say: without one it would stay empty. */
+/** Pages on a shop's home. They always need a business, even if the link says otherwise: the home would be empty. */
 const homePages = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']);
 
-/** The one page that waits for a business; a newer one takes its place. */
+/** The page that waits for a session or a business. Only one page can wait: a newer one replaces it. */
 let waiting: {stop: () => void} | undefined;
 
 function mustWait(state: RootState, needsRestaurant: boolean) {
   if (!state.apiToken.accessToken) return true;
-  // A notice may have led to a shop before staff have chosen a mode, and with it the list.
+  // A notice can open a shop before staff have chosen the kind of shop, on which the list of shops depends.
   return !state.restaurant.value && (needsRestaurant || businessSelectors.businessList(state).length === 0);
 }
 
-/** Queued popups would cover the chooser that asks for which business the page is meant. */
+/** Opens the chooser for the page's business, and blocks popups, which would cover it. */
 function showChooser(isStillWaiting: () => boolean) {
   const {dispatch} = getStore();
   dispatch(actionsPopup.setDisable(true, 'link'));
@@ -47,7 +47,7 @@ function hideChooser() {
   const {dispatch} = getStore();
   dispatch(actionsDeeplink.resetDeeplink());
   setTimeout(() => {
-    // A newer link may wait by then.
+    // A newer link may be waiting by then, and needs the block.
     if (!waiting) dispatch(actionsPopup.setDisable(false, 'link'));
   }, chooserDelay);
 }
@@ -57,7 +57,7 @@ function waitForShop(needsRestaurant: boolean, onReady: () => void) {
   const isForThisUser = createSameUserCheck();
   const stop = subscribe(() => {
     if (mustWait(getState(), needsRestaurant)) return;
-    // What follows changes the store again.
+    // Unsubscribe first: the next steps change the store again.
     stop();
     waiting = undefined;
     hideChooser();
@@ -81,7 +81,7 @@ export async function subscribeDeeplinkNavigation(
 
   if (mustWait(getStore().getState(), isRequireRestaurant)) {
     waitForShop(isRequireRestaurant, async () => {
-      // A question may have come late, and lie behind the chooser.
+      // A consent page may have opened meanwhile, behind the chooser.
       if (!(await consentReady(isWanted))) return;
       callback();
       await openAfterWait(page);
@@ -105,7 +105,7 @@ function trackDeeplink({ec, ea, el, cd, source}: LinkParams) {
   });
 }
 
-/** The loan page, for a business that the point-of-sale app names: only opens while there is an offer. */
+/** Opens the loan page by a link of the point-of-sale app, if the business has a loan offer. */
 export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: PageRequest) {
   const {dispatch, getState} = getStore();
   const mayOffer = selectPermissions(getState()).includes('LOAN_OFFER');
@@ -123,7 +123,7 @@ export async function handleDeeplinkFromPOS({pageName = '', otherProps = {}}: Pa
 async function openLoanPage(page: string, params: LinkParams, isWanted: () => boolean) {
   const {dispatch, getState} = getStore();
   if (!(await consentReady(isWanted))) return;
-  // The sender puts two more characters behind the id.
+  // The sender adds two characters to the id.
   const id = String(params.restaurantId).slice(0, -2);
   const business = businessSelectors.allBusinessList(getState()).find(business => String(business.id) === id);
   if (!business) {

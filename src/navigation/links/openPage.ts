@@ -34,7 +34,7 @@ function openDeliveryDisallowed() {
   if (getCurrentRoute() !== 'deliveryDisallowedDetail') navigate('deliveryDisallowedDetail');
 }
 
-/** Pages that keep staff out of their shop, or that can't be closed without an answer. Links open them only while they are due. */
+/** Pages that can't be closed without an answer, or that keep staff out of their shop. Links open them only if due. */
 const dueChecks: [screen: string, isDue: () => boolean | Promise<boolean>][] = [
   ['termsCondition', () => getStore().getState().termsCondition.value?.shouldShow === true],
   ['sensitiveInformation', () => shouldShowSensitiveInfo(getStore().getState())],
@@ -71,8 +71,8 @@ async function mayOpen({name}: Page): Promise<boolean> {
 }
 
 /**
- * Calls `openPage`. For an item's editor, the app goes to the menu tab before. If that would close a form with unsaved input,
- * the app asks staff first, and opens the editor once they leave the form.
+ * Calls `openPage`. For an item's editor, the app goes to the menu tab before. If that would close a form with unsaved
+ * input, the app asks staff first, and opens the editor once they leave the form.
  */
 function openOnItsTab({name}: Page, openPage: () => unknown) {
   if (name !== 'editMenu') return openPage();
@@ -92,7 +92,9 @@ export async function openAtOnce(page: Page) {
   await openOnItsTab(page, () => open(page));
 }
 
-/** Opens a page whose link had to wait. With several shops, staff come from the list of shops: the home opens before the page. */
+/**
+ * Opens a page whose link had to wait. Staff with several shops come from the list of shops, so the home opens first.
+ */
 export async function openAfterWait(page: Page) {
   if (page.needsRestaurant && businessSelectors.isChain(getStore().getState())) {
     if (await isDeliveryDisallowed()) {

@@ -8,7 +8,7 @@ test.each([
     'https://go.example/open?page=promotionList&tracking=true',
     {page: 'promotionList', params: {page: 'promotionList', tracking: true}},
   ],
-  // An address in a parameter keeps the first parameter of its own.
+  // Of an address inside a parameter, only the first parameter stays in the address.
   [
     'dpq://webview?url=https%3A%2F%2Fshop.example%2F%3Fa%3D1%26b%3D2',
     {page: 'webview', params: {url: 'https://shop.example/?a=1', b: 2}},
@@ -21,6 +21,6 @@ test.each([
   ['mailto:page@example.com', undefined],
   ['dpq://order?x=%E0%A4%A', undefined],
   [null, undefined],
-])('%s', (text, link) => {
+])('the page and parameters of the link %s', (text, link) => {
   expect(parseLink(text)).toEqual(link);
 });

@@ -11,8 +11,8 @@ function decode(text: string): string | undefined {
 }
 
 /**
- * The page that a link names: "dpq://orderDetail?orderId=1", or a web address with the page among its parameters.
- * The link is decoded before it is split: an "&" in a parameter separates parameters. Senders rely on that.
+ * Returns the page and parameters of a link: "dpq://orderDetail?orderId=1", or a web address with the parameter "page".
+ * The link is decoded before it is split, so an encoded "&" separates parameters, too. Senders rely on that.
  */
 export function parseLink(text: string | null | undefined): Link | undefined {
   const isOwn = text?.startsWith('dpq');

@@ -18,7 +18,7 @@ async function draw() {
   return jest.mocked(handleDeepLink).mock.calls.map(([page]) => page);
 }
 
-it('opens the link that started a screen, but not again when that screen is drawn anew', async () => {
+it('the link that started the app opens once, even if the app is mounted again after a crash', async () => {
   incoming.initial = 'dpq://share';
   expect(await draw()).toEqual(['share']);
   expect(await draw()).toEqual(['share']);

@@ -26,15 +26,15 @@ function handleLink(text: string | null) {
   if (link) fireAndForget(handleDeepLink(link.page, link.params));
 }
 
-/** A crash has the app drawn anew: the page that it may come from must not open again. */
+/** After a crash the app is mounted again. The first link must not open again then: it may have caused the crash. */
 let hasTakenFirstLink = false;
 
-/** Android's background service outlives the screen: the next one may be started by a link of its own. */
+/** Called for each new screen, since Android's background service can keep this module alive between two screens. */
 export function awaitFirstLink() {
   hasTakenFirstLink = false;
 }
 
-/** Takes the link that started the app, and those that the system delivers while it runs. */
+/** Opens the link that started the app, and each link that comes while the app runs. */
 export function useIncomingLinks() {
   const dispatch = useAppDispatch();
   useEffect(() => {

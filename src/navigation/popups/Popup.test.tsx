@@ -30,7 +30,7 @@ const run = (...actions: AppThunk[]) =>
     for (const action of actions) dispatch(action);
   });
 const queue = (...names: PopupName[]) => run(...names.map(actionsPopup.show));
-/** As a new session does. */
+/** A new session does the same. */
 const emptyQueue: AppThunk = dispatch => void dispatch(eventPopup.resetPopup());
 
 const buttons = ['expansionPopup_later', 'cancelOrder_view', 'posManager_later'];
@@ -55,7 +55,7 @@ function open() {
   );
 }
 
-it('shows one popup after the other, and passes by those that it can not show', async () => {
+it('popups show one after the other. Those that fail to load or render are skipped', async () => {
   open();
   jest.spyOn(console, 'error').mockImplementation(() => {});
   queue('insightPopup', 'newDesign', 'newVersionUpdate', 'expansionPopup', 'cancelOrder');
@@ -67,7 +67,7 @@ it('shows one popup after the other, and passes by those that it can not show', 
   expect(getState().popup.list).toEqual([]);
 });
 
-it('holds queued popups back, but not what the user has asked for', async () => {
+it('a block holds back queued popups, but not a popup that the user has opened', async () => {
   open();
   queue('expansionPopup');
   await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
@@ -79,7 +79,7 @@ it('holds queued popups back, but not what the user has asked for', async () => 
   await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
 });
 
-it('keeps what the user has asked for on its page, and shows it where it is asked for again', async () => {
+it('a popup that the user has opened shows only on that page, until the user opens it on another', async () => {
   open();
   const ask = () => run(actionsPopup.showPopupFromAction('manageMenuOnPosManagerModal'));
   ask();
@@ -93,7 +93,7 @@ it('keeps what the user has asked for on its page, and shows it where it is aske
   expect(shown()).toEqual(['posManager_later']);
 });
 
-it('lets no popup onto a form that keeps them away, also after an order was opened over it', async () => {
+it('a form that blocks popups still does so after an order was open on top of it', async () => {
   open();
   run(actionsPopup.setDisable(true, 'holiday'));
   queue('expansionPopup');
@@ -104,7 +104,7 @@ it('lets no popup onto a form that keeps them away, also after an order was open
   await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
 });
 
-it('keeps the dialogs of an open order in the look of the app while popups are held back', () => {
+it("alerts have the app's own design while popups are blocked", () => {
   open();
   run(actionsPopup.setDisable(true, 'order'));
   queue('cancelOrder');
@@ -112,7 +112,7 @@ it('keeps the dialogs of an open order in the look of the app while popups are h
   expect(getState().customAlert.title).toBe('Cancel order?');
 });
 
-describe('with popups that belong to their screen', () => {
+describe('with the feature flag that keeps popups on their screen', () => {
   beforeEach(async () => {
     flagsOn.add('campaign-penetration');
     open();
@@ -121,26 +121,26 @@ describe('with popups that belong to their screen', () => {
     await act(async () => navigate('order'));
   });
 
-  it('shows a popup again where it appeared', async () => {
+  it('a popup shows again when its screen is back in front', async () => {
     expect(shown()).toEqual([]);
     await act(async () => goBack());
     await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
   });
 
-  it('shows it over the next screen when its own has closed', async () => {
+  it('a popup shows over the next screen if its own screen has closed', async () => {
     run(emptyQueue);
     queue('expansionPopup');
     await act(async () => goBack());
     await waitFor(() => expect(shown()).toEqual(['expansionPopup_later']));
   });
 
-  it('lets the next popups come when the held one was dropped meanwhile', () => {
+  it('if the hidden popup is removed, popups are no longer blocked', () => {
     expect(getState().popup.disable).toBe(true);
     run(emptyQueue);
     expect(getState().popup.disable).toBe(false);
   });
 
-  it('leaves the hold of a screen alone', () => {
+  it("removing a popup does not end a screen's own block", () => {
     run(actionsPopup.setDisable(true, 'order'), emptyQueue);
     expect(getState().popup.disable).toBe(true);
   });

@@ -8,7 +8,7 @@ import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {pinPopups} from './pinPopups';
 import {CloseCurrentPopup, popupRegistry} from './popupRegistry';
 
-/** Shows what is queued by `actionsPopup`, one popup at a time. What the user has just asked for comes first. */
+/** Shows the popups that `actionsPopup` has queued, one at a time. A popup that the user has opened comes first. */
 export function Popup() {
   const isPinned = useCampaignPenetrationEnabled();
   const frontRouteKey = useFrontRouteKey();

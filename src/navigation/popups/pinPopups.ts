@@ -10,15 +10,15 @@ type State = NavigationState | PartialState<NavigationState>;
 const isOpen = (name: string, state?: State): boolean =>
   Boolean(state?.routes.some(route => route.name === name || isOpen(name, route.state)));
 
-/** Or a screen inside it: the home stands for its tabs until they are drawn. */
+/** True if this screen is in front, or contains the screen in front. */
 function isInFront(name: string, state?: State): boolean {
   const route = state?.routes.at(state.index ?? -1);
   return route?.name === name || (route !== undefined && isInFront(name, route.state));
 }
 
 /**
- * Keeps a popup on the screen where it appeared: over any other one the queue is held back. When that screen has closed,
- * the popup goes on over the next one. Returns what ends that.
+ * Keeps a popup on the screen where it appeared: on other screens, queued popups are blocked. If that screen closes,
+ * the popup shows over the next one. Returns the function that ends this.
  */
 export function pinPopups(): () => void {
   const {dispatch, getState, subscribe} = getStore();

@@ -6,7 +6,7 @@ import {actionsPopup} from '@/store/operations/popup';
 import {type PopupName, selectAskedPopup} from '@/store/state/popup';
 import {lazyComponent} from '@/ui/lazyComponent';
 
-/** Stands where a popup can't be shown, and makes room for the next one. */
+/** Rendered in place of a popup that can't be shown. Closes the popup, so that the next one shows. */
 export function CloseCurrentPopup() {
   useEffect(() => {
     const {dispatch, getState} = getStore();
@@ -21,7 +21,7 @@ const PopupPlaceholder = ({hasFailed}: {hasFailed: boolean}) => (hasFailed ? <Cl
 
 const popup = (load: () => Promise<{default: ComponentType}>) => lazyComponent(load, PopupPlaceholder);
 
-/** Every popup that can be queued, each loaded when it first shows. It closes itself. */
+/** The components of all popups. Each loads when it first shows, and closes itself. */
 export const popupRegistry: Record<PopupName, ComponentType> = {
   announcement: popup(() => import('@/features/support/announcements/popup/Announcement')),
   cancelOrder: popup(() => import('@/features/popups/queued/CancelOrder')),

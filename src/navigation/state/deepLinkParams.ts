@@ -1,6 +1,6 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
-/** The last link that was stored: a page's name and the link's parameters. */
+/** The link that was stored last: the name of its page, and its parameters. */
 export type DeepLink = {page: string; params: Record<string, unknown>};
 
 const initialState: DeepLink = {page: '', params: {}};

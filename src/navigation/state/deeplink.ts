@@ -2,13 +2,13 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 type State = {
   visible: boolean;
-  /** The page that was in front then, by its key. */
+  /** The key of the page that was in front when the chooser opened. */
   page?: string;
 };
 
 const initialState: State = {visible: false};
 
-/** Whether the chooser is open that asks for which business a deep link is meant. */
+/** The state of the chooser in which staff choose the business for a deep link. */
 const slice = createSlice({
   name: 'deeplink',
   initialState,

@@ -2,7 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** The route name of the screen on show. */
+/** The route name of the screen in front. */
 type State = {currentScreen?: string};
 
 const initialState: State = {};

@@ -19,7 +19,7 @@ import {Space} from '@/ui/tokens';
 import {AddMoreMenuPopup, NoAvailableMenuPopup} from './MenuPopups';
 import {TabItem} from './TabItem';
 
-/** Opens the menu, and asks for an item to sell when there is none. */
+/** Opens the menu. If the shop sells nothing, asks staff to add an item. */
 export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItemProps) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
@@ -38,9 +38,9 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
   const checkMenu = async () => {
     if (!business || typeof business.menuAvailable !== 'boolean' || !isSelling) return;
     const [fresh] = await execPromise(dispatch(actionsChain.getBusinessById(business.businessInformation.id)));
-    // Without an answer a shop that sells something must not hear that it has nothing to sell.
+    // If the request fails, use the last known record: a shop that sells something must not be asked.
     const {menuAvailable} = fresh ?? business;
-    // A slow answer asks nobody who has gone on to an order, or to another shop.
+    // Don't ask if staff have opened another screen meanwhile, such as an order.
     if (getCurrentRoute() === item && menuAvailable === false) setIsAskingForItem(true);
   };
 

@@ -13,7 +13,7 @@ import {TabItem} from './TabItem';
 
 const everyHour = 3_600_000;
 
-/** How many complaints about the shop's orders it can appeal against. Kept fresh, for those who may see them. */
+/** Loads the customers' complaints every hour. Returns the number of those that the shop can still appeal against. */
 function useAppealableComplaints(isAllowed: boolean): number {
   const dispatch = useAppDispatch();
   const shop = useRestaurantPublicId();
@@ -26,7 +26,7 @@ function useAppealableComplaints(isAllowed: boolean): number {
   return useAppSelector(state => (isAllowed ? selectAppealableComplaintCount(state, shop) : 0));
 }
 
-/** Opens the order history, or reads it again. Warns while a complaint can be appealed against. */
+/** Opens the order history, or reloads it. Shows a warning while the shop can appeal against a complaint. */
 export function OrderHistoryTab({item, label, color, isActive, onPress}: LabelledTabItemProps) {
   const dispatch = useAppDispatch();
   const isAllowed = useHasPermission('ONLINEORDER_HISTORY');

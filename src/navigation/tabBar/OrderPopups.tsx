@@ -15,10 +15,10 @@ import {Red, Space} from '@/ui/tokens';
 
 import {DeliveryDisallowedPicture, DeliveryExpansion, PaidPicture} from './pictures';
 
-/** The dialog has gone when the chat opens. */
+/** Milliseconds until the chat opens, so that the dialog has closed before. */
 const chatDelay = 1000;
 
-/** The platform has taken the shop off the delivery service. */
+/** Tells staff that the platform has removed the shop from the delivery service. */
 export function StoreNotDisplayOnRoamlyModal({visible, onClose}: {visible: boolean; onClose: () => void}) {
   const restaurant = useRestaurant();
   const onLiveChat = () => {
@@ -55,7 +55,7 @@ const Content = ({children}: {children: ReactNode}) => (
 
 type PopupProps = {visible: boolean; closePopup: () => void};
 
-/** Tells once, before the first orders, that customers can pay by card now. */
+/** Tells staff once that customers can now pay by card, before the orders open. */
 export const EpaymentPopup = ({isVisible, closePopup}: {isVisible: boolean; closePopup: () => void}) => (
   <AppModal isVisible={isVisible} scrollsInside>
     <Content>

@@ -28,7 +28,7 @@ import {
 import {todayOrderButton} from './orderButton';
 import {NewOrder, TabIcon} from './TabIcon';
 
-/** How far the round button stands above the bar. */
+/** The position of the round button, whose upper part is above the tab bar. */
 export const ORDER_TOP_POSITION = -24;
 
 const buttonSize = 56;
@@ -38,7 +38,7 @@ const approvedStates: unknown[] = [CONTRACT_STATE.APPROVED, E_CONTRACT_STATE.APP
 const trackPress = (ec: string, ev: string) =>
   customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'todayOrderButton', cd: 'manageBranch', ev});
 
-/** The notices of new orders of the business being managed, at which nobody has looked. */
+/** Returns the notices of the managed shop's new orders that staff haven't looked at. */
 const selectNewOrders = ({notification, restaurant}: RootState) =>
   notification.localNotification.filter(({data}) => data && data.restaurantId === restaurant.value?.id);
 
@@ -66,7 +66,7 @@ type Popup = 'notDisplayed' | 'openSoon' | 'outOfRegion' | 'ePayment';
 
 const goToOrders = () => openOrdersForNotices(selectNewOrders(getStore().getState()));
 
-/** Opens today's orders, or tells why the shop gets none yet. */
+/** Opens today's orders, or explains why the shop can't get orders yet. */
 export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
@@ -74,7 +74,7 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
   const status = todayOrderButton(business, useIsTestMode());
   const hasNotices = useAppSelector(({notification}) => notification.localNotification.length > 0);
   const seenPopups = useAppSelector(({storage}) => storage.popup_today_order);
-  // One press leads to orders that wait.
+  // Not while new orders wait: then one press has to open them.
   const isEPaymentNew = useAppSelector(
     state =>
       approvedStates.includes(state.ePayment.value.gpContractStatus?.state) &&
@@ -167,7 +167,7 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
 
 const styles = StyleSheet.create({
   item: {flex: 1, alignItems: 'center'},
-  // As high as its content, not as the bar.
+  // Keeps the button as high as its content, not as the tab bar.
   raised: {top: ORDER_TOP_POSITION, alignSelf: 'flex-start'},
   icon: {paddingTop: Space.S8, paddingHorizontal: Space.S8},
   button: {paddingTop: Space.S2, paddingHorizontal: Space.S4, borderRadius: 30, backgroundColor: Gray.white},

@@ -76,14 +76,17 @@ test.each<{shop: Change; opens?: string; says?: string}>([
     says: 'พื้นที่ของคุณจะเปิดให้บริการเร็วๆนี้',
   },
   {shop: {showTodayOrder: false, menuApproved: false}},
-])('the order button of a shop with %j', async ({shop, opens = 'manageBranch', says}) => {
-  change(shop);
-  await press('order');
-  expect(front()).toBe(opens);
-  expect(screen.queryAllByRole('heading').map(({props}) => props.children)).toEqual(says ? [says] : []);
-});
+])(
+  'the page or message that the order button opens for a shop with %j',
+  async ({shop, opens = 'manageBranch', says}) => {
+    change(shop);
+    await press('order');
+    expect(front()).toBe(opens);
+    expect(screen.queryAllByRole('heading').map(({props}) => props.children)).toEqual(says ? [says] : []);
+  },
+);
 
-test('card payment is introduced once for each shop, before its orders', async () => {
+test('the popup about card payment shows once for each shop, before the orders open', async () => {
   act(() => void dispatch(eventEPayment.setEpayment({ePaymentAddendums: {state: 'APPROVED'}})));
   await press('order');
   expect(front()).toBe('manageBranch');
@@ -107,7 +110,7 @@ test.each([
   expect(screen.getByText(badge)).toBeTruthy();
 });
 
-test('the order button leads to the tab that has the new orders, and without any to the one that was left', async () => {
+test('the order button opens the tab with the new orders, or the last tab if there are none', async () => {
   const tabAfter = async () => {
     act(() => void dispatch(eventStatusOrderList.setStatusOrderList('FINISH')));
     await press('order');
@@ -122,7 +125,7 @@ test('the order button leads to the tab that has the new orders, and without any
   expect(await tabAfter()).toBe('IN_PROGRESS');
 });
 
-test('a shop that sells nothing is asked for an item, then to switch one on', async () => {
+test('staff of a shop that sells nothing are asked to add an item, then to turn one on', async () => {
   for (const item of backend.world.menus.get(SHOP)?.items ?? []) item.menuStatus = 'SUSPENDED';
   const none = {numberOfMenuGroups: 0, numberOfMenuGroupsWithoutItem: 0, numberOfMenuItemsWithNoGroup: 0};
   act(() => void dispatch(eventMenuStatistics.setMenuStatistics({...none, numberOfMenuItems: 4})));
@@ -134,7 +137,7 @@ test('a shop that sells nothing is asked for an item, then to switch one on', as
 });
 
 test.each([true, false])(
-  'a shop whose record fails to come is judged by the last one, with something on sale: %s',
+  'if the shop does not load, its last known record decides whether staff are asked for an item. It sells something: %s',
   async menuAvailable => {
     change({menuAvailable});
     backend.fail({operation: 'getBusiness', status: 500});
@@ -143,7 +146,7 @@ test.each([true, false])(
   },
 );
 
-test('nobody is asked for an item who has gone on to the orders', async () => {
+test('staff who have opened the orders meanwhile are not asked for an item', async () => {
   for (const item of backend.world.menus.get(SHOP)?.items ?? []) item.menuStatus = 'SUSPENDED';
   fireEvent.press(screen.getByTestId('manageMenu_tab'));
   act(() => openRoute('order'));
@@ -152,13 +155,13 @@ test('nobody is asked for an item who has gone on to the orders', async () => {
   expect(screen.queryByText('ไว้ก่อน', {includeHiddenElements: true})).toBeNull();
 });
 
-test('a shop with a menu app of its own is sent there', async () => {
+test('for a shop with its own menu app, a popup refers staff to that app', async () => {
   change({mxEnabled: true});
   await press('manageMenu');
   expect([front(), getState().popup.popupFromAction]).toEqual(['manageBranch', PopupName.manageMenuOnPosManagerModal]);
 });
 
-test('a press on the history reads it again, also when it is open', async () => {
+test('a press on the history tab loads the history, also if it is open already', async () => {
   const reads = () => backend.requests.filter(({operation}) => operation === 'getOrderHistory').length;
   await until(() => hasPermissionInNamespace(getState(), 'ONLINEORDER_HISTORY'));
   await press('orderHistory');
@@ -169,7 +172,7 @@ test('a press on the history reads it again, also when it is open', async () => 
   expect(front()).toBe('orderHistory');
 });
 
-test('the complaints are read again for another shop with the same rights', async () => {
+test('the complaints are loaded again for another shop with the same permissions', async () => {
   await until(() => hasPermissionInNamespace(getState(), 'ONLINEORDER_HISTORY'));
   change({id: 1002, info: {id: 1002, publicId: 'P1002'}});
   await settle();

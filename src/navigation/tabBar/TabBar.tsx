@@ -23,7 +23,7 @@ type Options = BottomTabBarProps['descriptors'][string]['options'];
 export const getLabel = ({tabBarLabel, title}: Partial<Options> = {}) =>
   typeof tabBarLabel === 'string' ? tabBarLabel : (title ?? '');
 
-/** The invitation to add a branch. */
+/** The red dot that invites the user to add a branch. */
 function useSettingReddot() {
   const dispatch = useAppDispatch();
   const shouldShow = useAppSelector(({storage}) => storage.displayAddBranchRedDot);
@@ -33,7 +33,7 @@ function useSettingReddot() {
   return {shouldShow, update};
 }
 
-/** The bar at the bottom of the home screen. */
+/** The tab bar at the bottom of the home screen. */
 export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
   const dispatch = useAppDispatch();
   const {bottom} = useSafeAreaInsets();

@@ -15,13 +15,13 @@ type Props = {
   isActive: boolean;
   onPress: () => void;
   onLayout?: (event: LayoutChangeEvent) => void;
-  /** Something needs the user. */
+  /** Shows a warning sign: something behind the tab needs the user. */
   hasWarning?: boolean;
-  /** Lies over the picture. */
+  /** Rendered on top of the icon. */
   iconMark?: ReactNode;
 };
 
-/** One item of the bar: a picture and its label. */
+/** A tab with its icon and label. */
 export const TabItem = ({name, label, color, isActive, onPress, onLayout, hasWarning, iconMark}: Props) => (
   <TouchableOpacity
     role="tab"

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {Icon} from '@/ui/Icon';
 import {Gray, Radius, Red, Space} from '@/ui/tokens';
 
-/** Stands at the upper right of a tab's picture as long as something behind the tab needs the user. */
+/** A warning sign at the upper right of a tab's icon. */
 export const WarningMark = () => (
   <View style={styles.place}>
     <View style={styles.ground}>

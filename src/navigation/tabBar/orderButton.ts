@@ -1,7 +1,7 @@
 import type {Business} from '@/store/business';
 import {ETodayOrderButton} from '@/ui/tabRoutes';
 
-/** What the order button does for a business, by how far its way onto the delivery service has come. */
+/** Returns what the order button does. That depends on how far the shop has come in joining the delivery service. */
 export function todayOrderButton(business: Business | undefined, isTestMode: boolean): ETodayOrderButton {
   if (!business) return ETodayOrderButton.Empty;
   if (business.showTodayOrder || isTestMode) return ETodayOrderButton.ShowTodayOrder;

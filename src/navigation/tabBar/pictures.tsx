@@ -60,7 +60,7 @@ export const PaidPicture = () => (
   </Scene>
 );
 
-/** Somebody looks out for the town that delivery hasn't reached. */
+/** A person who looks through a magnifying glass in front of a town without delivery. */
 export const DeliveryExpansion = () => (
   <Scene width={231} height={148}>
     <Building x={44} y={77} />

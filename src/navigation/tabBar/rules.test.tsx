@@ -16,7 +16,7 @@ test.each([
   [{menuApproved: false, inServiceRegion: true}, false, Empty],
   [{menuApproved: true, inServiceRegion: false}, false, OutOfServiceRegion],
   [{menuApproved: false, inServiceRegion: false}, false, Empty],
-])('the order button of %j, in test mode: %s', (shop, isTestMode, state) => {
+])('the function of the order button for the shop %j, in test mode: %s', (shop, isTestMode, state) => {
   const business = shop && ({...shop, businessInformation: shop} as unknown as Business);
   expect(todayOrderButton(business, isTestMode)).toBe(state);
 });
@@ -31,7 +31,7 @@ test.each([
   [[finished], ['FINISH'], []],
   [[finished, cancelled, pickup], [], ['PICKUP']],
   [[entry('customer', 'DELIVERY'), pickup, entry('customer', 'DINE_IN')], [], []],
-])('a history filter with every entry chosen is none', (filter, statuses, customers) => {
+])('a history filter with all entries chosen filters nothing', (filter, statuses, customers) => {
   expect([chosenTypes(filter, 'status'), chosenTypes(filter, 'customer')]).toEqual([statuses, customers]);
 });
 
@@ -46,6 +46,6 @@ test.each([
   [{firstSeenDate: ago(8), lastSeenDate: ago(1), notShowAgain: false}, false],
   [{firstSeenDate: ago(2), lastSeenDate: ago(1), notShowAgain: true}, false],
   [{firstSeenDate: 'x', lastSeenDate: ago(1), notShowAgain: false}, true],
-])('the introduction of self-pickup after %j shows again: %s', (seen, isDue) => {
+])('the introduction to self-pickup is due after %j: %s', (seen, isDue) => {
   expect(isIntroDue(seen, now)).toBe(isDue);
 });

@@ -9,7 +9,7 @@ const SHARPNESS = 2;
 
 async function loadPicture(base64: string): Promise<HTMLImageElement | undefined> {
   const image = new Image();
-  // Browsers tell the kind of a picture from its bytes.
+  // Pictures of other types work, too: browsers detect the type from the bytes.
   image.src = `data:image/png;base64,${base64}`;
   try {
     await image.decode();
@@ -34,7 +34,7 @@ async function drawPicture(pen: Pen, {picture, width, height}: Placed & {kind: '
   const image = await loadPicture(picture);
   if (!image) return;
   pen.save();
-  // Dots are black or not there.
+  // A receipt printer prints black dots only. The contrast imitates this.
   pen.filter = 'grayscale(1) contrast(4)';
   pen.drawImage(image, left, top, width, height);
   pen.restore();
@@ -49,7 +49,7 @@ function drawQr(pen: Pen, {modules, width}: Placed & {kind: 'qr'}, left: number,
   }
 }
 
-/** The paper as it would come out of the printer, dot for dot. */
+/** Draws the paper as the printer would print it. */
 export async function drawPaper({width, lines}: Paper): Promise<HTMLCanvasElement> {
   await Promise.all(['normal', 'bold'].map(weight => document.fonts.load(`${weight} 24px ${font.family}`, 'aก')));
   const height = lines.reduce((sum, line) => sum + line.height, 0);

@@ -2,7 +2,7 @@ import qrcode from 'qrcode-generator';
 
 import type {SunmiService} from '../types';
 
-/** Printers draw in dots, 8 to the millimetre. */
+/** The printable width of each paper in dots. A millimetre has 8 dots. */
 export const DOTS = {'58mm': 384, '80mm': 576} as const;
 export type PaperWidth = keyof typeof DOTS;
 
@@ -10,27 +10,27 @@ type Size = {width: number; height: number};
 type Piece = Size &
   (
     | {kind: 'text'; text: string; fontSize: number; isBold: boolean}
-    /** As Base64. */
+    /** `picture`: Base64. */
     | {kind: 'picture'; picture: string}
     | {kind: 'qr'; data: string; modules: boolean[][]}
   );
 
-/** What stands in one line, each piece at its place from the left. */
+/** A printed line. `left`: dots between the paper's left edge and the piece. */
 export type PaperLine = {height: number; pieces: (Piece & {left: number})[]};
 
-/** What one job left on paper. */
+/** The result of a print job. */
 export type Paper = {width: number; lines: PaperLine[]};
 
 const LEFT = 0;
 const CENTRE = 1;
 
-// A letter with the marks above and below it; a Thai "ำ" is drawn together with the letter before it.
+// Matches a letter with the marks above and below it. A Thai "ำ" is drawn together with the letter before it.
 const LETTERS = /\P{M}\p{M}*ำ?/gu;
 const IDEOGRAPH = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Hangul}\p{Emoji_Presentation}]/u;
 
 export const lettersOf = (text: string): string[] => text.match(LETTERS) ?? [];
 
-/** Printers write like typewriters: every letter is half as wide as it is high. */
+/** Letters are half as wide as they are high. Ideographs, emoji and letters with a Thai "ำ" take double the width. */
 export const letterWidth = (letter: string, fontSize: number): number =>
   IDEOGRAPH.test(letter) || /.ำ$/u.test(letter) ? fontSize : fontSize / 2;
 
@@ -62,13 +62,13 @@ function encodeQr(data: string): boolean[][] {
   return places.map(row => places.map(column => code.isDark(row, column)));
 }
 
-/** Lays out what a printer is told, line by line. */
+/** Arranges the printer's texts, pictures and QR codes in lines. */
 class Layout {
   lines: PaperLine[] = [];
   alignment = LEFT;
   fontSize = 24;
   isBold = false;
-  /** The line that is still being written. */
+  /** The pieces of the line that isn't complete yet. */
   private currentLine: Piece[] = [];
   private currentAlignment = LEFT;
 
@@ -128,7 +128,7 @@ class Layout {
   }
 }
 
-/** A printer service that draws its paper instead of printing it. */
+/** Creates a Sunmi printer service that passes each paper to `onPaper` instead of printing it. */
 export function createPaperPrinter(paper: PaperWidth, onPaper: (paper: Paper) => void): SunmiService {
   let layout = new Layout(DOTS[paper]);
   return {
@@ -143,7 +143,7 @@ export function createPaperPrinter(paper: PaperWidth, onPaper: (paper: Paper) =>
       layout.fontSize = size;
     },
     sendRAWData: async bytes => {
-      // ESC "E" switches emphasis, the one command that the app sends.
+      // ESC "E" turns bold text on or off. The app sends no other command.
       const command = atob(bytes);
       if (command.startsWith('\x1bE')) layout.isBold = command.endsWith('\x01');
     },
@@ -166,7 +166,7 @@ export function createPaperPrinter(paper: PaperWidth, onPaper: (paper: Paper) =>
   };
 }
 
-/** The paper in plain text, for people who hear it and for tests. */
+/** Returns the paper as plain text, for screen readers and tests. */
 export function paperAsText({lines}: Paper, nameOf: (picture: string) => string = () => 'picture'): string {
   const pieceAsText = (piece: Piece) => {
     if (piece.kind === 'text') return piece.text;

@@ -27,7 +27,7 @@ function add<Tag extends keyof HTMLElementTagNameMap>(parent: Element, tag: Tag,
 
 export type PaperTray = {put: (paper: Paper) => Promise<void>; remove: () => void};
 
-/** A tab at the edge of the page, behind which lies what was printed, the newest on top. */
+/** Adds a tab at the page's upper edge. It opens a panel with the printed papers, the newest on top. */
 export function openPaperTray(paperName: string): PaperTray {
   const root = add(document.body, 'div');
   add(root, 'style', style);
