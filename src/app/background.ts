@@ -49,10 +49,8 @@ async function askForNotifications() {
   await permissions.request(['notifications']);
 }
 
-/**
- * Seconds to wait for the shops before a ticket prints. Android ends the app's work a minute after the push message.
- */
-const PRINT_PATIENCE = 40;
+/** The longest wait for the shops before a ticket prints. Android ends the app a minute after a push message. */
+const PRINT_WAIT_SECONDS = 40;
 
 /** True if staff can hear notifications. Only checked on Android, where the app itself can ring in the background. */
 async function canHearNotifications() {
@@ -85,7 +83,7 @@ async function onMessage(message: PushMessage) {
       if (appState.current() === 'background') pauseForSystemSound();
     }, 1000);
   }
-  if (facts.os === 'android') await waitAtMost(PRINT_PATIENCE, waitUntilReadyToPrint());
+  if (facts.os === 'android') await waitAtMost(PRINT_WAIT_SECONDS, waitUntilReadyToPrint());
   await handleBackgroundMessage(isMutedNotification ? {data} : message);
 }
 

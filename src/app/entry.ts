@@ -29,7 +29,7 @@ import {followReleases} from './followReleases';
 import {actionsInitApp} from './operations/initApp';
 import {registerAppCallbacks} from './registerAppCallbacks';
 import {run} from './run';
-import {sendOwedSignOuts} from './start/signOuts';
+import {sendPendingSignOuts} from './start/signOuts';
 import {startErrorReports} from './telemetry/startErrorReports';
 import {startTracking} from './telemetry/startTracking';
 
@@ -57,7 +57,7 @@ LogBox.ignoreLogs([
 ]);
 
 fireAndForget(getStore().dispatch(actionsInitApp.initState()));
-fireAndForget(getStore().dispatch(sendOwedSignOuts()));
+fireAndForget(getStore().dispatch(sendPendingSignOuts()));
 // The native projects start "main", browsers "dpq".
 for (const name of ['main', 'dpq']) AppRegistry.registerComponent(name, () => errorReporting.wrapRoot(App));
 run('dpq');

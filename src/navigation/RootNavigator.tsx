@@ -84,10 +84,8 @@ export function RootNavigator({children, onReady}: Props) {
   if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(startAgain())} />;
   if (mustUpdate && !hasPopupsInside) return <ForceUpdate />;
 
-  const currentRoutes = () => {
-    if (mustUpdate) return forceUpdateRoutes;
-    return isServerDown ? serverDownRoutes : normalRoutes;
-  };
+  const usualRoutes = isServerDown ? serverDownRoutes : normalRoutes;
+  const routes = mustUpdate ? forceUpdateRoutes : usualRoutes;
   return (
     <NavigationContainer
       ref={navigationRef}
@@ -97,7 +95,7 @@ export function RootNavigator({children, onReady}: Props) {
       // Lets push messages and links open screens of the main stack while a modal is in front.
       navigationInChildEnabled
     >
-      <Stack.Navigator screenOptions={navigationModalOptions}>{stackScreens(Stack, currentRoutes())}</Stack.Navigator>
+      <Stack.Navigator screenOptions={navigationModalOptions}>{stackScreens(Stack, routes)}</Stack.Navigator>
       {children}
     </NavigationContainer>
   );

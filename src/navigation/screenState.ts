@@ -4,8 +4,8 @@ import {trackScreen} from '@/base/tracking';
 import {userLog} from '@/base/userLog';
 import {eventAsyncOrder} from '@/features/orders/order/state/asyncOrder';
 import {getStore} from '@/store/current';
-import {forceRepaint} from './forceRepaint';
 import {actionsNavigation} from './operations/navigation';
+import {repaint} from './repaint';
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -25,7 +25,7 @@ export const screenStateListener = {
     const screen = currentScreenOf(data.state);
     userLog.record('ROUTE', screen);
     trackScreen(screen);
-    forceRepaint();
+    repaint();
     const {dispatch} = getStore();
     dispatch(actionsNavigation.setCurrentScreen(screen));
     dispatch(eventAsyncOrder.closeBottomSheet());

@@ -28,7 +28,7 @@ const mask = (text: string) =>
 export class ActivityLog {
   private pending: string[] = [];
   private day = nameOfDay();
-  private currentUpload?: Promise<{status: 'SUCCESS'}>;
+  private sending?: Promise<{status: 'SUCCESS'}>;
   private readonly dayFiles: DayFiles;
 
   constructor(
@@ -59,10 +59,10 @@ export class ActivityLog {
 
   /** Sends the log. Calls at the same time share one upload, since two would delete each other's temporary files. */
   upload = () => {
-    this.currentUpload ??= this.sendDays().finally(() => {
-      this.currentUpload = undefined;
+    this.sending ??= this.sendDays().finally(() => {
+      this.sending = undefined;
     });
-    return this.currentUpload;
+    return this.sending;
   };
 
   /** Sends all days with entries. If a day fails, the others are sent all the same, and the first failure is thrown. */

@@ -19,7 +19,7 @@ const decode = (text: string): string[] => JSON.parse(isWholeList(text) ? text :
 
 /** The day files in a folder. Tasks run one after the other, in the order of their calls. */
 export class DayFiles {
-  private latestTask: Promise<unknown> = Promise.resolve();
+  private latest: Promise<unknown> = Promise.resolve();
 
   constructor(private readonly folder: string) {}
 
@@ -34,22 +34,22 @@ export class DayFiles {
     return files.read(path);
   }
 
-  private runInTurn<Result>(task: () => Promise<Result>, fallback: Result): Promise<Result> {
-    const result = this.latestTask.then(task).catch(() => fallback);
-    this.latestTask = result;
+  private inTurn<Result>(task: () => Promise<Result>, fallback: Result): Promise<Result> {
+    const result = this.latest.then(task).catch(() => fallback);
+    this.latest = result;
     return result;
   }
 
   /** Appends a batch. Never fails: a batch that can't be written is lost. */
   append = (day: string, entries: string[]) =>
-    this.runInTurn(() => files.append(this.path(day), encode(entries)), undefined);
+    this.inTurn(() => files.append(this.path(day), encode(entries)), undefined);
 
   /** Returns the day's entries; none if the file is missing or damaged. */
-  read = (day: string) => this.runInTurn(async () => decode((await this.readText(day)) ?? ''), []);
+  read = (day: string) => this.inTurn(async () => decode((await this.readText(day)) ?? ''), []);
 
   /** Creates the folder, deletes old files, and converts today's file if it has the format of earlier versions. */
   prepare = () =>
-    this.runInTurn(async () => {
+    this.inTurn(async () => {
       await files.makeFolder(this.folder);
       const kept = lastDays().map(day => `${day}.log`);
       const old = (await files.list(this.folder)).filter(name => !kept.includes(name));

@@ -9,7 +9,7 @@ import {settled, until} from '@/testing/waiting';
 import {actionsInitApp} from '../operations/initApp';
 import {registerAppCallbacks} from '../registerAppCallbacks';
 import {store} from '../store';
-import {sendOwedSignOuts} from './signOuts';
+import {sendPendingSignOuts} from './signOuts';
 
 runBackend();
 beforeAll(() => registerAppCallbacks());
@@ -29,7 +29,7 @@ afterEach(stopPeriodicRefresh);
 
 const {dispatch, getState} = store;
 const isReady = () => getState().appReady.isAppReady;
-const owed = () => JSON.parse(secrets.get('signOuts') ?? '[]');
+const pending = () => JSON.parse(secrets.get('signOuts') ?? '[]');
 const sent = () => backend.requests.filter(({path}) => path === 'auth/logout');
 const isValid = (refreshToken: string) => backend.sessions.refresh(refreshToken) !== undefined;
 
@@ -58,7 +58,7 @@ it.each([{drop: true}, {status: 503}, {status: 401}])(
     const refreshToken = signIn();
     backend.fail({path: 'auth/logout', ...fault});
     await signOutOffline();
-    expect(owed()).toEqual([{refreshToken, firebaseToken: 'address'}]);
+    expect(pending()).toEqual([{refreshToken, firebaseToken: 'address'}]);
     expect([...secrets.keys()]).toEqual(['signOuts']);
     expect(getState().errorPopup).toEqual({});
 
@@ -78,7 +78,7 @@ it('the sign-outs of earlier runs are sent, and the current session stays valid'
   );
   secrets.set('refreshToken', backend.signIn().refreshToken);
   await dispatch(actionsInitApp.initState());
-  await dispatch(sendOwedSignOuts());
+  await dispatch(sendPendingSignOuts());
   await until(() => !secrets.has('signOuts'));
   expect([first, second].map(isValid)).toEqual([false, false]);
   expect(isReady()).toBe(true);
@@ -91,10 +91,10 @@ it('if the network fails between the refresh and the sign-out, the new refresh t
   secrets.set('signOuts', JSON.stringify([{refreshToken, firebaseToken: null}]));
   backend.fail({path: 'auth/logout', drop: true});
   await dispatch(actionsInitApp.initState());
-  await dispatch(sendOwedSignOuts());
+  await dispatch(sendPendingSignOuts());
   await until(() => sent().length > 0);
   // The old refresh token was exchanged, and is no longer valid.
-  expect(owed()).toEqual([{refreshToken: expect.not.stringMatching(refreshToken), firebaseToken: null}]);
+  expect(pending()).toEqual([{refreshToken: expect.not.stringMatching(refreshToken), firebaseToken: null}]);
   reconnect();
   await until(() => secrets.size === 0);
 });

@@ -19,7 +19,7 @@ const KEY = 'signOuts';
 const signOut = v.object({refreshToken: v.string(), firebaseToken: v.string().nullable()});
 type SignOut = v.Infer<typeof signOut>;
 
-const readOwed = async () => tryRead(v.array(signOut), decodeStored((await keychain.get(KEY)) ?? '')) ?? [];
+const readPending = async () => tryRead(v.array(signOut), decodeStored((await keychain.get(KEY)) ?? '')) ?? [];
 
 let latestChange: Promise<unknown> = Promise.resolve();
 
@@ -27,10 +27,10 @@ let latestChange: Promise<unknown> = Promise.resolve();
  * Replaces the stored sign-out that has this refresh token by `next`. Without `next`, deletes it. Changes run one after
  * the other, since several sign-outs can be stored.
  */
-function updateOwed(refreshToken: string, next?: SignOut) {
+function updatePending(refreshToken: string, next?: SignOut) {
   latestChange = execPromise(
     latestChange.then(async () => {
-      const others = (await readOwed()).filter(owed => owed.refreshToken !== refreshToken);
+      const others = (await readPending()).filter(pending => pending.refreshToken !== refreshToken);
       const all = next ? [...others, next] : others;
       await (all.length ? keychain.set(KEY, JSON.stringify(all)) : keychain.remove(KEY));
     }),
@@ -46,7 +46,7 @@ export const sendSignOut =
   (endedSession: Session & {refreshToken: string}, firebaseToken: string | null): AppThunk<Promise<void>> =>
   async (dispatch, getState, {api}) => {
     let session = endedSession;
-    void updateOwed(session.refreshToken, {refreshToken: session.refreshToken, firebaseToken});
+    void updatePending(session.refreshToken, {refreshToken: session.refreshToken, firebaseToken});
     for (let attempt = 0; ; attempt++) {
       const usesFreshToken = session.expiresAt === 0;
       try {
@@ -55,7 +55,7 @@ export const sendSignOut =
         );
         // A refresh token is valid for one exchange: after a restart of the app, only the newest can end the session.
         if (refreshToken !== session.refreshToken) {
-          await updateOwed(session.refreshToken, {refreshToken, firebaseToken});
+          await updatePending(session.refreshToken, {refreshToken, firebaseToken});
         }
         session = {...tokens, refreshToken};
         await api.logout({refreshToken, firebaseToken}, session);
@@ -67,7 +67,7 @@ export const sendSignOut =
       session = {refreshToken: session.refreshToken, expiresAt: 0};
       await waitBeforeRetry(attempt);
     }
-    await updateOwed(session.refreshToken);
+    await updatePending(session.refreshToken);
 
     // A user who has signed in meanwhile has the same push token, which the server has just deleted. Register it again.
     const {apiToken, pushToken} = getState();
@@ -77,14 +77,14 @@ export const sendSignOut =
   };
 
 /** Sends the sign-outs that earlier runs of the app couldn't send. Called once, and waits until the app is ready. */
-export const sendOwedSignOuts = (): AppThunk<Promise<void>> => async dispatch => {
+export const sendPendingSignOuts = (): AppThunk<Promise<void>> => async dispatch => {
   await storeAppReady;
   for (let attempt = 0; ; attempt++) {
-    const [owed] = await execPromise(readOwed());
-    for (const {refreshToken, firebaseToken} of owed ?? []) {
+    const [pending] = await execPromise(readPending());
+    for (const {refreshToken, firebaseToken} of pending ?? []) {
       fireAndForget(dispatch(sendSignOut({refreshToken, expiresAt: 0}, firebaseToken)));
     }
-    if (owed) return;
+    if (pending) return;
     // After a restart, a phone keeps its secrets locked until it is first unlocked.
     await waitBeforeRetry(attempt);
   }

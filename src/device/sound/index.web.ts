@@ -83,10 +83,9 @@ export const loadSound: LoadSound = (file, onLoaded) => {
 
   const retryLater = () =>
     setTimeout(() => {
-      // `stop` ends the loop. So a paused player that still loops was interrupted.
-      const wasInterrupted = audio.paused && audio.loop;
-      const hasFailed = !audio.paused && audio.error;
-      if (wasInterrupted || hasFailed) start(audio);
+      // `stop` ends the loop. So if a paused player still loops, the system has interrupted it.
+      const shouldPlay = audio.paused ? audio.loop : audio.error;
+      if (shouldPlay) start(audio);
     }, RETRY_DELAY);
   audio.addEventListener('error', retryLater);
   // A phone call, or an external speaker that is disconnected, pauses the sound.

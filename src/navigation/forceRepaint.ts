@@ -1,2 +1,0 @@
-/** Only Chrome needs this. */
-export const forceRepaint = () => {};

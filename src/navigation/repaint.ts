@@ -1,0 +1,2 @@
+/** Only Chrome needs this. */
+export const repaint = () => {};
