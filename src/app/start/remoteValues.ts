@@ -29,8 +29,10 @@ export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch =>
       if (ownRound !== latestRound) return;
       hasAnswer = await fetch();
     }
+    // If the settings come in time, the start-up itself starts the background service.
+    const isLate = hasStartGoneOn;
     await storeAppReady;
-    if (hasAnswer && hasStartGoneOn && ownRound === latestRound) dispatch(actionsAppReady.setBackgroundNotification());
+    if (hasAnswer && isLate && ownRound === latestRound) dispatch(actionsAppReady.setBackgroundNotification());
   };
   fireAndForget(keepTrying());
   await waitAtMost(10, first);

@@ -61,6 +61,17 @@ function signedInBefore() {
   return refreshToken;
 }
 
+// Has to stay the first test: later starts of a process don't wait for `storeAppReady`.
+it('the background service starts once if the platform’s settings come in time', async () => {
+  signedInBefore();
+  platform.values = {enableMQTTBackgroundV2: 'true'};
+  shown.length = 0;
+  await start();
+  await settled(backend, 10);
+  expect(shown.map(({id}) => id)).toEqual(['ongoing']);
+  platform.values = {};
+});
+
 it('the start restores the session and loads the configuration', async () => {
   signedInBefore();
   await start();
