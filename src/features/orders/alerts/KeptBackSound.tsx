@@ -9,9 +9,11 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-/** After a reload a browser would let orders come in silence. A touch anywhere ends that, and takes the bar away. */
+/**
+ * Warns that the browser plays no sounds until the user touches the page. Shown after a reload, until the first touch.
+ */
 export function KeptBackSound() {
-  // Before that there are no orders, and no words yet.
+  // Before that no orders can ring, and the texts aren't loaded yet.
   const isReady = useAppSelector(state => Boolean(selectAccessToken(state)) && state.appReady.isAppReady);
   return isReady && <Bar />;
 }

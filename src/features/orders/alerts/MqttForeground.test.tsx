@@ -44,11 +44,11 @@ const orderIsHeard = async () => {
   await until(() => isHeard(id));
 };
 
-it('follows the orders of the user from the start, and on after closing time', async () => {
+it('orders ring from the start of the app, and also after the shop has closed', async () => {
   await signIn();
   dispatch(eventRemoteConfig.setRemoteConfig({enableMQTTBackgroundV2: 'true'}));
   flagsOn.add('refactor-mqtt-subscription-connection');
-  // It subscribes, too, at each notice.
+  // The background service subscribes, too, each time that its notification shows.
   notifications.registerForegroundService(mqttBackground);
   render(<MqttForeground />, {wrapper});
   const {result: isConnected} = renderHook(useMqttConnected, {wrapper});
@@ -62,7 +62,7 @@ it('follows the orders of the user from the start, and on after closing time', a
   expect(shown.length).toBeLessThan(4);
 });
 
-it('hears of a shop that the user was given since, and of what was ordered there before the channel told of it', async () => {
+it('orders of a shop that the user was given since ring, also those from before the channel brings its events', async () => {
   const {world} = backend;
   const all = world.businesses;
   world.businesses = all.filter(({id}) => id !== 2001);

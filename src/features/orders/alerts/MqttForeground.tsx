@@ -4,7 +4,7 @@ import {useRefactorMqttSubscriptionConnectionEnabled} from '@/config/flags';
 import {useMqttClient} from '@/shared/orderChannel/useMqtt';
 import {followOrders} from './followOrders';
 
-/** Follows the orders of the user's businesses for as long as there is a screen. Shows nothing. */
+/** Follows the orders of the user's businesses while the app has a screen. Renders nothing. */
 export function MqttForeground() {
   const client = useMqttClient();
   const isConnectedByUs = useRefactorMqttSubscriptionConnectionEnabled();

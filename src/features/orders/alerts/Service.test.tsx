@@ -9,7 +9,7 @@ jest.mock('./openNotification', () => ({onNotificationOpen: jest.fn(async () => 
 
 const opened = () => jest.mocked(onNotificationOpen).mock.calls.map(([{data}]) => data?.orderId);
 
-it('opens each pressed notification once, also when a service without a screen was there before', async () => {
+it('each pressed notification opens once, even if the app has run without a screen before', async () => {
   const press = (orderId: string) => ({messageId: `message ${orderId}`, data: {orderId}});
   pushService.launchMessage = press('1');
   const {unmount} = render(<Service />);

@@ -9,7 +9,7 @@ import {onIncomingNotification} from './incomingNotification';
 import {onNotificationOpen} from './openNotification';
 import {normalizeMessage} from './orderEvent';
 
-/** Phones tell a press twice: as it happens, and as what has started the screen, which may be asked for much later. */
+/** The opened notifications. Phones report a press at once, and again as the launch message of the screen. */
 const pressed = new Set<string>();
 
 function open(message: PushMessage) {
@@ -24,11 +24,11 @@ async function openLaunchMessage() {
   if (message) open(message);
 }
 
-/** Takes push messages and the presses on them while there is a screen. Shows nothing. */
+/** Handles push messages, and presses on them, while the app has a screen. Renders nothing. */
 export function Service() {
   useEffect(() => {
     const stopPresses = push.onOpened(open);
-    // Android's background service outlives the screen: a press may start a new one long after the app's start.
+    // On Android the app may run on without a screen. A press can then open a new screen long after the app's start.
     void openLaunchMessage();
     const stopMessages = push.onMessage(message => fireAndForget(onIncomingNotification(normalizeMessage(message))));
     return () => {

@@ -11,26 +11,27 @@ import {endAlertIfHandled} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 
 const {CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER} = ORDER_STATUS;
-/** Of an order that nobody has accepted, others need no telling: it only goes. What is accepted is being cooked. */
-const TOLD: readonly string[] = [CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER];
+/** Staff always read of these cancellations, and of all others only if the order is accepted. */
+const ALWAYS_TOLD: readonly string[] = [CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER];
 
-/** Ends the alert of a cancelled order, and tells staff why nobody needs to cook it. */
+/** Ends the alert of a cancelled order, and shows the notice of its cancellation. */
 export function alertCancellation(event: OrderEvent) {
   const {businessId, orderId, status, text, message} = event;
   if (isOtherUsersShop(businessId)) return;
   const {dispatch} = getStore();
   endAlertIfHandled(event);
-  const isTold = TOLD.includes(status);
+  const isAlwaysTold = ALWAYS_TOLD.includes(status);
   const {isAccepted, isCancellationKnown} = knownOrder(orderId);
-  if ((isCancellationKnown && status === CANCELED_OWNER) || (!isTold && !isAccepted)) return;
+  if (isCancellationKnown && status === CANCELED_OWNER) return;
+  if (!isAlwaysTold && !isAccepted) return;
   note(event, {isCancellationKnown: true});
-  if (!isTold || status === CANCELED_VENDOR) playCancelOrderSound();
+  if (!isAlwaysTold || status === CANCELED_VENDOR) playCancelOrderSound();
   dispatch(actionsNotification.setShowCancelNotification(true));
   dispatch(
     actionsNotification.addCancelNotification({
       text,
       data: {restaurantId: businessId, orderId},
-      // A phone may have slept since then.
+      // The message may come late, since the phone was asleep.
       time: message?.sentTime ?? Date.now(),
       onPress: () => {
         if (!getReduceOrderReadCallEnabled()) fireAndForget(dispatch(actionsOrder.read(orderId)));

@@ -17,15 +17,15 @@ import {noteSystemRinging} from './phoneRings';
 import {handleTicketEvent} from './tickets';
 
 /**
- * Does what a push message asks for while no screen is in front. It shows and plays nothing: the system does that.
- * Never fails. The system may stop the app once this has resolved, so it waits for the printer.
+ * Handles a push message while the app is in the background. Shows and plays nothing, since the phone does that. Waits
+ * for the printer, since the phone may stop the app once this has resolved. Never fails.
  */
 export async function handleBackgroundMessage(delivered: {data?: Record<string, unknown>}): Promise<void> {
   const message = normalizeMessage(delivered);
   const event = readOrderEvent(message);
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(message.data ?? {}));
-  // The system rings for it. The message may have started the app, and signed in only now.
+  // Note this again: if the message has started the app, nobody was signed in at the first note.
   if (event && message.notification) noteSystemRinging(event);
   userLog.record('bgMessaging', toLogText(message));
   const [status, failure] = await execPromise(getSoundStatus());
@@ -33,14 +33,17 @@ export async function handleBackgroundMessage(delivered: {data?: Record<string, 
   else userLog.record('soundError', `getCurrentVolume error: ${failure instanceof Error ? failure.message : failure}`);
 
   if (!event) return;
-  const isForOthers = event.status === ORDER_STATUS.CK_IN_PROGRESS && !(event.ckStatus === false && isSignedIn());
-  await Promise.all([execPromise(updateCreatedOrderIdInStorage(event)), isForOthers || handleTicketEvent(event)]);
+  const work: Promise<unknown>[] = [execPromise(updateCreatedOrderIdInStorage(event))];
+  const isKitchenEvent = event.status === ORDER_STATUS.CK_IN_PROGRESS;
+  const printsKitchenTicket = event.ckStatus === false && isSignedIn();
+  if (!isKitchenEvent || printsKitchenTicket) work.push(handleTicketEvent(event));
+  await Promise.all(work);
 }
 
 const storedIds = v.array(v.string());
 const createdOrderIds = new Lock();
 
-/** The app opens its order list on return when new orders wait there. */
+/** Stores the ids of new orders. When the user comes back to the app, it opens the order list if there are any. */
 const updateCreatedOrderIdInStorage = ({orderId, status}: OrderEvent) =>
   createdOrderIds.run(async () => {
     const key = extraStorage.createdOrderIds;

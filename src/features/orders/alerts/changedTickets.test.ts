@@ -95,8 +95,12 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
   ['a colleague edits it to and fro', 2, [more, less]],
   ['the customer has paid for an edit', 1, [moreUnpaid, pay]],
   ['the card for an edit is declined', 0, [moreUnpaid, order => (order.unpaidEdit = 'FAILED')]],
-  ['names, a note and prices are told otherwise', 0, [translate, ({id}) => driverIsFound(backend.world, id)]],
-  ['the server has other rows for the same dishes', 1, [more, split]],
+  [
+    'the server returns other names, prices and translations',
+    0,
+    [translate, ({id}) => driverIsFound(backend.world, id)],
+  ],
+  ['the server returns other rows for the same dishes', 1, [more, split]],
   [
     'a colleague edits it after staff here have accepted what a table adds',
     2,
@@ -104,8 +108,13 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
     table,
   ],
   ['a colleague accepts what a table adds, and edits it', 0, [addMore, acceptElsewhere, more, merge], table],
-  ['and staff here accept what it adds after that', 0, [addMore, acceptElsewhere, ...addHere, merge, more], table],
-])('%s: so many more tickets say so: %i', async (_, expected, changes, its = {}) => {
+  [
+    'a colleague accepts what a table adds, and staff here accept the next addition',
+    0,
+    [addMore, acceptElsewhere, ...addHere, merge, more],
+    table,
+  ],
+])('%s: %i more tickets say that the order has changed', async (_, expected, changes, its = {}) => {
   const order = await printOrder({memo: 'ไม่ใส่ถั่ว', ...its});
   for (const next of changes) {
     await next(order);
@@ -115,7 +124,7 @@ test.each<[string, number, Change[], Partial<NewOrder>?]>([
   expect(papers.map(paper => paperAsText(paper))).toEqual(Array(expected).fill(changed));
 });
 
-test('staff read which change is not on paper: the ticket from before is', async () => {
+test('staff read that the ticket of the change is missing, and not the first ticket', async () => {
   const order = await printOrder();
   plugged.sunmi = {...sunmiPrinter(), exitPrinterBuffer: () => Promise.reject(new Error('No paper'))};
   more(order);
@@ -123,7 +132,7 @@ test('staff read which change is not on paper: the ticket from before is', async
   expect(store.getState().customAlert.message).toContain(`${shortCode(order)} (This order has changed)`);
 });
 
-test('what is changed to and fro while the printer is at something else ends as the order is', async () => {
+test('after two changes while the printer is busy, the last ticket shows the order as it is', async () => {
   const order = await printOrder();
   const printer = sunmiPrinter();
   let goOn = () => {};
@@ -142,9 +151,9 @@ test('what is changed to and fro while the printer is at something else ends as 
 });
 
 test.each<[string, (order: Order) => Promise<unknown>, Change]>([
-  ['what a colleague changes, where staff have printed the order by hand', order => printByHand(order, 'ORDER'), more],
+  ['by a colleague, if staff have printed the order by hand', order => printByHand(order, 'ORDER'), more],
   [
-    'what its customer pays for, where an earlier run of the app has printed it',
+    'that the customer has paid for, if an earlier run of the app has printed the order',
     async order => {
       await recordPrintedOrder(order.id);
       moreUnpaid(order);
@@ -153,9 +162,9 @@ test.each<[string, (order: Order) => Promise<unknown>, Change]>([
     },
     pay,
   ],
-])('comes out, too: %s', async (_, begin, next) => {
+])('prints a change %s', async (_, begin, next) => {
   await openShop();
-  // Their numbers are those of no orders above: this run of the app knows no paper of them.
+  // Skip the order ids of earlier tests: the app remembers the tickets of those orders.
   for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});
   const order = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD'});
   accept(backend.world, order.id, null);
@@ -167,9 +176,9 @@ test.each<[string, (order: Order) => Promise<unknown>, Change]>([
 });
 
 test.each<[string, (order: Order) => Promise<unknown>, boolean]>([
-  ['the shop has switched tickets off', order => printByHand(order, 'ORDER'), false],
-  ['only what its table has added came out here', async order => (addMore(order), acceptHere(order)), true],
-])('%s: there is none for a change, and the order is asked for once', async (_, begin, value) => {
+  ['tickets are switched off', order => printByHand(order, 'ORDER'), false],
+  ['only an addition was printed here', async order => (addMore(order), acceptHere(order)), true],
+])('%s: a change gets no ticket, and the order is loaded only once', async (_, begin, value) => {
   await openShop();
   dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value}));
   for (let before = 0; before < count; before++) customerOrders(backend.world, {businessId: 1001});

@@ -6,10 +6,10 @@ import {cleanPrintedAcceptOrders, lockedCleanPrintedAcceptOrders} from '@/shared
 
 import {gc} from './dedupe';
 
-/** The flag that chooses the form of the printed orders' records reads off at every start: both are swept. */
+/** Cleans both forms of these records. A flag chooses the form, but reads as off at every start. */
 const cleanPrintedOrders = () => Promise.all([cleanPrintedAcceptOrders(), lockedCleanPrintedAcceptOrders()]);
 
-/** Drops what the device remembers of old events and old tickets. Never fails. */
+/** Deletes the records of old events and old tickets. Never fails. */
 export function cleanUpRecords() {
   forgetOldOrders();
   fireAndForget(gc());
@@ -19,8 +19,8 @@ export function cleanUpRecords() {
 const ONE_MINUTE = 60 * 1000;
 
 /**
- * The same every hour: a terminal runs for weeks, and with a record for each event the 6 MB that Android gives the app
- * would be full. Not at once: a ticket may be what has started the app, and goes first.
+ * Calls `cleanUpRecords` every hour: a terminal runs for weeks, and the records of all events would fill the 6 MB that
+ * Android gives the app. The first time is after a minute, since the app may have started to print a ticket.
  */
 export function keepRecordsClean() {
   backgroundTimer.setTimeout(cleanUpRecords, ONE_MINUTE);

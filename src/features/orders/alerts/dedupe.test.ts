@@ -8,14 +8,14 @@ async function restart() {
   return {...(await import('./dedupe')), kept: memory.stored};
 }
 
-it('knows an event by whichever road it comes, at the same time and after a restart', async () => {
+it('an event that comes twice is recognised, at the same time and after a restart', async () => {
   const {dedupe, kept} = await restart();
   expect(await Promise.all([dedupe('a'), dedupe('a')])).toEqual([true, false]);
   stored.set('notification/a', kept.get('notification/a') ?? '');
   expect(await (await restart()).dedupe('a')).toBe(false);
 });
 
-it('lets each page of a browser hear of an event, whose storage they share', async () => {
+it('each page of a browser handles an event, although the pages share their storage', async () => {
   const openPage = async () => {
     const page = await restart();
     (await import('@/device/facts')).facts.os = 'web';
@@ -27,7 +27,7 @@ it('lets each page of a browser hear of an event, whose storage they share', asy
   expect(await (await openPage()).dedupe('b')).toBe(true);
 });
 
-it('forgets on the device what is older than an hour, and nothing else', async () => {
+it('stored ids that are older than an hour are deleted, and nothing else', async () => {
   const {gc, kept} = await restart();
   kept.clear();
   const now = Date.now();

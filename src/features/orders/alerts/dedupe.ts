@@ -7,14 +7,14 @@ const ONE_HOUR = 60 * 60 * 1000;
 const seen = new Set<string>();
 
 /**
- * Whether an order event is new. It may come over more than one road, and must ring once.
- * Fails when the device's storage does: the event counts as new then, and this process still knows its id.
+ * Returns true the first time that it gets this id, and false after that. An event may come by the order channel and by
+ * a push message, and must ring once. Fails if the device's storage fails.
  */
 export async function dedupe(messageId: string): Promise<boolean> {
   if (seen.has(messageId)) return false;
-  // Before any wait: the other road may be a moment behind.
+  // Do this before the first `await`, since the event may come again at any moment.
   seen.add(messageId);
-  // The pages of a browser share its storage, and each has to ring and to fall silent by itself.
+  // The pages of a browser share its storage, but each page has to handle the event.
   if (facts.os === 'web') return true;
   const key = `${PREFIX}${messageId}`;
   if (await storage.getItem(key)) return false;
@@ -22,10 +22,10 @@ export async function dedupe(messageId: string): Promise<boolean> {
   return true;
 }
 
-/** The same for who handles the event: one event too many is better than one too few. */
+/** The same, but true if the storage fails: an event that is handled twice is better than a lost one. */
 export const claimMessage = (messageId: string): Promise<boolean> => dedupe(messageId).catch(() => true);
 
-/** Removes from the device what is older than an hour. */
+/** Deletes stored ids that are older than an hour. */
 export async function gc(): Promise<void> {
   const keys = (await storage.getAllKeys()).filter(key => key.startsWith(PREFIX));
   const times = await Promise.all(keys.map(key => storage.getItem(key)));

@@ -21,10 +21,10 @@ type Settings = {
   appLocale: string;
 };
 
-/** What decides whether the device can ring. The answers of the device come in one by one, some more than once. */
+/** The settings that decide whether the device can ring. The device reports them one by one. */
 let settings: Settings | undefined;
 
-function gather(): Settings {
+function startGathering(): Settings {
   const gathered: Settings = {
     deviceModel: facts.model,
     systemVersion: facts.osVersion,
@@ -33,14 +33,14 @@ function gather(): Settings {
     sound: facts.os === 'ios' ? {} : {silentMode: false},
     appLocale: i18n.locale,
   };
-  const keep = <Value>(answer: Promise<Value>, store: (value: Value) => void) => void answer.then(store, () => {});
+  const store = <Value>(result: Promise<Value>, set: (value: Value) => void) => void result.then(set, () => {});
 
   reachability.watch(network => (gathered.connection = network));
-  keep(notifications.settings(), permission => (gathered.permission = permission));
-  keep(power.state(), state => (gathered.powerState = state));
-  keep(volume.read(), volumes => Object.assign(gathered.sound, volumes));
+  store(notifications.settings(), permission => (gathered.permission = permission));
+  store(power.state(), state => (gathered.powerState = state));
+  store(volume.read(), volumes => Object.assign(gathered.sound, volumes));
   if (facts.os === 'ios') volume.subscribeSilentSwitch(isSilent => (gathered.sound.silentMode = isSilent));
-  if (facts.os === 'android') keep(volume.ringerMode(), method => (gathered.sound.method = method));
+  if (facts.os === 'android') store(volume.ringerMode(), method => (gathered.sound.method = method));
   return gathered;
 }
 
@@ -52,9 +52,9 @@ const MOST_CHECKS = 12;
 
 const pause = () => new Promise(resolve => setTimeout(resolve, PERIOD));
 
-/** Waits up to six seconds for the device's answers, and gives what there is by then. */
+/** Returns the settings, after up to six seconds if some are missing. */
 export async function settingInfoAsync(): Promise<Settings> {
-  settings ??= gather();
+  settings ??= startGathering();
   for (let check = 1; check <= MOST_CHECKS; check++) {
     await pause();
     if (isComplete(settings)) break;

@@ -27,13 +27,13 @@ export async function buildEnrollDeviceInput(token: string): Promise<Input> {
   };
 }
 
-/** Whoever has the whole token could push messages to the device. */
+/** Logs only the end of the token: with the whole token, anybody could push messages to the device. */
 export function logEnrollDevice(input: Input | undefined) {
   const shown = input && {...input, token: input.token ? `Suffix ${input.token.slice(-4)}` : 'No token'};
   userLog.record('ENROLL DEVICE TO SERVER', shown ? JSON.stringify(shown) : 'No data');
 }
 
-/** Tells the platform where to push messages for this device. Nobody has asked for it: a failure shows no popup. */
+/** Tells the platform where to push messages for this device. A failure shows no popup. */
 export async function enrollDevice(pushToken: string): Promise<Enrolled> {
   const [input] = await execPromise(buildEnrollDeviceInput(pushToken));
   logEnrollDevice(input);
@@ -47,8 +47,8 @@ const FIRST_PAUSE = 2000;
 const LONGEST_PAUSE = 5 * 60 * 1000;
 
 /**
- * Tries until it works or the session ends: with one lost request, the device would get no push messages until somebody
- * signs in again. Never fails.
+ * Retries until this works, or until the session ends. Otherwise the device would get no push messages after one lost
+ * request, until the next sign-in. Never fails.
  */
 export async function enrollDeviceSurely(pushToken: string): Promise<void> {
   const isStillSignedIn = createSameUserCheck();

@@ -9,8 +9,8 @@ import {parseMqttMessage} from './parseMqttMessage';
 
 runBackend();
 
-// In a process of its own: once the shops are known, nothing waits for them again.
-it('lets orders ring though their shops failed to load, and a consent is still on its way', async () => {
+// In a test file of its own, since the app only waits for the shops once.
+it('orders ring even if the shops have failed to load, and a consent is still loading', async () => {
   await signInAt(backend);
   const {id} = customerOrders(backend.world, {businessId: 1001});
   const event = {new: true, messageId: 'of-the-morning'};

@@ -7,14 +7,14 @@ import {followMissedOrders} from './missedOrders';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
 
-/** Also of those that are closed: nothing would tell a sleeping terminal that its shop is open again. */
+/** Includes closed shops: nothing would tell a sleeping terminal that its shop is open again. */
 function selectTopics(state: RootState) {
   const baseTopic = state.config.value?.omxConfig.mqttBaseTopic;
   if (!baseTopic) return undefined;
   return orderStatusFilters(baseTopic, getMaxSubscription(businessSelectors.allBusinessList(state)));
 }
 
-/** Follows the orders of the user's businesses, whoever that is. Returns what ends it. */
+/** Follows the orders of whichever user is signed in. Returns the function that ends this. */
 export function followOrders(client: Client, isConnectedByUs: boolean) {
   const {getState, subscribe} = getStore();
   const stopHearing = client.onMessage(message => parseMqttMessage(message, [MqttTopic.OrderStatus]));
@@ -27,7 +27,7 @@ export function followOrders(client: Client, isConnectedByUs: boolean) {
     subscribed = topics?.join();
     stopSubscribing?.();
     stopSubscribing = topics && keepSubscribed(client, topics, isConnectedByUs);
-    // While there are no businesses, it loads them. When the channel has further topics, it says so itself.
+    // The search for missed orders goes on when the topics change: the client reports new topics like a new connection.
     if (topics) {
       stopLooking ??= followMissedOrders(client);
     } else {

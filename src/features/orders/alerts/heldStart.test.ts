@@ -9,8 +9,8 @@ import {parseMqttMessage} from './parseMqttMessage';
 
 runBackend();
 
-// In a process of its own, like the failed start.
-it('lets orders ring while consents, settings and rights are on their way, and opens no home before them', async () => {
+// In a test file of its own, like `failedStart.test.ts`.
+it('orders ring while consents, settings and permissions are still loading, but no home opens before that', async () => {
   await signInAt(backend);
   const {id} = customerOrders(backend.world, {businessId: 1001});
   const event = {new: true, messageId: 'of-the-morning'};

@@ -40,16 +40,16 @@ import {type IncomingMessage, readId} from './orderEvent';
 
 const TEST_NOTIFICATION_MESSAGE = 'Test notification';
 
-/** Takes every push message that comes while the app is in front. */
+/** Handles every push message that comes while the app is in front. */
 export async function onIncomingNotification(message: IncomingMessage): Promise<void> {
   if (message.notification) onNotification(message);
   else await onMessage(message);
 }
 
-/** The system doesn't show them while the app is in front. */
+/** Handles a push message with a notification, which the phone doesn't show while the app is in front. */
 function onNotification(message: IncomingMessage) {
   const {data, sentTime} = message;
-  // The tag's spelling is what support searches for.
+  // Keep the misspelt tag, since support searches the log for it.
   recordDeviceVolume('onNotification', 'notification', 'onNotificaiton Volume');
   userLog.record('onNotification', toLogText(message));
   customTrackEvent({ec: 'onNotification', ea: 'notification', ev: toLogText({...data, sentTime})});
@@ -68,21 +68,22 @@ async function showImportant(message: IncomingMessage) {
     await notifications.show({id, channelId: id, title, body, data});
     return;
   }
-  // Some browsers ask for the permission only at a press, such as that on the notice itself.
+  // Some browsers only ask for the permission during a press, such as on a button of this alert.
   const ask = () => facts.os === 'web' && fireAndForget(permissions.request(['notifications']));
   const open = () => {
     ask();
     fireAndForget(onNotificationOpen({data}));
   };
-  const leadsOn = [isAnnouncementNotification, isInboxNotification, isDeeplinkNotification].some(is => is(message));
+  const hasPage =
+    isAnnouncementNotification(message) || isInboxNotification(message) || isDeeplinkNotification(message);
   const buttons = [
     {text: t('common.close'), onPress: ask},
-    ...(leadsOn ? [{text: t('common.seeMore'), onPress: open}] : []),
+    ...(hasPage ? [{text: t('common.seeMore'), onPress: open}] : []),
   ];
   getStore().dispatch(actionsAlert.setCustomAlert(title, body, buttons));
 }
 
-/** A test from support rings, and tells the server how loud. */
+/** Handles a test message from support: rings, and reports to the server how loud the device is. */
 function onTestNotification(orderStatus: string) {
   const data = {
     orderId: '1',
@@ -99,7 +100,7 @@ function onTestNotification(orderStatus: string) {
   playCreateOrderSound();
 }
 
-/** The shop was closed until somebody opens it by hand. */
+/** Alerts staff that the platform has closed a shop until they open it by hand. */
 async function onManualOpen({data}: IncomingMessage) {
   const businessId = readId(data?.businessId);
   if (!businessId) return;
@@ -115,7 +116,7 @@ function alarmForcedClose(business: Business) {
   const openHome = () => {
     fireAndForget(dispatch(actionsRestaurant.set(business)));
     dispatch(actionsBranch.update(branchOfBusiness(business)));
-    // A home that is open for that shop already asks anew, too.
+    // A new `askedAt` has the home ask staff whether the shop opens, even if that home is open already.
     navigate('manageBranch', {askedAt: Date.now()});
   };
   const openAfterQuestions = async () => {

@@ -73,7 +73,7 @@ let client: Client;
 let halfAMinutePasses = () => {};
 let closePush = async () => {};
 
-/** What the push service delivers. Tests hand it on when it suits them. */
+/** The push messages that have arrived. The tests deliver them to the app. */
 let pushed: IncomingMessage[] = [];
 const nextPush = async () => {
   await until(() => pushed.length > 0);
@@ -82,25 +82,25 @@ const nextPush = async () => {
 
 const shop = () => backend.world.businesses.find(({id}) => id === businessId) as Business;
 
-/** Signing in anew takes it away. */
+/** Call this after each sign-in, which resets the printer. */
 function plugInPrinter() {
   plugged.sunmi = sunmiPrinter();
   return dispatch(actionsPrinter.setSunmiHasPrinter(true));
 }
 
-/** A new order waits five seconds for its details. */
+/** Ends the five seconds that a new order waits for its details. */
 const losePatience = () => endWaits(5000);
 
 const toasts = () => getState().notification.localNotification.map(({data}) => data?.orderId);
 const isRinging = () => [...sounding.values()].some(({isRepeating}) => isRepeating);
 
-/** As if staff had come for every order. */
+/** Ends all ringing, as if staff had seen every order. */
 function nothingRings() {
   for (const {orderId} of ringingOrders()) dontRingFor(orderId);
   stopAllSound();
 }
 
-/** Gives what closes the order's page again. */
+/** Opens an order's page, and returns the function that closes it. */
 async function openOrder(orderId = 0) {
   const close = openPage();
   await loadOrderDetailPage({orderId, businessId});
@@ -113,13 +113,13 @@ const calls = (name: string) => backend.requests.filter(({operation}) => operati
 /** The broker knows the subscriptions a moment after the connection. */
 const hearsOrders = () => client.isConnected() && backend.broker.hasListeners();
 
-/** Ends when the app has dealt with all that has happened: what hasn't rung by then stays silent. */
+/** Waits until the app has handled all events. Orders that don't ring by then stay silent. */
 async function allIsHandled() {
   if (hearsOrders()) {
     const topic = `omx-local/business/${businessId}/order/none`;
     let isHeard = false;
     const stop = client.onMessage(message => (isHeard ||= message.topic === topic));
-    // It comes behind all others.
+    // This message comes after all others.
     await until(() => {
       void backend.broker.publish(topic, {});
       return isHeard;
@@ -129,7 +129,7 @@ async function allIsHandled() {
   await settled(backend, 10);
 }
 
-/** Whatever a test has begun would go on in the next one, and ask for orders that are gone. */
+/** Ends all work of a test. Otherwise it would go on in the next test, and load orders that don't exist there. */
 async function endAll() {
   dispatch({type: 'RESET'});
   nothingRings();
@@ -137,7 +137,7 @@ async function endAll() {
   await settled(backend, 10);
 }
 
-/** The orders that wait in the world would ring as soon as the app looks. */
+/** Finishes the waiting orders of the backend: they would ring at the first search. */
 function endWaiting() {
   for (const order of backend.world.orders)
     if (['CREATED', 'PENDING_ADD'].includes(order.status)) order.status = 'FINISH';
@@ -159,7 +159,7 @@ async function connectPush() {
   await openPush();
   await dispatch(actionsPushToken.getPushToken());
   await until(() => calls('enrollDevice') > 0);
-  // A sign-out would break it off.
+  // A sign-out would interrupt the enrolment.
   await settled(backend, 10);
 }
 
@@ -172,7 +172,7 @@ async function signIn() {
 
 // The connections end before the backend does.
 afterAll(async () => {
-  // It may still look for a printer, four times, and for what that has missed.
+  // The app may still search for a printer, four times, and then for missed orders.
   for (let tries = 0; tries < 4; tries++) {
     endWaits();
     await settled(backend, 10);
@@ -201,7 +201,7 @@ beforeEach(async () => {
   await endAll();
   const lastId = backend.world.nextId();
   backend.reset();
-  // The app remembers which orders are over.
+  // Use new order ids, since the app remembers the old orders.
   while (backend.world.nextId() < lastId);
   endWaiting();
   shop().continuousVoiceNotification = true;
@@ -209,14 +209,14 @@ beforeEach(async () => {
   await signIn();
   client.connect();
   await until(hearsOrders);
-  // It looks for what it has missed.
+  // Wait for the search for missed orders.
   await allIsHandled();
   nothingRings();
   for (const list of [played, papers, said, backend.requests, pushed]) list.length = 0;
 });
 afterEach(() => void jest.useRealTimers());
 
-/** Of a chain, of which the lists show the branch 2001. */
+/** Signs in a user with a chain, whose lists show the branch 2001. */
 async function showOneBranch({continuousVoiceNotification = true} = {}) {
   await loadShopsAt(backend, 'chain@example.com');
   for (const business of backend.world.businesses) Object.assign(business, {continuousVoiceNotification});
@@ -224,7 +224,7 @@ async function showOneBranch({continuousVoiceNotification = true} = {}) {
   dispatch(actionsBranch.update({id: 2001, name: 'The first', publicId: ''}));
 }
 
-/** A cloud kitchen that has orders already prints those, too, sooner or later. */
+/** Opens a cloud kitchen without orders: it would print their tickets sooner or later. */
 async function showIdleKitchen(autoAcceptType: 'SERVER' | 'CLIENT') {
   const kitchen = backend.world.businesses.find(({id}) => id === 4001);
   Object.assign(kitchen?.businessSetting ?? {}, {autoAccept: true, autoAcceptType});
@@ -240,7 +240,7 @@ const announce = (branchId: number, id: number, event: object) =>
   });
 
 describe('a new order', () => {
-  it('rings until somebody comes, shows its toast, counts and is acknowledged', async () => {
+  it('rings until staff come, shows its notice, updates the counts and is acknowledged', async () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     expect(toasts()).toEqual([id]);
@@ -248,30 +248,33 @@ describe('a new order', () => {
     expect(getState().orders.created.items.map(order => order.id)).toContain(id);
   });
 
-  it.each(['MQTT', 'push'])('comes once, by %s first, though every message comes twice', async first => {
-    if (first === 'push') client.end();
-    backend.events.misbehave('twice');
-    const {id} = customerOrders(backend.world, {businessId});
-    const push = await nextPush();
-    if (first === 'push') {
-      await onIncomingNotification(push);
-      await until(isRinging);
-      const {data = {}} = push;
-      parseMqttMessage({
-        topic: `omx-local/business/${businessId}/order/${id}`,
-        data: JSON.stringify({new: true, messageId: data.messageId}),
-      });
-    } else {
-      await until(isRinging);
-      await onIncomingNotification(push);
-    }
-    await allIsHandled();
-    expect(toasts()).toEqual([id]);
-    expect([played.length, said.length]).toEqual([1, 1]);
-    expect(isRinging()).toBe(true);
-  });
+  it.each(['MQTT', 'push'])(
+    'rings once if its %s message comes first, even if every message comes twice',
+    async first => {
+      if (first === 'push') client.end();
+      backend.events.misbehave('twice');
+      const {id} = customerOrders(backend.world, {businessId});
+      const push = await nextPush();
+      if (first === 'push') {
+        await onIncomingNotification(push);
+        await until(isRinging);
+        const {data = {}} = push;
+        parseMqttMessage({
+          topic: `omx-local/business/${businessId}/order/${id}`,
+          data: JSON.stringify({new: true, messageId: data.messageId}),
+        });
+      } else {
+        await until(isRinging);
+        await onIncomingNotification(push);
+      }
+      await allIsHandled();
+      expect(toasts()).toEqual([id]);
+      expect([played.length, said.length]).toEqual([1, 1]);
+      expect(isRinging()).toBe(true);
+    },
+  );
 
-  it('rings for a reminder, not for its own event when a look was faster', async () => {
+  it('rings again for a reminder, but not for its own event if a search has found it before', async () => {
     client.end();
     const {id} = customerOrders(backend.world, {businessId});
     halfAMinutePasses();
@@ -288,7 +291,7 @@ describe('a new order', () => {
   });
 
   it.each([false, true])(
-    'stays silent when staff have been there before a look has its details (accepted: %s)',
+    'stays silent if staff open it before a search has loaded its details (accepted: %s)',
     async isAccepted => {
       client.end();
       const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
@@ -298,7 +301,7 @@ describe('a new order', () => {
       const close = await openOrder(order.id);
       if (isAccepted) await dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS'));
       close();
-      // What the first request would have read.
+      // The first response still has this status.
       order.status = 'CREATED';
       answer();
       await allIsHandled();
@@ -306,7 +309,7 @@ describe('a new order', () => {
     },
   );
 
-  it('rings when its details cannot be loaded, and stands in its list as soon as they can', async () => {
+  it("rings even if its details can't be loaded, and is listed as soon as they can", async () => {
     backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 2});
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
@@ -315,7 +318,7 @@ describe('a new order', () => {
     expect(getState().errorPopup.apiError).toBeUndefined();
   });
 
-  it('rings when its details take too long', async () => {
+  it('rings if its details take too long', async () => {
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     const {id} = customerOrders(backend.world, {businessId});
     await until(() => calls('getOnlineOrderDetailById') > 0);
@@ -326,7 +329,7 @@ describe('a new order', () => {
     answer();
   });
 
-  it('rings when the app looks for it, though a push message in the background told what the system does not show', async () => {
+  it('rings when a search finds it, even if a push message without a notification came in the background before', async () => {
     client.end();
     const {id} = customerOrders(backend.world, {businessId});
     await nextPush();
@@ -336,7 +339,7 @@ describe('a new order', () => {
     expect(toasts()).toEqual([id]);
   });
 
-  it('waits for its details while the server does not know it yet', async () => {
+  it("waits for its details while the server doesn't know it yet", async () => {
     const order = customerOrders(backend.world, {businessId});
     backend.world.orders.pop();
     await until(() => calls('getOnlineOrderDetailById') > 1);
@@ -346,7 +349,7 @@ describe('a new order', () => {
     expect(toasts()).toEqual([order.id]);
   });
 
-  it('rings all the same when the server does not come to know it', async () => {
+  it("rings after a while even if the server doesn't know it", async () => {
     const event = {new: true, messageId: 'of-nobody'};
     parseMqttMessage({topic: `omx-local/business/${businessId}/order/1`, data: JSON.stringify(event)});
     await until(() => calls('getOnlineOrderDetailById') > 1);
@@ -358,7 +361,7 @@ describe('a new order', () => {
   it.each([
     ['ready', readyToPickUp],
     ['over', finish],
-  ])('stays silent when it is long %s, though the server had accepted it', async (state, end) => {
+  ])('that the server has accepted stays silent if it is %s by now', async (state, end) => {
     client.end();
     const {id} = customerOrders(backend.world, {businessId, customerType: 'PICKUP'});
     accept(backend.world, id, null);
@@ -370,7 +373,7 @@ describe('a new order', () => {
     expect([toasts(), played]).toEqual([[], []]);
   });
 
-  it('rings on when staff leave another one, until somebody has seen to it', async () => {
+  it('rings on when staff leave the page of another order, until it is accepted or opened', async () => {
     const [first, second, third] = [1, 2, 3].map(() => customerOrders(backend.world, {businessId}));
     if (!first || !second || !third) throw new Error('No orders');
     await until(() => toasts().length === 3);
@@ -386,7 +389,7 @@ describe('a new order', () => {
     expect(isRinging()).toBe(false);
   });
 
-  it('that rings once is heard to the end though a driver is found for an accepted one', async () => {
+  it('that rings only once is heard to the end, even if a rider is found for another order', async () => {
     await showOneBranch({continuousVoiceNotification: false});
     const accepted = customerOrders(backend.world, {businessId: 2001}).id;
     accept(backend.world, accepted, 'A colleague');
@@ -400,8 +403,8 @@ describe('a new order', () => {
   });
 
   it.each([
-    ['rings on when staff leave another one', false],
-    ['needs no page of its own once its ticket is out', true],
+    ['rings on when staff leave the page of another order', false],
+    ['rings no more once its ticket is printed', true],
   ])('that the server accepted %s', async (_, hasPrinter) => {
     if (hasPrinter) await plugInPrinter();
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
@@ -415,7 +418,7 @@ describe('a new order', () => {
     expect(isRinging()).toBe(!hasPrinter);
   });
 
-  it('rings once though the storage of the device is full', async () => {
+  it('rings only once even if the storage of the device is full', async () => {
     const write = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('The disk is full'));
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
@@ -425,7 +428,7 @@ describe('a new order', () => {
     expect(played).toHaveLength(1);
   });
 
-  it('rings for its branch though staff go to another one meanwhile', async () => {
+  it('rings even if staff open another branch while it loads', async () => {
     await signInAt(backend, 'chain@example.com');
     dispatch(eventAppReady.setMainMenuReady(true));
     await dispatch(actionsChain.update());
@@ -446,10 +449,10 @@ describe('a new order', () => {
     expect(getState().restaurant.value?.id).toBe(2002);
   });
 
-  it('rings on until somebody comes, though another sound is for once only', async () => {
+  it('rings on after another sound that plays only once', async () => {
     customerOrders(backend.world, {businessId});
     await until(isRinging);
-    // What comes in the same moment has no sound of its own.
+    // Wait, since sounds of the same moment count as one.
     await allIsHandled();
     await onIncomingNotification({notification: {title: 'Test'}, data: {m: 'Test notification'}});
     expect(played).toHaveLength(2);
@@ -458,7 +461,7 @@ describe('a new order', () => {
     expect(isRinging()).toBe(true);
   });
 
-  it('has a notice on a terminal in the mode whose lists and tickets leave it out', async () => {
+  it("has a notice on a terminal if the app's mode neither lists nor prints it", async () => {
     await showIdleKitchen('SERVER');
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
     const own = customerOrders(backend.world, {businessId: 4001});
@@ -472,21 +475,24 @@ describe('a new order', () => {
     expect(toasts()).toEqual([other.id]);
   });
 
-  it.each(['DELIVERY', 'CLOUD_KITCHEN'] as const)('of %s is over when others accept it', async customerType => {
-    const {id} = customerOrders(backend.world, {businessId, customerType});
-    await until(isRinging);
-    accept(backend.world, id, 'A colleague');
-    await until(() => !isRinging());
-    expect(toasts()).toEqual([]);
+  it.each(['DELIVERY', 'CLOUD_KITCHEN'] as const)(
+    'of %s stops ringing when a colleague accepts it',
+    async customerType => {
+      const {id} = customerOrders(backend.world, {businessId, customerType});
+      await until(isRinging);
+      accept(backend.world, id, 'A colleague');
+      await until(() => !isRinging());
+      expect(toasts()).toEqual([]);
 
-    // It doesn't count as waiting any more.
-    const next = customerOrders(backend.world, {businessId});
-    await until(isRinging);
-    customerCancels(backend.world, next.id);
-    await until(() => !isRinging());
-  });
+      // The accepted order doesn't keep the next one ringing.
+      const next = customerOrders(backend.world, {businessId});
+      await until(isRinging);
+      customerCancels(backend.world, next.id);
+      await until(() => !isRinging());
+    },
+  );
 
-  it('that the server accepts rings until staff have it ready, on whichever device', async () => {
+  it('that the server accepts rings until staff mark it as ready on any device', async () => {
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
@@ -495,7 +501,7 @@ describe('a new order', () => {
     expect(toasts()).toEqual([]);
   });
 
-  it('that the server accepted is over when a colleague accepts what its guests have added', async () => {
+  it('that the server has accepted stops ringing when a colleague accepts an addition to it', async () => {
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
     const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     await until(isRinging);
@@ -507,7 +513,7 @@ describe('a new order', () => {
     expect(toasts()).toEqual([]);
   });
 
-  it('stays silent when it is cancelled before its details have come', async () => {
+  it('stays silent if it is cancelled before its details have loaded', async () => {
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     const {id} = customerOrders(backend.world, {businessId});
     await until(() => calls('getOnlineOrderDetailById') > 0);
@@ -521,7 +527,7 @@ describe('a new order', () => {
     expect(toasts()).toEqual([]);
   });
 
-  it('stays silent when staff have opened it before its details have come', async () => {
+  it('stays silent if staff open it before its details have loaded', async () => {
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     const {id} = customerOrders(backend.world, {businessId});
     await until(() => calls('getOnlineOrderDetailById') > 0);
@@ -532,7 +538,7 @@ describe('a new order', () => {
     expect(played).toEqual([]);
   });
 
-  it('stays silent when a colleague accepts what its guests have added before its details have come', async () => {
+  it('stays silent if a colleague accepts an addition to it before its details have loaded', async () => {
     const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     accept(backend.world, id, 'A colleague');
     await allIsHandled();
@@ -549,7 +555,7 @@ describe('a new order', () => {
     expect([played, toasts()]).toEqual([[], []]);
   });
 
-  it('stays silent when somebody accepts it while older details are on their way', async () => {
+  it('stays silent if a colleague accepts it while older details are in flight', async () => {
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     const {id} = customerOrders(backend.world, {businessId});
     await until(() => calls('getOnlineOrderDetailById') > 0);
@@ -561,7 +567,7 @@ describe('a new order', () => {
     expect(toasts()).toEqual([]);
   });
 
-  it('does not reach the user who signs in next', async () => {
+  it("doesn't ring for a user who signs in before its details have loaded", async () => {
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     customerOrders(backend.world, {businessId});
     await until(() => calls('getOnlineOrderDetailById') > 0);
@@ -572,7 +578,7 @@ describe('a new order', () => {
     expect(toasts()).toEqual([]);
   });
 
-  it('rings as its branch wants it, though the user was given that while the app runs', async () => {
+  it('rings by the setting of its branch, even if the user has just been given that branch', async () => {
     const branch = findBusiness(backend.world, 2001);
     branch.continuousVoiceNotification = false;
     const {employees = []} = backend.world.namespaces.find(({id}) => id === branch.namespaceId) ?? {};
@@ -583,7 +589,7 @@ describe('a new order', () => {
     expect([played, isRinging(), toasts()]).toEqual([['order'], false, [id]]);
   });
 
-  it('of another account stays silent', async () => {
+  it("of a shop that the user doesn't have stays silent", async () => {
     backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 9});
     const event = {new: true, messageId: 'foreign'};
     parseMqttMessage({topic: 'omx-local/business/99/order/5', data: JSON.stringify(event)});
@@ -593,7 +599,7 @@ describe('a new order', () => {
     expect(toasts()).toEqual([]);
   });
 
-  it('stays silent after signing out', async () => {
+  it('stays silent after a sign-out', async () => {
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     customerOrders(backend.world, {businessId});
     await until(() => calls('getOnlineOrderDetailById') > 0);
@@ -605,7 +611,7 @@ describe('a new order', () => {
   });
 });
 
-it('an order is heard once though the server has ended the session: nobody may know that none comes any more', async () => {
+it('an order rings once after the server has ended the session, since staff may not notice that they are signed out', async () => {
   backend.sessions.endAll();
   customerOrders(backend.world, {businessId});
   await until(() => played.length > 0);
@@ -613,8 +619,8 @@ it('an order is heard once though the server has ended the session: nobody may k
   expect([played.length, isRinging(), selectAccessToken(getState())]).toEqual([1, false, undefined]);
 });
 
-describe('when the details of an order cannot be loaded', () => {
-  it('what a guest adds to it rings all the same', async () => {
+describe("if the details of an order can't be loaded", () => {
+  it('an addition to it rings all the same', async () => {
     const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     accept(backend.world, id, 'A colleague');
     await allIsHandled();
@@ -625,7 +631,7 @@ describe('when the details of an order cannot be loaded', () => {
     expect(toasts()).toEqual([id]);
   });
 
-  it('its ticket is printed all the same, though no list holds it', async () => {
+  it('its ticket is printed all the same, even if no list has the order', async () => {
     await plugInPrinter();
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
@@ -643,7 +649,7 @@ describe('when the details of an order cannot be loaded', () => {
   });
 });
 
-it('tells the platform where to push messages, though the first attempts fail', async () => {
+it('the device is enrolled for push messages even if the first attempts fail', async () => {
   jest.spyOn(push, 'getToken').mockRejectedValueOnce(new Error('SERVICE_NOT_AVAILABLE'));
   backend.fail({operation: 'enrollDevice', drop: true});
   stopTimers();
@@ -655,22 +661,22 @@ it('tells the platform where to push messages, though the first attempts fail', 
   expect(calls('enrollDevice')).toBe(2);
 });
 
-it('takes fifty orders in a second: each once, with few requests for the counts', async () => {
+it('fifty orders in a second each have one notice, and cause few requests for the counts', async () => {
   const ids = Array.from({length: 50}, () => customerOrders(backend.world, {businessId}).id);
   await until(() => toasts().length === 50);
   expect(toasts().toSorted()).toEqual(ids.toSorted());
   expect(calls('getOrderCount')).toBeLessThan(20);
 });
 
-describe('the connection comes back', () => {
+describe('when the connection comes back', () => {
   const hearsAnOrder = async () => {
     await until(hearsOrders);
     const {id} = customerOrders(backend.world, {businessId});
     await until(() => toasts().includes(id));
   };
 
-  it('after the broker was away, with a new token when the old one has expired', async () => {
-    // A request under way with the old token would end the session.
+  it('new orders ring, even if the access token has expired meanwhile', async () => {
+    // A request in flight with the old token would end the session.
     await allIsHandled();
     const {refreshToken, userId} = getState().apiToken;
     backend.sessions.expireAccessTokens();
@@ -681,14 +687,14 @@ describe('the connection comes back', () => {
     expect(selectAccessToken(getState())).not.toBe('expired');
   });
 
-  it('as soon as there is a network again', async () => {
+  it('new orders ring as soon as there is a network', async () => {
     setConnected(false);
     expect(client.isConnected()).toBe(false);
     setConnected(true);
     await hearsAnOrder();
   });
 
-  it('and with it the orders that came while the device was offline', async () => {
+  it('orders ring that came while the device was offline', async () => {
     setConnected(false);
     await closePush();
     const {id} = customerOrders(backend.world, {businessId});
@@ -701,7 +707,7 @@ describe('the connection comes back', () => {
     expect(toasts()).toEqual([id]);
   });
 
-  it('and orders ring that came meanwhile, though nothing has told of them', async () => {
+  it('orders ring whose events were missed', async () => {
     const isBack = backend.broker.restart(300);
     await until(() => !client.isConnected());
     const {id} = customerOrders(backend.world, {businessId});
@@ -709,14 +715,14 @@ describe('the connection comes back', () => {
     await until(isRinging);
     expect(toasts()).toEqual([id]);
     expect(getState().orders.created.items.map(order => order.id)).toContain(id);
-    // Somebody has come for it when its event arrives after all.
+    // Staff have seen the order when its event arrives after all.
     nothingRings();
     await onIncomingNotification(await nextPush());
     await allIsHandled();
     expect([toasts(), played.length]).toEqual([[id], 1]);
   });
 
-  it('and an order that was cancelled meanwhile rings no more', async () => {
+  it('an order that was cancelled meanwhile stops ringing', async () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     const isBack = backend.broker.restart(300);
@@ -727,7 +733,7 @@ describe('the connection comes back', () => {
     expect(toasts()).toEqual([]);
   });
 
-  it('and what guests add rings on though older details of the order come late', async () => {
+  it('an addition rings on, even if older details of the order come late', async () => {
     const order = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     await until(isRinging);
     await allIsHandled();
@@ -735,20 +741,20 @@ describe('the connection comes back', () => {
     const isBack = backend.broker.restart(300);
     await until(() => !client.isConnected());
     accept(backend.world, order.id, 'A colleague');
-    // It is asked for because of its ticket, and because it rings.
+    // The order is loaded for its ticket, and for its alert.
     const answer = backend.hold({operation: 'getOnlineOrderDetailById', times: 2});
     await isBack;
     await until(() => calls('getOnlineOrderDetailById') === before + 2 && hearsOrders());
     customerAddsItems(backend.world, order.id);
     await until(() => toasts().length === 2);
-    // What the first request would have read.
+    // The first response still has this status.
     order.status = 'IN_PROGRESS';
     answer();
     await allIsHandled();
     expect(isRinging()).toBe(true);
   });
 
-  it('and what guests have added meanwhile rings once', async () => {
+  it('an addition that came meanwhile rings once', async () => {
     const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
     await until(isRinging);
     accept(backend.world, id, 'A colleague');
@@ -765,7 +771,7 @@ describe('the connection comes back', () => {
     expect([toasts(), played.length]).toEqual([[id], 1]);
   });
 
-  it('and what the server has accepted meanwhile rings and is printed once', async () => {
+  it('an order that the server has accepted meanwhile rings once, and is printed once', async () => {
     await plugInPrinter();
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
     await dispatch(actionsChain.update());
@@ -784,7 +790,7 @@ describe('the connection comes back', () => {
     expect([papers.length, played.length]).toEqual([2, 1]);
   });
 
-  it('and what the server has accepted meanwhile is heard once by whoever has just opened the app for it', async () => {
+  it('an order that the server has accepted meanwhile rings only once if staff have just opened the app', async () => {
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
     await dispatch(actionsChain.update());
     const isBack = backend.broker.restart();
@@ -796,7 +802,7 @@ describe('the connection comes back', () => {
     expect([toasts(), isRinging()]).toEqual([[id], false]);
   });
 
-  it('and what the server has accepted meanwhile leaves those alone who have read it by then', async () => {
+  it('an order that the server has accepted meanwhile stays silent if staff have opened it', async () => {
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});
     await dispatch(actionsChain.update());
     const isBack = backend.broker.restart();
@@ -807,7 +813,7 @@ describe('the connection comes back', () => {
     expect(played).toEqual([]);
   });
 
-  it('and with it the tickets that a cloud kitchen has missed, each once', async () => {
+  it('a cloud kitchen prints the tickets that it has missed, each once', async () => {
     await showIdleKitchen('SERVER');
     await until(hearsOrders);
     await allIsHandled();
@@ -824,7 +830,7 @@ describe('the connection comes back', () => {
     expect(papers).toHaveLength(2);
   });
 
-  it('but no tickets of orders that are over by now', async () => {
+  it('no tickets are printed of orders that are over by now', async () => {
     await plugInPrinter();
     setConnected(false);
     await closePush();
@@ -842,14 +848,14 @@ describe('the connection comes back', () => {
     expect(papers).toHaveLength(1);
   });
 
-  it('when somebody signs in again', async () => {
+  it('new orders ring after another sign-in', async () => {
     dispatch({type: 'RESET'});
     expect(client.isConnected()).toBe(false);
     await signIn();
     await hearsAnOrder();
   });
 
-  it('and an order that rang before a sign-out rings for the same user again', async () => {
+  it('an order that rang before a sign-out rings again when the same user signs in', async () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     dispatch({type: 'RESET'});
@@ -860,8 +866,8 @@ describe('the connection comes back', () => {
   });
 });
 
-describe('while nobody tells of orders, a look', () => {
-  /** Two that staff have to accept, one to which guests have added something, and one that the server has accepted. */
+describe('a search for missed orders', () => {
+  /** Has four orders ring: two new ones, one with an addition, and one that the server has accepted. */
   async function ringForAll() {
     const [waiting, cancelled] = [1, 2].map(() => customerOrders(backend.world, {businessId}).id);
     const table = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'}).id;
@@ -881,61 +887,67 @@ describe('while nobody tells of orders, a look', () => {
 
   const ringing = () => ringingOrders().map(({orderId}) => orderId);
 
-  it('rings on for what needs somebody, and asks for none of these orders', async () => {
+  it('lets orders ring on that still need staff, and loads none of them', async () => {
     const orders = await ringForAll();
     halfAMinutePasses();
     await allIsHandled();
     expect([ringing(), calls('getOnlineOrderDetailById')]).toEqual([Object.values(orders), 0]);
   });
 
-  it.each([false, true])('ends the alerts of what others have seen to (half of it fails: %s)', async isHalf => {
-    const {waiting = 0, cancelled = 0, table, accepted} = await ringForAll();
-    accept(backend.world, waiting, 'A colleague');
-    customerCancels(backend.world, cancelled);
-    acceptAddedItems(backend.world, table);
-    if (isHalf) {
-      // The look waits for the details of a new order between its two lists.
-      shop().businessSetting.autoAccept = false;
-      customerOrders(backend.world, {businessId});
-      const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
-      halfAMinutePasses();
-      await until(() => calls('getOnlineOrderDetailById') > 0);
-      backend.fail({operation: 'getOrderList', status: 503, times: 99});
-      answer();
-    } else {
-      halfAMinutePasses();
-    }
-    await until(() => ![waiting, cancelled, table].some(id => ringing().includes(id)));
-    await allIsHandled();
-    expect(ringing()).toContain(accepted);
-  });
+  it.each([false, true])(
+    'ends the alerts of orders that staff have seen to elsewhere (if half of the search fails: %s)',
+    async isHalf => {
+      const {waiting = 0, cancelled = 0, table, accepted} = await ringForAll();
+      accept(backend.world, waiting, 'A colleague');
+      customerCancels(backend.world, cancelled);
+      acceptAddedItems(backend.world, table);
+      if (isHalf) {
+        // The search waits for the details of a new order between its two lists.
+        shop().businessSetting.autoAccept = false;
+        customerOrders(backend.world, {businessId});
+        const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+        halfAMinutePasses();
+        await until(() => calls('getOnlineOrderDetailById') > 0);
+        backend.fail({operation: 'getOrderList', status: 503, times: 99});
+        answer();
+      } else {
+        halfAMinutePasses();
+      }
+      await until(() => ![waiting, cancelled, table].some(id => ringing().includes(id)));
+      await allIsHandled();
+      expect(ringing()).toContain(accepted);
+    },
+  );
 });
 
-describe('while the gateway is away', () => {
-  it.each(['CLIENT', 'SERVER'])('orders ring, and are printed once when it is back (accepted by: %s)', async type => {
-    await plugInPrinter();
-    Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: type});
-    const isBack = ['getOnlineOrderDetailById', 'getOrderList', 'orderStatusMarkInProgress', 'orderMarkAsPrint'].map(
-      operation => backend.fail({operation, status: 503, times: 9999}),
-    );
-    const orders = Array.from({length: 5}, () => customerOrders(backend.world, {businessId}));
-    await allIsHandled();
-    // All that is tried again within a minute.
-    for (let tries = 0; tries < 12; tries++) {
-      endWaits();
-      await settled(backend, 10);
-    }
-    expect([isRinging(), papers.length]).toEqual([true, 0]);
+describe("while the server can't be reached", () => {
+  it.each(['CLIENT', 'SERVER'])(
+    'orders ring, and are printed once when the server is back (accepted by: %s)',
+    async type => {
+      await plugInPrinter();
+      Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: type});
+      const isBack = ['getOnlineOrderDetailById', 'getOrderList', 'orderStatusMarkInProgress', 'orderMarkAsPrint'].map(
+        operation => backend.fail({operation, status: 503, times: 9999}),
+      );
+      const orders = Array.from({length: 5}, () => customerOrders(backend.world, {businessId}));
+      await allIsHandled();
+      // End the pauses of all retries.
+      for (let tries = 0; tries < 12; tries++) {
+        endWaits();
+        await settled(backend, 10);
+      }
+      expect([isRinging(), papers.length]).toEqual([true, 0]);
 
-    for (const end of isBack) end();
-    halfAMinutePasses();
-    await until(() => orders.every(({printedTime}) => printedTime !== null));
-    halfAMinutePasses();
-    await allIsHandled();
-    expect([papers.length, new Set(orders.map(({status}) => status))]).toEqual([5, new Set(['IN_PROGRESS'])]);
-  });
+      for (const end of isBack) end();
+      halfAMinutePasses();
+      await until(() => orders.every(({printedTime}) => printedTime !== null));
+      halfAMinutePasses();
+      await allIsHandled();
+      expect([papers.length, new Set(orders.map(({status}) => status))]).toEqual([5, new Set(['IN_PROGRESS'])]);
+    },
+  );
 
-  it('an order that there never was is asked for two minutes long', async () => {
+  it("an order that doesn't exist is requested for two minutes only", async () => {
     await plugInPrinter();
     const event = {new: true, autoAcceptType: 'CLIENT', customerType: 'DELIVERY', messageId: 'made up'};
     parseMqttMessage({topic: `omx-local/business/${businessId}/order/999999`, data: JSON.stringify(event)});
@@ -954,7 +966,7 @@ describe('while the gateway is away', () => {
 });
 
 describe('a cancellation', () => {
-  it('ends the alert of its own order only', async () => {
+  it('only ends the alert of its own order', async () => {
     const waiting = customerOrders(backend.world, {businessId});
     const given = customerOrders(backend.world, {businessId});
     await until(() => toasts().length === 2);
@@ -968,7 +980,7 @@ describe('a cancellation', () => {
     await until(() => toasts().length === 0 && !isRinging());
   });
 
-  it('ends the ringing though a list still shows an earlier order as new', async () => {
+  it('ends the ringing even if a list still shows a cancelled order as new', async () => {
     const [given, last] = [1, 2].map(() => customerOrders(backend.world, {businessId}));
     await until(() => toasts().length === 2);
     const asItWas = getState().orders.created.items.find(({id}) => id === given?.id);
@@ -980,7 +992,7 @@ describe('a cancellation', () => {
     await until(() => !isRinging());
   });
 
-  it('leaves the order of a branch alone whose list is not shown', async () => {
+  it("doesn't end the alert of another branch's order", async () => {
     await showOneBranch();
     const [own, other] = [2001, 2002].map(branchId => customerOrders(backend.world, {businessId: branchId}).id);
     announce(2001, own ?? 0, {new: true});
@@ -991,7 +1003,7 @@ describe('a cancellation', () => {
     expect(isRinging()).toBe(true);
   });
 
-  it('by the platform has a sound and a toast of its own', async () => {
+  it('by the platform has its own sound and notice', async () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     platformCancels(backend.world, id);
@@ -1001,13 +1013,13 @@ describe('a cancellation', () => {
   });
 
   it.each(['CANCELED_CUSTOMER', 'CANCELED_DRIVER', 'CANCELED_SYSTEM_ERROR'])(
-    'of what the kitchen cooks is heard, whoever cancels (%s)',
+    'of an accepted order has a sound, whoever cancels it (%s)',
     async orderStatus => {
       const {id} = customerOrders(backend.world, {businessId});
       accept(backend.world, id, 'A colleague');
       await allIsHandled();
       nothingRings();
-      // The change may come before the alert.
+      // The event of the change may come before the alert.
       announce(businessId, id, {orderStatus});
       announce(businessId, id, {orderStatus, new: true});
       await until(() => getState().notification.cancelNotification.length === 1);
@@ -1017,12 +1029,12 @@ describe('a cancellation', () => {
 
   it.each([
     ['by a colleague', [], 1],
-    ['by a colleague, once staff here were refused', [{message: '400 Too late'}], 1],
-    ['by a colleague, once staff here had no line for it', [{drop: true}], 1],
-    ['not where staff have cancelled it', [{}], 0],
-    ['where they have, but read that nobody knows: the line went before the answer', [{lose: true}], 1],
+    ['by a colleague, after the server has refused it to staff here', [{message: '400 Too late'}], 1],
+    ['by a colleague, after staff here had no network', [{drop: true}], 1],
+    ['not if staff here have cancelled it', [{}], 0],
+    ['if staff here have cancelled it, but the response was lost', [{lose: true}], 1],
   ])(
-    'of what the kitchen cooks is told once, whether the server announces it or not: %s',
+    'of an accepted order shows one notice, whether the server sends an alert or not: %s',
     async (_, requests, notices) => {
       const {id} = customerOrders(backend.world, {businessId});
       accept(backend.world, id, 'A colleague');
@@ -1041,7 +1053,7 @@ describe('a cancellation', () => {
     },
   );
 
-  it('by the platform is told though staff had tried to cancel the order, and heard nothing', async () => {
+  it('by the platform shows its notice, even if staff have tried to cancel the order without a response', async () => {
     const {id} = customerOrders(backend.world, {businessId});
     accept(backend.world, id, 'A colleague');
     await allIsHandled();
@@ -1054,7 +1066,7 @@ describe('a cancellation', () => {
     expect(getState().notification.cancelNotification).toHaveLength(1);
   });
 
-  it('by a colleague only silences what nobody cooks yet', async () => {
+  it('by a colleague only ends the ringing if the order is new', async () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     cancelByOwner(backend.world, id, '', '');
@@ -1063,7 +1075,7 @@ describe('a cancellation', () => {
     expect(getState().notification.cancelNotification).toEqual([]);
   });
 
-  it('takes an order out of the alert of those without a ticket, as its being ready does: nobody cooks it any more', async () => {
+  it('removes the order from the alert about missing tickets, and so does "ready"', async () => {
     const orders = [1, 2].map(() => customerOrders(backend.world, {businessId}));
     for (const order of orders) {
       accept(backend.world, order.id, null);
@@ -1079,13 +1091,13 @@ describe('a cancellation', () => {
     await until(() => !named()[1]);
   });
 
-  it('of the account that was signed in before stays silent', async () => {
+  it("of the previous user's order stays silent", async () => {
     const {id} = customerOrders(backend.world, {businessId});
     await loadShopsAt(backend, 'chain@example.com');
     await until(hearsOrders);
     played.length = 0;
     backend.requests.length = 0;
-    // The broker keeps the subscriptions.
+    // The broker still sends events for the previous user.
     platformCancels(backend.world, id);
     await until(() => requests('acknowledge-notification') === 1);
     expect(played).toEqual([]);
@@ -1094,7 +1106,7 @@ describe('a cancellation', () => {
 });
 
 it.each([false, true])(
-  'a kitchen whose staff accept an order to change it has one ticket, after that (the event is faster: %s)',
+  'a cloud kitchen prints one ticket after the edit if staff accept an order to edit it (the event is faster: %s)',
   async isEventFaster => {
     await showIdleKitchen('CLIENT');
     await until(hearsOrders);
@@ -1121,14 +1133,14 @@ it.each([false, true])(
   },
 );
 
-describe('an order that this device accepts', () => {
+describe('an order that devices accept automatically', () => {
   const statusOf = (orderId: number) => backend.world.orders.find(({id}) => id === orderId)?.status;
 
   beforeEach(async () => {
     await storage.removeItem('otherTerminals');
     Object.assign(shop().businessSetting, {autoAccept: true, autoAcceptType: 'CLIENT'});
     await plugInPrinter();
-    // What the device has owed without a printer it does now.
+    // Wait until the device has done what it couldn't do without a printer.
     await allIsHandled();
     nothingRings();
     for (const list of [played, papers, backend.requests]) list.length = 0;
@@ -1146,7 +1158,7 @@ describe('an order that this device accepts', () => {
     },
   );
 
-  it('has a ticket in a cloud kitchen that was refused, and then away while a colleague accepted it', async () => {
+  it('is printed in a cloud kitchen if the server refused it there, and a colleague accepted it while the kitchen was offline', async () => {
     await showIdleKitchen('CLIENT');
     await until(hearsOrders);
     const answer = backend.hold({operation: 'orderStatusMarkInProgress', message: 'Internal error'});
@@ -1166,7 +1178,7 @@ describe('an order that this device accepts', () => {
     expect(papers).toHaveLength(1);
   });
 
-  it('has one ticket in a cloud kitchen, which prints what goes into preparation, too', async () => {
+  it('is printed once in a cloud kitchen, which also prints at the start of work', async () => {
     await showIdleKitchen('CLIENT');
     const {id} = customerOrders(backend.world, {businessId: 4001});
     const tell = (event: object) =>
@@ -1179,7 +1191,7 @@ describe('an order that this device accepts', () => {
   });
 
   it.each([{drop: true}, {status: 503}])(
-    'and only the answer was lost (%j), is printed by it all the same',
+    'is printed here even if the response to the acceptance was lost (%j)',
     async how => {
       const {id} = customerOrders(backend.world, {businessId});
       const answer = backend.hold({operation: 'orderStatusMarkInProgress', ...how});
@@ -1193,7 +1205,7 @@ describe('an order that this device accepts', () => {
     },
   );
 
-  it('and the server took the lost request after the next one had left, is printed by it all the same', async () => {
+  it('is printed here even if the server has handled a lost request after the next one was sent', async () => {
     const {id} = customerOrders(backend.world, {businessId});
     const lose = backend.hold({operation: 'orderStatusMarkInProgress', drop: true});
     await until(() => calls('orderStatusMarkInProgress') === 1);
@@ -1207,7 +1219,7 @@ describe('an order that this device accepts', () => {
     expect(papers).toHaveLength(1);
   });
 
-  it('is accepted though the server came to know it only after the app had looked for it', async () => {
+  it('is accepted even if the server only knows it after a search for missed orders', async () => {
     const order = customerOrders(backend.world, {businessId});
     backend.world.orders.pop();
     await until(() => calls('getOnlineOrderDetailById') > 0);
@@ -1218,14 +1230,14 @@ describe('an order that this device accepts', () => {
     expect(order.status).toBe('IN_PROGRESS');
   });
 
-  it('is one of a cloud kitchen, too, whichever road tells of it', async () => {
+  it('can also be an order of a cloud kitchen', async () => {
     const {id} = customerOrders(backend.world, {businessId, customerType: 'CLOUD_KITCHEN'});
     await until(() => papers.length > 0);
     await allIsHandled();
     expect([statusOf(id), papers.length]).toEqual(['IN_PROGRESS', 1]);
   });
 
-  it('is left to a terminal that can print it, for a moment', async () => {
+  it('is left to a terminal for a while, since that can print it', async () => {
     plugged.sunmi = undefined;
     await dispatch(actionsPrinter.setSunmiHasPrinter(false));
     for (let order = 0; order < 2; order++) {
@@ -1237,7 +1249,7 @@ describe('an order that this device accepts', () => {
     }
     expect(calls('orderStatusMarkInProgress')).toBe(0);
 
-    // By that it knows the terminal, which may be restarting now.
+    // The phone now knows of the terminal, which may be restarting.
     const alone = customerOrders(backend.world, {businessId});
     await until(() => toasts().includes(alone.id));
     expect(statusOf(alone.id)).toBe('CREATED');
@@ -1245,7 +1257,7 @@ describe('an order that this device accepts', () => {
     await until(() => statusOf(alone.id) === 'IN_PROGRESS');
   });
 
-  it('is accepted by a terminal as soon as it finds its printer, which may start later than the app', async () => {
+  it('is accepted by a terminal as soon as that finds its printer', async () => {
     for (let order = 0; order < 2; order++) await noticeTerminal(businessId);
     await dispatch(actionsPrinter.setSunmiHasPrinter(false));
     const {id} = customerOrders(backend.world, {businessId});
@@ -1257,7 +1269,7 @@ describe('an order that this device accepts', () => {
     expect(statusOf(id)).toBe('IN_PROGRESS');
   });
 
-  it('is left to the terminals of its branch, too, and printed by this one when there are none', async () => {
+  it('is left to the terminals of its own branch, and printed here if there are none', async () => {
     const chosen = getState().businessType;
     dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
     dispatch(actionsChain.updateBusinessType('CLOUD_KITCHEN'));
@@ -1269,7 +1281,7 @@ describe('an order that this device accepts', () => {
     await until(() => papers.length === 1);
   });
 
-  it('is noted for the next start for as long as its ticket waits for the printer', async () => {
+  it('is saved for the next start while its ticket waits for the printer', async () => {
     for (const flag of ['fix-duplicate-print-auto-accept-client', 'lock-print-queue-storage']) flagsOn.add(flag);
     let free = () => {};
     void printMutex.runExclusive(() => new Promise<void>(resolve => (free = resolve)));
@@ -1281,7 +1293,7 @@ describe('an order that this device accepts', () => {
     await until(() => papers.length === 1);
   });
 
-  it('has its ticket printed when the user is back whose sign-out came before it', async () => {
+  it('is printed after the next sign-in of the same user if a sign-out came before its ticket', async () => {
     let free = () => {};
     void printMutex.runExclusive(() => new Promise<void>(resolve => (free = resolve)));
     const order = customerOrders(backend.world, {businessId});
@@ -1295,11 +1307,11 @@ describe('an order that this device accepts', () => {
     await plugInPrinter();
     client.end();
     client.connect();
-    // The orders that waited before come out, too.
+    // The orders from before are printed, too.
     await until(() => order.printedTime !== null);
   });
 
-  it('is not accepted by the session of who signs in next', async () => {
+  it("isn't accepted in the session of another user who signs in", async () => {
     plugged.sunmi = undefined;
     await dispatch(actionsPrinter.setSunmiHasPrinter(false));
     const {id} = customerOrders(backend.world, {businessId});
@@ -1310,7 +1322,7 @@ describe('an order that this device accepts', () => {
     expect([statusOf(id), calls('orderStatusMarkInProgress')]).toEqual(['CREATED', 0]);
   });
 
-  it('is accepted in the session of a colleague who signs in while it is left to a terminal', async () => {
+  it('is accepted in the session of a colleague who signs in while a phone waits for a terminal', async () => {
     plugged.sunmi = undefined;
     await dispatch(actionsPrinter.setSunmiHasPrinter(false));
     const order = customerOrders(backend.world, {businessId});
@@ -1324,7 +1336,7 @@ describe('an order that this device accepts', () => {
     expect(order.history.map(({status}) => status)).toEqual(['CREATED', 'IN_PROGRESS']);
   });
 
-  it('is accepted once though staff press the button meanwhile', async () => {
+  it('is accepted once even if staff press "Accept" meanwhile', async () => {
     const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
     const {id} = customerOrders(backend.world, {businessId});
     await until(() => calls('orderStatusMarkInProgress') === 1);
@@ -1334,8 +1346,8 @@ describe('an order that this device accepts', () => {
     await until(() => papers.length === 1);
   });
 
-  it('has nothing to tell when staff press the button while it is left to a terminal', async () => {
-    // Alerts would be the system's own.
+  it('shows no alert if staff press "Accept" while the device waits for a terminal', async () => {
+    // With an open popup, the alert would be one of the phone.
     dispatch(eventPopup.resetPopup());
     await dispatch(actionsPrinter.setSunmiHasPrinter(false));
     const {id} = customerOrders(backend.world, {businessId});
@@ -1348,7 +1360,7 @@ describe('an order that this device accepts', () => {
     expect([statusOf(id), getState().customAlert.title]).toEqual(['IN_PROGRESS', undefined]);
   });
 
-  it('is accepted after all when staff fail to cancel it just as its turn has come', async () => {
+  it('is accepted if a cancellation by staff fails while the device is about to accept it', async () => {
     plugged.sunmi = undefined;
     await dispatch(actionsPrinter.setSunmiHasPrinter(false));
     const {id} = customerOrders(backend.world, {businessId});
@@ -1368,7 +1380,7 @@ describe('an order that this device accepts', () => {
     expect(statusOf(id)).toBe('IN_PROGRESS');
   });
 
-  it('is a failure to tell of only while no other terminal of the shop has accepted it', async () => {
+  it('shows a failed acceptance only if no other terminal has accepted it', async () => {
     const complaint = () => getState().errorPopup.apiError;
     dispatch(eventPopup.resetPopup());
     const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
@@ -1386,7 +1398,7 @@ describe('an order that this device accepts', () => {
     await until(() => complaint()?.code === '403');
   });
 
-  it('waits for staff once the server refuses it, though they have it before them, until anybody accepts it', async () => {
+  it('has to be accepted by staff once the server refuses it, and rings until then, even if they have opened it', async () => {
     const answer = backend.hold({operation: 'orderStatusMarkInProgress', message: 'Internal error'});
     const {id} = customerOrders(backend.world, {businessId});
     await until(() => isRinging() && calls('orderStatusMarkInProgress') === 1);
@@ -1403,7 +1415,7 @@ describe('an order that this device accepts', () => {
     await until(() => !isRinging());
   });
 
-  it('rings until it is accepted, though staff have come before that', async () => {
+  it('rings until it is accepted, even if staff come back to the app before that', async () => {
     const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
     customerOrders(backend.world, {businessId});
     await until(() => isRinging() && calls('orderStatusMarkInProgress') === 1);
@@ -1414,26 +1426,29 @@ describe('an order that this device accepts', () => {
     await until(() => !isRinging());
   });
 
-  it.each(['follows', 'was away'])('is accepted when a push message came first and the channel %s', async channel => {
-    await dispatch(actionsChain.update());
-    client.end();
-    const {id} = customerOrders(backend.world, {businessId});
-    const push = await nextPush();
-    expect(await dedupe(push.data?.messageId ?? '')).toBe(true);
-    await handleBackgroundMessage(push);
-    expect(statusOf(id)).toBe('CREATED');
+  it.each(['follows', 'was away'])(
+    'is accepted if the push message came first, and the order channel %s',
+    async channel => {
+      await dispatch(actionsChain.update());
+      client.end();
+      const {id} = customerOrders(backend.world, {businessId});
+      const push = await nextPush();
+      expect(await dedupe(push.data?.messageId ?? '')).toBe(true);
+      await handleBackgroundMessage(push);
+      expect(statusOf(id)).toBe('CREATED');
 
-    const topic = `omx-local/business/${businessId}/order/${id}/new`;
-    const event = {new: true, messageId: push.data?.messageId, autoAcceptType: 'CLIENT'};
-    if (channel === 'was away') client.connect();
-    else for (let copy = 0; copy < 2; copy++) parseMqttMessage({topic, data: JSON.stringify(event)});
-    await until(() => papers.length === 1);
-    expect(statusOf(id)).toBe('IN_PROGRESS');
-    expect(played).toEqual([]);
-  });
+      const topic = `omx-local/business/${businessId}/order/${id}/new`;
+      const event = {new: true, messageId: push.data?.messageId, autoAcceptType: 'CLIENT'};
+      if (channel === 'was away') client.connect();
+      else for (let copy = 0; copy < 2; copy++) parseMqttMessage({topic, data: JSON.stringify(event)});
+      await until(() => papers.length === 1);
+      expect(statusOf(id)).toBe('IN_PROGRESS');
+      expect(played).toEqual([]);
+    },
+  );
 });
 
-it('moves an order through the lists as soon as others change it', async () => {
+it('an order moves to its next list as soon as others change it', async () => {
   const {id} = customerOrders(backend.world, {businessId});
   const holds = (list: 'created' | 'inProgressWithReadyToPickup' | 'deliverToCustomer') =>
     getState().orders[list].items.some(order => order.id === id);
@@ -1446,7 +1461,7 @@ it('moves an order through the lists as soon as others change it', async () => {
   expect(holds('inProgressWithReadyToPickup')).toBe(false);
 });
 
-it("shows by its event that the shop has confirmed a campaign's order, which is locked until then", async () => {
+it("an event updates a campaign's order that the shop has confirmed, so that it isn't locked any more", async () => {
   let restaurantConfirmTime = 0;
   const rarities = () => ({
     governmentCampaign: {campaignType: 'KLK' as const, customerConfirmTime: 1, restaurantConfirmTime},
@@ -1462,7 +1477,7 @@ it("shows by its event that the shop has confirmed a campaign's order, which is 
   expect(held()?.governmentCampaign?.restaurantConfirmTime).toBe(2);
 });
 
-it('keeps an order in its list while staff have to accept what its guests have added', async () => {
+it('an order stays in its list while staff have to accept an addition', async () => {
   const {id} = customerOrders(backend.world, {businessId, customerType: 'DINE_IN'});
   accept(backend.world, id, 'A colleague');
   const held = () => getState().orders.inProgressWithReadyToPickup.items.find(order => order.id === id);
@@ -1472,7 +1487,7 @@ it('keeps an order in its list while staff have to accept what its guests have a
   expect(held()?.orderStatus).toBe('PENDING_ADD');
 });
 
-it.each(['its event', 'a reload of its list'])('tells by %s that the customer has paid for an edit', async road => {
+it.each(['its event', 'a reload of its list'])('%s shows that the customer has paid for an edit', async road => {
   const order = customerOrders(backend.world, {businessId, payment: 'CREDIT_CARD'});
   accept(backend.world, order.id, 'A colleague');
   order.unpaidEdit = 'WAITING';
@@ -1488,13 +1503,13 @@ it.each(['its event', 'a reload of its list'])('tells by %s that the customer ha
   expect(getState().toast.text).toBe(t('order.editOrder.toast.editSuccess', {value: shortCode(order)}));
 });
 
-it('leaves an order where others have moved it, though older details come late', async () => {
+it("a stale response doesn't move an order back to its old list", async () => {
   const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
   const order = customerOrders(backend.world, {businessId});
   await until(() => calls('getOnlineOrderDetailById') > 0);
   accept(backend.world, order.id, 'A colleague');
   await until(() => getState().orders.inProgress.items.some(({id}) => id === order.id));
-  // What the first request would have read.
+  // The first response still has this status.
   order.status = 'CREATED';
   answer();
   await allIsHandled();
@@ -1502,13 +1517,13 @@ it('leaves an order where others have moved it, though older details come late',
 });
 
 it.each(['the order channel', 'a push message'])(
-  'prints what a kitchen begins with though %s is faster than the news that the terminal has a printer',
+  "a cloud kitchen's ticket is printed even if %s comes before the terminal has found its printer",
   async road => {
     await plugInPrinter();
     await dispatch(actionsPrinter.setSunmiHasPrinter(false));
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
-    // After a power cut nobody has chosen a mode or a branch yet.
+    // After a power cut, no mode and no branch is chosen yet.
     dispatch(eventBusinessType.setBusinessType('' as 'FOOD'));
     dispatch(actionsBranch.update({id: ALL_BRANCHES, name: '', publicId: ''}));
     const event = {orderStatus: 'CK_IN_PROGRESS', ckStatus: 'false'};
@@ -1523,7 +1538,7 @@ it.each(['the order channel', 'a push message'])(
   },
 );
 
-it('prints once what the server has accepted, whichever road tells it', async () => {
+it('an order that the server has accepted is printed once, even if several messages tell of it', async () => {
   await plugInPrinter();
   const {id} = customerOrders(backend.world, {businessId});
   await until(isRinging);

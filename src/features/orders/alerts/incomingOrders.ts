@@ -11,7 +11,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {push} from '@/device/push';
 import {acceptIfOwed, findOutIfOwed, markForAutoAccept} from '@/features/orders/order/acceptance';
-import {learnOfShop} from '@/features/orders/order/businessOfOrder';
+import {reloadShopsIfUnknown} from '@/features/orders/order/businessOfOrder';
 import {isListBehind} from '@/features/orders/order/isListBehind';
 import {loadOrder, loadOrderWithRetry, withOrderTimeout} from '@/features/orders/order/loadOrder';
 import {messageEmitter} from '@/features/orders/order/messageEmitter';
@@ -35,38 +35,39 @@ import {updateCount} from './orderCounts';
 import {type IncomingMessage, type OrderEvent, readId, readOrderEvent} from './orderEvent';
 import {handleTicketEvent} from './tickets';
 
-// What follows from each event of an order, whichever channel brought it. `onOrder` takes the alerts, which staff have to
-// hear, `onMessage` every other change. An event comes over several roads; the first one counts.
+// What the app does with each event of an order. `onOrder` handles the events that staff have to hear, `onMessage` all
+// others. An event may come twice, by the order channel and by a push message. Only the first one counts.
 
-/** Never fails. */
+/** Handles an event that staff have to hear. Never fails. */
 export async function onOrder(message: IncomingMessage): Promise<void> {
   const event = readOrderEvent(message);
-  // Without an id nobody could tell a repeat, and the order would ring on each road.
+  // Without an id, the app can't recognise the event when it comes again, and would ring twice.
   if (!event?.messageId) return;
   const isFirst = await claimMessage(event.messageId);
   await storeShopsTried;
-  await learnOfShop(event.businessId);
-  await execPromise(isFirst ? alertStaff(event, message) : followRepeat(event));
+  await reloadShopsIfUnknown(event.businessId);
+  await execPromise(isFirst ? handleAlert(event, message) : handleRepeatedAlert(event));
 }
 
-async function alertStaff(event: OrderEvent, message: IncomingMessage) {
+async function handleAlert(event: OrderEvent, message: IncomingMessage) {
   if (event.status === ORDER_STATUS.CREATED) updateTerminalBranch();
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message));
   updateCount(event.status);
   if (isCancelled(event.status)) alertCancellation(event);
   else if (event.status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
   else if (event.status === ORDER_STATUS.CREATED && noteIfNew(event, 'arrival', 'event')) {
-    // A reminder rings though somebody has come for the order before. Who comes from now on needs none.
+    // Staff have seen the order before, so this event is a reminder. It rings all the same, unless staff open the order
+    // again before its details have loaded.
     if (knownOrder(event.orderId).ringing === false) note(event, {ringing: undefined});
     await handleNewOrder(event);
   }
 }
 
-async function followRepeat(event: OrderEvent) {
+async function handleRepeatedAlert(event: OrderEvent) {
   if (event.road === 'push') {
     leaveRingingToSystem(event);
   } else if (knownOrder(event.orderId).arrival === 'phone') {
-    // The phone's own sound was faster, and accepts nothing.
+    // So far only the phone has rung for the order's push message. The order may still have to be accepted.
     noteIfNew(event, 'arrival', 'event');
     markForAutoAccept(event);
     const order = await loadOrderWithRetry(event);
@@ -74,7 +75,7 @@ async function followRepeat(event: OrderEvent) {
   }
 }
 
-/** The push message that comes second has rung by itself, on phones that show it: then the app needn't ring too. */
+/** Pauses the app's own sound if the phone rings for the push message of the same event. */
 function leaveRingingToSystem({status, acceptedBy}: OrderEvent) {
   const isNew = status === ORDER_STATUS.CREATED || (status === ORDER_STATUS.IN_PROGRESS && acceptedBy === 'server');
   const tag = 'stopCreateOrderSoundAllowedVersion';
@@ -82,11 +83,11 @@ function leaveRingingToSystem({status, acceptedBy}: OrderEvent) {
   if (!isNew || !push.systemRings || !isVersionAllowed(version)) return;
   const state = appState.current();
   userLog.record(tag, `${tag}__${checkAppState ? `currentAppState__${state}` : 'notCheckAppState'}`);
-  // In front the system plays nothing.
+  // While the app is in front, the phone itself plays no sound.
   if (state === 'background') pauseRinging(ROUND);
 }
 
-/** Also takes the platform's orders to the app itself. Never fails. */
+/** Handles all other events of orders, and messages that control the app itself. Never fails. */
 export async function onMessage(message: IncomingMessage): Promise<void> {
   recordDeviceVolume('onMessage', 'notification');
   userLog.record('onMessage', toLogText(message));
@@ -95,14 +96,14 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
   const {data} = message;
   const event = readOrderEvent(message);
   if (!data || (isOrderNotification(message) && !event)) return;
-  // Without an id it is handled each time that it comes.
+  // A message without an id is handled each time that it comes.
   if (data.messageId && !(await claimMessage(data.messageId))) return;
   messageEmitter.emit(message);
 
   if (event) {
     await storeShopsTried;
-    await learnOfShop(event.businessId);
-    await execPromise(followChange(event));
+    await reloadShopsIfUnknown(event.businessId);
+    await execPromise(handleChange(event));
   }
   if (isManualOpenNotification(message)) {
     stopForcedCloseSound();
@@ -114,18 +115,18 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
   }
 }
 
-async function followChange(event: OrderEvent) {
+async function handleChange(event: OrderEvent) {
   const {dispatch} = getStore();
   const {orderId, status} = event;
 
   updateCount(status);
   if (hasLeftOrEnded(status) && hasKitchenTicket(orderId)) forgetPaper(orderId);
-  // A list is loaded again before long. The kitchen may learn of a change by this answer alone.
+  // The lists are loaded again soon, so only kitchen tickets need retries: loading the order prints its changes.
   if (isListBehind(event, status))
     fireAndForget(hasKitchenTicket(orderId) ? loadOrderWithRetry(event) : loadOrder(event));
   if (status === ORDER_STATUS.PENDING_ADD && noteIfNew(event, 'addedItems', 'event')) await alertAddedItems(event);
   endAlertIfHandled(event);
-  // The kitchen is at it, and the server may announce only what the platform cancels.
+  // The kitchen is cooking the order. For a cancellation by staff, the server may send no alert.
   if (status === ORDER_STATUS.CANCELED_OWNER && knownOrder(orderId).isAccepted) alertCancellation(event);
   if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
   if (status === ORDER_STATUS.CK_IN_PROGRESS) await execPromise(withOrderTimeout(loadOrder(event)));
@@ -137,7 +138,7 @@ async function followChange(event: OrderEvent) {
   }
 }
 
-/** Brings the open order, or else its row in the list, up to date. */
+/** Updates the open order and its row in the list with one small request. */
 function syncReadyOrder({orderId, businessId, status}: OrderEvent) {
   const {dispatch} = getStore();
   const sync = async () => {

@@ -49,17 +49,17 @@ const client = {
 
 let stop = () => {};
 afterEach(async () => {
-  // Staff have read what they were asked, or the next test's question would name it, too.
+  // Close the question: otherwise the next question would name the same orders, too.
   store.getState().customAlert.buttons?.[0]?.onPress?.();
   // A sign-out makes the app forget which orders have rung.
   store.dispatch({type: 'RESET'});
   stop();
-  // A ticket may still be on its way: the next test's orders have the same numbers.
+  // Wait for tickets that are still to be printed: the orders of the next test have the same ids.
   await settled(backend, 10);
   stored.clear();
 });
 
-it('prints nothing of what staff had accepted as the app ended, where they have switched tickets off', async () => {
+it("an order that staff accepted right before the app ended isn't printed if tickets are switched off", async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   plugged.sunmi = sunmiPrinter();
   await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
@@ -87,7 +87,7 @@ async function openTerminal() {
   await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
 }
 
-it('alerts what the server accepted while the app started, and nothing older', async () => {
+it('an order that the server accepts during the start of the app rings, and no older one', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
   const [shop] = world.businesses;
@@ -103,10 +103,10 @@ it('alerts what the server accepted while the app started, and nothing older', a
 });
 
 it.each([
-  ['somebody has read it on another device with this login', 5, [], true],
-  ['staff have come to this device for it, before the app ended', 5, ['here'], false],
-  ['it has waited for hours, as those of a table that the shop never accepts', 240, [], false],
-])('a look finds an order that waits for staff, and %s', async (_, minutes, attended, rings) => {
+  ['staff have only read the order on another device', 5, [], true],
+  ['staff have seen the order on this device before a restart', 5, ['here'], false],
+  ['the order has waited for hours', 240, [], false],
+])('whether a missed order rings that waits for staff: %s', async (_, minutes, attended, rings) => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   store.dispatch(eventAppReady.setMainMenuReady(true));
   const order = backend.world.ago(minutes, () => customerOrders(backend.world, {businessId: 1001}));
@@ -120,7 +120,7 @@ it.each([
 });
 
 const question = () => store.getState().customAlert.message;
-/** The orders whose details the app has asked for. The first question of all is asked twice. */
+/** Returns the ids of the orders that the app has loaded. The very first request is sent twice. */
 const loaded = () => {
   const asked = backend.requests.filter(({operation}) => operation === 'getOnlineOrderDetailById');
   return [...new Set(asked.map(({body}) => (body.variables as {orderId: number}).orderId))];
@@ -128,46 +128,41 @@ const loaded = () => {
 
 it.each([
   ['is new', false],
-  ['stood in a shop of others', true],
-])(
-  'asks once, on a terminal that %s, about what was accepted before it came and is still to be cooked',
-  async (_, isUsed) => {
-    await openTerminal();
-    if (isUsed) {
-      store.dispatch(
-        eventStorage.updateStorage({key: 'terminalPlace', value: {stays: {FOOD: {id: 7777, minutes: 20}}}}),
-      );
-      stored.set('seenOrders', JSON.stringify({userId: 999, businessIds: [7777], orderIds: []}));
-    }
-    const {world} = backend;
-    const [old, ready, declined, missed] = [240, 10, 10, 10].map(minutes =>
-      world.ago(minutes, () => customerOrders(world, {businessId: 1001})),
-    ) as [Order, Order, Order, Order];
-    readyToPickUp(world, ready.id);
-    // Nobody needs to hear of that payment any more.
-    declined.unpaidEdit = 'FAILED';
-    played.length = 0;
-    backend.requests.length = 0;
-    const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
-    stop = followMissedOrders(client);
-    await until(() => loaded().length > 0);
-    await new Promise(resolve => setTimeout(resolve, 50));
-    expect([loaded(), question()]).toEqual([[declined.id], undefined]);
-    answer();
-    await until(() => question() !== undefined);
-    await settled(backend, 10);
-    const orders = [declined, missed].map(shortCode).join(', ');
-    expect(question()).toBe(t('printer.alert.noTicket.question', {orders}));
-    expect([old, ready, declined, missed].map(({printedTime}) => printedTime)).toEqual([null, null, null, null]);
-    expect([played, store.getState().toast.text]).toEqual([[], undefined]);
-  },
-);
+  ['comes from another shop', true],
+])('a terminal that %s asks once whether older orders have tickets, unless they are ready', async (_, isUsed) => {
+  await openTerminal();
+  if (isUsed) {
+    store.dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {stays: {FOOD: {id: 7777, minutes: 20}}}}));
+    stored.set('seenOrders', JSON.stringify({userId: 999, businessIds: [7777], orderIds: []}));
+  }
+  const {world} = backend;
+  const [old, ready, declined, missed] = [240, 10, 10, 10].map(minutes =>
+    world.ago(minutes, () => customerOrders(world, {businessId: 1001})),
+  ) as [Order, Order, Order, Order];
+  readyToPickUp(world, ready.id);
+  // No toast must tell of this old payment.
+  declined.unpaidEdit = 'FAILED';
+  played.length = 0;
+  backend.requests.length = 0;
+  const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+  stop = followMissedOrders(client);
+  await until(() => loaded().length > 0);
+  await new Promise(resolve => setTimeout(resolve, 50));
+  expect([loaded(), question()]).toEqual([[declined.id], undefined]);
+  answer();
+  await until(() => question() !== undefined);
+  await settled(backend, 10);
+  const orders = [declined, missed].map(shortCode).join(', ');
+  expect(question()).toBe(t('printer.alert.noTicket.question', {orders}));
+  expect([old, ready, declined, missed].map(({printedTime}) => printedTime)).toEqual([null, null, null, null]);
+  expect([played, store.getState().toast.text]).toEqual([[], undefined]);
+});
 
 it.each([
   ['a terminal', true],
   ['a phone', false],
 ])(
-  'asks on %s that is new to a chain only about the branch that staff choose, and where there is a printer',
+  '%s that is new to a chain only asks about the branch that staff choose, and only with a printer',
   async (_, isTerminal) => {
     await startOverAt(backend, {situation: 'quiet-morning', email: 'chain@example.com'});
     for (const {businessSetting} of backend.world.businesses) {
@@ -193,7 +188,7 @@ it.each([
   },
 );
 
-it('alerts and prints what the server accepted since the last look, asks about what is hours old, and rings for what nobody has come for', async () => {
+it('orders that the server accepted since the last search ring and are printed, and staff are asked about very old ones', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
   Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
@@ -227,38 +222,41 @@ it('alerts and prints what the server accepted since the last look, asks about w
 });
 
 it.each([
-  ['began under its eyes', false, 10],
-  // Whatever is older others have printed.
-  ['had begun before its first look', true, 1],
-])('prints what it has missed in a test mode that %s, and nothing from before', async (_when, isAtStart, age) => {
-  await openTerminal();
-  const {world} = backend;
-  const seen = world.ago(10, () => customerOrders(world, {businessId: 1001}));
-  const tryOut = (testingMode: boolean) => store.dispatch(actionsUserSettings.updateUserTestingMode({testingMode}));
-  if (isAtStart) await tryOut(true);
-  let reconnect = (_isOpen: boolean) => {};
-  stop = followMissedOrders({
-    ...client,
-    onConnectivityChange: (listener: typeof reconnect) => {
-      reconnect = listener;
-      return () => {};
-    },
-  } as Client);
-  await settled(backend, 50);
+  ['began after the first search', false, 10],
+  // Older orders count as printed by another terminal.
+  ['had begun before the first search', true, 1],
+])(
+  'a terminal prints the orders that it has missed in a test mode that %s, and no older ones',
+  async (_when, isAtStart, age) => {
+    await openTerminal();
+    const {world} = backend;
+    const seen = world.ago(10, () => customerOrders(world, {businessId: 1001}));
+    const tryOut = (testingMode: boolean) => store.dispatch(actionsUserSettings.updateUserTestingMode({testingMode}));
+    if (isAtStart) await tryOut(true);
+    let reconnect = (_isOpen: boolean) => {};
+    stop = followMissedOrders({
+      ...client,
+      onConnectivityChange: (listener: typeof reconnect) => {
+        reconnect = listener;
+        return () => {};
+      },
+    } as Client);
+    await settled(backend, 50);
 
-  await tryOut(true);
-  const missed = world.ago(age, () => customerOrders(world, {businessId: 1001}));
-  reconnect(true);
-  await settled(backend, 50);
-  expect(missed.printedTime).toBeNull();
-  await tryOut(false);
-  await until(() => missed.printedTime !== null);
-  await settled(backend, 50);
-  expect(seen.printedTime).toBeNull();
-});
+    await tryOut(true);
+    const missed = world.ago(age, () => customerOrders(world, {businessId: 1001}));
+    reconnect(true);
+    await settled(backend, 50);
+    expect(missed.printedTime).toBeNull();
+    await tryOut(false);
+    await until(() => missed.printedTime !== null);
+    await settled(backend, 50);
+    expect(seen.printedTime).toBeNull();
+  },
+);
 
-it.each(['rings', 'is just being loaded', 'is only told of later'])(
-  'nobody has to come for a test order that %s once the test mode has ended, and for a real one they do',
+it.each(['rings', 'is just being loaded', 'has its event later'])(
+  "after the test mode, a test order that %s doesn't ring, and a real order does",
   async when => {
     await startOverAt(backend, {situation: 'quiet-morning'});
     store.dispatch(eventAppReady.setMainMenuReady(true));
@@ -275,17 +273,17 @@ it.each(['rings', 'is just being loaded', 'is only told of later'])(
       }
     };
     const answer = when === 'is just being loaded' ? backend.hold({operation: 'getOnlineOrderDetailById'}) : undefined;
-    if (when !== 'is only told of later') tell();
+    if (when !== 'has its event later') tell();
     if (when === 'rings') await until(() => toasts().length === 2);
     await tryOut(false);
-    if (when === 'is only told of later') tell();
+    if (when === 'has its event later') tell();
     answer?.();
     await settled(backend, 50);
     expect([toasts(), ringingOrders().map(({orderId}) => orderId)]).toEqual([[real], [real]]);
   },
 );
 
-it('asks for the order whose ticket was in the printer when the app ended, and not one that still is, also after a sign-out', async () => {
+it('staff are asked about a ticket that was in the printer when the app ended, and not about one that is printing now', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const order = customerOrders(backend.world, {businessId: 1001});
   accept(backend.world, order.id, 'This terminal');
@@ -295,7 +293,7 @@ it('asks for the order whose ticket was in the printer when the app ended, and n
   const printed = printTicketOnce({businessId: 1001, orderId: order.id});
   const note = `acceptedHere/${order.id}`;
   await until(() => Boolean(stored.get(note)));
-  // What the next process finds, in which that ticket is nobody's work any more.
+  // The saved progress that the next process finds. That process has no print job for this ticket.
   const other = customerOrders(backend.world, {businessId: 1001});
   accept(backend.world, other.id, 'This terminal');
   stored.set(`acceptedHere/${other.id}`, stored.get(note) ?? '');
@@ -316,7 +314,7 @@ it('asks for the order whose ticket was in the printer when the app ended, and n
   await printed;
 });
 
-it('tells the server, and no staff, of a ticket that was out when the app ended before the answer', async () => {
+it("a ticket that was printed when the app ended is reported to the server, and staff aren't asked", async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const order = customerOrders(backend.world, {businessId: 1001});
   accept(backend.world, order.id, 'This terminal');
@@ -326,7 +324,7 @@ it('tells the server, and no staff, of a ticket that was out when the app ended 
   const answer = backend.hold({operation: 'orderMarkAsPrint', drop: true});
   const printed = printTicketOnce({businessId: 1001, orderId: order.id});
   await until(() => backend.requests.at(-1)?.operation === 'orderMarkAsPrint');
-  // A sign-out forgets what a new process wouldn't know.
+  // A sign-out makes the app forget what a new process wouldn't know.
   store.dispatch({type: 'RESET'});
   answer();
   await printed;
@@ -339,7 +337,7 @@ it('tells the server, and no staff, of a ticket that was out when the app ended 
   expect([papers.length, store.getState().customAlert.message]).toEqual([1, undefined]);
 });
 
-it('rings once, and at once, for all that waited when somebody signs in', async () => {
+it('all orders that wait at a sign-in ring together, and at once', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const ids = Array.from({length: 20}, () => customerOrders(backend.world, {businessId: 1001}).id);
   store.dispatch(eventAppReady.setMainMenuReady(true));
@@ -351,7 +349,7 @@ it('rings once, and at once, for all that waited when somebody signs in', async 
   answer();
 });
 
-it('rings for what a push message told of while nobody was signed in', async () => {
+it('an order rings after the sign-in if its push message came before', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   store.dispatch(eventAppReady.setMainMenuReady(true));
   const {id} = customerOrders(backend.world, {businessId: 1001});
@@ -364,7 +362,7 @@ it('rings for what a push message told of while nobody was signed in', async () 
   expect(toasts()).toEqual([id]);
 });
 
-it('rings for what waits though the order channel is away, also for what guests have added', async () => {
+it("new orders and additions ring even if the order channel isn't connected", async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
   const {id} = customerOrders(world, {businessId: 1001});
@@ -379,7 +377,7 @@ it('rings for what waits though the order channel is away, also for what guests 
   expect(toasts()).toEqual([id, table.id]);
 });
 
-it('prints what a table orders again, also where only a look tells that a colleague had accepted the one before', async () => {
+it('a dish that a table orders again is printed, even if only a search has shown that the first one was accepted', async () => {
   await openTerminal();
   const {world} = backend;
   const table = customerOrders(world, {businessId: 1001, customerType: 'DINE_IN'});
@@ -395,7 +393,7 @@ it('prints what a table orders again, also where only a look tells that a collea
   stop = followMissedOrders(client);
   await until(() => !knownOrder(table.id).addedItems);
   await settled(backend, 10);
-  // The colleague has taken it off.
+  // The colleague has removed the dish, and the table orders it again.
   Object.assign(table, {status: 'PENDING_ADD', entries, addedEntries});
   papers.length = 0;
   await store.dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, replaceCurrentState: true}));
@@ -404,7 +402,7 @@ it('prints what a table orders again, also where only a look tells that a collea
   expect(papers).toHaveLength(1);
 });
 
-it('prints what the app had accepted on a USB printer that starts as late as the app', async () => {
+it('an accepted order is printed on a USB printer that starts later than the app', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   Object.assign(plugged, {sunmi: undefined, star: undefined});
   const {id} = customerOrders(backend.world, {businessId: 1001});
@@ -422,7 +420,7 @@ it('prints what the app had accepted on a USB printer that starts as late as the
   expect(documents).toHaveLength(1);
 });
 
-it('prints what the app had accepted when it was ended, and not what was on its way to the paper then', async () => {
+it('after a restart, the app only prints the accepted order whose ticket was still due', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const printer = sunmiPrinter();
   const records: boolean[] = [];
@@ -442,7 +440,7 @@ it('prints what the app had accepted when it was ended, and not what was on its 
   await until(() => papers.length > 0);
   await settled(backend, 10);
   expect(backend.world.orders.filter(({printedTime}) => printedTime).map(({id}) => id)).toEqual([interrupted]);
-  // With it no later start prints the order anew.
+  // Because of this record, no later start prints the order again.
   expect(records).toEqual([true]);
 });
 
@@ -450,47 +448,53 @@ it.each([
   ['asked', 'new'],
   ['pressed', 'new'],
   ['pressed', 'accepted'],
-])('accepts and prints once what the app had %s for when it was ended and that is %s', async (how, state) => {
-  await startOverAt(backend, {situation: 'quiet-morning'});
-  plugged.sunmi = sunmiPrinter();
-  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
-  papers.length = 0;
-  const order = customerOrders(backend.world, {businessId: 1001});
-  order.isRead = true;
-  if (state === 'accepted') accept(backend.world, order.id, null);
-  await storage.setItem(`acceptedHere/${order.id}`, `${how} 1001`);
-  store.dispatch(eventAppReady.setMainMenuReady(true));
-  stop = followMissedOrders(client);
-  await until(() => order.printedTime !== null && !stored.has(`acceptedHere/${order.id}`));
-  expect([order.status, papers.length]).toEqual(['IN_PROGRESS', 1]);
-});
+])(
+  'after a restart, an acceptance that was saved as "%s" is completed, and the order printed once, if it is %s',
+  async (how, state) => {
+    await startOverAt(backend, {situation: 'quiet-morning'});
+    plugged.sunmi = sunmiPrinter();
+    await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+    papers.length = 0;
+    const order = customerOrders(backend.world, {businessId: 1001});
+    order.isRead = true;
+    if (state === 'accepted') accept(backend.world, order.id, null);
+    await storage.setItem(`acceptedHere/${order.id}`, `${how} 1001`);
+    store.dispatch(eventAppReady.setMainMenuReady(true));
+    stop = followMissedOrders(client);
+    await until(() => order.printedTime !== null && !stored.has(`acceptedHere/${order.id}`));
+    expect([order.status, papers.length]).toEqual(['IN_PROGRESS', 1]);
+  },
+);
 
 it.each([
   ['the server', {path: 'graphql'}],
   ['only the acceptance', {operation: 'orderStatusMarkInProgress'}],
-])('still accepts what staff have pressed for when the app was started twice while %s failed', async (_, request) => {
-  await startOverAt(backend, {situation: 'quiet-morning'});
-  const order = customerOrders(backend.world, {businessId: 1001});
-  order.isRead = true;
-  await storage.setItem(`acceptedHere/${order.id}`, 'pressed 1001');
-  store.dispatch(eventAppReady.setMainMenuReady(true));
-  const isBack = backend.fail({...request, status: 503, times: 99});
-  stop = followMissedOrders(client);
-  await settled(backend, 10);
-  // A sign-out forgets what a new process wouldn't know.
-  store.dispatch({type: 'RESET'});
-  stop();
-  isBack();
-  await loadShopsAt(backend);
-  plugged.sunmi = sunmiPrinter();
-  await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
-  store.dispatch(eventAppReady.setMainMenuReady(true));
-  stop = followMissedOrders(client);
-  await until(() => order.printedTime !== null && !stored.has(`acceptedHere/${order.id}`));
-  expect(order.status).toBe('IN_PROGRESS');
-});
+])(
+  'an order for which staff have pressed "Accept" is accepted later if %s fails during the next start',
+  async (_, request) => {
+    await startOverAt(backend, {situation: 'quiet-morning'});
+    const order = customerOrders(backend.world, {businessId: 1001});
+    order.isRead = true;
+    await storage.setItem(`acceptedHere/${order.id}`, 'pressed 1001');
+    store.dispatch(eventAppReady.setMainMenuReady(true));
+    const isBack = backend.fail({...request, status: 503, times: 99});
+    stop = followMissedOrders(client);
+    await settled(backend, 10);
+    // A sign-out makes the app forget what a new process wouldn't know.
+    store.dispatch({type: 'RESET'});
+    stop();
+    isBack();
+    await loadShopsAt(backend);
+    plugged.sunmi = sunmiPrinter();
+    await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
+    store.dispatch(eventAppReady.setMainMenuReady(true));
+    stop = followMissedOrders(client);
+    await until(() => order.printedTime !== null && !stored.has(`acceptedHere/${order.id}`));
+    expect(order.status).toBe('IN_PROGRESS');
+  },
+);
 
-it('drops the note of an acceptance that the server knows nothing of for this user', async () => {
+it("the saved progress of an acceptance is deleted if the user doesn't have the shop", async () => {
   await startOverAt(backend, {situation: 'quiet-morning', email: 'kitchen@example.com'});
   await storage.setItem('acceptedHere/1', 'pressed 1001');
   backend.fail({operation: 'getOnlineOrderDetailById', message: '403 Not yours'});
@@ -501,7 +505,7 @@ it('drops the note of an acceptance that the server knows nothing of for this us
 });
 
 it.each([true, false])(
-  'takes nobody else for a terminal by what it has accepted itself (printer known: %s)',
+  "a terminal doesn't take its own acceptance for another terminal's (printer known: %s)",
   async isKnown => {
     await startOverAt(backend, {situation: 'quiet-morning'});
     const {world} = backend;
@@ -519,7 +523,7 @@ it.each([true, false])(
   },
 );
 
-it('rings for and prints what a phone has accepted while the terminal was away', async () => {
+it('an order that a phone has accepted while the terminal was off rings, and is printed', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
   Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'CLIENT'});
@@ -536,7 +540,7 @@ it('rings for and prints what a phone has accepted while the terminal was away',
   expect(papers).toHaveLength(1);
 });
 
-it('prints what the app had accepted though the terminal tells of its printer only after the look', async () => {
+it('an accepted order is printed even if the terminal finds its printer only after the search', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   plugged.sunmi = sunmiPrinter();
   await store.dispatch(actionsPrinter.setSunmiHasPrinter(false));
@@ -552,7 +556,7 @@ it('prints what the app had accepted though the terminal tells of its printer on
   expect(papers).toHaveLength(1);
 });
 
-it('prints what the server accepts while there is no screen that is told of it, unless its event has done so', async () => {
+it('in the background, a search prints what the server has accepted, unless an event has done so', async () => {
   await openTerminal();
   const {world} = backend;
   const timer = jest.spyOn(backgroundTimer, 'setInterval');
@@ -569,7 +573,7 @@ it('prints what the server accepts while there is no screen that is told of it, 
   timer.mockRestore();
 });
 
-it('finds the printer on USB that is switched on long after the app', async () => {
+it('a USB printer that is switched on long after the start of the app is found', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   Object.assign(plugged, {sunmi: undefined, star: undefined});
   await store.dispatch(actionsPrinter.setSunmiHasPrinter(false));
@@ -585,7 +589,7 @@ it('finds the printer on USB that is switched on long after the app', async () =
   timer.mockRestore();
 });
 
-it('prints for the same user what a sign-out broke off', async () => {
+it('a ticket that a sign-out has interrupted is printed when the same user signs in again', async () => {
   const email = 'kitchen@example.com';
   await startOverAt(backend, {situation: 'quiet-morning', email});
   const {requests, world} = backend;
@@ -610,7 +614,7 @@ it('prints for the same user what a sign-out broke off', async () => {
   await until(() => order.printedTime !== null);
 });
 
-it('prints the ticket that a kitchen has missed, though the details of another order never come', async () => {
+it('a cloud kitchen prints a missed ticket even if the details of another order never load', async () => {
   await startOverAt(backend, {situation: 'quiet-morning', email: 'kitchen@example.com'});
   plugged.sunmi = sunmiPrinter();
   await store.dispatch(actionsPrinter.setSunmiHasPrinter(true));
@@ -618,7 +622,7 @@ it('prints the ticket that a kitchen has missed, though the details of another o
   for (const {id} of orders) accept(backend.world, id, 'A colleague');
   store.dispatch(eventAppReady.setMainMenuReady(true));
   const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
-  // Nobody loses patience with them.
+  // The timeout for details never ends.
   const {setTimeout} = backgroundTimer;
   const timer = jest.spyOn(backgroundTimer, 'setTimeout');
   timer.mockImplementation((run, delay) => (delay === 5000 ? 0 : setTimeout(run, delay)));
@@ -630,7 +634,7 @@ it('prints the ticket that a kitchen has missed, though the details of another o
   answer();
 });
 
-it('accepts what a colleague has only read while nobody told of it', async () => {
+it('a missed order that a colleague has only read is accepted', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
   Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'CLIENT'});
@@ -645,7 +649,7 @@ it('accepts what a colleague has only read while nobody told of it', async () =>
   expect(order.status).toBe('IN_PROGRESS');
 });
 
-it('rings on after a restart for what the server has accepted, though its ticket waits for a printer', async () => {
+it('an order that the server has accepted rings on after a restart, even if its ticket waits for a printer', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
   Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'SERVER'});
@@ -658,7 +662,7 @@ it('rings on after a restart for what the server has accepted, though its ticket
   expect(ringingOrders().map(({orderId}) => orderId)).toEqual([id]);
 });
 
-it('rings no more after a restart for what it had accepted and printed', async () => {
+it("an order that this device has accepted and printed doesn't ring after a restart", async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {world} = backend;
   Object.assign(world.businesses[0]?.businessSetting ?? {}, {autoAccept: true, autoAcceptType: 'CLIENT'});
@@ -673,7 +677,7 @@ it('rings no more after a restart for what it had accepted and printed', async (
   expect(ringingOrders().map(({orderId}) => orderId)).toEqual([unheard]);
 });
 
-it('prints for all branches what the server has accepted while the terminal was away, as at any other time', async () => {
+it('a terminal prints the orders of all branches that the server has accepted while it was off', async () => {
   await startOverAt(backend, {situation: 'quiet-morning', email: 'chain@example.com'});
   for (const {businessSetting} of backend.world.businesses) {
     Object.assign(businessSetting, {autoAccept: true, autoAcceptType: 'SERVER'});

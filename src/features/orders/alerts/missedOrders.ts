@@ -64,15 +64,16 @@ import {alertedOrders, endAlert, endAlertIfHandled, handleNewOrder, isHandled} f
 import {acceptedBy, type OrderEvent} from './orderEvent';
 import {getMaxSubscription} from './topics';
 
-// The order channel keeps nothing for a device that is away, and not every device gets push messages. So the app looks
-// for itself, whenever the channel is there again, and treats what it has missed as if it had just been told.
+// The order channel keeps no messages for a device that is offline, and not every device gets push messages. So this
+// device also searches the order lists for orders that it has missed, and treats them as if their events had come.
 
-/** Of all shops, whichever the lists show. */
-async function loadAll(orderState: TGenOrderState): Promise<ListedOrder[]> {
+/** Loads all orders in this state, of all shops that the user may manage. */
+async function loadAllOrders(orderState: TGenOrderState): Promise<ListedOrder[]> {
   await ensureShopsLoaded();
   const state = getStore().getState();
   const userId = requireUserId(state);
   const businesses = businessSelectors.allBusinessList(state);
+  // The server lists the orders of cloud kitchens apart from all others.
   const modes = new Set(businesses.map(({businessInformation: {uiMode}}) => uiMode === BUSINESS_TYPE.CLOUD_KITCHEN));
   const orders: ListedOrder[] = [];
   for (const isCloudKitchen of modes) {
@@ -87,7 +88,7 @@ async function loadAll(orderState: TGenOrderState): Promise<ListedOrder[]> {
   return orders;
 }
 
-/** The event that would have told of the order. */
+/** Returns the event that would have told of the listed order. */
 function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderEvent {
   const businessId = business?.id ?? 0;
   const {autoAccept, autoAcceptType} = findUserBusiness(businessId)?.businessSetting ?? {};
@@ -103,85 +104,124 @@ function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderE
   };
 }
 
-/** The shop may have changed its way since the order came. */
-const asOrdered = (event: OrderEvent, {options}: OrderDetail): OrderEvent => ({
+/** Takes over from the order who accepts it: the shop may have changed that setting since the order came. */
+const withOwnAccepter = (event: OrderEvent, {options}: OrderDetail): OrderEvent => ({
   ...event,
   acceptedBy: acceptedBy(options?.autoAcceptType),
 });
 
+/** For loads that can wait. A search may need the details of hundreds of orders. */
 const oneByOne = new Lock();
 
-/** Whether it was accepted before this device came, and staff haven't been asked about it yet. */
-function isFromBefore(orderId: number): boolean {
+/** The server lists only test orders while the account is in test mode. */
+const isTestMode = () => Boolean(getStore().getState().userSettings.value?.testingMode);
+
+/** What earlier searches have seen. All else is new to this device. Also saved for the next start of the app. */
+let seenBefore: Seen | undefined;
+
+let signedInAt: number | undefined;
+
+/** Milliseconds. If this device is new to a shop, orders that were accepted earlier than this may be cooked already. */
+const RECENT = 2 * 60_000;
+
+/** Milliseconds. Orders that were accepted earlier than this are cooked, or nobody waits for them. */
+const LONG_AGO = 3 * 60 * 60_000;
+
+const hasSeenShop = ({businessIds}: Seen, {business}: ListedOrder) => businessIds?.has(business?.id ?? 0) ?? true;
+
+const getAge = ({acceptedTime}: ListedOrder) => Date.now() - (acceptedTime ?? 0);
+
+/** True if this device hasn't known of the accepted order before this search. */
+const isNewHere = (order: ListedOrder, before: Seen) =>
+  hasSeenShop(before, order) ? !before.orderIds.has(order.id) : getAge(order) < RECENT;
+
+/**
+ * True if the order was accepted before this device came to the shop, so that nobody knows whether there is a ticket.
+ */
+const isOlderThanDevice = (order: ListedOrder, before: Seen) =>
+  !isTerminalBranchKnown() && !hasSeenShop(before, order) && getAge(order) < LONG_AGO && !isTestMode();
+
+/** True if the order may be cooked already, since it was accepted hours ago, or before the present user signed in. */
+function mayBeCooked(order: ListedOrder, before: Seen): boolean {
+  const ageAtSignIn = (signedInAt ?? Date.now()) - (order.acceptedTime ?? 0);
+  return (before.isOfAnother && ageAtSignIn >= RECENT) || getAge(order) > LONG_AGO;
+}
+
+/** True for `isOlderThanDevice` orders until staff are asked about them. Only these are noted without an accepter. */
+function isMarkedAsOlder(orderId: number): boolean {
   const {verdict, accepter} = knownOrder(orderId);
   return verdict === 'unseen' && !accepter;
 }
 
-/** Whether staff here see to its orders, be it only now. A new device has no place yet, but the branch that they choose. */
-const isAtHand = ({businessId, orderId}: OrderIds) =>
-  isFromBefore(orderId)
+/**
+ * True if staff at this device take care of the order's shop. On a new device, that is the shop that they have chosen.
+ */
+const isHandledHere = ({businessId, orderId}: OrderIds) =>
+  isMarkedAsOlder(orderId)
     ? getStore().getState().branch.id === businessId
     : getDevicePlace(businessId, 'others') !== 'elsewhere';
 
-/**
- * What is accepted without staff isn't among the new orders any more, and has to ring and to be printed, too. `isOld`:
- * it was accepted hours ago, or while nobody was signed in here, and may have been cooked since.
- */
+/** True if this device has accepted or printed the order, or has begun to. */
+const isBegunHere = async (orderId: number) => (await isBegun(orderId)) || isPrintedOrder(orderId, {});
+
+/** Alerts staff to a missed order that is accepted already, and prints it. `isOld`: see `mayBeCooked`. */
 async function catchUp(listed: ListedOrder, isOld: boolean) {
   const {verdict, arrival} = knownOrder(listed.id);
   if (verdict && arrival) return;
   updateTerminalBranch();
-  // Its ticket waits for staff, or for a printer. It may not have been heard all the same.
-  const isUnseen = verdict === 'unseen';
-  const wanted = eventOf(listed);
+  // The ticket waits for staff or for a printer, and is printed apart from this. The order may still have to ring.
+  const isTicketPending = verdict === 'unseen';
+  const listedEvent = eventOf(listed);
   const isStillSignedIn = createSameUserCheck();
-  // There may be hundreds, and next to none has to do with this device. Without a printer it only rings for some.
-  const isUrgent = isTerminalAt(wanted.businessId) && (hasPrinter() || !mustStaffAccept(wanted));
-  const load = () => withOrderTimeout(loadOrder(wanted));
-  const order = await loadOrderWithRetry(wanted, isUrgent ? undefined : oneByOne.run(load));
-  // The next look tries again.
-  if (!order || !isStillSignedIn()) return void seenBefore?.orderIds.delete(listed.id);
-  const event = asOrdered(wanted, order);
-  const by = inferAccepter(order, event.acceptedBy);
+  // Hundreds of orders may be new here. Most have nothing to do with this device, and are loaded one by one.
+  const isUrgent = isTerminalAt(listedEvent.businessId) && (hasPrinter() || !mustStaffAccept(listedEvent));
+  const load = () => withOrderTimeout(loadOrder(listedEvent));
+  const order = await loadOrderWithRetry(listedEvent, isUrgent ? undefined : oneByOne.run(load));
+  if (!order || !isStillSignedIn()) {
+    // The next search finds the order again.
+    seenBefore?.orderIds.delete(listed.id);
+    return;
+  }
+  const event = withOwnAccepter(listedEvent, order);
+  const accepter = inferAccepter(order, event.acceptedBy);
   if (isOld) {
-    const place = isAtHand(event) ? 'late' : 'elsewhere';
-    return void (isUnseen || (await printTicketIfDue(by, event, order, place)));
+    if (!isTicketPending) await printTicketIfDue(accepter, event, order, isHandledHere(event) ? 'late' : 'elsewhere');
+    return;
   }
 
-  // What this device has begun with goes on by itself, and knows whether a ticket is wanted.
-  const isOwn = async () => (await isBegun(order.id)) || isPrintedOrder(order.id, {});
-  const isByOthers = isUnseen || event.acceptedBy === 'server' || by === 'its kitchen';
-  if (!isByOthers && (await isOwn())) return;
+  const isByOthers = isTicketPending || event.acceptedBy === 'server' || accepter === 'its kitchen';
+  // This device goes on with its own orders by itself.
+  if (!isByOthers && (await isBegunHere(order.id))) return;
   const isAttended = await wasAttended(order.id);
   markForAutoAccept(event);
   if (!mustStaffAccept(event) && noteIfNew(event, 'arrival', 'look') && !isAttended) {
-    // Nobody may have heard of it, but whoever has just come back to the app is there.
+    // If staff have just come back to the app, a single ring is enough.
     void handleNewOrder(event, Promise.resolve(order), areStaffBack() ? 'once' : undefined);
   }
   if (knownOrder(order.id).acceptance === 'owed') await acceptIfOwed(event, order);
-  else if (!isUnseen) await printTicketIfDue(by, event, order);
+  else if (!isTicketPending) await printTicketIfDue(accepter, event, order);
 }
 
 /**
- * Asks staff whether there are tickets of what was accepted before this device came: once for all of them. The orders stay
- * out of the lists, where they would tell of payments that are hours old.
+ * Asks staff about the tickets of the orders that are older than this device: all in one question. Doesn't store these
+ * orders in the lists, since that would show toasts about old payments.
  */
-async function askAboutEarlier(accepted: ListedOrder[]) {
+async function askAboutOlderOrders(accepted: ListedOrder[]) {
   const isStillSignedIn = createSameUserCheck();
   const found: OrderDetail[] = [];
-  const earlier = accepted.filter(({id}) => isFromBefore(id)).map(eventOf);
-  if (!earlier.some(isAtHand)) return;
-  for (const event of earlier) {
+  const older = accepted.filter(({id}) => isMarkedAsOlder(id)).map(eventOf);
+  if (!older.some(isHandledHere)) return;
+  for (const event of older) {
     const {orderId, businessId} = event;
-    // Other branches have terminals of their own, whoever looks there later.
-    if (!isAtHand(event)) {
+    // Staff have chosen another branch for this device, so leave this one to its own terminals for good.
+    if (!isHandledHere(event)) {
       note(event, {verdict: 'leave'});
       continue;
     }
     const userId = requireUserId(getStore().getState());
     const [order] = await execPromise(withOrderTimeout(findOrderDetail({userId, businessId, orderId})));
     if (!isStillSignedIn()) return;
-    // Else the next look tries again.
+    // If the order can't be loaded, the next search tries again.
     if (order) found.push(order);
   }
   const ask = (order: OrderDetail) =>
@@ -189,100 +229,90 @@ async function askAboutEarlier(accepted: ListedOrder[]) {
   await Promise.all(found.map(ask));
 }
 
-/** What was accepted earlier than this before a device first sees it, or another user signs in, may be cooked already. */
-const RECENT = 2 * 60_000;
-
-/** What was accepted so long before a device hears of it has long been cooked, or nobody waits for it: staff are asked. */
-const LONG_AGO = 3 * 60 * 60_000;
-
-/** While the account tries things out, the server lists test orders alone. */
-const isTrying = () => Boolean(getStore().getState().userSettings.value?.testingMode);
-
-/** Accepted orders that earlier looks have listed stay no news: after the test mode they are listed again. */
-const MOST_SEEN = 1000;
-
-/** What the looks have seen. The device keeps it for the next start. */
-let seenBefore: Seen | undefined;
-
-let signedInAt: number | undefined;
-
-/** Ends the alert of an order that others have seen to, or that was cancelled: the alert would go on for ever. */
-async function endIfHandled(ids: OrderIds) {
+/**
+ * Loads an order that is alerted here. Ends the alert if the order is cancelled, or if staff have seen to it elsewhere.
+ */
+async function endAlertIfOver(ids: OrderIds) {
   const {addedItems} = knownOrder(ids.orderId);
-  const answer = loadOrder(ids);
-  const [known, failure] = await execPromise(answer);
-  // The server has no such order, or none of the user's shops has it any more.
-  const isLost = failure ? isOtherUsersShop(ids.businessId) : !known && !mayBeTooNewForServer(ids.orderId);
-  if (isLost) return endAlert(ids);
-  const order = await loadOrderWithRetry(ids, answer);
-  // What guests have added meanwhile is newer than the answer.
+  const response = loadOrder(ids);
+  const [known, failure] = await execPromise(response);
+  // The user may have lost the shop, or the server has no such order.
+  const isGone = failure ? isOtherUsersShop(ids.businessId) : !known && !mayBeTooNewForServer(ids.orderId);
+  if (isGone) return endAlert(ids);
+  const order = await loadOrderWithRetry(ids, response);
+  // If the table has added something meanwhile, the response is stale.
   if (!order || knownOrder(ids.orderId).addedItems !== addedItems) return;
-  endAlertIfHandled(asOrdered(eventOf(order), order));
+  endAlertIfHandled(withOwnAccepter(eventOf(order), order));
 }
 
 /**
- * Loads the orders that ring here, but for those that still need somebody, as the lists say. `listed`: all orders of a look, the
- * latest last.
+ * Checks the orders that are alerted here, unless they still need staff by the lists. `listed`: the newest state last.
  */
-function followAlerted(listed: ListedOrder[]) {
-  const known = new Map(listed.map(order => [order.id, order]));
+function checkAlertedOrders(listed: ListedOrder[]) {
+  const listedById = new Map(listed.map(order => [order.id, order]));
   for (const ids of alertedOrders()) {
-    const order = known.get(ids.orderId);
-    if (!order || isHandled(eventOf(order))) fireAndForget(endIfHandled(ids));
+    const order = listedById.get(ids.orderId);
+    if (!order || isHandled(eventOf(order))) fireAndForget(endAlertIfOver(ids));
   }
 }
 
-/** `order`: missing where its details haven't come in time. */
-type Missed = {event: OrderEvent; order?: OrderDetail; isUnheard: boolean};
+type MissedOrder = {
+  event: OrderEvent;
+  /** Missing if the details haven't come in time. */
+  order?: OrderDetail;
+  /** True if staff at this device haven't learned of the order yet. */
+  isUnheard: boolean;
+};
 
-/** After that a new order is accepted as its shop wants it, as far as this device knows. */
+/** Milliseconds. Without its details until then, a new order is accepted by the shop's present setting. */
 const LATEST_DETAILS = 60_000;
 
-/** For a new order whose details are late: only they tell who accepts it. */
-async function acceptLate(event: OrderEvent, listed: ListedOrder, answer: Promise<OrderDetail | undefined>) {
+/** Accepts a new order whose details are late, if this device has to. Only the details tell who accepts the order. */
+async function acceptOnceLoaded(event: OrderEvent, listed: ListedOrder, response: Promise<OrderDetail | undefined>) {
   const isStillSignedIn = createSameUserCheck();
   const [order] = await execPromise(
-    withinTime(loadOrderWithRetry(event, answer), LATEST_DETAILS, 'The details are lost'),
+    withinTime(loadOrderWithRetry(event, response), LATEST_DETAILS, 'The details are lost'),
   );
   if (!isStillSignedIn()) return;
-  const own = order ? asOrdered(event, order) : event;
-  // It was called as its shop wants it by now.
-  if (mustStaffAccept(own)) note(own, initialAlertState(own));
-  markForAutoAccept(own);
-  await acceptIfOwed(own, order ?? listed);
+  const ownEvent = order ? withOwnAccepter(event, order) : event;
+  // The alert has begun by the shop's present setting, which may not be the order's.
+  if (mustStaffAccept(ownEvent)) note(ownEvent, initialAlertState(ownEvent));
+  markForAutoAccept(ownEvent);
+  await acceptIfOwed(ownEvent, order ?? listed);
 }
 
-/** For a new order of which nobody has told. Who accepts an order is settled when it comes, whatever its shop wants by now. */
-async function findMissed(listed: ListedOrder): Promise<Missed | undefined> {
+/** Loads a new order if its event hasn't come. Returns undefined for orders that this device knows already. */
+async function findMissedOrder(listed: ListedOrder): Promise<MissedOrder | undefined> {
   const event = eventOf(listed);
-  // The phone's own sound accepts nothing.
-  const hasOnlyRung = knownOrder(listed.id).arrival === 'phone';
-  if (hasOnlyRung) note(event, {arrival: 'look'});
+  // The phone has rung for the order's push message. The order may still have to be accepted.
+  const hasPhoneRung = knownOrder(listed.id).arrival === 'phone';
+  if (hasPhoneRung) note(event, {arrival: 'look'});
   else if (!noteIfNew(event, 'arrival', 'look')) return undefined;
   updateTerminalBranch();
   const {dispatch, getState} = getStore();
-  const answer = loadOrder(event);
-  const [order] = await execPromise(withOrderTimeout(answer));
-  const own = order ? asOrdered(event, order) : event;
-  // Else somebody has heard of it or seen it already: on this device, where it waits for staff. Elsewhere they may have left it.
-  const isWaiting = mustStaffAccept(own) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO;
-  const isUnheard = !hasOnlyRung && (listed.new || (isWaiting && !(await wasAttended(listed.id))));
-  if (order) return {event: own, order, isUnheard};
+  const response = loadOrder(event);
+  const [order] = await execPromise(withOrderTimeout(response));
+  const ownEvent = order ? withOwnAccepter(event, order) : event;
+  // `listed.new` ends when staff open the order on any device. They may have left it there without accepting it, so it
+  // rings here unless staff have seen it on this device.
+  const isWaiting = mustStaffAccept(ownEvent) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO;
+  const isUnheard = !hasPhoneRung && (listed.new || (isWaiting && !(await wasAttended(listed.id))));
+  if (order) return {event: ownEvent, order, isUnheard};
   if (isUnheard && isInOrderLists(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
-  fireAndForget(acceptLate(event, listed, answer));
+  fireAndForget(acceptOnceLoaded(event, listed, response));
   return {event, isUnheard};
 }
 
-/** Gives those that wait. */
-async function lookForNewOrders(): Promise<ListedOrder[]> {
-  const created = await loadAll('CREATED');
+/** Alerts staff to missed new orders, and accepts what this device has to accept. Returns all new orders. */
+async function searchNewOrders(): Promise<ListedOrder[]> {
+  const created = await loadAllOrders('CREATED');
   const isStillSignedIn = createSameUserCheck();
-  const missed = await Promise.all(created.map(findMissed));
+  const missed = await Promise.all(created.map(findMissedOrder));
   if (!isStillSignedIn()) return [];
+  // Alert them all in one go: otherwise the sound would start again for each order.
   for (const {event, order, isUnheard} of missed.filter(found => found !== undefined)) {
     if (order) markForAutoAccept(event);
     if (!isUnheard || knownOrder(event.orderId).isOver) continue;
-    // They ring together: each with an answer of its own would start the sound again.
     if (order) fireAndForget(handleNewOrder(event, Promise.resolve(order)));
     else alertStaff(event);
   }
@@ -290,173 +320,191 @@ async function lookForNewOrders(): Promise<ListedOrder[]> {
   return created;
 }
 
-/** Whether an earlier look of this device has seen the order's shop. */
-const wasThere = ({business}: ListedOrder, {businessIds}: Seen) => businessIds?.has(business?.id ?? 0) ?? true;
+/**
+ * The number of orders that a search remembers beside those that it lists: after the test mode they are listed again.
+ */
+const MAX_SEEN = 1000;
 
-/** Whether nobody here has heard of an accepted order, as far as the last look tells. */
-const isNews = (order: ListedOrder, before: Seen) =>
-  wasThere(order, before) ? !before.orderIds.has(order.id) : Date.now() - (order.acceptedTime ?? 0) < RECENT;
-
-/** Gives those that are under way. */
-async function lookForAcceptedOrders(): Promise<ListedOrder[]> {
-  // After a power cut it may start later than the app. Then the next look sees to the tickets: what rings needn't wait.
-  if (!hasPrinter()) fireAndForget(waitForPrinter());
-  const added = new Set(addedOrders());
-  const accepted = await loadAll('IN_PROGRESS_WITH_READY_TO_PICKUP');
-  const interrupted = hasPrinter() ? await takeInterrupted() : undefined;
-  const unseen = await readPendingTickets();
-  const before: Seen = seenBefore ?? (await lastSeen()) ?? {businessIds: new Set(), orderIds: new Set()};
+/** Adds the orders and shops of a search to what earlier searches have seen. */
+function addSeen(before: Seen, accepted: ListedOrder[]): Seen {
   const listed = new Set(accepted.map(({id}) => id));
-  const earlier = [...before.orderIds].filter(id => !listed.has(id)).slice(-MOST_SEEN);
+  const earlier = [...before.orderIds].filter(id => !listed.has(id)).slice(-MAX_SEEN);
   const orderIds = new Set([...earlier, ...listed]);
+  // In test mode the search has seen no real orders of these shops.
+  if (isTestMode()) return {...before, orderIds};
   const businessIds = new Set(businessSelectors.allBusinessList(getStore().getState()).map(({id}) => id));
-  // Of the real orders a look in test mode sees none: which shops have been looked at stays as it was.
-  const seen = isTrying() ? {...before, orderIds} : {businessIds, orderIds};
+  return {businessIds, orderIds};
+}
+
+/** Updates the alerts of an accepted order. `addedBefore`: the result of `addedOrders` before the list was loaded. */
+function followAlerts(order: ListedOrder, event: OrderEvent, addedBefore: ReadonlySet<Readonly<KnownOrder>>) {
+  const hasAddedItems = order.orderStatus === ORDER_STATUS.PENDING_ADD;
+  // Each note about an order makes a new record. With the same record as before, the list is newer than the addition.
+  const hadAddedItems = () => addedBefore.has(knownOrder(order.id) as KnownOrder);
+  // Staff have accepted the addition on another device. The next addition has to ring again.
+  if (!hasAddedItems && hadAddedItems()) endAlertIfHandled(event);
+  noteAccepted(event);
+  // Loading an edited order prints the change.
+  if (mayHaveChanged(getStore().getState(), order)) fireAndForget(loadOrder(event));
+  if (hasAddedItems && noteIfNew(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
+}
+
+/** Starts all that an accepted order still needs here: its alert, and its ticket. Returns the promises of that work. */
+function startWork(order: ListedOrder, event: OrderEvent, before: Seen): Promise<unknown>[] {
+  const work: Promise<unknown>[] = [];
+  const {verdict, accepter} = knownOrder(order.id);
+  const isToCook = order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP;
+  if (isToCook && isNewHere(order, before)) work.push(catchUp(order, mayBeCooked(order, before)));
+  else if (isToCook && !verdict && isOlderThanDevice(order, before)) note(event, {verdict: 'unseen'});
+
+  // Staff know of the orders that they have accepted here, whichever shop they look at now.
+  const canStaffAnswer = accepter === 'staff here' || isHandledHere(event);
+  if (verdict === 'unseen' && accepter && hasPrinter() && canStaffAnswer) {
+    work.push(printTicketIfDue(accepter, event, order, 'late'));
+  }
+  return work;
+}
+
+/** Handles the alerts and tickets of accepted orders that this device has missed. Returns all accepted orders. */
+async function searchAcceptedOrders(): Promise<ListedOrder[]> {
+  // After a power cut the printer may start later than the app. Alerts come first: the next search prints the tickets.
+  if (!hasPrinter()) fireAndForget(waitForPrinter());
+  const addedBefore = new Set(addedOrders());
+  const accepted = await loadAllOrders('IN_PROGRESS_WITH_READY_TO_PICKUP');
+  const interrupted = hasPrinter() ? await takeInterrupted() : undefined;
+  const pendingTickets = await readPendingTickets();
+  const before: Seen = seenBefore ?? (await lastSeen()) ?? {businessIds: new Set(), orderIds: new Set()};
+  const seen = addSeen(before, accepted);
   seenBefore = seen;
-  const listsAll = getStore().getState().userSettings.value && !isTrying();
-  await recallPapers(orderId => !listsAll || listed.has(orderId));
+  const listed = new Set(accepted.map(({id}) => id));
+  const listsRealOrders = getStore().getState().userSettings.value && !isTestMode();
+  await recallPapers(orderId => !listsRealOrders || listed.has(orderId));
 
   const work: Promise<unknown>[] = [];
-  // Its own first: its printer may be found while the others are still being loaded.
+  // This terminal's own shops first: the printer may be found while the other orders are still being loaded.
   const own = new Set(accepted.filter(({business}) => isTerminalAt(business?.id ?? 0)));
-  for (const order of [...own, ...accepted.filter(one => !own.has(one))]) {
+  for (const order of [...own, ...accepted.filter(other => !own.has(other))]) {
     const event = eventOf(order);
-    const hasAddedItems = order.orderStatus === ORDER_STATUS.PENDING_ADD;
-    // Others have accepted what its guests had added: what they add next is news.
-    if (!hasAddedItems && added.has(knownOrder(order.id) as KnownOrder)) endAlertIfHandled(event);
-    noteAccepted(event);
-    // The kitchen may have to learn of an edit that has come about meanwhile.
-    if (mayHaveChanged(getStore().getState(), order)) fireAndForget(loadOrder(event));
-    if (hasAddedItems && noteIfNew(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
-
-    // Of an earlier run of the app, or an earlier user. There is nothing left to accept.
-    if (unseen[order.id] && !knownOrder(order.id).accepter) {
-      note(event, {verdict: 'unseen', accepter: unseen[order.id], acceptance: 'settled'});
+    followAlerts(order, event, addedBefore);
+    // An earlier run of the app, or an earlier user, has left this ticket.
+    const pendingAccepter = pendingTickets[order.id];
+    if (pendingAccepter && !knownOrder(order.id).accepter) {
+      note(event, {verdict: 'unseen', accepter: pendingAccepter, acceptance: 'settled'});
     }
-    const {verdict, accepter: by} = knownOrder(order.id);
-    const left = interrupted?.get(order.id);
-    if (left !== undefined) {
-      fireAndForget(finishTicket(event, getOrderName(order), left));
-      continue;
-    }
-    const ageAt = (now = Date.now()) => now - (order.acceptedTime ?? 0);
-    // Nobody cooks anew what is ready.
-    const isToCook = order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP;
-    if (isToCook && isNews(order, before)) {
-      const isTakenOver = before.isOfAnother && ageAt(signedInAt) >= RECENT;
-      work.push(catchUp(order, isTakenOver || ageAt() > LONG_AGO));
-    } else if (
-      isToCook &&
-      !verdict &&
-      !isTerminalBranchKnown() &&
-      !wasThere(order, before) &&
-      ageAt() < LONG_AGO &&
-      !isTrying()
-    ) {
-      note(event, {verdict: 'unseen'});
-    }
-    // What staff have accepted here they know of, wherever they are.
-    const areBack = by === 'staff here' || isAtHand(event);
-    if (verdict === 'unseen' && by && hasPrinter() && areBack) work.push(printTicketIfDue(by, event, order, 'late'));
+    const progress = interrupted?.get(order.id);
+    if (progress === undefined) work.push(...startWork(order, event, before));
+    else fireAndForget(finishTicket(event, getOrderName(order), progress));
   }
-  if (hasPrinter()) work.push(oneByOne.run(() => askAboutEarlier(accepted)));
-  fireAndForget(keepLook(seen, work));
+  if (hasPrinter()) work.push(oneByOne.run(() => askAboutOlderOrders(accepted)));
+  fireAndForget(saveSeen(seen, work));
   return accepted;
 }
 
-let catchingUp: Promise<unknown> = Promise.resolve();
+let allWork: Promise<unknown> = Promise.resolve();
 
-/** An app that ends before all is done finds the same news at its next start. */
-async function keepLook(seen: Seen, work: Promise<unknown>[]) {
-  catchingUp = Promise.allSettled([catchingUp, ...work]);
-  await catchingUp;
+/** Saves what a search has seen, after all its work: if the app ends before, its next start finds the same orders. */
+async function saveSeen(seen: Seen, work: Promise<unknown>[]) {
+  allWork = Promise.allSettled([allWork, ...work]);
+  await allWork;
   if (seen === seenBefore) await keepSeen(seen);
 }
 
-async function look() {
+async function search() {
   await oweInterrupted();
-  // New orders first: one that is accepted between the two questions is then in both answers, and not in neither.
-  const created = await lookForNewOrders();
-  const [accepted = [], failure] = await execPromise(lookForAcceptedOrders());
-  followAlerted([...created, ...accepted]);
+  // New orders first: an order that is accepted between the two requests is then in both lists, and not in neither.
+  const created = await searchNewOrders();
+  const [accepted = [], failure] = await execPromise(searchAcceptedOrders());
+  checkAlertedOrders([...created, ...accepted]);
   if (failure) throw failure;
   printOwed();
 }
 
 /**
- * The order channel leaves out some shops of a large chain, and without a screen only push messages tell what the server has
- * accepted. Not every terminal gets those.
+ * True if events are missing although the order channel is connected:
+ * - The channel leaves out some shops of a large chain.
+ * - In the background, only push messages tell what the server has accepted. Not every terminal gets those.
  */
-function isHalfTold() {
+function mayMissEvents() {
   const shops = businessSelectors.allBusinessList(getStore().getState());
   return getMaxSubscription(shops).length < shops.length || (appState.current() === 'background' && hasPrinter());
 }
 
-/** Nobody has told the open page either what has become of its order. */
-function tellOpenPage() {
+/** Has the open page of an order load its order again, since events of that order may be missing, too. */
+function reloadOpenPage() {
   const {value} = getStore().getState().orderDetail;
   if (value) messageEmitter.emit({data: {orderId: String(value.id)}});
 }
 
-/** Over half a minute: the gateway may be away as well. */
+/** Milliseconds between the tries of a search, together half a minute. */
 const PAUSES = [1000, 2000, 4000, 8000, 16_000];
 
-/** Looks now, and at every connection. While nobody tells of orders, as often as the inbox loads them. Returns what ends it. */
+/**
+ * Searches for missed orders now, whenever the order channel connects, and regularly while events may be missing or
+ * this device still has to accept or print something. Returns the function that ends this.
+ */
 export function followMissedOrders(client: Client) {
-  let isDue = false;
+  let isWaitingForShops = false;
   let hasFailed = false;
-  const lookSurely = async () => {
-    // A look that still waits for the shops will find these orders, too.
-    if (isDue) return;
-    isDue = true;
+  const startSearch = async () => {
+    // The search that still waits for the shops will find the same orders.
+    if (isWaitingForShops) return;
+    isWaitingForShops = true;
     await storeShopsTried;
-    isDue = false;
-    tellOpenPage();
-    const [, failure] = await execPromise(tryAgain(look, PAUSES, client.isConnected));
+    isWaitingForShops = false;
+    reloadOpenPage();
+    const [, failure] = await execPromise(tryAgain(search, PAUSES, client.isConnected));
     hasFailed = failure !== undefined;
   };
-  void lookSurely();
+  void startSearch();
   const timer = backgroundTimer.setInterval(() => {
-    // One on USB may be switched on long after the app.
+    // A printer on USB may be switched on long after the app has started.
     if (!hasPrinter()) void connectStarPrinter();
     void recordUnstored();
-    if (hasFailed || !client.tellsAll() || isHalfTold() || isAnythingOwed()) void lookSurely();
+    if (hasFailed || !client.tellsAll() || mayMissEvents() || isAnythingOwed()) void startSearch();
   }, getRemoteConfigValue('timeToRefreshOrders'));
-  let wasTrying = false;
-  /** The real orders were missed until now. */
+
+  let wasTestMode = false;
+  /** After the test mode, ends the alerts of test orders, and searches for the real orders that were missed. */
   const followTestMode = () => {
-    const hasEnded = wasTrying && !isTrying();
-    // First: to end an alert changes the store, which leads here again.
-    wasTrying = isTrying();
+    const hasEnded = wasTestMode && !isTestMode();
+    // Set this before an alert ends: that changes the store, which calls this function again.
+    wasTestMode = isTestMode();
     if (!hasEnded || !isSignedIn()) return;
-    // No list shows them any more. Those on their way here needn't begin to ring either.
+    // Includes test orders that are still being loaded, so that they don't begin to ring.
     for (const orderId of ownTestOrderIds) endAlert({orderId, businessId: knownOrder(orderId).businessId ?? 0});
-    void lookSurely();
+    void startSearch();
   };
-  /** What staff look at, if tickets wait there. False until there is a printer. */
-  let waiting: string | false = hasPrinter() && '';
+
+  let hadPrinter = hasPrinter();
+  /** What staff look at, while tickets of those shops are pending. Otherwise empty. */
+  let viewWithTickets = '';
+  /**
+   * Searches again when a printer is found, or when staff look at other orders: pending tickets may be decided then.
+   */
   const followStaff = () => {
     forgetPreviousUserOrders();
     signedInAt = isSignedIn() ? (signedInAt ?? Date.now()) : undefined;
     if (!signedInAt) seenBefore = undefined;
-    const before = waiting;
-    const areWaiting = () => unseenOrders().some(order => !order.isOver && isAtHand(order));
-    waiting = hasPrinter() && (areWaiting() ? `${getStore().getState().branch.id} ${areListsOpen()}` : '');
-    if (signedInAt && waiting !== false && waiting !== before) void lookSurely();
+
+    const isPrinterNew = !hadPrinter;
+    const viewBefore = viewWithTickets;
+    hadPrinter = hasPrinter();
+    const hasPendingTickets = hadPrinter && unseenOrders().some(order => !order.isOver && isHandledHere(order));
+    viewWithTickets = hasPendingTickets ? `${getStore().getState().branch.id} ${areListsOpen()}` : '';
+    if (signedInAt && hadPrinter && (isPrinterNew || viewWithTickets !== viewBefore)) void startSearch();
   };
   followStaff();
-  // Nothing else may change all night.
   const stops = [
     getStore().subscribe(followTestMode),
     getStore().subscribe(followStaff),
+    // At night, nothing else may change the store.
     appState.subscribe(followStaff),
+    client.onConnectivityChange(isOpen => {
+      if (isOpen) void startSearch();
+    }),
   ];
-  const stopListening = client.onConnectivityChange(isOpen => {
-    if (isOpen) void lookSurely();
-  });
   return () => {
     backgroundTimer.clearInterval(timer);
-    for (const stopFollowing of stops) stopFollowing();
-    stopListening();
+    for (const stop of stops) stop();
   };
 }

@@ -18,7 +18,7 @@ import {mqttBackground} from './mqttBackground';
 afterAll(() => getClientSingleton().end());
 runBackend({tlsPort: 0});
 
-it('hears of new orders though the service starts before the businesses are known, as at a sign-in', async () => {
+it('new orders ring even if the service starts before the businesses are loaded, as at a sign-in', async () => {
   api.endpoint = backend.url;
   updateGraphqlEndpoint({domain: backend.url});
   store.dispatch(eventConfig.setConfig(backend.config));
@@ -32,7 +32,7 @@ it('hears of new orders though the service starts before the businesses are know
   expect([...sounding.keys()]).toEqual(['order']);
 });
 
-it('goes by whether the internet can be reached as soon as the flag says so', async () => {
+it('the connection depends on the internet instead of the network as soon as the flag is on', async () => {
   const {isConnected} = getClientSingleton();
   await until(isConnected);
   setNetwork({isInternetReachable: false});

@@ -8,7 +8,7 @@ import {followMissedOrders} from './missedOrders';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, newOrderFilters} from './topics';
 
-/** Keeps to the businesses of whoever is signed in. When the service starts, they are often not known yet. */
+/** Subscribes to the new orders of the user's businesses, which often aren't loaded yet at the start. */
 function followBusinesses({subscribe, unsubscribe}: Client) {
   const store = getStore();
   let businesses: Business[] = [];
@@ -30,8 +30,8 @@ function followBusinesses({subscribe, unsubscribe}: Client) {
 let stop = () => {};
 
 /**
- * Listens for new orders as long as Android's foreground service lives, and goes on while the process does. The look for
- * missed orders loads the businesses until they are known.
+ * Listens for new orders from the start of Android's foreground service until the app's process ends. The search for
+ * missed orders also loads the user's businesses. Never resolves.
  */
 export async function mqttBackground(): Promise<void> {
   await storeAppReady;

@@ -22,61 +22,62 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {OrderEvent} from './orderEvent';
 
-/** Whether somebody has accepted the order. An event needn't name a status. */
+/** True if an order with this status is accepted. The status is empty for events without one. */
 function isAcceptedStatus(status: string): boolean {
   const list = mapOrderStatusToOrderListState(status);
   return status === ORDER_STATUS.CK_IN_PROGRESS || (list !== undefined && list !== 'CREATED');
 }
 
 /**
- * Rings and shows a new order, and accepts it where the business wants that. `answer`: when it is known or being loaded
- * already. `how`: see `alertStaff`.
+ * Alerts staff to a new order, and accepts the order if that is up to this device.
+ * `response`: the order, if the caller loads it already. `how`: see `alertStaff`.
  */
 export async function handleNewOrder(
   event: OrderEvent,
-  answer: Promise<OrderDetail | ListedOrder | undefined> = loadOrder(event),
+  response: Promise<OrderDetail | ListedOrder | undefined> = loadOrder(event),
   how?: 'once',
 ): Promise<void> {
   const {businessId, orderId} = event;
   markForAutoAccept(event);
   const isStillSignedIn = createSameUserCheck();
-  const needsNobody = ({orderStatus}: {orderStatus: string}) =>
+  const needsNoStaff = ({orderStatus}: {orderStatus: string}) =>
     isCancelled(orderStatus) ||
     isCooked(orderStatus) ||
     (mustStaffAccept(event) && orderStatus !== ORDER_STATUS.CREATED);
 
-  const details = loadOrderWithRetry(event, answer);
-  const [order, failure] = await execPromise(withOrderTimeout(answer.then(() => details)));
+  const details = loadOrderWithRetry(event, response);
+  const [order, failure] = await execPromise(withOrderTimeout(response.then(() => details)));
   if (!isStillSignedIn()) return ringIfServerEndedSession();
-  // An order that can't be loaded now must ring all the same.
-  if (failure ? isOtherUsersShop(businessId) : !order) return note(event, {silence: "no order of the user's shops"});
-  // The details may be older than what has happened since.
-  if (knownOrder(orderId).isOver || (order && needsNobody(order))) return note(event, {silence: 'needs nobody'});
+  // If the order can't be loaded in time, it rings all the same, unless its shop isn't the user's.
+  const isForeign = failure ? isOtherUsersShop(businessId) : !order;
+  if (isForeign) return note(event, {silence: "no order of the user's shops"});
+  // An event that has come meanwhile may be newer than the details.
+  if (knownOrder(orderId).isOver || (order && needsNoStaff(order))) return note(event, {silence: 'needs nobody'});
 
-  const followDetails = async () => {
+  const acceptOrEndAlert = async () => {
     const found = await details;
     if (!found || knownOrder(orderId).isOver || !isStillSignedIn()) return;
-    if (!needsNobody(found)) await acceptIfOwed(event, found);
-    // What guests have added rings for itself.
+    if (!needsNoStaff(found)) await acceptIfOwed(event, found);
+    // If a table has added something, the order still needs staff.
     else if (!knownOrder(orderId).addedItems) endAlert(event);
   };
-  fireAndForget(followDetails());
+  fireAndForget(acceptOrEndAlert());
 
   userLog.record('ORDER NOTIFICATION', toLogText(event.message ?? event));
   alertStaff(event, how);
 }
 
-/** The orders that ring or have a toast, each once. */
+/** Returns the orders that ring or have a notice, each once. */
 export function alertedOrders(): OrderIds[] {
-  const toasts = getStore()
-    .getState()
-    .notification.localNotification.flatMap(({data: {restaurantId, orderId} = {}}) =>
-      restaurantId && orderId ? {businessId: restaurantId, orderId} : [],
-    );
-  return [...new Map([...ringingOrders(), ...toasts].map(ids => [ids.orderId, ids])).values()];
+  const {localNotification} = getStore().getState().notification;
+  const noticed = localNotification.flatMap(({data: {restaurantId, orderId} = {}}) =>
+    restaurantId && orderId ? {businessId: restaurantId, orderId} : [],
+  );
+  const byId = new Map([...ringingOrders(), ...noticed].map(ids => [ids.orderId, ids]));
+  return [...byId.values()];
 }
 
-/** Nobody needs to come for the order any more. What sounds goes on while others wait. */
+/** Ends all alerts of an order that needs no staff any more. The sound goes on while other orders ring. */
 export function endAlert(order: OrderIds) {
   const {orderId} = order;
   const {dispatch} = getStore();
@@ -87,23 +88,25 @@ export function endAlert(order: OrderIds) {
   dispatch(eventOrders.readOrder(orderId));
 }
 
-/** Whether nobody needs to come for the order any more, as an event or a list has it. */
+/** True if the event, or the list, says that staff have nothing to do for the order any more. */
 export function isHandled(event: OrderEvent): boolean {
   const {orderId, status} = event;
   if (status === ORDER_STATUS.PENDING_ADD) return false;
-  // What nobody had to accept is news until it is cooked.
-  const isDone = isCancelled(status) || isCooked(status) || (isAcceptedStatus(status) && mustStaffAccept(event));
-  // Else somebody may have accepted what guests had added.
-  return isDone || Boolean(knownOrder(orderId).addedItems);
+  if (isCancelled(status) || isCooked(status)) return true;
+  // An order that was accepted without staff needs them until it is cooked.
+  if (isAcceptedStatus(status) && mustStaffAccept(event)) return true;
+  // The order isn't in "PENDING_ADD" any more, so staff have accepted what the table had added.
+  return Boolean(knownOrder(orderId).addedItems);
 }
 
-/** Ends the alert when an event says that the order is cancelled, or that staff have seen to it, maybe on another device. */
+/** Ends the alert of an order if the event says that staff have nothing to do for it any more: see `isHandled`. */
 export function endAlertIfHandled(event: OrderEvent) {
   const {orderId, status} = event;
   const isOver = isHandled(event);
   if (isAcceptedStatus(status)) noteAccepted(event);
-  // What is added after that is news. Where the same dishes are on paper already, only the order tells that they are new.
   if (isOver && knownOrder(orderId).addedItems) {
+    // The next addition rings again. Load the order now: if a later addition has the same dishes, only this state
+    // between the two shows that they are new.
     note(event, {addedItems: undefined});
     if (!isLoading(orderId)) fireAndForget(loadOrder(event));
   }

@@ -1,7 +1,7 @@
 import type {IncomingMessage} from './orderEvent';
 
-// A message is told apart by the keys of its data alone, and may be of several kinds. Values are texts, so that a flag
-// sent as "false" is there too.
+// The keys of its data say of which kind a message is. It can be of several kinds. For most kinds the key alone counts,
+// even with the text "false" as its value.
 
 type Kind = (message: IncomingMessage) => boolean;
 
@@ -22,7 +22,7 @@ export const isInboxNotification = has('inboxMessageId');
 export const isDeeplinkNotification = has('url');
 /** Is shown while the app is in front, too. */
 export const isForceShowNotification = says('forceShowNotification', 'true');
-/** The shop was closed until somebody opens it by hand. */
+/** The platform has closed the shop until staff open it by hand. */
 export const isForcedCloseNotification = has('isForceClosedInfinitely');
 export const isManualOpenNotification = has('isManualOpened');
 export const isLoanNotification = says('eventType', 'loan_processed');

@@ -51,7 +51,7 @@ beforeEach(async () => {
   stored.clear();
 });
 
-/** What the last acknowledgement told the server, or the last one of an order in this state. */
+/** Returns the values of the last acknowledgement, or of the last one for an order with this status. */
 async function acknowledged(orderStatus?: string) {
   const all = () =>
     (backend.received.acknowledgements as {value: string}[][])
@@ -72,7 +72,7 @@ describe('a push message while the app is in front', () => {
     expect([orderId, userId, status.sound.media, failure]).toEqual([0, getState().apiToken.userId, 1, null]);
   });
 
-  it('that closes a shop alarms until the shop is open again', async () => {
+  it('that closes a shop rings until the shop is open again', async () => {
     const data = {businessId, isForceClosedInfinitely: 'false'};
     await onIncomingNotification({notification: visible, data});
     await until(() => getState().notification.manualOpenNotification.length === 1);
@@ -88,7 +88,7 @@ describe('a push message while the app is in front', () => {
     expect(getState().notification.manualOpenNotification).toEqual([]);
   });
 
-  it('shows nothing unless the platform insists', async () => {
+  it('only shows a notification if the platform demands that', async () => {
     const message = {notification: visible, data: {announcementId: '5', forceShowNotification: 'true'}};
     await onIncomingNotification(message);
     expect(shown).toEqual([]);
@@ -97,7 +97,7 @@ describe('a push message while the app is in front', () => {
     expect(shown).toEqual([
       {...visible, id: 'importantNotification', channelId: 'importantNotification', data: message.data},
     ]);
-    // Where the system may not show it, the app does.
+    // If the phone may not show notifications, the app shows an alert.
     device.isAllowed = false;
     await onIncomingNotification(message);
     await until(() => getState().customAlert.title === visible.title);
@@ -123,7 +123,7 @@ describe('a press on a notification', () => {
     flagsOn.add('open-deeplink-from-notification');
     await onNotificationOpen({data});
     expect(opened).toEqual(page ? [page] : []);
-    // Whoever has lost the shop reads so.
+    // A user who doesn't have the shop any more reads that.
     expect(getState().customAlert.title).toBe(
       data.businessId === '99' ? t('common.permission_denied.title') : undefined,
     );
@@ -134,7 +134,7 @@ describe('a press on a notification', () => {
     {isForceClosedInfinitely: 'true'},
     {eventType: 'loan_processed'},
     {url: 'dpq://announcementGroup'},
-  ])('with %o is about the shop that it names, which is managed from then on', async data => {
+  ])('with %o opens its page for the shop that it names, which becomes the managed one', async data => {
     flagsOn.add('open-deeplink-from-notification');
     await signInAt(backend, 'chain@example.com');
     await dispatch(actionsChain.update());
@@ -149,7 +149,7 @@ describe('a press on a notification', () => {
     {data: {}, tab: 'CREATED'},
     {data: {autoAcceptType: 'SERVER'}, tab: 'IN_PROGRESS'},
     {data: {orderStatus: 'DRIVER_ARRIVED'}, tab: 'IN_PROGRESS'},
-  ])('of an order with $data opens it at once, over the tab $tab that has it', async ({data, tab}) => {
+  ])('of an order with $data opens that order at once, over the list on the tab $tab', async ({data, tab}) => {
     dispatch(eventStatusOrderList.setStatusOrderList('FINISH'));
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
     await onNotificationOpen({data: {orderId: '5', businessId, ...data}});
@@ -159,7 +159,7 @@ describe('a press on a notification', () => {
     expect((await acknowledged())[0].from).toBe('onNotificationOpen');
   });
 
-  describe('about a shop that the user was given since', () => {
+  describe('for a shop that the user was given since', () => {
     let minutes = 0;
     beforeEach(async () => {
       const {world} = backend;
@@ -168,7 +168,7 @@ describe('a press on a notification', () => {
       await signInAt(backend, 'chain@example.com');
       await dispatch(actionsChain.update());
       world.businesses = all;
-      // Others' events are asked about once a minute.
+      // The app reloads the shops for an unknown one only once a minute.
       minutes++;
       jest.spyOn(performance, 'now').mockReturnValue(performance.now() + minutes * 60_000);
     });
@@ -183,18 +183,21 @@ describe('a press on a notification', () => {
     it.each([
       {data: {inboxMessageId: '6'}, operation: 'getBusinesses'},
       {data: {isForceClosedInfinitely: 'true'}, operation: 'getRestaurantDeliveryDisallowedReason'},
-    ])('gives way to what is pressed while $data waits for $operation', async ({data, operation}) => {
-      flagsOn.add('validate-delivery-disallowed-manualopen');
-      const answer = backend.hold({operation});
-      const press = onNotificationOpen({data: {...data, businessId: '2002'}});
-      await onNotificationOpen({data: {inboxMessageId: '7'}});
-      answer();
-      await press;
-      expect(opened).toEqual([['announcementGroup', {id: '7'}]]);
-    });
+    ])(
+      'with $data opens nothing if staff press another one while the app waits for $operation',
+      async ({data, operation}) => {
+        flagsOn.add('validate-delivery-disallowed-manualopen');
+        const answer = backend.hold({operation});
+        const press = onNotificationOpen({data: {...data, businessId: '2002'}});
+        await onNotificationOpen({data: {inboxMessageId: '7'}});
+        answer();
+        await press;
+        expect(opened).toEqual([['announcementGroup', {id: '7'}]]);
+      },
+    );
   });
 
-  it('opens no order for who has signed in since', async () => {
+  it('opens no order for a user who has signed in since', async () => {
     const press = onNotificationOpen({data: {orderId: '5', businessId}});
     dispatch(eventApiToken.setToken({...getState().apiToken, userId: 99}));
     await press;
@@ -205,7 +208,7 @@ describe('a press on a notification', () => {
 describe('a push message in the background', () => {
   const event = (orderId: string, orderStatus: string) => ({data: {orderId, businessId, orderStatus}});
 
-  it('is acknowledged, and new orders are remembered until they are not new any more', async () => {
+  it('is acknowledged, and the ids of new orders are stored while they are new', async () => {
     await Promise.all(['1', '2', '3'].map(id => handleBackgroundMessage(event(id, 'CREATED'))));
     await handleBackgroundMessage(event('2', 'IN_PROGRESS'));
     expect(JSON.parse(stored.get('createdOrderIds') ?? '')).toEqual(['1', '3']);
@@ -216,7 +219,7 @@ describe('a push message in the background', () => {
     expect(played).toEqual([]);
   });
 
-  it('is handled though the device does not tell its volume', async () => {
+  it("is handled even if the device doesn't tell its volume", async () => {
     jest.spyOn(volume, 'read').mockReturnValueOnce(new Promise(() => {}));
     jest.spyOn(backgroundTimer, 'setTimeout').mockImplementationOnce(run => {
       setImmediate(run);
@@ -227,7 +230,7 @@ describe('a push message in the background', () => {
     expect((await acknowledged('CREATED')).at(-1)).toEqual([null, {}]);
   });
 
-  it('does no harm when the device holds rubbish', async () => {
+  it('does no harm if the stored ids are invalid', async () => {
     stored.set('createdOrderIds', '{}');
     await handleBackgroundMessage(event('1', 'CREATED'));
     expect(stored.get('createdOrderIds')).toBe('{}');
@@ -235,7 +238,7 @@ describe('a push message in the background', () => {
   });
 });
 
-it('warns in the background that orders may be missed, and is quiet when the app comes back', async () => {
+it('a notification warns in the background that orders may be missed, and the sound ends when staff come back', async () => {
   await onIncomingNotification({notification: visible, data: {m: 'Test notification'}});
   await onAppStateGoingBackground('background');
   expect([sounding.size, shown.map(({channelId}) => channelId)]).toEqual([1, ['bgNotify']]);

@@ -11,14 +11,14 @@ import {
   isFeatureFlagEnabled,
 } from '@/config/flags';
 import {openOrder} from '@/features/orders/order/alertStaff';
-import {isOtherUsersShop, learnOfShop} from '@/features/orders/order/businessOfOrder';
+import {isOtherUsersShop, reloadShopsIfUnknown} from '@/features/orders/order/businessOfOrder';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {startNewSalesforceChat} from '@/shared/support/messagingInAppChat';
 import {createStillWantedCheck} from '@/store/consentReady';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
-import {navigateToDeeplink, openOfBusiness} from './navigateToDeeplink';
+import {navigateToDeeplink, openForBusiness} from './navigateToDeeplink';
 import {
   isAnnouncementNotification,
   isDeeplinkNotification,
@@ -32,7 +32,7 @@ import {type IncomingMessage, normalizeMessage, type OrderEvent, readId, readOrd
 
 type Pressed = {data?: Record<string, unknown>};
 
-/** Opens what a pressed notification is about. */
+/** Opens the page to which a pressed notification belongs. */
 export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   const message = normalizeMessage(pressed);
   const isStillSignedIn = createSameUserCheck();
@@ -41,16 +41,16 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   const event = readOrderEvent(message);
   if (event) {
     await storeMainMenuTried;
-    await learnOfShop(event.businessId);
-    // The system still shows the notifications of who has signed out.
-    if (getStore().getState().appReady.isAppReady && isStillSignedIn()) return openOrderOf(event, message);
+    await reloadShopsIfUnknown(event.businessId);
+    // The phone still shows the notifications of a user who has signed out.
+    if (getStore().getState().appReady.isAppReady && isStillSignedIn()) return openOrderOfEvent(event, message);
   }
   const restaurantId = readId(message.data?.businessId);
   const [, failure] = await execPromise(openPageOf(message, {restaurantId}));
   if (failure) tellIfLost(restaurantId);
 }
 
-/** For a press that came to nothing: the shop may not be the user's any more. Gives whether that is so. */
+/** Tells the user if a press has failed since they don't have the shop any more. Returns whether that is so. */
 function tellIfLost(businessId?: number): boolean {
   const isLost = businessId !== undefined && isOtherUsersShop(businessId);
   if (isLost) getStore().dispatch(actionsAlert.refuse());
@@ -60,17 +60,17 @@ function tellIfLost(businessId?: number): boolean {
 async function openPageOf(message: IncomingMessage, about: {restaurantId?: number}) {
   const {data = {}} = message;
   const openPage = (pageName: string, page: PageRequest = {}, isWanted?: () => boolean) =>
-    openOfBusiness(pageName, {...about, isWanted}, () => subscribeDeeplinkNavigation({pageName, ...page}));
+    openForBusiness(pageName, {...about, isWanted}, () => subscribeDeeplinkNavigation({pageName, ...page}));
 
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {
-    // No right is asked for: the platform has sent the announcement to this user.
+    // `isOwn`: needs no permission, since the platform has sent the announcement to this user.
     await openPage('announcementGroup', {otherProps: {id: data.announcementId || data.inboxMessageId}, isOwn: true});
   } else if (isForcedCloseNotification(message)) {
     const isWanted = createStillWantedCheck();
     if (!(await isKeptClosed(about.restaurantId))) await openPage('manageBranch', {}, isWanted);
   } else if (isLoanNotification(message)) {
     if (!about.restaurantId) return;
-    await openOfBusiness('colendingApproved', about, () =>
+    await openForBusiness('colendingApproved', about, () =>
       runWithUnsavedCheck(
         () => navigate(getHomeScreenName()),
         () => subscribeDeeplinkNavigation({pageName: 'colendingApproved'}),
@@ -85,8 +85,8 @@ async function openPageOf(message: IncomingMessage, about: {restaurantId?: numbe
   }
 }
 
-/** Its page loads the order, and says where it can't. */
-function openOrderOf(event: OrderEvent, message: IncomingMessage) {
+/** Opens the order's page, which loads the order, or says that this has failed. */
+function openOrderOfEvent(event: OrderEvent, message: IncomingMessage) {
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
   userLog.record('ORDER NOTIFICATION OPEN', toLogText(message));
   const {orderId, businessId, status, acceptedBy} = event;
@@ -95,7 +95,7 @@ function openOrderOf(event: OrderEvent, message: IncomingMessage) {
   openOrder({orderId, businessId, isAccepted});
 }
 
-/** Whether the platform itself keeps the shop closed: nobody can open it by hand, and its pages have nothing to offer. */
+/** True if the platform keeps the shop closed, so that staff can't open it by hand. */
 export const isKeptClosed = async (businessId?: number): Promise<boolean> =>
   isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version') &&
   (await shouldShowDeliveryDisallowedDetail(businessId));

@@ -19,7 +19,7 @@ const COUNT_API = new Set<string | undefined>([
   PENDING_ACCEPT,
 ]);
 
-/** A load that hangs must not keep the next one waiting for ever. */
+/** Milliseconds after which the next load begins, even if there is no response. */
 const PATIENCE = 10_000;
 
 let isRefreshing = false;
@@ -38,7 +38,7 @@ async function refresh() {
   isRefreshing = false;
 }
 
-/** Has the counts loaded anew after an event. Events that come meanwhile share the next load, so that a rush costs two. */
+/** Loads the order counts again after an event. All events that come during a load share the next one. */
 export function updateCount(orderStatus: string | undefined) {
   if (!COUNT_API.has(orderStatus)) return;
   isOutdated = true;

@@ -3,41 +3,42 @@ import {toLogText} from '@/base/toLogText';
 import {userLog} from '@/base/userLog';
 import {GovernmentCampaignType} from '@/shared/orders/orderKinds';
 
-/** What the push service delivers, and the form that `parseMqttMessage` gives to what the order channel brings. */
+/** A push message. `parseMqttMessage` converts the messages of the order channel into the same form. */
 export type IncomingMessage = {
-  /** Every value is text: a flag that the server sends as "false" is still there. */
+  /** All values are texts. The text "false" is truthy. */
   data?: Record<string, string>;
-  /** On push messages that the system shows. */
+  /** Only in push messages that the phone shows. */
   notification?: {title?: string; body?: string};
-  /** The push service's own id. What tells events apart is `data.messageId`. */
+  /** The push service's own id. Use `data.messageId` to recognise an event. */
   messageId?: string;
   sentTime?: number;
   needLocalNotification?: true;
-  /** It came over the order channel. */
+  /** Set if the message has come by the order channel. */
   mqtt?: true;
 };
 
-/** What has happened to an order, whichever road told of it. Facts only: flags are asked where something is done. */
+/** An event of an order. Don't rename the keys: events of missed orders are written to the activity log. */
 export type OrderEvent = {
   orderId: number;
   businessId: number;
-  /** Tells events apart: both channels carry the same id for the same event. The look for missed orders has none. */
+  /** The same in the push message and the channel message about one event. Empty for missed orders. */
   messageId: string;
   status: string;
   customerType?: string;
-  /** Who accepts the order: this device, the server, which has done so already, or staff. */
+  /** Who accepts the order: a device, the server, or staff. The server has accepted the order already. */
   acceptedBy: 'device' | 'server' | 'staff';
   /** The restaurant has confirmed it with the government's campaign. */
   isCampaignConfirmed: boolean;
   ckStatus?: boolean;
+  /** How this device has learned of the order. "look": by the search for missed orders. */
   road: 'channel' | 'push' | 'look';
-  /** What the system shows of a push message. */
+  /** The text that the phone shows for a push message. */
   text?: string;
-  /** As it came, for the log and the server's acknowledgement. */
+  /** The original message, for the log and for the acknowledgement to the server. */
   message?: IncomingMessage;
 };
 
-/** Takes a message as the push or the notification service delivers it, whatever its values are. */
+/** Turns all values of the message's data into texts. */
 export function normalizeMessage<Message extends {data?: Record<string, unknown>}>(
   message: Message,
 ): Message & IncomingMessage {
@@ -48,7 +49,7 @@ export function normalizeMessage<Message extends {data?: Record<string, unknown>
   return {...message, data: message.data && Object.fromEntries(texts)};
 }
 
-/** Of an order or a business. What isn't a number as a whole, or too large for one, would lead to another one. */
+/** Reads the id of an order or a business. Undefined if the text isn't a valid id. */
 export function readId(text = ''): number | undefined {
   const id = Number(text);
   return /^[1-9]\d*$/.test(text) && Number.isSafeInteger(id) ? id : undefined;
@@ -60,8 +61,8 @@ export function acceptedBy(type: string | null | undefined): OrderEvent['accepte
 }
 
 /**
- * The order event that a message holds, if it is one. One of an order that there can't be is noted and dropped: nobody
- * could find what rings.
+ * Returns the order event of a message. Undefined if the message is about something else, or if its ids are invalid:
+ * staff couldn't find the order that rings.
  */
 export function readOrderEvent(message: IncomingMessage): OrderEvent | undefined {
   const {data = {}, notification, mqtt} = message;

@@ -50,8 +50,8 @@ const int64 = v
   .optional(() => '0');
 
 /**
- * Read from a value's name, with or without its prefix, or from its number. An unknown name counts as the first value,
- * an unknown number has no name.
+ * Reads an enum's value from its name, with or without the prefix, or from its number. An unknown name counts as the
+ * first value. An unknown number becomes undefined.
  */
 const named = (names: Names, prefix: string) =>
   v
@@ -68,7 +68,7 @@ const named = (names: Names, prefix: string) =>
 
 const camelCase = (name: string) => name.replace(/_([a-z0-9])/g, (_, letter: string) => letter.toUpperCase());
 
-/** Fields may be written by either of their names, and null stands for an absent one. */
+/** Brings all field names into camelCase, since both forms are allowed. Null counts as an absent field. */
 const byOneName = (value: unknown) =>
   isRecord(value)
     ? Object.fromEntries(

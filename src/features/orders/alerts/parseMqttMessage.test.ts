@@ -6,7 +6,7 @@ const status = 'omx/business/12/order/345';
 const arrival = `${status}/new`;
 const {NewOrder, OrderStatus} = MqttTopic;
 
-it('describes an event as push messages do', () => {
+it('converts an event into the form of a push message', () => {
   expect(readMqttMessage({topic: status, data: '{}'})).toEqual({
     isAlert: false,
     message: {
@@ -45,17 +45,25 @@ it.each<[string, string, MqttTopic[] | undefined, boolean | undefined]>([
   [`${status}/NEW`, '{}', undefined, undefined],
   [`eu/${status}`, '{}', undefined, undefined],
   ['omx/business//order/345', '{}', undefined, undefined],
-])('%s %s, listening for %s, is an alert: %s', (topic, data, kinds, isAlert) => {
+])('whether the message on %s with %s is an alert if the app listens for %s: %s', (topic, data, kinds, isAlert) => {
   expect(readMqttMessage({topic, data}, kinds)?.isAlert).toBe(isAlert);
 });
 
-it.each(['0', '-5', '1.5', '0x10', '1e3', '9007199254740993'])('drops an event of order or business "%s"', number => {
-  const data = {orderId: '345', businessId: '12', orderStatus: 'CREATED'};
-  expect(readOrderEvent({data: {...data, orderId: number}})).toBeUndefined();
-  expect(readOrderEvent({data: {...data, businessId: number}})).toBeUndefined();
-  expect(readOrderEvent({data})).toMatchObject({orderId: 345, businessId: 12, acceptedBy: 'staff', status: 'CREATED'});
-});
+it.each(['0', '-5', '1.5', '0x10', '1e3', '9007199254740993'])(
+  'drops events with the order or business id "%s"',
+  number => {
+    const data = {orderId: '345', businessId: '12', orderStatus: 'CREATED'};
+    expect(readOrderEvent({data: {...data, orderId: number}})).toBeUndefined();
+    expect(readOrderEvent({data: {...data, businessId: number}})).toBeUndefined();
+    expect(readOrderEvent({data})).toMatchObject({
+      orderId: 345,
+      businessId: 12,
+      acceptedBy: 'staff',
+      status: 'CREATED',
+    });
+  },
+);
 
-it('drops what it cannot read, and goes on', () => {
+it('ignores an unreadable message', () => {
   expect(() => parseMqttMessage({topic: status, data: '{"new":"yes"}'})).not.toThrow();
 });

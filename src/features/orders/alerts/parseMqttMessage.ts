@@ -7,10 +7,12 @@ import {MqttTopic, parseMqttTopic} from './topics';
 /** What the MQTT client delivers. */
 export type MqttMessage = {topic: string; data: string};
 
-/** Push messages say "null" where there is nothing special. */
+/** Push messages have the text "null" for unspecified values. */
 const orNull = (name: string | undefined) => (name === 'UNSPECIFIED' ? 'null' : name);
 
-/** The data of a push message about the same event. A value that the app has no name for is left out. */
+/**
+ * Returns the data that a push message about the same event has. Enum values that the app doesn't know are left out.
+ */
 function dataOf(
   {governmentCampaign, ...message}: OrderStatusMessage,
   {orderId, businessId}: {orderId: string; businessId: string},
@@ -34,7 +36,7 @@ function dataOf(
 
 type Received = {message: IncomingMessage; isAlert: boolean};
 
-/** What a message of the order channel holds, in the form of a push message, if it is of the given kinds. */
+/** Converts a message of the order channel into the form of a push message. Undefined for other kinds than `kinds`. */
 export function readMqttMessage({topic, data}: MqttMessage, kinds?: readonly MqttTopic[]): Received | undefined {
   const order = parseMqttTopic(topic);
   if (!order || (kinds && !kinds.includes(order.kind))) return undefined;
@@ -51,7 +53,7 @@ export function readMqttMessage({topic, data}: MqttMessage, kinds?: readonly Mqt
   };
 }
 
-/** Every message of the order channel comes in here. Handles those of the given kinds, by default all. */
+/** Handles a message of the order channel, if it is of the given kinds. By default, all kinds. */
 export function parseMqttMessage(received: MqttMessage, kinds?: readonly MqttTopic[]) {
   let event: Received | undefined;
   try {

@@ -6,8 +6,8 @@ import {note, noteIfNew} from '@/shared/orders/knownOrders';
 import type {OrderEvent} from './orderEvent';
 
 /**
- * Notes that the system rings for a new order. Where it rings until somebody comes, the app goes on when the system's sound
- * has ended.
+ * Notes that the phone itself rings for a new order's push message. If the order has to ring until staff come, the app
+ * goes on when the phone's sound has ended.
  */
 export function noteSystemRinging(event: OrderEvent) {
   if (event.status !== ORDER_STATUS.CREATED || !noteIfNew(event, 'arrival', 'phone')) return;

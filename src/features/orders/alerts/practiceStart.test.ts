@@ -12,8 +12,8 @@ import {followMissedOrders} from './missedOrders';
 
 runBackend();
 
-// In a process of its own: papers are recalled once.
-it('forgets no paper at a start in the practice mode, where the server lists no real order', async () => {
+// In a test file of its own, since the app only reads these records once.
+it('a start in test mode keeps the records of printed tickets, although the server lists no real orders', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const {id} = customerOrders(backend.world, {businessId: 1001});
   accept(backend.world, id, null);

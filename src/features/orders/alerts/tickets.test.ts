@@ -17,7 +17,7 @@ it.each([
   [true, 1, undefined],
   [false, 0, 'unseen'],
 ])(
-  'a campaign’s ticket follows the first one, or waits for staff of its branch (%s)',
+  'the second ticket of a campaign’s order is only printed where the first one was (%s)',
   async (isOut, count, verdict) => {
     papers.length = 0;
     stored.clear();

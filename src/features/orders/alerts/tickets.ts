@@ -11,29 +11,31 @@ import {printTicketOnce} from '@/shared/printing/printTicketOnce';
 import type {OrderEvent} from './orderEvent';
 
 /**
- * Which events ask for a ticket, with a screen or without one: the server has accepted the order, its kitchen begins,
- * or the restaurant has confirmed it with the government's campaign, which brings a ticket of its own. Forgets the
- * tickets of what is finished. Never fails.
+ * Prints the ticket that belongs to an event, if one does, while the app is open or in the background. Never fails. A
+ * ticket belongs to:
+ * - an acceptance by the server.
+ * - the start of work in a cloud kitchen.
+ * - the shop's confirmation of an order with the government's campaign. This is a second ticket.
  */
 export async function handleTicketEvent(event: OrderEvent): Promise<void> {
   const {businessId, orderId, status, acceptedBy, isCampaignConfirmed} = event;
   const isRestaurantConfirmedGovernmentOrder = isCampaignConfirmed && getIsGovernmentCampaignEnabled();
-  const isOfServer = acceptedBy === 'server' || isRestaurantConfirmedGovernmentOrder;
-  const isOfDevice = acceptedBy === 'device' && isAutoPrintReceiptClientEnabled();
-  // That ticket belongs where the first one has come out, whatever staff look at by then.
+  const isPrintedForServer = acceptedBy === 'server' || isRestaurantConfirmedGovernmentOrder;
+  const isPrintedForDevice = acceptedBy === 'device' && isAutoPrintReceiptClientEnabled();
+  // The second ticket comes out where the first one has, even if staff look at another branch by now.
   const isConfirmedHere =
     isRestaurantConfirmedGovernmentOrder && (isTerminalAt(businessId) || (await isTicketPrintedOrQueued(orderId)));
 
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
-    // Staff here may be about to accept it and change it: this comes before the answer to them.
+    // The ticket waits if staff here accept the order to edit it. This event may come before the response to them.
     await printTicketIfDue('its kitchen', {businessId, orderId, edit: getTicketHold(orderId)});
   } else if (status === ORDER_STATUS.IN_PROGRESS && isConfirmedHere) {
     await execPromise(printTicketOnce({businessId, orderId, isRestaurantConfirmedGovernmentOrder}));
-  } else if (status === ORDER_STATUS.IN_PROGRESS && isOfServer) {
+  } else if (status === ORDER_STATUS.IN_PROGRESS && isPrintedForServer) {
     await printTicketIfDue(acceptedBy === 'server' ? 'the server' : 'nobody knows', event);
   } else if (status === ORDER_STATUS.IN_PROGRESS && !knownOrder(orderId).acceptance) {
     note(event, {silence: 'accepted by others'});
-  } else if (status === ORDER_STATUS.FINISH && (isOfServer || isOfDevice) && hasPrinter()) {
+  } else if (status === ORDER_STATUS.FINISH && (isPrintedForServer || isPrintedForDevice) && hasPrinter()) {
     await execPromise(forgetPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder}));
   }
 }

@@ -1,11 +1,14 @@
 import {heardAt} from '@/shared/orders/knownOrders';
 import type {RootState} from '@/store/types';
 
-/** How long a new order waits for staff. */
+/** How many seconds staff have to accept a new order. */
 export const selectAcceptSeconds = ({config}: RootState) => config.value?.omxConfig?.orderAcceptDurationSecond || 315;
 
 type Placed = {id: number; orderPlacedTime?: number | null};
 
-/** Until when staff have to accept it. No order is newer than its event: the clock of a terminal may be minutes slow. */
+/**
+ * Returns until when staff have to accept the order, in milliseconds since the epoch. If this device's clock is slow,
+ * the order seems to be placed in the future. The time of its event counts then.
+ */
 export const getAcceptDeadline = ({id, orderPlacedTime}: Placed, seconds: number) =>
   orderPlacedTime ? Math.min(orderPlacedTime, heardAt(id) ?? Date.now()) + seconds * 1000 : undefined;

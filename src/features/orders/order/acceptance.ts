@@ -26,7 +26,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {selectUserId} from '@/store/selectUserId';
 import {whenState} from '@/store/whenState';
 import {alertStaff, mustStaffAccept, type NewOrder} from './alertStaff';
-import {changeByItself, isChanging} from './changeOrderUnlessBusy';
+import {changeAutomatically, isChanging} from './changeOrderUnlessBusy';
 import {getFailureTitle} from './getFailureTitle';
 import {loadOrder, loadOrderWithRetry, withOrderTimeout} from './loadOrder';
 import {actionsOrder} from './operations/order';
@@ -45,121 +45,128 @@ import {
   printTicketIfDue,
 } from './ticketDue';
 
-// How this device accepts an order, by itself or because staff have pressed the button. That is owed until the server has
-// answered. Whether its ticket comes out here is for `ticketDue.ts`.
+// How this device accepts an order: by itself, or since staff have pressed the button. The acceptance stays owed until
+// the server has responded. `ticketDue.ts` decides whether the ticket is printed here.
 
 type Accepted = {
-  /** As the server has the order by now, or nothing when the acceptance will only show later. */
+  /** The order as it is now. Null if the server will only apply the acceptance later. */
   order: OrderDetail | null;
-  /** Who has accepted it. Missing where nothing follows here. */
-  by?: Accepter;
-  /** A colleague, or the customer, was faster than staff here. */
+  /** Who has accepted the order. Missing if its ticket needs no decision here. */
+  accepter?: Accepter;
+  /** The failure of a press on the button, if a colleague or the customer was faster. */
   refusal?: unknown;
 };
 
-/** Milliseconds. What is accepted later than this after a request was given up wasn't accepted by it. */
-const LATEST_ACCEPTED = 5000;
+/** A request without a response may have accepted the order up to so many milliseconds after the app gave it up. */
+const LATEST_EFFECT = 5000;
 
-/** The same for an acceptance that will only show later: staff read that this takes some minutes. */
-const LATEST_SHOWN = 10 * 60_000;
+/** The same if the server has said that it applies the acceptance later. Staff read that this takes some minutes. */
+const LATEST_DELAYED_EFFECT = 10 * 60_000;
 
+/** Asks the server once to accept the order. */
 async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
   const {isPressed, unanswered} = knownOrder(ids.orderId);
-  // The server counts by whole milliseconds, from another moment than this device.
+  // A second earlier than by this device: the server measures the order's age from another moment.
   const since = unanswered?.since ?? (ageOf(ids.orderId) ?? 0) - 1000;
-  const noteUnanswered = (longest: number) =>
-    note(ids, {unanswered: {since, until: (ageOf(ids.orderId) ?? Number.POSITIVE_INFINITY) + longest}});
+  const noteUnanswered = (latestEffect: number) =>
+    note(ids, {unanswered: {since, until: (ageOf(ids.orderId) ?? Number.POSITIVE_INFINITY) + latestEffect}});
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
   const [order, failure] = await execPromise(change);
   if (failure) {
-    // Staff who were there meanwhile may have taken it for accepted.
     if (isServerUnavailable(failure)) {
-      noteUnanswered(LATEST_ACCEPTED);
+      noteUnanswered(LATEST_EFFECT);
+      // Staff who saw the order meanwhile may believe that it is accepted, so it has to ring on.
       note(ids, {isAttended: false});
     }
     throw failure;
   }
   if (!order) {
-    // Another device may have been told the same. Staff read that it will show later: nothing else follows their press.
-    if (!isPressed) noteUnanswered(LATEST_SHOWN);
+    // The server may have told another device the same, so it is open who accepts the order. After a press nothing else
+    // follows: staff read that the order will be accepted later.
+    if (!isPressed) noteUnanswered(LATEST_DELAYED_EFFECT);
     return {order: null};
   }
   if (!isPressed) {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
   }
-  return {order, by: isPressed ? byStaff(order) : 'this device'};
+  return {order, accepter: isPressed ? byStaff(order) : 'this device'};
 }
 
-/** Whether the server names somebody else as who has accepted the order. It needn't name anybody. */
-function isByAnother({acceptedBy}: OrderDetail) {
-  const [name, accepter] = [getStore().getState().userSettings.value?.name, acceptedBy].map(text => text?.trim());
-  return Boolean(name && accepter && name !== accepter);
+/** True if the server names another user as the one who has accepted the order. It may name nobody. */
+function isAcceptedByOtherUser({acceptedBy}: OrderDetail) {
+  const userName = getStore().getState().userSettings.value?.name?.trim();
+  const accepterName = acceptedBy?.trim();
+  return Boolean(userName && accepterName && userName !== accepterName);
 }
 
-/** Others have accepted what staff were about to accept here. Nobody can tell whether they have a printer. */
+/** Tells staff that a colleague has accepted the order before them, and asks whether there is a ticket. */
 export async function handleAcceptedByOthers(order: OrderDetail) {
   const tell = () => getStore().dispatch(tellOvertaken(order));
   tell();
   await printTicketIfDue(byStaff(order), idsOf(order), order, 'late');
-  // Once more, before the question: it says why they are asked.
+  // The question about the ticket has covered the alert. Bring the alert to the front again, since it gives the reason.
   if (knownOrder(order.id).verdict === 'ask') tell();
 }
 
 /**
- * What follows a press on the button where the order is new no more, and no answer says that this device has accepted it.
- * An earlier request may have, whose answer got lost. Else others were faster.
+ * Returns what came of a press on the button whose request failed, if the order is accepted or over by now. An earlier
+ * request without a response may have accepted it. Otherwise a colleague or the customer was faster.
  */
-async function goOnFrom(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Accepted> {
-  if (mayBeOurs(order) && !isByAnother(order)) return {order, by: byStaff(order)};
+async function explainFailedPress(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Accepted> {
+  if (mayBeOurs(order) && !isAcceptedByOtherUser(order)) return {order, accepter: byStaff(order)};
   note(ids, {silence: 'others were faster'});
   fireAndForget(handleAcceptedByOthers(order));
   return {order, refusal: failure};
 }
 
-/** Only a terminal of the shop is as fast, also on a slow line. People read first, and others leave it the order. */
-const FASTEST = 3000;
+/** Milliseconds. Only a terminal accepts an order so fast: people read it first, and other devices wait longer. */
+const SLOWEST_TERMINAL = 3000;
 
-/** Somebody has accepted what this device was about to. Only by that it learns of the shop's other terminals. */
-async function meetFaster<Order extends Known>({businessId}: OrderIds, order: Order) {
-  // A look may have found what this device has printed itself, before its restart.
-  const isByTerminal = !mayBeOurs(order) && delayOf(order) < FASTEST && !(await isTicketPrintedOrQueued(order.id));
+/** Returns who has accepted the order before this device. That is how the device learns of other terminals. */
+async function findAccepter<Order extends Known>({businessId}: OrderIds, order: Order) {
+  // The ticket shows that this device has accepted the order itself, before a restart.
+  const isByTerminal =
+    !mayBeOurs(order) && delayOf(order) < SLOWEST_TERMINAL && !(await isTicketPrintedOrQueued(order.id));
   if (isByTerminal) await noticeTerminal(businessId);
-  return {order, by: inferAccepter(order)};
+  return {order, accepter: inferAccepter(order)};
 }
 
-/** There is nothing left to do, or to find out. */
+/** Notes that this device has nothing left to do for the acceptance. */
 function settle(ids: OrderIds, isAccepted = true) {
   note(ids, {acceptance: 'settled', unanswered: undefined});
   if (isAccepted) noteAccepted(ids);
   getStore().dispatch(closeAcceptLaterAlert(ids.orderId));
 }
 
-/**
- * Accepts the order. Without an answer this device goes on from what has become of the order, or asks once more; after that the
- * acceptance stays owed. Also where the server refuses what an earlier request may have done, until the order says who did it.
- */
+/** Asks the server to accept the order. Without a response, goes by the state of the order, or tries once more. */
+async function tryToAccept(ids: OrderIds, isStillSignedIn: () => boolean, isLastTry = false): Promise<Accepted> {
+  const [accepted, failure] = await execPromise(requestAcceptance(ids));
+  if (accepted) return accepted;
+  const {isPressed} = knownOrder(ids.orderId);
+  if (!isStillSignedIn()) throw failure;
+  const [order] = await execPromise(withOrderTimeout(loadOrder(ids, !isPressed)));
+  if (!order || !isStillSignedIn()) throw failure;
+  if (order.orderStatus !== ORDER_STATUS.CREATED) {
+    return isPressed ? explainFailedPress(ids, order, failure) : findAccepter(ids, order);
+  }
+  const isRefused = !isServerUnavailable(failure);
+  // The order is still new, so no earlier request has accepted it either.
+  if (isRefused) note(ids, {unanswered: undefined});
+  if (isRefused || isLastTry) throw failure;
+  return tryToAccept(ids, isStillSignedIn, true);
+}
+
+/** Accepts the order. The acceptance stays owed while an earlier request may still have accepted the order. */
 async function accept(ids: OrderIds): Promise<Accepted> {
   const isStillSignedIn = createSameUserCheck();
-  const tryToAccept = async (isLast = false): Promise<Accepted> => {
-    const [accepted, failure] = await execPromise(requestAcceptance(ids));
-    if (accepted) return accepted;
-    const {isPressed} = knownOrder(ids.orderId);
-    const [order] = isStillSignedIn() ? await execPromise(withOrderTimeout(loadOrder(ids, !isPressed))) : [];
-    if (!order || !isStillSignedIn()) throw failure;
-    if (order.orderStatus === ORDER_STATUS.CREATED) {
-      if (!isServerUnavailable(failure)) note(ids, {unanswered: undefined});
-      if (isLast || !isServerUnavailable(failure)) throw failure;
-      return tryToAccept(true);
-    }
-    return isPressed ? goOnFrom(ids, order, failure) : meetFaster(ids, order);
-  };
-  const [accepted, failure] = await execPromise(tryToAccept());
-  // Whoever signs in next goes by the note on the device.
+  const [accepted, failure] = await execPromise(tryToAccept(ids, isStillSignedIn));
+  // After a sign-out the note on the device stays for the next user.
   if (isStillSignedIn()) {
-    if (knownOrder(ids.orderId).unanswered && !accepted?.order) note(ids, {acceptance: failure ? 'owed' : 'taken'});
+    const isOpen = knownOrder(ids.orderId).unanswered && !accepted?.order;
+    if (isOpen) note(ids, {acceptance: failure ? 'owed' : 'taken'});
     else settle(ids, accepted !== undefined);
   }
   if (!accepted) throw failure;
@@ -168,11 +175,14 @@ async function accept(ids: OrderIds): Promise<Accepted> {
 
 const isStillOwed = ({orderId}: OrderIds) => knownOrder(orderId).acceptance === 'owed';
 
-const askedNote = ({businessId}: OrderIds, isPressed = false) =>
+const progressOf = ({businessId}: OrderIds, isPressed = false) =>
   `${isPressed ? 'pressed' : 'asked'} ${businessId}` as const;
 
-/** For a press on the button. `goOn` begins with what follows. Where nothing does, it tells staff why, and fails. */
-export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accepted) => Result): Promise<Result> {
+/**
+ * Accepts an order since staff have pressed the button, and calls `onAccepted`. If a colleague or the customer was
+ * faster, or the server can't accept the order now, it tells staff so, and fails.
+ */
+export function acceptByHand<Result>(order: OrderDetail, onAccepted: (accepted: Accepted) => Result): Promise<Result> {
   const ids = idsOf(order);
   const {dispatch} = getStore();
   const isStillSignedIn = createSameUserCheck();
@@ -180,7 +190,7 @@ export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accept
   const work = async () => {
     const [accepted, failure] = await execPromise(accept(ids));
     if (!accepted) {
-      // After a sign-out nobody accepts it until the same user is back, who may be so by now: then the press is forgotten.
+      // After a sign-out the acceptance waits for the same user. If that user is back already, the press is forgotten.
       if (isStillSignedIn()) {
         note(ids, {isPressed: true});
         dispatch(tellNotAccepted(order, isStillOwed(ids) ? undefined : failure));
@@ -188,63 +198,71 @@ export function acceptByHand<Result>(order: OrderDetail, goOn: (accepted: Accept
       throw failure;
     }
     if (accepted.refusal) throw accepted.refusal;
-    return goOn(accepted);
+    return onAccepted(accepted);
   };
-  return runWithSavedProgress(ids, work, askedNote(ids, true));
+  return runWithSavedProgress(ids, work, progressOf(ids, true));
 }
 
-/** Notes that this device is to accept the order, where the business wants that. */
+/** Notes that this device has to accept the order, if the shop lets its devices do that. */
 export function markForAutoAccept(event: NewOrder) {
   if (event.acceptedBy !== 'device' || mustStaffAccept(event)) return;
   if (!knownOrder(event.orderId).acceptance) note(event, {acceptance: 'owed'});
 }
 
-/** The order as it is when its turn has come for this device. */
-async function waitForOthers(ids: OrderIds, order: Known): Promise<Known> {
+/** Leaves a new order to devices that are closer to its kitchen for a while. Returns the order as it is then. */
+async function waitForOtherDevices(ids: OrderIds, order: Known): Promise<Known> {
   const {businessId, orderId} = ids;
   const isNew = order.orderStatus === ORDER_STATUS.CREATED;
   if (!isNew || knownOrder(orderId).isPressed || acceptDelayMs(businessId, false) === 0) return order;
-  const since = performance.now();
-  // A terminal may find its printer a moment after its start. Two that restart together would wait for each other.
+  const startedAt = performance.now();
+  // The printer may start later than the app. Without this, two terminals that restart would wait for each other.
   if (!hasPrinter()) fireAndForget(waitForPrinter());
   const hasOther = await hasOtherTerminal(businessId);
-  const turn = () => (knownOrder(orderId).acceptance === 'under way' ? acceptDelayMs(businessId, hasOther) : 0);
-  const left = () => since + turn() - performance.now();
-  while (left() > 0) {
-    const before = turn();
-    // Staff may come to its orders meanwhile, or go.
-    await Promise.race([wait(left()), whenState(() => turn() !== before || left() <= 0)]);
+  // A press on the button ends the wait.
+  const getDelay = () => (knownOrder(orderId).acceptance === 'under way' ? acceptDelayMs(businessId, hasOther) : 0);
+  const getTimeLeft = () => startedAt + getDelay() - performance.now();
+  while (getTimeLeft() > 0) {
+    const delay = getDelay();
+    // The delay changes if staff open or leave the shop's orders, or if a printer is found.
+    await Promise.race([wait(getTimeLeft()), whenState(() => getDelay() !== delay || getTimeLeft() <= 0)]);
   }
-  const [now] = await execPromise(withOrderTimeout(loadOrder(ids)));
-  // Events may have told what this question can't.
-  return now ?? findOrderInLists(getStore().getState().orders, orderId) ?? order;
+  const [loaded] = await execPromise(withOrderTimeout(loadOrder(ids)));
+  // If the order can't be loaded, an event may still have brought its list up to date.
+  return loaded ?? findOrderInLists(getStore().getState().orders, orderId) ?? order;
 }
 
-/** For an order that others have accepted, whose details are late. They may be lost: then staff are asked. */
-async function seeToLate(ids: OrderIds) {
+/** Loads an order that another device has accepted, with retries, and sees to its ticket. */
+async function printOnceLoaded(ids: OrderIds) {
   const isStillSignedIn = createSameUserCheck();
   const order = await loadOrderWithRetry(ids);
   if (!isStillSignedIn()) return;
-  const {by = 'nobody knows'} = order ? await meetFaster(ids, order) : {};
-  await printTicketIfDue(by, ids, order);
+  const {accepter = 'nobody knows'} = order ? await findAccepter(ids, order) : {};
+  await printTicketIfDue(accepter, ids, order);
 }
 
 /**
- * Gives who has accepted it, if it is accepted. What the server refuses is told, and waits for staff from then on.
- * Without an answer the acceptance stays owed.
+ * Accepts the order without staff. If the server refuses that, staff read why, and have to accept it themselves.
+ * Without a response the acceptance stays owed. Returns undefined in both cases.
  */
 async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | undefined> {
   const {dispatch} = getStore();
   const isStillSignedIn = createSameUserCheck();
-  const isFirst = !knownOrder(ids.orderId).unanswered;
-  const [accepted, failure] = (await changeByItself(ids.orderId, () => execPromise(accept(ids)))) ?? [];
+  const isFirstTry = !knownOrder(ids.orderId).unanswered;
+  const result = await changeAutomatically(ids.orderId, () => execPromise(accept(ids)));
+  if (!result) return undefined;
+  const [accepted, failure] = result;
   if (!failure || !isStillSignedIn()) return accepted;
+
   const isRefused = !isStillOwed(ids);
   const {isAccepted, isOver, isAlerted, ringing} = knownOrder(ids.orderId);
   if (isOver) return undefined;
-  if (isRefused && isAccepted) return void fireAndForget(seeToLate(ids));
-  // Staff who were there meanwhile have taken it for accepted, and its notice says so. Or they were there before a restart.
-  if (isRefused || ((isFirst || !isAlerted) && !ringing)) {
+  if (isRefused && isAccepted) {
+    fireAndForget(printOnceLoaded(ids));
+    return undefined;
+  }
+  // Staff have seen the order during the first try, or before a restart, and believe that it is accepted.
+  const isBelievedAccepted = (isFirstTry || !isAlerted) && !ringing;
+  if (isRefused || isBelievedAccepted) {
     dispatch(actionsNotification.removeLocalNotificationByOrderId(ids.orderId));
     alertStaff({...ids, customerType: order.customerType, acceptedBy: isRefused ? 'staff' : 'device'}, 'anew');
   }
@@ -252,36 +270,38 @@ async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | unde
   return undefined;
 }
 
-/** Accepts the order on this device if that is owed, and sees to the ticket. `listed`: as the server has the order now. */
+/** Accepts the order if that is owed, and handles its ticket. `listed`: the newest state of the order. */
 export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   const {acceptance} = knownOrder(ids.orderId);
-  const isNew = listed.orderStatus === ORDER_STATUS.CREATED;
-  if (acceptance !== 'owed' && !(acceptance === 'taken' && !isNew)) return;
+  // If the server applies the acceptance later, there is nothing to do until then.
+  const isApplied = acceptance === 'taken' && listed.orderStatus !== ORDER_STATUS.CREATED;
+  if (acceptance !== 'owed' && !isApplied) return;
   const isStillSignedIn = createSameUserCheck();
   note(ids, {acceptance: 'under way'});
-  // Staff may come to look at its shop when its own terminal will already take the order for one without paper, or may go.
+  // Read this before the wait. If staff open the shop's orders during it, the shop's own terminal may print already.
   const place = getDevicePlace(ids.businessId, 'this device');
-  const order = await waitForOthers(ids, listed);
+  const order = await waitForOtherDevices(ids, listed);
   if (!isStillSignedIn()) return;
   // Staff have pressed the button meanwhile.
   if (knownOrder(ids.orderId).acceptance !== 'under way') return;
   const {isPressed, unanswered} = knownOrder(ids.orderId);
-  // Of what staff have accepted, the server's answer to their press is still wanted.
-  const isToAccept = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
+  // After a press, ask the server even if the order is accepted: its response tells whether staff here were first.
+  const mustAsk = isPressed || order.orderStatus === ORDER_STATUS.CREATED;
   const work = async () => {
-    // Staff are at it, be it to accept the order or to cancel it.
+    // Staff are just accepting or cancelling the order.
     if (isChanging(ids.orderId)) return note(ids, {acceptance: 'owed'});
-    const accepted = await (isToAccept ? acceptAlone(ids, order) : meetFaster(ids, order));
-    if (!isToAccept) settle(ids);
-    const by = accepted?.by;
-    if (by) await printTicketIfDue(by, ids, accepted.order ?? order, by === 'this device' ? place : undefined);
+    const accepted = await (mustAsk ? acceptAlone(ids, order) : findAccepter(ids, order));
+    if (!mustAsk) settle(ids);
+    const accepter = accepted?.accepter;
+    if (!accepter) return;
+    await printTicketIfDue(accepter, ids, accepted.order ?? order, accepter === 'this device' ? place : undefined);
   };
-  // Else the next start would take for this device's what others have accepted.
-  const hasAsked = isToAccept || unanswered;
-  await (hasAsked ? runWithSavedProgress(ids, work, askedNote(ids, isPressed)) : work());
+  // Without a request from here, save no progress: the next start would take the acceptance for its own.
+  const hasPart = mustAsk || unanswered;
+  await (hasPart ? runWithSavedProgress(ids, work, progressOf(ids, isPressed)) : work());
 }
 
-/** Accepts what the device has owed since the server was away. `listed`: the orders that still wait, as far as they are known. */
+/** Accepts all orders for which that is owed. `listed`: new orders that the caller has loaded. */
 export function acceptOwed(listed: readonly ListedOrder[]) {
   for (const ids of owedAcceptances()) {
     const order = listed.find(({id}) => id === ids.orderId);
@@ -289,21 +309,24 @@ export function acceptOwed(listed: readonly ListedOrder[]) {
   }
 }
 
-/** For an order that is accepted by now: an earlier request of this device may have done that. */
+/** For an order that is accepted by now: finds out whether an earlier request of this device has done that. */
 export function findOutIfOwed({orderId}: OrderIds) {
   for (const ids of owedAcceptances()) if (ids.orderId === orderId) fireAndForget(findAndAccept(ids));
 }
 
-/** A list that lacks the order says nothing: the order may be newer. */
+/** `listed`: loaded if missing. A list without the order doesn't tell that it is gone, since the order may be newer. */
 async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
   const isStillSignedIn = createSameUserCheck();
   const [order, failure] = await execPromise(listed ? Promise.resolve(listed) : loadOrder(ids));
-  // That says nothing of the order, and whoever signs in next would take a note for one of an accepted order.
+  // The failure may only come from the sign-out. Keep the note for the next user.
   if (!isStillSignedIn()) return;
-  if (order) await acceptIfOwed(ids, order);
-  else if (failure ? !isServerUnavailable(failure) : !mayBeTooNewForServer(ids.orderId)) {
-    // An earlier run of the app may have left a note.
-    await runWithSavedProgress(ids, async () => note(ids, {acceptance: undefined}));
-    getStore().dispatch(closeAcceptLaterAlert(ids.orderId));
+  if (order) {
+    await acceptIfOwed(ids, order);
+    return;
   }
+  const isGone = failure ? !isServerUnavailable(failure) : !mayBeTooNewForServer(ids.orderId);
+  if (!isGone) return;
+  // Run like any other work, so that the progress that an earlier run of the app has saved is deleted, too.
+  await runWithSavedProgress(ids, async () => note(ids, {acceptance: undefined}));
+  getStore().dispatch(closeAcceptLaterAlert(ids.orderId));
 }

@@ -17,67 +17,80 @@ import {isVoiceContinuous} from './businessOfOrder';
 import {shouldPrintServerAccepted} from './terminalPlace';
 import {openTodaysOrders} from './todaysOrders';
 
-// For which orders staff have to come, and how they learn of them: by sound, notice and screen reader.
+// Which new orders staff have to accept, and how staff learn of them: by sound, notice and screen reader.
 
-const ACCEPTED_HERE: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.PICKUP, CUSTOMER_TYPE.CLOUD_KITCHEN];
+/** The customer types whose orders a device may accept automatically. */
+const AUTO_ACCEPTABLE: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.PICKUP, CUSTOMER_TYPE.CLOUD_KITCHEN];
 
 export type NewOrder = OrderIds & {
   acceptedBy: 'device' | 'server' | 'staff';
   customerType?: string;
-  /** What the system shows of a push message. */
+  /** The text of the push message's notification. */
   text?: string;
 };
 
-/** Whether nobody else accepts the order. Some kinds wait for staff in every shop; so does what a device was refused. */
+/**
+ * True if neither a device nor the server accepts the order. That goes for some customer types in every shop, and for
+ * orders that this device was refused to accept.
+ */
 export const mustStaffAccept = ({orderId, acceptedBy, customerType = ''}: Omit<NewOrder, 'businessId'>) =>
   acceptedBy === 'staff' ||
-  (acceptedBy === 'device' && !ACCEPTED_HERE.includes(customerType)) ||
+  (acceptedBy === 'device' && !AUTO_ACCEPTABLE.includes(customerType)) ||
   knownOrder(orderId).acceptBefore !== undefined;
 
 /**
- * Until when staff have to accept a new order, counted from now: no event may tell that its time is over. A guest at a table
- * waits all day. Nothing where nobody has to.
+ * Returns the time by which staff have to accept a new order, by `performance.now()`. Undefined if nobody has to. The
+ * order stops ringing then, since no event may tell that it has expired. A guest at a table waits all day.
  */
-function acceptBefore(order: NewOrder): number | undefined {
+function getAcceptBefore(order: NewOrder): number | undefined {
   if (!mustStaffAccept(order)) return undefined;
   const seconds = order.customerType === CUSTOMER_TYPE.DINE_IN ? 86_400 : selectAcceptSeconds(getStore().getState());
   return performance.now() + seconds * 1000;
 }
 
-/** What holds from the call on: nobody has come for it yet. */
+/** Returns what to note of an order when its alert begins. */
 export const initialAlertState = (order: NewOrder) => ({
-  acceptBefore: acceptBefore(order),
+  acceptBefore: getAcceptBefore(order),
   isAccepted: order.acceptedBy === 'server' || knownOrder(order.orderId).isAccepted,
   isAttended: false,
 });
 
-export function showToast(order: NewOrder) {
-  const {businessId, orderId, acceptedBy, text = ''} = order;
-  screenReader.say(t('notification.order.incoming.title', {count: 1}));
-  const {dispatch, getState} = getStore();
-  const add = () => {
-    dispatch(actionsNotification.setShowNotification(true));
-    dispatch(
-      actionsNotification.addLocalNotification({
-        text,
-        data: {restaurantId: businessId, orderId, isAutoAccept: !mustStaffAccept(order)},
-        onPress: () => openOrder({businessId, orderId}),
-      }),
-    );
-  };
-  if (!PrinterFactory.hasPrinter()) return add();
-  // On terminals with a printer the ticket tells. There is none here of what the server accepts for another kitchen, nor
-  // of shops of the app's other mode; but they may have a terminal of their own.
-  const addIfAlone = async () => {
-    if (!(await hasOtherTerminal(businessId)) && !knownOrder(orderId).isOver) add();
-  };
-  const hasNone = acceptedBy === 'server' && !shouldPrintServerAccepted(businessId);
-  if (hasNone || businessSelectors.isOfOtherMode(getState(), businessId)) fireAndForget(addIfAlone());
+function addNotice(order: NewOrder) {
+  const {businessId, orderId, text = ''} = order;
+  const {dispatch} = getStore();
+  dispatch(actionsNotification.setShowNotification(true));
+  dispatch(
+    actionsNotification.addLocalNotification({
+      text,
+      data: {restaurantId: businessId, orderId, isAutoAccept: !mustStaffAccept(order)},
+      onPress: () => openOrder({businessId, orderId}),
+    }),
+  );
+}
+
+async function addNoticeUnlessOtherTerminal(order: NewOrder) {
+  if (!(await hasOtherTerminal(order.businessId)) && !knownOrder(order.orderId).isOver) addNotice(order);
 }
 
 /**
- * For whoever accepts what a table has added: forgets it, with its ringing and its notice, since what the table adds from now
- * on is news. Gives what brings all of it back.
+ * Shows the notice of a new order. A terminal with a printer shows it only for orders that it doesn't print, in shops
+ * without another terminal: otherwise the ticket tells staff of the order.
+ */
+export function showOrderNotice(order: NewOrder) {
+  const {businessId, acceptedBy} = order;
+  screenReader.say(t('notification.order.incoming.title', {count: 1}));
+  if (!PrinterFactory.hasPrinter()) {
+    addNotice(order);
+    return;
+  }
+  const isLeftToKitchen = acceptedBy === 'server' && !shouldPrintServerAccepted(businessId);
+  const isOfOtherMode = businessSelectors.isOfOtherMode(getStore().getState(), businessId);
+  if (isLeftToKitchen || isOfOtherMode) fireAndForget(addNoticeUnlessOtherTerminal(order));
+}
+
+/**
+ * Forgets what a table has added to its order, with its ringing and its notice. Call this when staff accept the
+ * addition, since the next one is new. Returns a function that undoes this if the acceptance fails.
  */
 export function forgetAddedItems(orderId: number): () => void {
   const {businessId, addedItems, ringing} = knownOrder(orderId);
@@ -88,54 +101,73 @@ export function forgetAddedItems(orderId: number): () => void {
   dontRingFor(orderId);
   dispatch(actionsNotification.removeLocalNotificationByOrderId(orderId));
   return () => {
-    // The table has added more meanwhile.
+    // The table has added more meanwhile, which has an alert of its own.
     if (knownOrder(orderId).addedItems) return;
-    // Who knows: it may be accepted all the same, and the next event tells of more.
+    // The server may have accepted this addition all the same. With "event", the next addition rings again.
     note({businessId, orderId}, {addedItems: 'event', ringing});
     for (const notice of notices) dispatch(actionsNotification.addLocalNotification(notice));
     resumeRinging();
   };
 }
 
-type Told = OrderIds & {
-  /** What the device may not know yet. */
+type PressedOrder = OrderIds & {
+  /** True if the notification says that the order is accepted. The device may not know that yet. */
   isAccepted?: boolean;
 };
 
-/** For a press on its notice. It counts as read when its page has shown it. */
-export function openOrder({businessId, orderId, isAccepted = false}: Told) {
+/** Returns `resetBranch` for the order list: true shows all branches, undefined keeps the branch of an open list. */
+function getResetBranch(businessId: number): boolean | undefined {
+  const isManaged = getStore().getState().restaurant.value?.id === businessId;
+  if (isManaged) return false;
+  // The list's branch counts as the terminal's own, whose tickets it prints. A notice must not change that.
+  return hasPrinter() ? undefined : true;
+}
+
+/** Opens an order after a press on its notice or notification. The order list opens below it, for the way back. */
+export function openOrder({businessId, orderId, isAccepted = false}: PressedOrder) {
   userLog.record('OMX TOAST', `press order toast ORDER ID=${orderId}`);
   const areAccepted = isAccepted || knownOrder(orderId).isAccepted;
-  const isOwn = getStore().getState().restaurant.value?.id === businessId;
-  // A terminal stands where its list is: it won't print for other branches because of a notice.
-  const resetBranch = isOwn || !hasPrinter() ? !isOwn : undefined;
+  const resetBranch = getResetBranch(businessId);
   runWithUnsavedCheck(
-    // Whoever goes back without an answer finds it in the list, which may be open for another branch.
     () => openTodaysOrders({areAccepted, resetBranch}),
     () => navigate('orderDetail', {businessId, orderId, showsCancelled: true}),
   );
 }
 
 /**
- * For an order that can't be loaded since the server has ended the session. A quiet device may not show that, and there may
- * be no other one. Whoever has signed out hears nothing.
+ * Plays the sound of new orders once if the server has ended the session. The order that came can't be loaded then, and
+ * staff may not notice that they are signed out. After a sign-out by staff it stays silent.
  */
 export function ringIfServerEndedSession() {
   if (hasServerEndedSession()) playCreateOrderSound();
 }
 
-/** For a new order. "once": it needs no more than to be heard. "anew": staff may have seen it, and taken it for accepted. */
+/** True if staff have seen the order already, for example after a press on its notification. */
+function isSeen({orderId}: NewOrder): boolean {
+  const {awaitedId, value} = getStore().getState().orderDetail;
+  return knownOrder(orderId).ringing === false || (awaitedId === orderId && value?.id === orderId);
+}
+
+/**
+ * Alerts staff to a new order.
+ * - "once": rings once, since staff have just come back to the app.
+ * - "anew": rings even if staff have seen the order, since they may believe that it is accepted.
+ */
 export function alertStaff(order: NewOrder, how?: 'once' | 'anew') {
   const {businessId, orderId, acceptedBy} = order;
   note(order, {isAlerted: true, ...initialAlertState(order)});
-  showToast(order);
+  showOrderNotice(order);
+  if (how !== 'anew' && isSeen(order)) {
+    note(order, {ringing: false});
+    return;
+  }
   const ringsOn = how !== 'once' && (isVoiceContinuous(businessId) || acceptedBy === 'server');
-  const {awaitedId, value} = getStore().getState().orderDetail;
-  const isOpen = awaitedId === orderId;
-  // Staff have opened it already, as after a press on its notification. They may go without having seen it.
-  const isSeen = how !== 'anew' && (knownOrder(orderId).ringing === false || (isOpen && value?.id === orderId));
-  if (isSeen) return note(order, {ringing: false});
-  if (!isOpen) return playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order});
-  noteRinging(order, ringsOn);
-  pauseRinging();
+  const isPageOpen = getStore().getState().orderDetail.awaitedId === orderId;
+  if (isPageOpen) {
+    // The sound starts when staff leave the order's page, or after 30 seconds.
+    noteRinging(order, ringsOn);
+    pauseRinging();
+  } else {
+    playCreateOrderSound({numberOfloop: ringsOn ? -1 : 0, order});
+  }
 }

@@ -4,34 +4,34 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {renewBusinesses} from '@/store/operations/reloadBusiness';
 
-/** The user's business that an event or a message names. */
+/** Returns the user's business with this id, whichever mode the app is in. */
 export const findUserBusiness = (businessId: number) =>
   businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
 
-/** Whether new orders ring until somebody comes. Only a clear "no" of the business makes them ring once. */
+/** True if new orders of the shop ring until staff come. That is the default. Otherwise they ring once. */
 export const isVoiceContinuous = (businessId: number) =>
   findUserBusiness(businessId)?.dpqInformation?.notificationSettings?.continuousVoiceNotificationEnabled ?? true;
 
 /**
- * Whether an event is about somebody else's order. The broker remembers subscriptions, so events of an earlier account
- * still come in. Without a list of businesses nobody can tell.
+ * True if the user doesn't have the shop. The broker remembers subscriptions, so events for the previous user still
+ * come in. False as long as the user's shops aren't loaded.
  */
 export const isOtherUsersShop = (businessId: number) =>
   Boolean(getStore().getState().chain.value && !findUserBusiness(businessId));
 
-let lastLook: {at: number; answer: Promise<unknown>} | undefined;
+let lastReload: {startedAt: number; result: Promise<unknown>} | undefined;
 
 /**
- * To be awaited before anything follows from an event: the user may have been given its shop a moment ago. An earlier
- * account's events cost one question a minute. Never fails.
+ * Loads the shops again if an event names an unknown one, which the user may have been given a moment ago. Events for a
+ * previous user cause one request a minute at most. Never fails.
  */
-export async function learnOfShop(businessId: number): Promise<void> {
+export async function reloadShopsIfUnknown(businessId: number): Promise<void> {
   if (!isOtherUsersShop(businessId)) return;
   const now = performance.now();
-  if (!lastLook || now - lastLook.at >= 60_000) {
-    lastLook = {at: now, answer: settleOrTimeOut(getStore().dispatch(renewBusinesses()))};
+  if (!lastReload || now - lastReload.startedAt >= 60_000) {
+    lastReload = {startedAt: now, result: settleOrTimeOut(getStore().dispatch(renewBusinesses()))};
   }
-  await lastLook.answer;
+  await lastReload.result;
 }
 
 export const isSignedIn = () => Boolean(selectAccessToken(getStore().getState()));

@@ -4,18 +4,21 @@ import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import type {RootState} from '@/store/types';
 
-/** The order's business with its limits, as the server last told of it. */
+/** Returns the newest record of the order's business. */
 export const selectBusinessOf = (state: RootState, order?: OrderDetail) =>
   businessSelectors.allBusinessList(state).find(({id}) => id === order?.business?.id);
 
-/** What the business may cancel by itself after it has accepted, and how often it has done so this week. */
+/**
+ * Returns the limits for accepted orders that the shop cancels by itself: `duration` in seconds since the acceptance,
+ * `quota` per week, and the `count` of this week so far.
+ */
 export const getCancelLimits = (business?: Business) => ({
   duration: business?.businessSetting?.cancelAfterAcceptDuration ?? 0,
   quota: business?.businessSetting?.cancelAfterAcceptQuota ?? 0,
   count: business?.businessState?.cancelAfterAcceptCount ?? 0,
 });
 
-/** Reads the clock: the last second still counts. */
+/** True if the order was accepted recently enough. The last second counts in full. */
 export const isWithinCancelWindow = ({acceptedTime}: OrderDetail, business?: Business) =>
   secondsSince(acceptedTime ?? 0) <= getCancelLimits(business).duration;
 

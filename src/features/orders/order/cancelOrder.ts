@@ -14,7 +14,9 @@ import {tellIfOvertaken} from './overtaken';
 import {ownTestOrderIds} from './ownTestOrderIds';
 import {eventAsyncOrder} from './state/asyncOrder';
 
-/** Asks staff once more: nothing brings a cancelled order back. `closing`: what happens to the shop, too. */
+/**
+ * Asks staff to confirm a cancellation, which can't be undone. `closing`: a text that says how the shop closes, too.
+ */
 export const confirmCancellation = (
   order: OrderDetail,
   onClose: () => void,
@@ -33,32 +35,32 @@ export const confirmCancellation = (
     {impressionTracker},
   );
 
-/** Whether others have done something with the order of which staff have to know first: then they read it now. */
-export const isKeptBack =
+/** Loads the order, and returns `tellIfOvertaken` for its newest state. */
+export const tellIfOvertakenByNow =
   (known: OrderDetail): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    // The event of what a colleague has just done may be late, or lost.
+    // The event of the change may be late, or lost.
     const [now] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
     return dispatch(tellIfOvertaken(known, now));
   };
 
 /**
- * Whether the server has taken the cancellation. If not, staff have been told why: nothing that follows may happen.
- * Where it will only show later the rest follows all the same, or a shop that is closed would get more orders. `known`: as
- * it was when staff began, or were asked.
+ * Cancels an order. Returns false if that fails: staff have read why then. Returns true even if the server will only
+ * apply the cancellation later: a caller that closes the shop has to go on then, or more orders would come.
+ * `known`: the order as it was when staff began.
  */
 export const cancelOrder =
   (known: OrderDetail, request: CancelRequest): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const {id} = known;
     const change = async () => {
-      if (await dispatch(isKeptBack(known))) throw new Error('Others were faster');
+      if (await dispatch(tellIfOvertakenByNow(known))) throw new Error('Others were faster');
       await dispatch(actionsOrder.updateStatus(id, {status: ORDER_STATUS.CANCELED_OWNER, ...request}));
       return true;
     };
     const [isTaken] = await execPromise(changeOrderUnlessBusy(id, change));
     if (!isTaken) return false;
-    // What follows says that the order is cancelled.
+    // Close the message that the order will be cancelled later: the caller says that it is cancelled.
     dispatch(eventAsyncOrder.closeBottomSheet());
     return true;
   };

@@ -49,7 +49,7 @@ it.each([
   ['No gas', accepted, 'th', 'OTHER', 'หลังรับ auto: No gas'],
   ['CANNOT_SCANNED', halfHalf, 'en', 'OTHER', 'คนละครึ่ง: Customer fail to make payment'],
   ['CANNOT_SCANNED', {...accepted, ...halfHalf}, 'zh', 'OTHER', 'คนละครึ่ง: 用户无法扫码付款'],
-])('tells the server of "%s" (%j, %s)', (reason, changes, language, rejectReason, rejectDescription) => {
+])('the request for the reason "%s" (%j, %s)', (reason, changes, language, rejectReason, rejectDescription) => {
   i18n.locale = language;
   const order = makeOrder(changes);
   const isCalled = order.orderStatus === 'IN_PROGRESS' || order.options?.halfHalfEnabled;
@@ -65,22 +65,25 @@ it.each([
   [10_000, 60, 1, 1, false],
   [1000, undefined, 0, 1, false],
   [1000, 60, undefined, undefined, false],
-])('%d ms after the acceptance, with %s s and %s of %s cancellations', (age, duration, count, quota, expected) => {
-  jest.useFakeTimers({now: 1_800_000_000_000});
-  const business = {
-    businessSetting: {cancelAfterAcceptDuration: duration, cancelAfterAcceptQuota: quota},
-    businessState: {cancelAfterAcceptCount: count},
-  } as Business;
-  const order = makeOrder({...accepted, acceptedTime: Date.now() - age});
-  expect(getIsOrderSelfCancelable(order, business)).toBe(expected);
-  expect(isWithinCancelWindow(makeOrder({acceptedTime: null}), business)).toBe(false);
-  for (const customerType of ['PICKUP', 'DINE_IN']) {
-    expect(getIsOrderSelfCancelable({...order, customerType}, business)).toBe(true);
-  }
-  const governmentCampaign = {campaignType: 'KLK'} as OrderDetail['governmentCampaign'];
-  expect(getIsOrderSelfCancelable({...order, governmentCampaign}, business)).toBe(false);
-  expect(getIsOrderSelfCancelable({...order, orderStatus: 'READY_TO_PICK_UP'}, business)).toBe(false);
-});
+])(
+  'whether the shop can cancel %d ms after the acceptance, with a limit of %s s and %s of %s cancellations',
+  (age, duration, count, quota, expected) => {
+    jest.useFakeTimers({now: 1_800_000_000_000});
+    const business = {
+      businessSetting: {cancelAfterAcceptDuration: duration, cancelAfterAcceptQuota: quota},
+      businessState: {cancelAfterAcceptCount: count},
+    } as Business;
+    const order = makeOrder({...accepted, acceptedTime: Date.now() - age});
+    expect(getIsOrderSelfCancelable(order, business)).toBe(expected);
+    expect(isWithinCancelWindow(makeOrder({acceptedTime: null}), business)).toBe(false);
+    for (const customerType of ['PICKUP', 'DINE_IN']) {
+      expect(getIsOrderSelfCancelable({...order, customerType}, business)).toBe(true);
+    }
+    const governmentCampaign = {campaignType: 'KLK'} as OrderDetail['governmentCampaign'];
+    expect(getIsOrderSelfCancelable({...order, governmentCampaign}, business)).toBe(false);
+    expect(getIsOrderSelfCancelable({...order, orderStatus: 'READY_TO_PICK_UP'}, business)).toBe(false);
+  },
+);
 
 it.each([
   ['10:15', '10:30 11:00 11:30 12:00 12:30 13:00 13:30 14:00'],

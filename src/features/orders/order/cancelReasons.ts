@@ -19,9 +19,9 @@ export type Reason = StandardReason | HalfHalfReason;
 
 const {OUT_OF_STOCK, NOT_AVAILABLE, ALMOST_CLOSE, SHOP_CLOSED} = PREDEFINED_REASONS_AUTO_ACCEPT;
 
-// Whatever is no reason of a list was typed by staff.
+// A reason is a key of one of these lists, or a text that staff have typed.
 
-/** The reasons after a manual acceptance are among these. */
+/** The lists for all other orders, except half-half ones, are part of this list. */
 export const isStandardReason = (reason: string): reason is StandardReason =>
   Object.hasOwn(PREDEFINED_REASONS_AUTO_ACCEPT, reason);
 
@@ -30,7 +30,7 @@ export const isHalfHalfReason = (reason: string): reason is HalfHalfReason =>
 
 export const isCustomReason = (reason: string) => !isStandardReason(reason) && !isHalfHalfReason(reason);
 
-/** What staff can choose from. A point of sale keeps its own stock. */
+/** Returns the reasons from which staff can choose. Not "out of stock" for shops with a POS, which has their stock. */
 export function getOfferedReasons(order: OrderDetail, restaurant: Business): Reason[] {
   if (restaurant.mxEnabled) {
     if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS) return [NOT_AVAILABLE, SHOP_CLOSED];
@@ -55,9 +55,9 @@ export const buildDirectCancelRequest = (reason: string): CancelRequest => ({
   rejectDescription: reason,
 });
 
-/** For accepted orders. Support reads the description: its reasons are always Thai. */
+/** For accepted orders. The description is always in Thai, since support reads it. */
 export function acceptedRequest(order: OrderDetail, reason: string): CancelRequest {
-  // Crossed over, but everything that sends or reads these descriptions has them so.
+  // The two prefixes are swapped. Keep that, since all that sends or reads these descriptions expects them so.
   const prefix = t(`order.inProgressCancel.prefix.${hasAutoAccept(order) ? 'manual' : 'auto'}`);
   return isStandardReason(reason)
     ? {

@@ -3,38 +3,39 @@ import {acknowledgeRingingOrders} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {getStore} from '@/store/current';
 
-/** Longer than this, nobody waits for an answer that the network may have lost. */
+/** Milliseconds. After that the order can be changed again, since the response may be lost. */
 const PATIENCE = 25_000;
 
 const keyOf = (orderId: number) => `order ${orderId}`;
 
-/** Whether this device is changing the order. */
+/** True while a change of the order, sent from this device, waits for its response. */
 export const isChanging = (orderId: number) => isUnderWay(keyOf(orderId));
 
 /**
- * The presses of staff here, by the order as they saw it, open or in a list. Where that changes next, it is their doing; but
- * not where the press has failed, and something changes later.
+ * The last press on a button of an order. The keys are the order objects that staff saw, on the order's page or in a
+ * list. If the order changes after that, staff here have done it themselves, unless the press has failed.
  */
 const presses = new WeakMap<object, {hasFailed: boolean}>();
 
+/** True if staff here have pressed a button of this order object, and that hasn't failed. */
 export const hasPressed = (order: object) => presses.get(order)?.hasFailed === false;
 
-/** For an order that was loaded anew while the press still waits, and offers the same button. */
+/** Moves the press to the reloaded order, if that still offers the same button. */
 export function keepPress(before: object, order: object) {
   const press = presses.get(before);
   if (press && !presses.has(order)) presses.set(order, press);
 }
 
 /**
- * Runs a change of an order that somebody pressed a button for. While one is under way another press does nothing and
- * gives null: two presses on "Accept" would else accept and print twice.
+ * Runs a change of an order after a press on its button. While another change of the order waits for its response, does
+ * nothing and returns null: two presses on "Accept" would accept and print the order twice.
  */
 export const changeOrderUnlessBusy = <Result>(orderId: number, change: () => Promise<Result>) =>
-  changeByItself(orderId, async () => {
+  changeAutomatically(orderId, async () => {
     acknowledgeRingingOrders();
     const {orderDetail, orders} = getStore().getState();
     const press = {hasFailed: false};
-    // Who has pressed the button of a row may open its order before the answer is there.
+    // Staff may press the button of a row, and open the order before the response comes.
     for (const order of [orderDetail.value, findOrderInLists(orders, orderId)]) {
       if (order?.id === orderId) presses.set(order, press);
     }
@@ -46,6 +47,6 @@ export const changeOrderUnlessBusy = <Result>(orderId: number, change: () => Pro
     }
   });
 
-/** The same for what the device does by itself. */
-export const changeByItself = <Result>(orderId: number, change: () => Promise<Result>) =>
+/** The same for changes that the app makes without a press. */
+export const changeAutomatically = <Result>(orderId: number, change: () => Promise<Result>) =>
   runUnlessRunning(keyOf(orderId), change, PATIENCE);

@@ -4,14 +4,14 @@ import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 
-/** Of the given business; without one, of the mode that the app runs in. */
+/** True if the business is a cloud kitchen. Without a business, the app's mode counts. */
 const selectIsCloudKitchen = (state: RootState, business?: Partial<Business>) =>
   (business?.businessInformation?.uiMode ?? state.businessType) === BUSINESS_TYPE.CLOUD_KITCHEN;
 
 export const isCloudKitchenBusiness = (business?: Partial<Business>) =>
   selectIsCloudKitchen(getStore().getState(), business);
 
-/** Of the business of the open order; without one, of the app's mode. */
+/** The same for the business of the open order. */
 export const useIsCloudKitchen = () =>
   useAppSelector(state => selectIsCloudKitchen(state, state.ui.orderDetailPage.restaurant));
 

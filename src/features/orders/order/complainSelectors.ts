@@ -2,7 +2,7 @@ import type {RootState} from '@/store/types';
 
 const none: RootState['appeals']['lists'][string]['complains'] = [];
 
-/** The customers' complaints about the orders of a shop, named by its public id, as far as they are loaded. */
+/** Returns the loaded complaints of customers about a shop's orders. `shop`: its public id. */
 export const selectComplains = ({appeals}: RootState, shop = '') => appeals.lists[shop]?.complains ?? none;
 
 /** Whether the shop can still appeal against a complaint. */

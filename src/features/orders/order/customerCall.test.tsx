@@ -5,9 +5,9 @@ import {changeLanguage} from '@/i18n/i18n';
 import {tel} from './customerCall';
 
 test.each([
-  ['calls by a phone', async () => {}, undefined],
+  ['can call the customer by phone', async () => {}, undefined],
   [
-    'can call by another one from a tablet',
+    "read the number on a tablet that can't call",
     () => Promise.reject(new Error('No Activity found')),
     expect.stringMatching(/081-111-2222$/),
   ],

@@ -18,13 +18,13 @@ import {translatingBear} from './pictures/translatingBear';
 type Call = {
   /** "tel:" and the number. */
   url: string;
-  /** Told on terminals that can't call, in place of the usual text. */
+  /** Shown on devices that can't call, in place of the usual text. */
   message?: string;
-  /** The call goes ahead. */
+  /** Called when the user wants the call, even if the device can only show the number. */
   onCall?: () => void;
 };
 
-/** Calls a number. Terminals with a printer have no telephone, nor have some tablets: they show the number. */
+/** Calls a number. Devices that can't call show it instead: terminals with a printer, and some tablets. */
 export function tel({url, message, onCall}: Call) {
   const number = url.replace(/^tel:/, '');
   const showNumber = () => {
@@ -50,7 +50,7 @@ export function tel({url, message, onCall}: Call) {
 }
 
 type CustomerCall = Call & {
-  /** The user turns to support instead. */
+  /** Called if the user contacts support instead. */
   onSupport?: () => void;
   /** Why the order is about to be cancelled, for tracking. */
   cancelReason?: string;
@@ -74,7 +74,7 @@ function trackLanguageAnswer(category: string, acceptedTime: number | null | und
   customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: getCustomTrackOrderData({...cooking})});
 }
 
-/** Calls the customer of the open order, after a warning when the two may not understand each other. */
+/** Calls the customer of the open order. Warns staff first if they may not speak the same language. */
 export function callCustomer({onSupport, cancelReason, ...call}: CustomerCall) {
   const {dispatch, getState} = getStore();
   const {orderDetail, ui} = getState();

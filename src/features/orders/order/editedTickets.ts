@@ -18,54 +18,59 @@ import {isFailed} from './operations/orderUpdatePending';
 import {selectHasUnpaidEdit} from './state/orderUpdatePending';
 import {printOrderChange} from './ticketDue';
 
-// Staff accept a new order and change it at once. Its ticket waits for what comes of the edit: the kitchen would cook the
-// dishes that have run out. It waits no longer than some minutes, since an editor laid aside would hide the order. Where the
-// ticket is out by then, and shows something else, the kitchen gets a second one, which says that the order has changed.
+// Staff may accept a new order to change it at once. Its ticket waits some minutes for the edit, so that the kitchen
+// doesn't cook dishes that have run out. If the order changes after its ticket is printed, there is another ticket.
 
+/** An edit for which the ticket of its order waits. */
 type Edit = {
-  /** Ends when the kitchen may have the ticket. */
-  end: Promise<void>;
-  release: () => void;
-  /** What an edit that was sent waits for. */
-  awaited?: 'answer' | 'payment';
+  /** Resolves when the ticket may be printed. */
+  hold: Promise<void>;
+  endHold: () => void;
+  /** Once staff have sent the edit: the server's response, or the customer, who has to pay more. */
+  waitsFor?: 'response' | 'payment';
 };
 
+/** By order id. */
 const edits = new Map<number, Edit>();
 
-/** The orders whose editor is open, be it under other pages: staff may come back, and try once more. */
+/** The orders whose editor is open, maybe below other pages. Staff may come back there and send the edit again. */
 const inEditor = new Set<number>();
 
-/** For an order that staff change while its ticket is due, or just out. Ends when the kitchen may have it. */
-export function holdTicketUntilEdited(orderId: number): Promise<void> {
+function findOrStartEdit(orderId: number): Edit {
   const known = edits.get(orderId);
-  if (known) return known.end;
-  let release = () => {};
-  const end = new Promise<void>(resolve => (release = resolve));
-  edits.set(orderId, {end, release});
-  return end;
+  if (known) return known;
+  let endHold = () => {};
+  const hold = new Promise<void>(resolve => (endHold = resolve));
+  const edit = {hold, endHold};
+  edits.set(orderId, edit);
+  return edit;
 }
 
-/** The order is accepted, and its edit sent next: the ticket waits for that, though staff may have left the editor by now. */
+/**
+ * Keeps the order's ticket back, since staff are about to change the order. Resolves when the ticket may be printed.
+ */
+export const holdTicketUntilEdited = (orderId: number): Promise<void> => findOrStartEdit(orderId).hold;
+
+/** Keeps the ticket of an order back whose edit is sent next, even if staff leave the editor before that. */
 export function awaitEdit(orderId: number): true {
-  void holdTicketUntilEdited(orderId);
-  Object.assign(edits.get(orderId) ?? {}, {awaited: 'answer'});
+  findOrStartEdit(orderId).waitsFor = 'response';
   return true;
 }
 
-/** Missing where nobody changes the order here. */
-export const getTicketHold = (orderId: number) => edits.get(orderId)?.end;
+/** Resolves when the order's ticket may be printed. Undefined if no edit holds it back. */
+export const getTicketHold = (orderId: number) => edits.get(orderId)?.hold;
 
-function release(orderId: number) {
-  edits.get(orderId)?.release();
+function finishEdit(orderId: number) {
+  edits.get(orderId)?.endHold();
   edits.delete(orderId);
 }
 
-/** Nobody edits the order any more. What was sent has its outcome all the same. */
+/** Lets the ticket be printed, since staff have left the editor. Does nothing if the edit is sent already. */
 export function endEdit(orderId: number) {
-  if (!edits.get(orderId)?.awaited) release(orderId);
+  if (!edits.get(orderId)?.waitsFor) finishEdit(orderId);
 }
 
-/** The editor has opened. Gives what closes it. */
+/** Call this when the editor opens. Returns the function to call when it closes. */
 export function beginEdit(orderId: number) {
   inEditor.add(orderId);
   return () => {
@@ -74,32 +79,33 @@ export function beginEdit(orderId: number) {
   };
 }
 
-/** How long the kitchen waits for a customer who has to pay more. */
+/** How many milliseconds the kitchen waits for a customer who has to pay more. */
 const LONGEST_PAYMENT = 90_000;
 
-/** For an order as a list has it: by another price it tells of an edit of which nothing else has told here. */
+/** True if a listed order may have been edited, so that its details have to be loaded. */
 export const mayHaveChanged = (state: RootState, order: ListedOrder) =>
   selectHasUnpaidEdit(state, order.id) || isPrintedPriceOutdated(order);
 
-/** Tickets of changes that still wait for the printer, which may be at something else. */
-const coming = new Map<number, OrderDetail>();
+/** Changed orders whose new ticket still waits for the printer. */
+const printing = new Map<number, OrderDetail>();
 
 async function tellKitchen(order: OrderDetail) {
-  coming.set(order.id, order);
+  printing.set(order.id, order);
   await printOrderChange(order);
-  if (coming.get(order.id) === order) coming.delete(order.id);
+  if (printing.get(order.id) === order) printing.delete(order.id);
 }
 
-/** Whether the kitchen has to learn of what somebody has changed: wherever the first ticket came out, and whoever did it. */
+/** True if the kitchen has to learn that the order has changed, whoever has changed it. */
 function isNewToKitchen(order: OrderDetail): boolean {
   const {id, updatePending} = order;
+  // An edit that isn't paid yet changes nothing.
   if (updatePending || isFailed(order)) return false;
-  // The customer has just paid for what staff have changed here, whatever the kitchen has read before.
-  if (selectHasUnpaidEdit(getStore().getState(), id)) return true;
-  return printsChanges(id) && (coming.has(id) || !isPrintedTicketCurrent(order));
+  const isJustPaid = selectHasUnpaidEdit(getStore().getState(), id);
+  if (isJustPaid) return true;
+  return printsChanges(id) && (printing.has(id) || !isPrintedTicketCurrent(order));
 }
 
-/** Takes note of every order that comes from the server. */
+/** Call this with every order that comes from the server: prints what the kitchen doesn't know yet. */
 export function followEdits(order: OrderDetail) {
   noteUnprintedChanges(order);
   const edit = edits.get(order.id);
@@ -107,32 +113,42 @@ export function followEdits(order: OrderDetail) {
   if (isNewToKitchen(order)) fireAndForget(tellKitchen(order));
 }
 
-/** What the customer has to pay for first changes nothing until then. */
 function followPayment(order: OrderDetail, edit: Edit) {
-  if (edit.awaited === 'answer') return;
-  if (order.updatePending && !edit.awaited) {
-    edit.awaited = 'payment';
-    backgroundTimer.setTimeout(edit.release, LONGEST_PAYMENT);
-  }
-  // The customer may still pay in another way.
-  if (order.updatePending && isFailed(order)) edit.release();
-  else if (!order.updatePending && edit.awaited) release(order.id);
+  if (edit.waitsFor === 'response') return;
+  if (order.updatePending) holdUntilPaid(order, edit);
+  else if (edit.waitsFor === 'payment') finishEdit(order.id);
 }
 
-/** Sends an edit. Its ticket waits for what comes of it, wherever staff go meanwhile. `before`: as they know the order. */
+/**
+ * Keeps the ticket back until the customer has paid for the edit, or `LONGEST_PAYMENT` is over, or the payment fails.
+ */
+function holdUntilPaid(order: OrderDetail, edit: Edit) {
+  if (edit.waitsFor !== 'payment') {
+    edit.waitsFor = 'payment';
+    backgroundTimer.setTimeout(edit.endHold, LONGEST_PAYMENT);
+  }
+  // Don't finish the edit: the customer may still pay in another way.
+  if (isFailed(order)) edit.endHold();
+}
+
+/**
+ * Sends an edit with `send`, and keeps the order's ticket back until the result. `before`: the order as staff know it.
+ */
 export async function sendEdited(before: OrderDetail, send: () => Promise<OrderDetail | null>) {
   const {id} = before;
   const edit = edits.get(id);
-  if (edit) edit.awaited = 'answer';
+  if (edit) edit.waitsFor = 'response';
   await doubtPaper(id);
   const [order, failure] = await execPromise(send());
-  if (edit) {
-    edit.awaited = undefined;
-    if (order) followPayment(order, edit);
-    if (order ? !edit.awaited : !inEditor.has(id)) release(id);
+  if (edit && order?.updatePending) {
+    holdUntilPaid(order, edit);
+  } else if (edit) {
+    edit.waitsFor = undefined;
+    // After a failure, staff may try again while the editor is open.
+    if (order || !inEditor.has(id)) finishEdit(id);
   }
   if (order && !order.updatePending) {
-    // Also where nobody can tell what the kitchen has: a ticket may show the order as staff knew it before.
+    // Don't compare with the last ticket, which this device may not know: it may show the order from before the edit.
     const saved = fillMissingLists(order);
     if (getDishesKey(saved) !== getDishesKey(before)) fireAndForget(tellKitchen(saved));
   }

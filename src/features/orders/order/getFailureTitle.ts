@@ -4,8 +4,8 @@ import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 export type Attempt = 'accept' | 'acceptAdded' | 'makeReady' | 'finish' | 'cancel' | 'edit';
 
 /**
- * What staff read over the reason: they may look at something else by then. Nothing where the order isn't known. "unknown":
- * no answer tells whether it is done.
+ * Returns the title for the message that a change of an order has failed. It names the order, since staff may look at
+ * another one by then. Undefined without an order. "unknown": there was no response, so the change may have worked.
  */
 export const getFailureTitle = (
   attempt: Attempt | 'unknown',

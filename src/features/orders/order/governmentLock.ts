@@ -2,7 +2,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 
 type Order = Pick<ListedOrder, 'governmentCampaign'>;
 
-/** An order that the government pays a part of stays as it is until both the customer and the shop have confirmed it. */
+/** True until the customer and the shop have confirmed a government campaign's order. It can't be changed before. */
 export function isLocked(order?: Order): boolean {
   const campaign = order?.governmentCampaign;
   return Boolean(campaign?.campaignType) && !(campaign?.customerConfirmTime && campaign.restaurantConfirmTime);

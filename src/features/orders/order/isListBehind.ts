@@ -11,24 +11,25 @@ import {mapOrderStatusToOrderListState} from './orderStates';
 import {selectHasUnpaidEdit} from './state/orderUpdatePending';
 import {selectTabOrderState} from './useOrderList';
 
-/** What their alerts load anyway. */
+/** The alerts of these statuses load the order anyway. */
 const LOADED_BY_ALERT: readonly string[] = [ORDER_STATUS.CREATED, ORDER_STATUS.PENDING_ADD];
 
 /**
- * Whether a list or the last ticket still has the order as it was, or the list lacks it where staff look. Others may have changed
- * it, and the next reload can be half a minute away. What becomes ready is brought up to date by a road of its own.
+ * True if the order has to be loaded after this event, since the next reload of the lists may be half a minute away. A
+ * list, or the kitchen's ticket, shows an old state of the order, or the tab that staff look at doesn't have it yet. An
+ * order that has become ready is updated elsewhere: see `syncReadyOrder`.
  */
 export function isListBehind({orderId, businessId}: OrderIds, orderStatus: string): boolean {
   const listState = mapOrderStatusToOrderListState(orderStatus);
   if (!listState || LOADED_BY_ALERT.includes(orderStatus)) return false;
   const state = getStore().getState();
-  const held = findOrderInLists(state.orders, orderId);
-  // The event may say that the customer has paid, or the shop has confirmed a campaign's order: its status stays the same then.
-  if (selectHasUnpaidEdit(state, orderId) || held?.paid === false || isLocked(held)) return true;
-  if (held && held.orderStatus !== orderStatus) return orderStatus !== ORDER_STATUS.READY_TO_PICK_UP;
-  // Or that somebody has edited the order, whose ticket came out here.
+  const listed = findOrderInLists(state.orders, orderId);
+  // The customer may have paid, or the shop may have confirmed a campaign's order. The status stays the same then.
+  if (selectHasUnpaidEdit(state, orderId) || listed?.paid === false || isLocked(listed)) return true;
+  if (listed && listed.orderStatus !== orderStatus) return orderStatus !== ORDER_STATUS.READY_TO_PICK_UP;
+  // Somebody may have edited the order, whose ticket then needs a new version.
   if (hasKitchenTicket(orderId) && !hasLeftOrEnded(orderStatus)) return true;
-  if (held || orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return false;
-  // What is on its way may be older than this event.
+  if (listed || orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return false;
+  // A response in flight may be older than this event.
   return isLoading(orderId) || (isInOrderLists(state, businessId) && selectTabOrderState(state) === listState);
 }

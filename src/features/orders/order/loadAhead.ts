@@ -4,23 +4,25 @@ import {actionsOrderDetail} from './operations/orderDetail';
 
 type Ids = {orderId: number; businessId: number};
 
-const ask = ({orderId, businessId}: Ids) =>
+const load = ({orderId, businessId}: Ids) =>
   getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, replaceCurrentState: true}));
 
-let ahead: {orderId: number; answer: ReturnType<typeof ask>} | undefined;
+let loading: {orderId: number; result: ReturnType<typeof load>} | undefined;
 
-/** For a press that opens an order: it is asked for while its screen is still being drawn. */
+/** Starts to load an order at the press that opens its page, while the page is still being drawn. */
 export function loadAhead(ids: Ids) {
-  ahead = {orderId: ids.orderId, answer: ask(ids)};
-  // The screen hears of a failure.
-  void execPromise(ahead.answer);
+  loading = {orderId: ids.orderId, result: load(ids)};
+  // The page handles a failure: see `loadOpened`.
+  void execPromise(loading.result);
 }
 
-/** The order that a screen opens with: the one asked for at the press, or a new question. */
+/**
+ * Returns the order for its page: from `loadAhead` if that has begun to load the order, otherwise from a new request.
+ */
 export function loadOpened(ids: Ids) {
-  const begun = ahead;
-  ahead = undefined;
-  // Another order's screen may have closed since, and given up what was awaited.
+  const begun = loading;
+  loading = undefined;
+  // If the page of another order has closed since, the store doesn't wait for this order any more.
   const isAwaited = getStore().getState().orderDetail.awaitedId === ids.orderId;
-  return begun?.orderId === ids.orderId && isAwaited ? begun.answer : ask(ids);
+  return begun?.orderId === ids.orderId && isAwaited ? begun.result : load(ids);
 }

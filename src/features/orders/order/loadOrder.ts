@@ -6,20 +6,21 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getStore} from '@/store/current';
 import {actionsOrderDetail} from './operations/orderDetail';
 
-/** Also files the order into its list. Staff who have it open go on with it meanwhile, unless they wait for this. */
+/** Loads an order, and stores it in its list. `isUnasked`: no spinner shows meanwhile if the order is open. */
 export const loadOrder = async ({orderId, businessId}: OrderIds, isUnasked = true): Promise<OrderDetail | undefined> =>
   getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked}));
 
-/** For a minute: fast at first, since most of what goes wrong is over at once. */
+/** Milliseconds between the tries, together a minute. The first pauses are short, since most failures are over soon. */
 const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];
 
 /**
- * The order of an event. The server may not know it yet, or not give it now: then it is asked again. Never fails, and
- * gives nothing when that doesn't help. `answer`: the first one. `isWanted`: whether to ask on.
+ * Loads an order, with retries for a minute, also if the server doesn't know it yet. Returns undefined after that.
+ * Never fails.
+ * `response`: a load that the caller has begun. `isWanted`: false ends the retries.
  */
 export async function loadOrderWithRetry<Known = OrderDetail>(
   ids: OrderIds,
-  answer?: Promise<Known | undefined>,
+  response?: Promise<Known | undefined>,
   isWanted = createSameUserCheck(),
 ): Promise<Known | OrderDetail | undefined> {
   const ask = async () => {
@@ -27,13 +28,13 @@ export async function loadOrderWithRetry<Known = OrderDetail>(
     if (!order) throw new Error('The server does not know the order yet');
     return order;
   };
-  const order = await (answer ?? loadOrder(ids)).catch(() => undefined);
+  const order = await (response ?? loadOrder(ids)).catch(() => undefined);
   return order ?? tryAgain(ask, PAUSES, isWanted).catch(() => undefined);
 }
 
-/** How long an order waits for its details before it rings or prints without them. */
+/** Milliseconds. An order waits so long for its details before it rings, or is printed, without them. */
 const PATIENCE = 5000;
 
-/** Fails when the details take too long. Nobody may miss the order for that. */
+/** Fails if the details of an order take too long, so that staff don't miss the order. */
 export const withOrderTimeout = <Details>(details: Promise<Details>) =>
   withinTime(details, PATIENCE, 'The details take too long');

@@ -1,41 +1,45 @@
 import {getReadyToPickupOrderDetail, type ReadyToPickupFields} from '@/shared/orders/orderRecord';
 
-/** By order, in the order in which they started. */
+/** The loads under way by order id, the oldest first. */
 const loads = new Map<number, symbol[]>();
 
 export const isLoading = (orderId: number) => loads.has(orderId);
 
-/** Keeps an early answer that comes late from putting an order back to how it was. */
+/**
+ * Call this before an order is loaded. A late response to an early request must not restore an old state of the order.
+ */
 export function startLoad(orderId: number) {
   const load = Symbol();
-  const underWay = () => loads.get(orderId) ?? [];
-  const keep = (rest: symbol[]) => {
-    if (rest.length > 0) loads.set(orderId, rest);
+  const getLoads = () => loads.get(orderId) ?? [];
+  const setLoads = (remaining: symbol[]) => {
+    if (remaining.length > 0) loads.set(orderId, remaining);
     else loads.delete(orderId);
   };
-  keep([...underWay(), load]);
+  setLoads([...getLoads(), load]);
   return {
-    /** False when a load that started later has been answered already. */
+    /** For a load that has brought the whole order. False if the response is stale, since a later load was faster. */
     finish(): boolean {
-      const position = underWay().indexOf(load);
-      if (position >= 0) keep(underWay().slice(position + 1));
+      const position = getLoads().indexOf(load);
+      if (position >= 0) setLoads(getLoads().slice(position + 1));
       return position >= 0;
     },
-    /** It failed, or brought only a part: what started earlier may still come. */
-    leave(): boolean {
-      const isNewest = underWay().includes(load);
-      keep(underWay().filter(other => other !== load));
+    /**
+     * For a load that has failed, or has brought only a part of the order: earlier loads still count. Returns the same.
+     */
+    remove(): boolean {
+      const isNewest = getLoads().includes(load);
+      setLoads(getLoads().filter(other => other !== load));
       return isNewest;
     },
   };
 }
 
-/** What an order becomes ready with. Nothing when a load that started later has been answered already. */
+/** Returns the fields that change when an order becomes ready. Undefined if a later load of the order was faster. */
 export async function loadReadyFields(
   wanted: Parameters<typeof getReadyToPickupOrderDetail>[0],
 ): Promise<ReadyToPickupFields | undefined> {
   const load = startLoad(wanted.orderId);
-  const answer = getReadyToPickupOrderDetail(wanted);
-  const isNewest = await answer.then(load.leave, load.leave);
-  return isNewest ? answer : undefined;
+  const response = getReadyToPickupOrderDetail(wanted);
+  const isNewest = await response.then(load.remove, load.remove);
+  return isNewest ? response : undefined;
 }

@@ -6,7 +6,7 @@ type Listener = (message: IncomingMessage) => void;
 
 const listeners = new Set<Listener>();
 
-/** Passes the status messages on to the screens that want them. Each comes once. */
+/** Passes each event of an order to the open pages that listen. */
 export const messageEmitter = {
   emit(message: IncomingMessage) {
     for (const listener of listeners) {
@@ -17,7 +17,7 @@ export const messageEmitter = {
       }
     }
   },
-  /** Returns what ends it. */
+  /** Returns the function that ends the subscription. */
   on(listener: Listener) {
     listeners.add(listener);
     return () => void listeners.delete(listener);

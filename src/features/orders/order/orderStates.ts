@@ -4,9 +4,9 @@ import type {TGenOrderState} from '@/services/graphql/enums';
 type List = {
   /** Its name in the store. */
   name: string;
-  /** How many days it goes back; the others are not limited. */
+  /** How many days the list goes back. Unlimited if missing. */
   days?: number;
-  /** The tab whose orders it holds, named by an order status. */
+  /** The tab that shows the list, named by an order status. */
   tab?: TGenOrderState;
 };
 
@@ -74,14 +74,14 @@ export const orderTabs: {
 
 export const findTab = (status: string) => orderTabs.find(tab => tab.status === status);
 
-/** What a cloud kitchen's delivering tab can show. */
+/** The lists from which staff of a cloud kitchen choose on the delivering tab. */
 export const DELIVERY_FILTER_CK: readonly string[] = ['FINDING_DRIVER', 'DRIVER_MATCHED', 'DELIVER_TO_CUSTOMER'];
 
-/** Orders whose status isn't here stand in no list of the server. */
+/** The list for each order status. The server lists no orders with other statuses. */
 const MAP_STATUS_TO_STATE = new Map<string, TGenOrderState>([
   ['CREATED', 'CREATED'],
   ['IN_PROGRESS', 'IN_PROGRESS_WITH_READY_TO_PICKUP'],
-  // The guest's first dishes are being cooked.
+  // The table has ordered more, and the kitchen is cooking its first dishes.
   ['PENDING_ADD', 'IN_PROGRESS_WITH_READY_TO_PICKUP'],
   ['FINDING_DRIVER', 'DELIVER_TO_CUSTOMER'],
   ['DRIVER_MATCHED', 'DELIVER_TO_CUSTOMER'],

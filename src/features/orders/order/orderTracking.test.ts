@@ -24,7 +24,7 @@ beforeEach(() => {
   store.dispatch({type: 'RESET'});
 });
 
-it('tells of the open order and how long it has been cooking', () => {
+it('a click is reported with the open order, and with how long that has been cooking', () => {
   trackConfirmReadyToPickupButton(true);
   const restaurant = {businessInformation: {uiMode: 'MART'}} as Business;
   store.dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
@@ -42,7 +42,7 @@ it('tells of the open order and how long it has been cooking', () => {
   ]);
 });
 
-it('leaves out what an impression has no value for', () => {
+it('an impression leaves out fields without a value', () => {
   trackImpressOrderDetail(accepted, 'FOOD');
   expect(JSON.parse(JSON.stringify(sent[0]?.c))).toEqual({
     orderId: 'RM-1-1234',
@@ -62,7 +62,7 @@ it.each([
     'cash',
   ],
   [false, {customerType: 'PICKUP', payment: {method: 'TVW', epayment: true}}, 'acceptOrderPICKUP', 'epayment'],
-])('names an acceptance (by the device: %s) of %j', (autoAcceptOrder, changes, category, value) => {
+])('the event of an acceptance (by the device: %s) of %j', (autoAcceptOrder, changes, category, value) => {
   trackAcceptOrder({...accepted, ...changes} as OrderDetail, {userId: 1, businessId: 2, autoAcceptOrder});
   expect(sent).toMatchObject([{ec: category, ev: value}]);
 });

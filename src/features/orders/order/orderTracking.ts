@@ -18,7 +18,7 @@ const GROUPS: Partial<Record<string, string>> = {
   READY_TO_CALL_ROAMLY: 'READY_TO_PICK_UP',
 };
 
-/** Some statuses are reported as the one that staff know them by. */
+/** Returns the status to report. Some are reported as the status that staff see. */
 export const getTrackingOrderStatus = (status: string) => GROUPS[status] ?? status;
 
 const serviceOf = (uiMode?: string) => (uiMode === BUSINESS_TYPE.MART ? 'MART' : 'FOOD');
@@ -39,7 +39,7 @@ const selectOpenOrder = ({orderDetail, ui}: RootState) => ({
   restaurant: ui.orderDetailPage.restaurant,
 });
 
-/** Unused. That of the open order; nothing without one. */
+/** Unused. Returns the data of the open order, or undefined. */
 export function useCustomTrackOrderData(extra?: object) {
   const withArrivalTime = useDriverArrivedVisibleEnabled();
   const {order, restaurant} = useAppSelector(selectOpenOrder);
@@ -54,7 +54,7 @@ export function getCustomTrackOrderData(extra?: object) {
   );
 }
 
-/** Despite its name the seconds past the last full minute: the reports count on it. */
+/** Returns the seconds past the last full minute. That contradicts the name, but the reports rely on it. */
 export const cookingTimeInSecond = ({acceptedTime}: {acceptedTime?: number | null}) =>
   new Date(Date.now() - (acceptedTime ?? 0)).getUTCSeconds();
 
@@ -71,7 +71,7 @@ const trackClickOnOpenOrder = (category: string, extra?: object) =>
 
 const acceptedBy = (isAutoAccepted: boolean) => (isAutoAccepted ? 'autoAccept' : 'manualAccept');
 
-// `data` is what `useCustomTrackOrderData` gives.
+// `data`: from `getCustomTrackOrderData`.
 
 export const trackCancelOrderAfterAcceptOrderBottomSheet = (isAutoAccepted: boolean, data?: object) =>
   trackClick('cancelOrderAfterAcceptBottomSheet', data, acceptedBy(isAutoAccepted));
@@ -108,7 +108,7 @@ export const trackPressOtherCallToCustomerButton = () => trackClickOnOpenOrder('
 export const trackImpressPaymentFailModal = (data?: object) =>
   customTrackEvent({ec: 'paymentFailModal', ea: EVENT_ACTION.impress, c: data});
 
-/** `layer`: what lies over the detail. */
+/** `layer`: the dialog or sheet over the order's page. */
 export function trackImpressOrderDetail(order: OrderDetail, uiMode?: string, layer = '') {
   const data = {
     orderId: order.orderId,
@@ -125,17 +125,17 @@ export function trackImpressOrderDetail(order: OrderDetail, uiMode?: string, lay
 type Acceptance = {
   userId?: number;
   businessId?: number;
-  /** By this device, without a person. */
+  /** True if this device has accepted the order automatically. */
   autoAcceptOrder: boolean;
   uiMode?: string;
 };
 
 export function trackAcceptOrder(order: OrderDetail, {userId, businessId, autoAcceptOrder, uiMode}: Acceptance) {
   const {orderId, customerType, options} = order;
-  const manually = options?.halfHalfEnabled ? 'acceptHalfHalfOrder' : 'acceptOrder';
+  const manualCategory = options?.halfHalfEnabled ? 'acceptHalfHalfOrder' : 'acceptOrder';
   customTrackEvent(
     {
-      ec: `${autoAcceptOrder ? 'clientAutoAcceptOrder' : manually}${customerType}`,
+      ec: `${autoAcceptOrder ? 'clientAutoAcceptOrder' : manualCategory}${customerType}`,
       ea: EVENT_ACTION.click,
       el: 'acceptOrder',
       ev: order.payment?.epayment ? 'epayment' : 'cash',

@@ -9,44 +9,46 @@ import {actionsToast} from '@/ui/operations/toast';
 
 type Overtaken = Pick<OrderDetail, 'id' | 'orderId' | 'orderStatus' | 'orderReadyToPickUpTime'>;
 
-function whatHappened({orderStatus, orderReadyToPickUpTime}: Overtaken) {
+function getChange({orderStatus, orderReadyToPickUpTime}: Overtaken) {
   if (isCancelled(orderStatus)) return 'canceled';
   if (orderStatus === ORDER_STATUS.FINISH) return 'finished';
   if (orderStatus === ORDER_STATUS.DELIVERING) return 'pickedUp';
   if (orderStatus === ORDER_STATUS.PENDING_ADD) return 'added';
-  // A rider who is found after that changes the status once more.
+  // If a rider is found for a ready order, its status changes again. The time still says that it is ready.
   if (orderReadyToPickUpTime || orderStatus === ORDER_STATUS.READY_TO_PICK_UP) return 'ready';
   return orderStatus === ORDER_STATUS.DRIVER_ARRIVED ? 'riderWaits' : 'accepted';
 }
 
 /**
- * A colleague, the customer or the rider was faster. Staff read what the order is now: there is nothing to report. What
- * they were about to press may mean something else by now, so they answer first. An order that has left has no such
- * button.
+ * Tells staff that a colleague, the customer or the rider was faster, and what has become of the order. This is an
+ * alert, which staff have to close: the button that they were about to press may have another meaning now. If the order
+ * has left, it has no such button, and a toast is enough.
  */
 export const tellOvertaken =
   (order: Overtaken): AppThunk =>
   dispatch => {
-    const text = t(`order.overtaken.${whatHappened(order)}`, {value: getOrderLabel(order)});
+    const text = t(`order.overtaken.${getChange(order)}`, {value: getOrderLabel(order)});
     dispatch(hasLeftOrEnded(order.orderStatus) ? actionsToast.show(text) : actionsAlert.setCustomAlert(text));
   };
 
-/** Whether somebody counts on the food: it is ready, its rider stands in the shop, or it has left. */
-const isAwaited = ({orderStatus, orderReadyToPickUpTime}: Overtaken) =>
+/** True if the food is ready or has left, or if its rider waits in the shop. */
+const isFoodAwaited = ({orderStatus, orderReadyToPickUpTime}: Overtaken) =>
   isCooked(orderStatus) || orderStatus === ORDER_STATUS.DRIVER_ARRIVED || Boolean(orderReadyToPickUpTime);
 
 /**
- * Whether staff who cancel the order have to know first what others did with it. `known`: as it was when they began. What
- * somebody cooks by now costs more. Ready food can be cancelled too, by those who know that it is.
+ * True if staff who are cancelling the order have to know first what others have done with it: they have accepted it,
+ * so that the kitchen cooks, or the food is ready. `known`: the order as it was when staff began. If it was ready then,
+ * staff know that, and may cancel it.
  */
 export const isOvertaken = (known: Overtaken, now: Overtaken) =>
   !isCancelled(now.orderStatus) &&
   ((known.orderStatus === ORDER_STATUS.CREATED && now.orderStatus !== ORDER_STATUS.CREATED) ||
-    (isAwaited(now) && !isAwaited(known)));
+    (isFoodAwaited(now) && !isFoodAwaited(known)));
 
 /**
- * For each step of a cancellation. Gives whether staff had to be told: then nothing is cancelled. `loaded`: the order as it
- * is by now, for those who may have another one open.
+ * Call this at each step of a cancellation. If `isOvertaken`, tells staff so and returns true: don't cancel the order
+ * then.
+ * `loaded`: the newest state of the order, if another order may be open.
  */
 export const tellIfOvertaken =
   (known: Overtaken, loaded?: Overtaken): AppThunk<boolean> =>

@@ -25,13 +25,13 @@ beforeEach(async () => {
   await startAnew();
 });
 
-/** As a start does, or whoever signs in next. */
+/** Starts the app again, or signs another user in. */
 async function startAnew(signIn: typeof signInAt | typeof loadShopsAt = loadShopsAt) {
   await signIn(backend, 'chain@example.com');
   await dispatch(actionsStorage.getStorageValues());
 }
 
-/** Staff look at order lists, or at a home, while so many orders come. */
+/** Staff look at the order lists of a branch, or at its home, while so many orders come. */
 function lookAt(id: number, {minutes, orders, areLists = true}: {minutes: number; orders: number; areLists?: boolean}) {
   show(id);
   const close = areLists ? lookAtList() : undefined;
@@ -44,13 +44,13 @@ function lookAt(id: number, {minutes, orders, areLists = true}: {minutes: number
 
 const long = {minutes: 30, orders: 15};
 
-it('is where staff look, until most minutes with orders speak for one branch', () => {
+it('a new terminal belongs to the branch that staff open, and later to the one that was open in most minutes with orders', () => {
   const lookOnce = {minutes: 1, orders: 1};
   show(ALL_BRANCHES);
   updateTerminalBranch();
   expect(stands()).toEqual([true, true]);
   lookAt(own, {minutes: 3, orders: 3});
-  // A new device may have begun at the wrong home. Later on staff only visit it.
+  // On a new device, staff may have opened the wrong home first. Later on they only visit other homes.
   for (let visit = 0; visit < 4; visit++) lookAt(other, {...lookOnce, areLists: false});
   expect(stands()).toEqual([false, true]);
   lookAt(own, {minutes: 12, orders: 12});
@@ -62,20 +62,23 @@ it.each([
   ['at the same address', {latitude: 13.7241, longitude: 100.5665}, [true, true]],
   ['some streets away', {latitude: 13.7236, longitude: 100.5691}, [true, false]],
   ['without a pin', {latitude: 0, longitude: 0}, [true, false]],
-])('stands in a shop %s while staff look at it, or at all', async (_where, coordinate, expected) => {
-  lookAt(own, long);
-  const {contact} = findBusiness(backend.world, other).businessInformation;
-  contact.address = {...(contact.address as object), coordinate};
-  await startAnew();
-  const standsAfter = (id: number) => {
-    show(id);
-    return stands();
-  };
-  expect([other, ALL_BRANCHES].map(standsAfter)).toEqual([expected, expected]);
-  expect(standsAfter(own)).toEqual([true, false]);
-});
+])(
+  'whether a terminal also belongs to a shop %s while staff look at that one or at all shops',
+  async (_where, coordinate, expected) => {
+    lookAt(own, long);
+    const {contact} = findBusiness(backend.world, other).businessInformation;
+    contact.address = {...(contact.address as object), coordinate};
+    await startAnew();
+    const standsAfter = (id: number) => {
+      show(id);
+      return stands();
+    };
+    expect([other, ALL_BRANCHES].map(standsAfter)).toEqual([expected, expected]);
+    expect(standsAfter(own)).toEqual([true, false]);
+  },
+);
 
-it('shows the shop that staff look at, and all of them by their lists, not by the list of shops', () => {
+it('staff look at a shop if its home is open, and at all shops if the order lists of all are, but not the list of shops', () => {
   const shown = (id: number) => {
     show(id);
     return [own, other].map(isLookedAt);
@@ -90,9 +93,9 @@ it('shows the shop that staff look at, and all of them by their lists, not by th
 });
 
 it.each([
-  ['who has no such shop as was there before', {stays: {FOOD: {id: 1001}}}],
-  ['an update of a version that kept it in another form', {}],
-])('is found anew by %s', (_, kept) => {
+  ["a sign-in of a user who doesn't have the old branch", {stays: {FOOD: {id: 1001}}}],
+  ['an update from a version that stored it in another form', {}],
+])("a terminal's branch is determined again after %s", (_, kept) => {
   dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', ...kept}}));
   show(own);
   updateTerminalBranch();
@@ -104,18 +107,18 @@ it.each([
   ['a list that was left open at night', {minutes: 600, orders: 8}, true],
   ['work with another branch', long, false],
   ['work with another branch, at its home', {...long, areLists: false}, true],
-])('after %s', (_what, look, isStill) => {
+])('whether a terminal keeps its branch after %s', (_what, look, isStill) => {
   lookAt(own, long);
   lookAt(other, look);
   lookAt(own, {minutes: 1, orders: 1});
   lookAt(other, {minutes: 1, orders: 1});
   expect(stands()).toEqual([isStill, !isStill]);
-  // As few minutes bring it back.
+  // A few minutes with its own lists bring it back.
   lookAt(own, {minutes: 4, orders: 4});
   expect(stands()).toEqual([true, false]);
 });
 
-it('is known at the next start, before the shops are, and again once kitchens have been looked at', async () => {
+it("a terminal's branch is known at the next start before the shops are loaded, and again after a look at the cloud kitchens", async () => {
   lookAt(own, long);
   // Somebody signs out while another branch is open.
   show(other);

@@ -8,105 +8,113 @@ import {eventStorage} from '@/store/state/storage';
 import {findUserBusiness, isOtherUsersShop} from './businessOfOrder';
 import {isCloudKitchenBusiness} from './cloudKitchen';
 
-// In which branch this device stands, and what staff look at there. They look how busy another branch is, or help it with
-// its menu: the terminal stays where it is, and its kitchen still waits for its tickets. So it stands where most minutes
-// with orders speak for it. One kitchen may cook for several names: of the shops at its address, it stands in those that
-// staff look at, too.
+// Finds out to which branch this terminal belongs, since its kitchen waits for the tickets there. Staff also look at
+// other branches on it, so the branch that was open in most of the last minutes with new orders counts. One kitchen may
+// cook for several shops at its address: the terminal belongs to those, too, while staff look at them.
 
-/** So many minutes may speak for a place. As many with another branch's lists move any terminal. */
-const MOST = 20;
+/** The branch to which the terminal belongs. `minutes` says how certain that is. Stored on the device. */
+type Stay = {id: number; minutes: number};
 
-/** With more than half of them it is sure: staff only visit another branch's home, and are back at the list of shops. */
-const isSure = (stay?: Stay) => stay !== undefined && stay.minutes > MOST / 2;
+/** The highest count for a branch. So many minutes with the lists of another branch move any terminal there. */
+const MAX_MINUTES = 20;
 
-/** In degrees, some hundred metres: people set pins by hand. */
+const isCertain = (stay?: Stay) => stay !== undefined && stay.minutes > MAX_MINUTES / 2;
+
+/** In degrees, about a hundred metres: people set the pins of their shops by hand. */
 const NEAR = 0.001;
 
-/** Each minute counts once. */
+/** When a minute was counted last, by `performance.now()`. */
 let countedAt = Number.NEGATIVE_INFINITY;
 
-const modeOf = () => {
+const getMode = () => {
   const {businessType, storage} = getStore().getState();
   return businessType || storage.terminalPlace?.mode;
 };
 
-/** Whether the app's mode has the shop. Where nobody has ever chosen one, it has all of them. */
+/** True if the app's mode shows the shop. Before anybody has chosen a mode, all shops count. */
 function isOfMode(businessId: number): boolean {
-  const mode = modeOf();
+  const mode = getMode();
   return !mode || filterBusinessesByType(mode).some(({id}) => id === businessId);
 }
 
+/** True if the branch is this shop. `ALL_BRANCHES` stands for all shops of the app's mode. */
 export const isIn = (branchId: number, businessId: number) =>
   branchId === ALL_BRANCHES ? isOfMode(businessId) : branchId === businessId;
 
+/** True while an order list is open, maybe below other pages. */
 export const areListsOpen = () => Object.values(getStore().getState().orders).some(({isLookedAt}) => isLookedAt);
 
-/** Whether staff look at that shop: at its home, or at its orders. The list of shops shows none. */
+/**
+ * True if staff look at the shop's home or orders. The home of a chain, which lists its shops, shows no shop itself.
+ */
 export function isLookedAt(businessId: number): boolean {
   const {id} = getStore().getState().branch;
   return isIn(id, businessId) && (id !== ALL_BRANCHES || areListsOpen());
 }
 
-/** Missing on a new device, and where another user has no such shop. */
-function findPlace(mode: BusinessMode = '') {
-  const {id, minutes = MOST} = getStore().getState().storage.terminalPlace?.stays?.[mode] ?? {};
-  return id === undefined || (id !== ALL_BRANCHES && isOtherUsersShop(id)) ? undefined : {id, minutes};
+/** Returns the stored branch of the terminal. Undefined on a new device, or if the user doesn't have that shop. */
+function findStay(mode: BusinessMode = ''): Stay | undefined {
+  const {id, minutes = MAX_MINUTES} = getStore().getState().storage.terminalPlace?.stays?.[mode] ?? {};
+  if (id === undefined) return undefined;
+  return id !== ALL_BRANCHES && isOtherUsersShop(id) ? undefined : {id, minutes};
 }
 
-export const isTerminalBranchKnown = () => findPlace(modeOf()) !== undefined;
+export const isTerminalBranchKnown = () => findStay(getMode()) !== undefined;
 
-/** The branch, or -1 for all of the app's mode. A new device is where staff look. */
-export const getTerminalBranch = () => (findPlace(modeOf()) ?? getStore().getState().branch).id;
+/** Returns the terminal's branch, or -1 for all of the app's mode. On a new device, the branch that staff have open. */
+export const getTerminalBranch = () => (findStay(getMode()) ?? getStore().getState().branch).id;
 
-const pinOf = (businessId: number) => findUserBusiness(businessId)?.businessInformation.contact?.address?.coordinate;
+const getPin = (businessId: number) => findUserBusiness(businessId)?.businessInformation.contact?.address?.coordinate;
 
-/** A shop without a pin has no neighbours. */
+/** True if both shops have about the same address. A shop without a pin has no neighbours. */
 function areNeighbours(oneId: number, otherId: number): boolean {
-  const [one, other] = [pinOf(oneId), pinOf(otherId)];
+  const one = getPin(oneId);
+  const other = getPin(otherId);
   const isNear = (here?: number | null, there?: number | null) => here && there && Math.abs(here - there) <= NEAR;
   return Boolean(isNear(one?.latitude, other?.latitude) && isNear(one?.longitude, other?.longitude));
 }
 
+/** True if the terminal belongs to the shop, or to a shop at the same address while staff look at this one. */
 export function isTerminalAt(businessId: number): boolean {
-  const place = getTerminalBranch();
-  const isShown = () => isIn(getStore().getState().branch.id, businessId);
-  return isIn(place, businessId) || (areNeighbours(place, businessId) && isShown());
+  const terminalBranch = getTerminalBranch();
+  if (isIn(terminalBranch, businessId)) return true;
+  return areNeighbours(terminalBranch, businessId) && isIn(getStore().getState().branch.id, businessId);
 }
 
 /**
- * Whether it prints what the server accepts for that shop. Each terminal does, for all branches: none can learn there of
- * another one. But a kitchen prints its own.
+ * True if this terminal prints what the server accepts for the shop. Terminals can't find out about each other then, so
+ * each prints for all branches. Only orders of a cloud kitchen are left to its own terminal.
  */
 export const shouldPrintServerAccepted = (businessId: number) =>
   isTerminalAt(businessId) || (isOfMode(businessId) && !isCloudKitchenBusiness(findUserBusiness(businessId)));
 
-type Stay = {id: number; minutes: number};
-
-/** After one more minute, in which staff looked at a branch: at its lists, or only at its home. */
-function countMinute(stay: Stay, shown: number, areLists: boolean): Stay {
-  const {id, minutes} = stay;
-  if (shown === id || (shown === ALL_BRANCHES && !areLists)) return {id, minutes: Math.min(minutes + 1, MOST)};
-  if (!areLists && isSure(stay)) return stay;
-  return minutes > 1 ? {id, minutes: minutes - 1} : {id: shown, minutes: 1};
+/**
+ * Counts one more minute with a new order. Returns undefined if the minute tells nothing about the terminal's branch.
+ */
+function countMinute(stay: Stay | undefined, openBranchId: number, areLists: boolean): Stay | undefined {
+  // The list of all shops tells nothing new, since staff open it between visits. It only confirms a certain branch.
+  const isListOfShops = openBranchId === ALL_BRANCHES && !areLists;
+  if (isListOfShops && !isCertain(stay)) return undefined;
+  if (!stay) return {id: openBranchId, minutes: 1};
+  if (isListOfShops || openBranchId === stay.id) return {...stay, minutes: Math.min(stay.minutes + 1, MAX_MINUTES)};
+  // Staff only visit the home of another branch.
+  if (!areLists && isCertain(stay)) return stay;
+  return stay.minutes > 1 ? {...stay, minutes: stay.minutes - 1} : {id: openBranchId, minutes: 1};
 }
 
-/** To be told of each new order, before anything follows from it. */
+/** Updates the terminal's branch. Call this for each new order, before the order is accepted or printed. */
 export function updateTerminalBranch() {
   const {dispatch, getState} = getStore();
   const {branch, businessType: mode, storage} = getState();
   if (!mode) return;
-  const before = findPlace(mode);
-  let stay = before;
+  const before = findStay(mode);
   const now = performance.now();
-  const areLists = areListsOpen();
-  // The list of shops speaks for a place that is sure, and for no other.
-  if (now - countedAt >= 60_000 && (areLists || branch.id !== ALL_BRANCHES || isSure(before))) {
-    countedAt = now;
-    stay = countMinute(before ?? {id: branch.id, minutes: 0}, branch.id, areLists);
-  }
+  const counted = now - countedAt >= 60_000 ? countMinute(before, branch.id, areListsOpen()) : undefined;
+  if (counted) countedAt = now;
+  const stay = counted ?? before;
   const isSame = stay?.id === before?.id && stay?.minutes === before?.minutes;
   if (isSame && mode === storage.terminalPlace?.mode) return;
-  const place = {key: 'terminalPlace', value: {mode, stays: {...storage.terminalPlace?.stays, [mode]: stay}}} as const;
-  dispatch(eventStorage.updateStorage(place));
-  fireAndForget(saveStorage(place.key, place.value));
+  const value = {mode, stays: {...storage.terminalPlace?.stays, [mode]: stay}};
+  dispatch(eventStorage.updateStorage({key: 'terminalPlace', value}));
+  fireAndForget(saveStorage('terminalPlace', value));
 }

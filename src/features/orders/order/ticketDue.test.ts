@@ -31,7 +31,7 @@ beforeEach(async () => {
 
 type Known = Parameters<typeof note>[1];
 
-/** An order that somebody has accepted so long after it was placed, in seconds. `known`: what the device knows by then. */
+/** Returns an order that was accepted `seconds` after it was placed. `known`: the device's record of the order by then. */
 async function acceptedAfter(
   seconds: number,
   known: Known = {},
@@ -50,7 +50,7 @@ async function acceptedAfter(
 type Order = Awaited<ReturnType<typeof acceptedAfter>>;
 const idsOf = ({id, restaurantId}: Order) => ({orderId: id, businessId: restaurantId});
 
-/** What has become of its ticket, as staff and a later run of the app find it. */
+/** Returns the fate of the ticket, by the paper, the alert and the stored record. */
 async function outcomeOf({id}: Order) {
   const isAsked = String(getState().customAlert.message).includes(String(id));
   const isUnseen = (await readPendingTickets())[id] && !isAsked;
@@ -58,14 +58,14 @@ async function outcomeOf({id}: Order) {
   return outcomes.filter(Boolean).join(' and ') || 'leave';
 }
 
-/** Once may be an accident. */
+/** Makes the device notice another terminal of the shop: one sign alone doesn't count. */
 async function meetTerminal(id: number) {
   await noticeTerminal(id);
   expect(await hasOtherTerminal(id)).toBe(false);
   await noticeTerminal(id);
 }
 
-/** In each place: where the shop has no other terminal, and where it has one. */
+/** The verdicts by the device's place, each without and with another terminal of the shop. */
 const table: [by: Accepter, here: string, late: string, elsewhere: string][] = [
   ['staff here', 'print/print', 'ask/ask', 'ask/ask'],
   ['this device', 'print/print', 'ask/ask', 'print/unseen'],
@@ -80,32 +80,41 @@ const cells = table.flatMap(([by, ...places]) =>
     [false, true].map(hasOther => [by, place, hasOther, places[column]?.split('/')[Number(hasOther)] ?? ''] as const),
   ),
 );
-it.each(cells)('accepted by %s, staff %s, another terminal: %s: %s', async (by, place, hasOther, expected) => {
-  if (hasOther) await meetTerminal(businessId);
-  const order = await acceptedAfter(5);
-  await printTicketIfDue(by, idsOf(order), order, place);
-  expect(await outcomeOf(order)).toBe(expected);
-  // Another road tells of it, too.
-  await printTicketIfDue('the server', idsOf(order), order, 'elsewhere');
-  expect(await outcomeOf(order)).toBe(expected);
-});
+it.each(cells)(
+  'accepted by "%s", device "%s", another terminal known: %s: the verdict is "%s"',
+  async (by, place, hasOther, expected) => {
+    if (hasOther) await meetTerminal(businessId);
+    const order = await acceptedAfter(5);
+    await printTicketIfDue(by, idsOf(order), order, place);
+    expect(await outcomeOf(order)).toBe(expected);
+    // Later reports of the same acceptance change nothing.
+    await printTicketIfDue('the server', idsOf(order), order, 'elsewhere');
+    expect(await outcomeOf(order)).toBe(expected);
+  },
+);
 
 const lost = {unanswered: {since: 3000, until: 8000}};
 it.each<[Accepter, string, Parameters<typeof inferAccepter>[1], number, Known]>([
-  ['others', 'people are as fast, maybe at another terminal', 'device', 6, {}],
-  ['others', 'a neighbour’s terminal, which has printed it', 'device', 50, {}],
-  ['nobody knows', 'whoever knew of this terminal had left it the order, and has no paper', 'device', 58, {}],
-  ['nobody knows', 'an answer to this device got lost', 'device', 6, lost],
-  ['others', 'it was accepted long after the lost answer', 'device', 20, lost],
-  ['others', 'it was accepted before this device has asked', 'device', 2, lost],
-  ['nobody knows', 'it was asked at once, but had heard of the order late', 'device', 20, {...lost, arrival: 'event'}],
-  ['staff elsewhere', 'the shop leaves it to them', 'staff', 1, {}],
-  ['the server', 'the shop leaves it to the server', 'server', 1, {}],
-])('%s: %s', async (expected, _why, acceptedBy, delay, known) => {
+  ['others', 'staff can be that fast, maybe at another terminal', 'device', 6, {}],
+  ['others', 'a terminal next door may have accepted and printed it', 'device', 50, {}],
+  ['nobody knows', 'devices that print accept earlier', 'device', 58, {}],
+  ['nobody knows', 'this device got no response to its request', 'device', 6, lost],
+  ['others', 'it was accepted long after the unanswered request', 'device', 20, lost],
+  ['others', 'it was accepted before the unanswered request', 'device', 2, lost],
+  [
+    'nobody knows',
+    'this device sent its request at once, but its event came late',
+    'device',
+    20,
+    {...lost, arrival: 'event'},
+  ],
+  ['staff elsewhere', 'the shop leaves acceptance to staff', 'staff', 1, {}],
+  ['the server', 'the shop leaves acceptance to the server', 'server', 1, {}],
+])('infers the accepter "%s": %s', async (expected, _why, acceptedBy, delay, known) => {
   expect(inferAccepter(await acceptedAfter(delay, known), acceptedBy)).toBe(expected);
 });
 
-it('comes out at a terminal that was carried to the shop, though its own one is known', async () => {
+it('a terminal that was carried to another shop prints what it accepts there, though that shop has a terminal', async () => {
   await loadShopsAt(backend, 'chain@example.com');
   dispatch(eventPrinter.setSunmiPrinterState(true));
   const stays = {FOOD: {id: 2001}};
@@ -120,48 +129,48 @@ it('comes out at a terminal that was carried to the shop, though its own one is 
 it.each([
   ['the list of shops', false],
   ['the orders of all branches', true],
-])('is left to its own shop’s terminal first, not to that next door, while both show %s', async (_what, areLists) => {
+])('the shop’s own terminal accepts before the one next door, while both show %s', async (_what, areLists) => {
   const address = findBusiness(backend.world, 2001).businessInformation.contact.address;
   findBusiness(backend.world, 2002).businessInformation.contact.address = address;
   await loadShopsAt(backend, 'chain@example.com');
   dispatch(eventPrinter.setSunmiPrinterState(true));
   dispatch(actionsBranch.update({id: ALL_BRANCHES, name: '', publicId: ''}));
   const close = areLists ? lookAtList() : undefined;
-  const turnOfTerminalIn = (id: number) => {
+  const delayOfTerminalIn = (id: number) => {
     dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays: {FOOD: {id}}}}));
     return acceptDelayMs(2002, false);
   };
-  const [own, nextDoor] = [2002, 2001].map(turnOfTerminalIn);
+  const [own, nextDoor] = [2002, 2001].map(delayOfTerminalIn);
   dispatch(eventPrinter.setSunmiPrinterState(false));
   const phone = acceptDelayMs(2002, false);
   close?.();
-  // It may hear of the order a second later.
+  // The own terminal's event may come a second later.
   expect(nextDoor).toBeGreaterThan(Number(own) + 1000);
-  // The shop may have no terminal but that next door.
+  // The terminal next door still has to be faster than phones: the shop may have no terminal of its own.
   expect(nextDoor).toBeLessThan(phone / 2);
 });
 
-it('is not printed by a road that comes late, once staff are back', async () => {
+it('asks staff instead of printing, if they come back to the shop after the order was accepted', async () => {
   const order = await acceptedAfter(5);
   await printTicketIfDue('its kitchen', idsOf(order), order, 'elsewhere');
   await printTicketIfDue('its kitchen', idsOf(order), order, 'here');
   expect(await outcomeOf(order)).toBe('ask');
 });
 
-it.each(['READY_TO_PICK_UP', 'CANCELED_CUSTOMER'])('is left when the order is %s by now', async orderStatus => {
+it.each(['READY_TO_PICK_UP', 'CANCELED_CUSTOMER'])('an order that is %s by now gets no ticket', async orderStatus => {
   const order = {...(await acceptedAfter(5)), orderStatus};
   await printTicketIfDue('this device', idsOf(order), order, 'here');
   expect(await outcomeOf(order)).toBe('leave');
 });
 
-it('is not asked for when it is out', async () => {
+it('doesn’t ask staff about a ticket that is printed', async () => {
   const order = await acceptedAfter(5);
   await recordPrintedOrder(order.id);
   await printTicketIfDue('others', idsOf(order), order, 'here');
   expect(await outcomeOf(order)).toBe('leave');
 });
 
-it('is asked for after a restart, too, until staff have read the question', async () => {
+it('remembers the question about a ticket on the device until staff have read it', async () => {
   const order = await acceptedAfter(5);
   await printTicketIfDue('others', idsOf(order), order, 'here');
   expect((await readPendingTickets())[order.id]).toBe('others');
@@ -169,18 +178,18 @@ it('is asked for after a restart, too, until staff have read the question', asyn
   await until(() => !stored.get('unseenOrders')?.includes(String(order.id)));
 });
 
-it('is no concern of who signs in while the device waits for its printer', async () => {
+it('doesn’t print for another user who signs in while the device waits for its printer', async () => {
   dispatch(eventPrinter.setSunmiPrinterState(false));
   const order = await acceptedAfter(6);
   const seen = printTicketIfDue('nobody knows', idsOf(order), order, 'here');
   await loadShopsAt(backend, 'chain@example.com');
   dispatch(eventPrinter.setSunmiPrinterState(true));
   await seen;
-  // It waits for who has that shop.
+  // The record stays on the device, for a user who has that shop.
   expect(await outcomeOf(order)).toBe('unseen');
 });
 
-it('is on the device while the one that staff have pressed for waits for the printer', async () => {
+it('remembers an order that staff accept here on the device while it waits for the printer', async () => {
   dispatch(eventPrinter.setSunmiPrinterState(false));
   const order = await acceptedAfter(6);
   const seen = printTicketIfDue('staff here', idsOf(order), order);
@@ -191,7 +200,7 @@ it('is on the device while the one that staff have pressed for waits for the pri
 });
 
 it.each([{customerType: 'CLOUD_KITCHEN'}, {customerType: 'PICKUP', orderSource: 'CLOUD_KITCHEN'}])(
-  'is a kitchen’s own, whoever accepts the order (%j)',
+  'an order of a cloud kitchen is printed by its kitchen, whoever accepts the order (%j)',
   async of => {
     const order = {...(await acceptedAfter(5, lost)), ...of};
     expect([byStaff(order), inferAccepter(order), inferAccepter(order, 'server')]).toEqual(
@@ -204,7 +213,7 @@ it.each([
   ['FOOD', ['here', 'elsewhere', 'here', 'here', 'late', 'elsewhere']],
   ['CLOUD_KITCHEN', ['elsewhere', 'elsewhere', 'late', 'here', 'late', 'elsewhere']],
 ])(
-  'comes out where staff accept it, and where they look at its shop, but for kitchens (%s: %j)',
+  'a device is "here" where staff accept the order or look at its shop, except for cloud kitchens (%s: %j)',
   async (uiMode, expected) => {
     for (const id of [2001, 2002]) findBusiness(backend.world, id).businessInformation.uiMode = uiMode as 'FOOD';
     await loadShopsAt(backend, 'chain@example.com');
@@ -214,7 +223,7 @@ it.each([
     dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
     const places = [getDevicePlace(2002, 'staff here')];
     dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
-    // Staff only visit its home.
+    // Staff look at the shop's home, not at its orders.
     places.push(getDevicePlace(2002, 'others'));
     const close = lookAtList();
     places.push(

@@ -29,202 +29,254 @@ import {
   shouldPrintServerAccepted,
 } from './terminalPlace';
 
-// Who accepts a new order, and who prints it. Each road on which this device hears of an accepted order says who that was.
-// The table alone decides about its ticket.
+// Decides about the first ticket of an accepted order: who has accepted the order, and where this device is, lead to a verdict
+// in one table. To change an outcome, change a cell of the table, and not the code that reports the acceptance.
 
-/** Of the shop, when the order is accepted. "late": staff only look at it, or there is a printer only now. */
+/**
+ * Where this device is, as seen from the order's shop:
+ * - "here": in the shop, or staff accept the order on this device.
+ * - "late": staff only look at the shop's orders here, or the ticket had to wait for staff or a printer. The order may be cooked.
+ * - "elsewhere": neither.
+ */
 type Place = 'here' | 'late' | 'elsewhere';
 
-/** Where the shop has no other terminal, and where it has one, as far as this device knows. */
+/** `alone`: no other terminal of the shop is known to this device. `beside`: another one is. */
 type Cell = readonly [alone: Verdict, beside: Verdict];
 
 const verdicts: Record<Accepter, Record<Place, Cell>> = {
   'staff here': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['ask', 'ask']},
   'this device': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
   'the server': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
-  // Whoever has accepted it, but for this device by itself.
+  // An order of a cloud kitchen, whoever has accepted the order. The exception is an automatic acceptance by this device.
   'its kitchen': {here: ['print', 'print'], late: ['ask', 'unseen'], elsewhere: ['unseen', 'unseen']},
-  // This device, whose answer got lost, or somebody who has no paper.
+  // Either this device, which got no response, or a device that prints no ticket.
   'nobody knows': {here: ['print', 'ask'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
-  // Perhaps a terminal.
+  // Another device, which may be a terminal that has printed the ticket.
   others: {here: ['ask', 'leave'], late: ['ask', 'leave'], elsewhere: ['leave', 'leave']},
   'staff elsewhere': {here: ['leave', 'leave'], late: ['leave', 'leave'], elsewhere: ['leave', 'leave']},
 };
 
-/** As a list or the detail has it. */
+/** An order as the lists or the order's page hold it. */
 export type Known = OrderDetail | ListedOrder;
 
-/** How long an order is left to the terminals of its shop, which print it. One that restarts is back within a minute. */
-const headStart = (hasTerminal: boolean) => (hasTerminal ? 60_000 : 10_000);
-
-/** How long this device leaves a new order to others: those that stand nearer to its kitchen are faster. */
-export function acceptDelayMs(businessId: number, hasTerminal: boolean): number {
-  const isShown = isLookedAt(businessId);
-  if (!hasPrinter()) return headStart(hasTerminal);
-  // Next door there may be another terminal, which is to be first.
-  const isAtHome = isIn(getTerminalBranch(), businessId);
-  // It may have been carried away.
-  if (isAtHome && (isShown || isTerminalBranchKnown())) return isShown ? 0 : 1500;
-  // Before the phones. Where staff look at the shop, its ticket comes out there: early enough to tell it from what has none.
-  return isShown || isTerminalAt(businessId) ? headStart(hasTerminal) / 3 : headStart(hasTerminal) - 2000;
+/**
+ * Returns how many milliseconds each kind of device waits before it accepts a new order automatically. The device that accepts also
+ * prints, so the shop's own terminal comes first. If a terminal is known, phones wait a minute, since it may be restarting.
+ */
+function getAcceptDelays(isOtherTerminalKnown: boolean) {
+  const phone = isOtherTerminalKnown ? 60_000 : 10_000;
+  return {
+    ownTerminalInUse: 0,
+    // Staff look at another shop on it. They may have carried the terminal there.
+    ownTerminal: 1500,
+    // A terminal next door, or one on which staff look at this shop.
+    nearbyTerminal: phone / 3,
+    otherTerminal: phone - 2000,
+    phone,
+  };
 }
 
-export function getDevicePlace(businessId: number, by: Accepter): Place {
-  const isShown = isLookedAt(businessId);
-  // A terminal that stands there would have been faster: it is off. But a kitchen has its paper where it cooks.
-  const isOwn = by === 'staff here' || (by === 'this device' && isShown);
-  const isAnywhere = isOwn && !isCloudKitchenBusiness(findUserBusiness(businessId));
-  if (isAnywhere || (by === 'the server' ? shouldPrintServerAccepted(businessId) : isTerminalAt(businessId)))
-    return 'here';
-  return isShown && areListsOpen() ? 'late' : 'elsewhere';
+/** Milliseconds. If a terminal of the shop is known, only phones and far terminals accept later than this. They print no ticket. */
+const LATEST_WITH_TICKET = 0.9 * getAcceptDelays(true).phone;
+
+/** Returns how long this device leaves a new order to devices that are nearer to the order's kitchen. */
+export function acceptDelayMs(businessId: number, isOtherTerminalKnown: boolean): number {
+  const delays = getAcceptDelays(isOtherTerminalKnown);
+  if (!hasPrinter()) return delays.phone;
+  const isShopInView = isLookedAt(businessId);
+  // Not `isTerminalAt`: that is also true next door, where the shop's own terminal has to be faster.
+  const isOwnShop = isIn(getTerminalBranch(), businessId);
+  if (isOwnShop && isShopInView) return delays.ownTerminalInUse;
+  if (isOwnShop && isTerminalBranchKnown()) return delays.ownTerminal;
+  return isShopInView || isTerminalAt(businessId) ? delays.nearbyTerminal : delays.otherTerminal;
 }
 
-/** Guests may also fetch an order from a cloud kitchen. Only the order's detail tells that. */
+export function getDevicePlace(businessId: number, accepter: Accepter): Place {
+  const isShopInView = isLookedAt(businessId);
+  // If the shop had another terminal that is on, that terminal would have accepted the order before this device did.
+  const isAcceptedHere = accepter === 'staff here' || (accepter === 'this device' && isShopInView);
+  // A cloud kitchen needs the ticket where it cooks, wherever the order is accepted.
+  if (isAcceptedHere && !isCloudKitchenBusiness(findUserBusiness(businessId))) return 'here';
+  const printsForShop = accepter === 'the server' ? shouldPrintServerAccepted(businessId) : isTerminalAt(businessId);
+  if (printsForShop) return 'here';
+  return isShopInView && areListsOpen() ? 'late' : 'elsewhere';
+}
+
+/** True for orders of a cloud kitchen. If guests pick the order up themselves, only the order's details tell. */
 const isOfKitchen = (order: Known) =>
   order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN ||
   ('orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN);
 
-/** How old the order was when somebody accepted it. Only the server can tell: the event may have come late. */
+/** Returns how many milliseconds after its creation the order was accepted, by the server's clock. Infinity if unknown. */
 export const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
   acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY;
 
-/** Whether a request of this device may have accepted the order, whose answer got lost. */
+/** True if a request of this device, which got no response, may have accepted the order. */
 export function mayBeOurs(order: Known): boolean {
   const {unanswered} = knownOrder(order.id);
   if (!unanswered) return false;
   const delay = delayOf(order);
-  // Its event may have come late, or after its payment: whatever has happened by now wasn't later than now.
-  const latest = Math.min(delay, ageOf(order.id) ?? delay);
-  return delay >= unanswered.since && latest <= unanswered.until;
+  // `unanswered` counts from the order's event, which can come long after the order was placed. By that clock, the order can't have
+  // been accepted later than now.
+  const shortestDelay = Math.min(delay, ageOf(order.id) ?? delay);
+  return delay >= unanswered.since && shortestDelay <= unanswered.until;
 }
 
-/** Who has accepted an order, where no answer to this device says so. `acceptedBy`: who was to do it. */
+/**
+ * Returns who must have accepted the order, if no response to this device tells.
+ * `acceptedBy`: who accepts orders of this shop, by its settings.
+ */
 export function inferAccepter(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {
   if (isOfKitchen(order)) return 'its kitchen';
   if (acceptedBy === 'server') return 'the server';
   if (mayBeOurs(order)) return 'nobody knows';
   if (mustStaffAccept({...order, orderId: order.id, acceptedBy})) return 'staff elsewhere';
-  // Whoever knew of a terminal has left it the order until then, and has no paper, but where staff looked at the shop.
-  return delayOf(order) < headStart(true) * 0.9 ? 'others' : 'nobody knows';
+  return delayOf(order) < LATEST_WITH_TICKET ? 'others' : 'nobody knows';
 }
 
-/** What staff have accepted here. They know of it, also where they have done so for another kitchen. */
+/** Returns the accepter of an order that staff accept on this device. */
 export const byStaff = (order: Known): Accepter =>
   isOfKitchen(order) && isTerminalAt(order.business?.id ?? 0) ? 'its kitchen' : 'staff here';
 
 const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
-/**
- * Staff may have switched tickets off, on terminals, and what they accept never comes out of a printer on USB by itself.
- */
-const isTicketWanted = (by: Accepter) =>
-  by !== 'staff here' ||
-  (getStore().getState().storage.auto_print_receipt && (PrinterFactory.hasPrinter() || !hasPrinter()));
+/** False for orders that staff accept here, if automatic tickets are switched off, or if the only printer is on USB. */
+function isTicketWanted(accepter: Accepter): boolean {
+  if (accepter !== 'staff here') return true;
+  const hasOnlyUsbPrinter = hasPrinter() && !PrinterFactory.hasPrinter();
+  return getStore().getState().storage.auto_print_receipt && !hasOnlyUsbPrinter;
+}
 
-/** Be it one that shows the confirmation of the government's campaign. */
+/** Also true if only the second ticket is printed, which shows that the government's campaign is confirmed. */
 export async function isTicketPrintedOrQueued(orderId: number) {
   if (knownOrder(orderId).tickets?.length) return true;
   return (await isPrintedOrder(orderId, {})) || isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});
 }
 
+/** "unseen" is no decision: the table is asked again when staff look at the shop, or when a printer is found. */
+const isDecided = (orderId: number) => (knownOrder(orderId).verdict ?? 'unseen') !== 'unseen';
+
+/** If this device has accepted the order, later events don't change that. */
+function getAccepter(orderId: number, reported: Accepter): Accepter {
+  const {accepter} = knownOrder(orderId);
+  return accepter === 'staff here' || accepter === 'this device' ? accepter : reported;
+}
+
+function findReasonAgainstTicket(accepter: Accepter, order?: Known): string | undefined {
+  if (order && !isToCook(order)) return 'ready or cancelled';
+  return isTicketWanted(accepter) ? undefined : 'tickets are switched off';
+}
+
+type DueTicket = Pick<Parameters<typeof printTicketOnce>[0], 'businessId' | 'orderId' | 'edit' | 'order'>;
+
 /**
- * Prints the order's ticket, asks staff whether there is one, or leaves it to others: once for each order. Gives
- * whether there is paper, and never fails. `told`: who has accepted the order, as this road has it. `order`: as it is by
- * now, where that is known. `placeThen`: as it was when the order was accepted.
+ * Prints the order's ticket, asks staff whether there is one, or leaves the ticket to other devices. Decides once for each order.
+ * Returns whether this call has printed the ticket, but false for cloud kitchens. Never fails.
+ * - `reported`: who has accepted the order, as far as the caller knows.
+ * - `order`: the order's newest state, if the caller has it.
+ * - `placeWhenAccepted`: the present place by default.
  */
 export async function printTicketIfDue(
-  told: Accepter,
-  ticket: Pick<Parameters<typeof printTicketOnce>[0], 'businessId' | 'orderId' | 'edit' | 'order'>,
+  reported: Accepter,
+  ticket: DueTicket,
   order?: Known,
-  placeThen?: Place,
+  placeWhenAccepted?: Place,
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
-  const isStillSignedIn = createSameUserCheck();
-  const isDecided = () => (knownOrder(orderId).verdict ?? 'unseen') !== 'unseen';
-  if (isDecided()) return false;
+  const isSameUser = createSameUserCheck();
+  if (isDecided(orderId)) return false;
 
-  const {accepter: before} = knownOrder(orderId);
-  // What this device has accepted stays so, whatever event follows.
-  const by = before === 'staff here' || before === 'this device' ? before : told;
-  const place = placeThen ?? getDevicePlace(businessId, by);
+  // 1. Look up the verdict.
+  const accepter = getAccepter(orderId, reported);
+  const isPrinterReady = hasPrinter();
+  const place = placeWhenAccepted ?? getDevicePlace(businessId, accepter);
+  const hasWaited = knownOrder(orderId).verdict === 'unseen';
+  const column = place === 'here' && hasWaited ? 'late' : place;
+  const [alone, beside] = verdicts[accepter][column];
+  const isOtherTerminalKnown = alone !== beside && (await hasOtherTerminal(businessId));
+  let verdict = isOtherTerminalKnown ? beside : alone;
 
-  const isBuiltIn = by === 'staff here';
-  const isReady = hasPrinter();
-  const hasWaited = knownOrder(orderId).verdict === 'unseen' && place === 'here';
-  const column = hasWaited ? 'late' : place;
-  const [alone, beside] = verdicts[by][column];
-  const hasOther = alone !== beside && (await hasOtherTerminal(businessId));
-  let verdict = hasOther ? beside : alone;
-  let silence = isTicketWanted(by) ? '' : 'tickets are switched off';
-  if (order && !isToCook(order)) silence = 'ready or cancelled';
-  if (silence) verdict = 'leave';
-  const isAtOnce = verdict === 'print' && isReady;
-  // What staff accept waits for nothing: its note is about to go, and the printing itself looks whether it is out.
-  if (verdict !== 'leave' && !(isAtOnce && isBuiltIn) && (await isTicketPrintedOrQueued(orderId))) {
+  // 2. Check the reasons against a ticket.
+  let reason = findReasonAgainstTicket(accepter, order);
+  if (reason) verdict = 'leave';
+  const printsAtOnce = verdict === 'print' && isPrinterReady;
+  // Await nothing before the ticket of an order that staff accept here: the device would delete its note of the order first, and lose
+  // the ticket if the app ends now. `printTicketOnce` also checks for an earlier ticket.
+  const isCheckedByPrinting = printsAtOnce && accepter === 'staff here';
+  if (verdict !== 'leave' && !isCheckedByPrinting && (await isTicketPrintedOrQueued(orderId))) {
     verdict = 'leave';
-    silence = 'there is a ticket';
+    reason = 'there is a ticket';
   }
-  if (!isAtOnce) {
-    // A look that finds the device's note goes by this one. It stays until there is paper, or staff have read the question.
-    if (isStillSignedIn()) note(ticket, {accepter: by});
-    await (verdict === 'leave' ? clearPendingTicket(orderId) : savePendingTicket(orderId, by));
-    if (verdict !== 'leave' && !(await waitForPrinter(isBuiltIn))) verdict = 'unseen';
-  }
-  if (!isStillSignedIn() || isDecided()) return false;
 
-  const why = {column: hasOther ? `${column}, beside` : column, stands: getTerminalBranch(), ...(silence && {silence})};
-  note(ticket, {verdict, accepter: by, businessId, ...why});
+  // 3. Wait for a printer. Until there is a ticket, or staff have read the question, the device remembers that one may be missing.
+  if (!printsAtOnce) {
+    if (isSameUser()) note(ticket, {accepter});
+    await (verdict === 'leave' ? clearPendingTicket(orderId) : savePendingTicket(orderId, accepter));
+    if (verdict !== 'leave' && !(await waitForPrinter(accepter === 'staff here'))) verdict = 'unseen';
+  }
+  if (!isSameUser() || isDecided(orderId)) return false;
+
+  // 4. Print, or ask staff.
+  const logged = {column: isOtherTerminalKnown ? `${column}, beside` : column, stands: getTerminalBranch()};
+  note(ticket, {verdict, accepter, businessId, ...logged, ...(reason && {silence: reason})});
   if (verdict === 'ask') askStaffAboutTicket(order ?? {id: orderId});
   if (verdict !== 'print') return false;
-  if (by === 'its kitchen') {
+  if (accepter === 'its kitchen') {
     await getStore().dispatch(actionsPrinterQueue.print(orderId, businessId, ticket.edit));
     return false;
   }
-  // The order may be cancelled since the printer was looked for: then it is loaded anew.
-  const wanted = {...ticket, order: isReady ? ticket.order : undefined, isBuiltIn};
-  const [isPrinted] = await execPromise(printTicketOnce(wanted));
+  // After a wait for the printer the order may be cancelled: without `order`, `printTicketOnce` loads the newest state.
+  const toPrint = {...ticket, order: isPrinterReady ? ticket.order : undefined, isBuiltIn: accepter === 'staff here'};
+  const [isPrinted] = await execPromise(printTicketOnce(toPrint));
   return Boolean(isPrinted);
 }
 
 /**
- * What staff here have accepted of what a table has added gets a ticket of its own, where the first one comes by itself: also on
- * USB, where the server has accepted that. `isOurs`: else the answer got lost, or a colleague was faster, who may have paper.
- * Never fails.
+ * Prints what a table has ordered later, after staff have accepted that here. If this device can't know whether there is a ticket, it
+ * asks staff. Never fails.
+ * `isOurs`: false if the response to this device got lost, or if another device has accepted the addition, and may have printed.
  */
 export async function printAddedDishes(order: OrderDetail, isOurs: boolean): Promise<void> {
-  const isStillSignedIn = createSameUserCheck();
-  const by = order.options?.autoAcceptType === 'SERVER' ? 'the server' : 'staff here';
-  if (!isTicketWanted(by)) return;
-  const isReady = await waitForPrinter(by === 'staff here');
-  // A terminal that has printed before may wait for its printer after a power cut. A phone never has.
-  if (!(isReady || (await isPrintedOrder(order.id, {}))) || !isStillSignedIn()) return;
-  const isKnown = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;
-  // Where the first one is still due here, it shows all of it: the event that is about to come would have it printed after this.
-  if (by === 'the server') await printTicketIfDue(by, {...idsOf(order), order}, order);
-  if (isReady && isOurs && isKnown) await execPromise(printAdded(order));
-  else if (!isPrintedTicketCurrent(order)) {
-    // Staff print it then, if there is none: who asks once more would have it cooked twice.
+  const isSameUser = createSameUserCheck();
+  const accepter = order.options?.autoAcceptType === 'SERVER' ? 'the server' : 'staff here';
+  if (!isTicketWanted(accepter)) return;
+  const isPrinterReady = await waitForPrinter(accepter === 'staff here');
+  // A terminal that has printed the first ticket may have lost its printer in a power cut. A phone has never printed.
+  const isPrintingDevice = isPrinterReady || (await isPrintedOrder(order.id, {}));
+  if (!isPrintingDevice || !isSameUser()) return;
+  const hasAddedDishes = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;
+  // If the first ticket is still due here, print it now. Otherwise the order's event would have it printed after the addition.
+  if (accepter === 'the server') await printTicketIfDue(accepter, {...idsOf(order), order}, order);
+  if (isPrinterReady && isOurs && hasAddedDishes) {
+    await execPromise(printAdded(order));
+  } else if (!isPrintedTicketCurrent(order)) {
+    // Staff print the ticket by hand if there is none. Remember these dishes as handled, so that no later check asks again.
     rememberPaper(order, 'nothing');
     askStaffAboutTicket(order, getAddedItemsLabel(order));
   }
 }
 
-/**
- * What staff change after the first ticket came out here gets one that says so, where tickets come by themselves. What guests
- * have added meanwhile is for staff to accept first. Never fails.
- */
+function findReasonAgainstChangeTicket(order: OrderDetail): string | undefined {
+  if (!hasAutoAccept(order) && !isTicketWanted(byStaff(order))) return 'tickets are switched off';
+  return hasLeftOrEnded(order.orderStatus) ? 'the order has left' : undefined;
+}
+
+function findReasonToWait({orderStatus}: OrderDetail): string | undefined {
+  // Staff have to accept the addition first.
+  if (orderStatus === ORDER_STATUS.PENDING_ADD) return 'guests have added something';
+  return hasPrinter() ? undefined : 'there is no printer';
+}
+
+/** Prints a changed order once more, if its first ticket came out here automatically. Never fails. */
 export async function printOrderChange(order: OrderDetail): Promise<void> {
-  const {id, orderStatus} = order;
-  let never = '';
-  if (!hasAutoAccept(order) && !isTicketWanted(byStaff(order))) never = 'tickets are switched off';
-  else if (hasLeftOrEnded(orderStatus)) never = 'the order has left';
-  else if (!(await isTicketPrintedOrQueued(id))) never = 'its ticket is not from here';
-  let notYet = hasPrinter() ? '' : 'there is no printer';
-  if (orderStatus === ORDER_STATUS.PENDING_ADD) notYet = 'guests have added something';
-  const silence = never || notYet;
-  // Until there is a ticket of it, each load asks anew.
-  if (!silence || silence !== knownOrder(id).change) note(idsOf(order), {change: silence || 'print'});
-  // No list need ask for the order again, and staff read of the change in the app.
-  if (never) forgetPaper(id);
-  else if (!notYet) await execPromise(printChange(order));
+  const {id} = order;
+  const isPrintedHere = () => isTicketPrintedOrQueued(id);
+  const reasonAgainst =
+    findReasonAgainstChangeTicket(order) ?? ((await isPrintedHere()) ? undefined : 'its ticket is not from here');
+  const reason = reasonAgainst ?? findReasonToWait(order);
+  // While the ticket has to wait, each load of the order comes here again: log the reason once.
+  if (!reason || reason !== knownOrder(id).change) note(idsOf(order), {change: reason ?? 'print'});
+  // Without a remembered ticket, the device stops looking for changes of this order.
+  if (reasonAgainst) forgetPaper(id);
+  else if (!reason) await execPromise(printChange(order));
 }

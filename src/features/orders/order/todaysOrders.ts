@@ -5,29 +5,29 @@ import {getStore} from '@/store/current';
 import {eventOrderDetail} from './state/orderDetail';
 import {eventStatusOrderList} from './state/statusOrderList';
 
-type Led = {
-  /** Whether all that wait there are accepted already, by a device or by the server. */
+type Options = {
+  /** True if a device or the server has accepted the new orders. They are on another tab then. */
   areAccepted?: boolean;
+  /** See `OrderList`. */
   resetBranch?: boolean;
 };
 
 /**
- * For whoever is led to new orders, by a notice or the like: brings today's list to the front, at the tab that has them,
- * whatever staff had left there.
+ * Opens today's orders in front of all pages, on the tab with the new ones. For presses on notices and notifications.
  */
-export function openTodaysOrders({areAccepted = false, ...params}: Led = {}) {
+export function openTodaysOrders({areAccepted = false, ...params}: Options = {}) {
   const {dispatch} = getStore();
   runWithUnsavedCheck(
-    // The store has one open order: an editor asks before its own gives way to the next.
+    // The store holds only one open order, so an open editor has to close. It asks about unsaved changes first.
     () => closeRoute('editOrder'),
     () => bringOrders(params),
-    // A page below the list has the order of its own open again when staff come back: until then nobody sees that one.
+    // If the page of an order lies below, `useRestoreOrderOnFocus` restores its order later.
     () => dispatch(eventOrderDetail.resetOnlineOrderDetail()),
     () => dispatch(eventStatusOrderList.setStatusOrderList(areAccepted ? 'IN_PROGRESS' : 'CREATED')),
   );
 }
 
-/** The same for the notices that tell of them. Whoever comes without any finds the list as it was left. */
+/** Opens the list for the orders of these notices. Without notices, the list opens as staff have left it. */
 export function openOrdersForNotices(notices: NotificationEntry[], params?: {resetBranch?: boolean}) {
   if (notices.length === 0) return navigate('order', params);
   openTodaysOrders({...params, areAccepted: notices.every(({data}) => knownOrder(data?.orderId ?? 0).isAccepted)});

@@ -5,13 +5,15 @@ import type {RootState} from '@/store/types';
 
 import {findTab, getOrderListConfig} from './orderStates';
 
-/** The list that a status or list state names. For a tab's status it is the one that keeps the token of the tab's next page. */
+/**
+ * Returns the list for a list state or a status. The list for a tab's status keeps the token of the tab's next page.
+ */
 export function selectOrdersByStatus({orders}: RootState, status: string) {
   const list = getOrderListConfig(status);
   return list && orders[list.name];
 }
 
-/** The list state that the current tab loads and pages. */
+/** Returns the list state that the current tab loads. */
 export const selectTabOrderState = ({statusOrderList}: RootState) => findTab(statusOrderList.status)?.state;
 
 /** Unused. */
@@ -23,7 +25,7 @@ function shownState({statusOrderList, businessType, statusDeliveryFilter}: RootS
   return isFiltered ? statusDeliveryFilter.status : (findTab(status)?.state ?? 'CREATED');
 }
 
-/** What the current tab shows, as the server sorted it. */
+/** Returns the list on the current tab, in the server's order. */
 export const selectShownList = (state: RootState) =>
   state.orders[getOrderListConfig(shownState(state))?.name ?? 'created'];
 
@@ -32,7 +34,7 @@ export const useOrderList = (): [orders: ListedOrder[], isFetching: boolean] => 
   useAppSelector(state => selectShownList(state).items),
   useAppSelector(state => {
     const list = selectShownList(state);
-    // The new orders are shown together with those that wait for their payment.
+    // The tab of the new orders also shows the orders that wait for their payment.
     return list.isFetching || (list === state.orders.created && state.orders.waitingPayment.isFetching);
   }),
 ];

@@ -1,4 +1,4 @@
 import {useAppSelector} from '@/store/hooks';
 
-/** The business of the open order; nothing when it isn't one of the user's. */
+/** Returns the business of the open order. Undefined if the user doesn't have that business. */
 export const useOrderRestaurant = () => useAppSelector(state => state.ui.orderDetailPage.restaurant);

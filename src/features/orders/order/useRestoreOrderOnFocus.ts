@@ -9,7 +9,7 @@ import {loadOrder} from './loadOrder';
 import {eventOrderDetail} from './state/orderDetail';
 import {eventOrderDetailPage} from './state/orderDetailPage';
 
-/** At once as it was, and then as it is by now. */
+/** Shows the order as it was, and loads it again. */
 async function restoreOrder(order: OrderDetail, restaurant?: Business) {
   const {dispatch} = getStore();
   dispatch(eventOrderDetail.awaitOrder(order.id));
@@ -20,21 +20,21 @@ async function restoreOrder(order: OrderDetail, restaurant?: Business) {
 }
 
 /**
- * For a page about one order. The store has one open order, and staff may have looked at another from here: whoever comes
- * back has that of the page open again. `onOpen`: for each look at the page, once its order is open.
+ * For pages about one order. Staff may open another order over the page, and the store holds only one. When they come
+ * back, this restores the page's order. `onOpen`: called at each focus, once the order is open.
  */
 export function useRestoreOrderOnFocus(order?: OrderDetail, restaurant?: Business, onOpen = () => {}) {
   const isFocused = useIsFocused();
-  const comeBack = useEffectEvent(async (isHere: () => boolean) => {
+  const onFocus = useEffectEvent(async (isStillFocused: () => boolean) => {
     if (order && getStore().getState().orderDetail.value?.id !== order.id) await restoreOrder(order, restaurant);
-    if (isHere()) onOpen();
+    if (isStillFocused()) onOpen();
   });
   useEffect(() => {
     if (!isFocused) return undefined;
-    let isHere = true;
-    void comeBack(() => isHere);
+    let isStillFocused = true;
+    void onFocus(() => isStillFocused);
     return () => {
-      isHere = false;
+      isStillFocused = false;
     };
   }, [isFocused]);
 }

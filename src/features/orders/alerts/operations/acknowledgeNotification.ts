@@ -9,15 +9,15 @@ import type {AppThunk} from '@/store/types';
 
 type Row = {key: string; value: string};
 
-/** An incoming message as it came, with whatever else its service put into it. */
+/** A message as the push service has delivered it. */
 type Alert = object & {data?: Record<string, string>};
 
-/** By which road the alert reached the app, in the server's words. */
+/** How the alert has reached the app. The server knows these texts. */
 export type Origin = 'notificationhandler' | 'onNotificationOpen';
 
 const answered = v.object({data: v.unknown()});
 
-/** The server keeps these to find out why an order was missed. */
+/** Reports an alert to the server, which keeps the reports to find out why an order was missed. */
 const report =
   (alert: object, orderId: string): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
@@ -38,17 +38,17 @@ export const actionsAcknowledgeNotification = {
     async (_dispatch, _getState, {api}) =>
       read(answered, await api.acknowledgeNotification(rows)).data,
 
-  /** Never fails: an alert doesn't depend on it. */
+  /** Reports an order's alert. Never fails. */
   acknowledgeOrderNotification:
     (alert: Alert, from: Origin = 'notificationhandler'): AppThunk<Promise<void>> =>
     async dispatch => {
       await execPromise(dispatch(report({from, data: alert}, alert.data?.orderId ?? '0')));
     },
 
-  /** For the developer tools: tells the server of an alert that never was. */
+  /** For the developer tools: reports an alert that hasn't happened. */
   acknowledgeTest: (): AppThunk<Promise<unknown>> => report({from: 'TEST TEST TEST'}, 'TESTORDERID'),
 
-  /** What came while no screen was in front is reported in a form of its own. */
+  /** Reports an alert that has come in the background. This report has another form. */
   acknowledgeBackgroundNotification:
     (data: Record<string, string>): AppThunk<Promise<void>> =>
     async dispatch => {

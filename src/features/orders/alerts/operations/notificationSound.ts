@@ -8,10 +8,10 @@ import {eventNotificationSound} from '../state/notificationSound';
 
 const {setNotiSound, setNotiSoundFetching} = eventNotificationSound;
 
-/** The business whose setting is on screen, which may be another than the managed one: a late answer is for nobody. */
+/** The business whose setting is on the screen. Stale responses for another business are dropped. */
 let shown: number | undefined;
 
-/** Whether a business's new orders ring until somebody comes. */
+/** Loads and saves whether new orders of a business ring until staff come. */
 export const actionsNotificationSound = {
   getNotificationSound:
     (restaurantId: number): AppThunk<Promise<void>> =>

@@ -9,10 +9,10 @@ import type {AppThunk} from '@/store/types';
 import {enrollDeviceSurely} from '../enrollDevice';
 import {eventPushToken} from '../state/pushToken';
 
-/** Over ten minutes. The push service is often not there yet when a device has just started. */
+/** Milliseconds between the tries. The push service is often not ready yet when a device has just started. */
 const PAUSES = [2000, 10_000, 60_000, 600_000];
 
-/** Keep and obtain the device's address for push messages. */
+/** Gets and stores the device's address for push messages. */
 export const actionsPushToken = {
   setPushToken:
     (token: string | null): AppThunk<string | null> =>
@@ -24,7 +24,7 @@ export const actionsPushToken = {
   /** Gets the address for this session, and tells the platform. */
   getPushToken: (): AppThunk<Promise<void>> => async dispatch => {
     if (!(await push.isSupported())) return;
-    // Messages without a notice reach the app without the permission, too.
+    // Go on without the permission: push messages that show no notification still come.
     await execPromise(push.requestPermission());
     const token = (await tryAgain(push.getToken, PAUSES, createSameUserCheck())) || '';
     dispatch(actionsPushToken.setPushToken(token));

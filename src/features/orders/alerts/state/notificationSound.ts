@@ -2,7 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** Of the business that was last read or written: whether its new-order sound goes on until stopped. Absent means yes. */
+/** Whether new orders of the business on the settings page ring until staff come. Missing means yes. */
 type State = {value: {continuousVoiceNotificationEnabled?: boolean | null}; isFetching: boolean};
 
 const initialState: State = {value: {continuousVoiceNotificationEnabled: false}, isFetching: false};

@@ -23,14 +23,13 @@ export function CancelNotificationToast() {
   const open = () => {
     trackToastAction('cancelOrderToast');
     const [first, ...others] = cancelNotification;
+    const readOnlyOrder = () => {
+      // Kitchen staff come to the order's own page, which marks the order as read by itself.
+      if (others.length === 0 && mayOpenHistory(getStore().getState())) first?.onPress?.();
+    };
     const shops = cancelNotification.map(({data}) => data?.restaurantId);
     const since = Math.min(...cancelNotification.map(({time = Date.now()}) => time));
-    runWithUnsavedCheck(
-      () => dispatch(openCancelled(shops, since)),
-      // It stays until staff have them on the screen. An order's own page counts it as read by itself.
-      () => others.length === 0 && mayOpenHistory(getStore().getState()) && first?.onPress?.(),
-      stopCancelOrderSound,
-    );
+    runWithUnsavedCheck(() => dispatch(openCancelled(shops, since)), readOnlyOrder, stopCancelOrderSound);
   };
   return (
     <LocalNotification

@@ -7,7 +7,9 @@ import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
 import {trackToastAction} from './trackToastAction';
 
-/** A shop that the platform has closed, until somebody opens it by hand. The next one follows. */
+/**
+ * The notice of a shop that the platform has closed until staff open it by hand. With several shops, they come in turn.
+ */
 export function ManualOpenNotificationToast() {
   const dispatch = useAppDispatch();
   const [first] = useAppSelector(state => state.notification.manualOpenNotification);

@@ -20,40 +20,43 @@ type RowProps = {
   text: string;
   entries: NotificationEntry[];
   category: string;
-  /** Whether the orders may be of other branches than the one being managed. */
+  /** True if the orders may belong to other branches than the managed one. */
   opensAllBranches?: boolean;
-  /** Takes all of the row's entries out of the queue. */
+  /** Removes all notices of this row. */
   clear: () => void;
 };
 
 function Row({text, entries, category, opensAllBranches = false, clear}: RowProps) {
   const dispatch = useAppDispatch();
+  const removeNotices = (seen: NotificationEntry[]) =>
+    dispatch(actionsNotification.removeLocalNotifications((_, entry) => seen.includes(entry)));
+  const openOrder = (entry: NotificationEntry) =>
+    runWithUnsavedCheck(
+      () => entry.onPress?.(),
+      () => removeNotices([entry]),
+    );
+  const openList = () => {
+    // The list opens with one tab: with new orders, if there are any. Keep the notices of accepted orders then.
+    const waiting = entries.filter(({data}) => !knownOrder(data?.orderId ?? 0).isAccepted);
+    runWithUnsavedCheck(
+      () => openOrdersForNotices(entries, {resetBranch: opensAllBranches}),
+      () => removeNotices(waiting.length > 0 ? waiting : entries),
+    );
+  };
   const open = () => {
     trackToastAction(category);
     const state = getStore().getState();
-    // A terminal stands where its list is: that one stays at its branch.
+    // The list's branch counts as the terminal's own, whose tickets it prints. A notice must not change that.
     const staysAtBranch = opensAllBranches && state.branch.id !== ALL_BRANCHES && hasPrinter();
-    // No list shows the orders of the app's other mode. They open one by one, and first what waits for staff.
+    // No list shows the orders of the app's other mode.
     const unlisted = entries.find(
       ({data}) => staysAtBranch || businessSelectors.isOfOtherMode(state, data?.restaurantId),
     );
-    const forget = (seen: NotificationEntry[]) =>
-      dispatch(actionsNotification.removeLocalNotifications((_, entry) => seen.includes(entry)));
-    const single = unlisted && (entries.find(({data}) => !data?.isAutoAccept) ?? unlisted);
-    const [first, ...others] = single ? [single] : entries;
-    if (first && others.length === 0) {
-      return runWithUnsavedCheck(
-        () => first.onPress?.(),
-        () => forget([first]),
-      );
-    }
-    // The list opens at one tab. What a table has added to an accepted order isn't among the new ones.
-    const waiting = entries.filter(({data}) => !knownOrder(data?.orderId ?? 0).isAccepted);
-    runWithUnsavedCheck(
-      // It may be open for another branch.
-      () => openOrdersForNotices(entries, {resetBranch: opensAllBranches}),
-      () => forget(waiting.length > 0 ? waiting : entries),
-    );
+    const [first, ...others] = entries;
+    // Orders that no list shows open one by one, at each press. Those that staff have to accept come first.
+    if (unlisted) openOrder(entries.find(({data}) => !data?.isAutoAccept) ?? unlisted);
+    else if (first && others.length === 0) openOrder(first);
+    else openList();
   };
   return (
     <LocalNotification
@@ -73,7 +76,7 @@ const otherBranches = 'newOrderOtherBranchToast';
 function OtherBranchesRow({entries}: {entries: NotificationEntry[]}) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
-  // Shown to another restaurant, it counts anew.
+  // Track this again for each managed restaurant.
   useEffect(() => trackToastAction(otherBranches, 'impress'), [restaurantId]);
 
   const branches = new Set(entries.map(({data}) => data?.restaurantId));
@@ -89,10 +92,10 @@ function OtherBranchesRow({entries}: {entries: NotificationEntry[]}) {
   );
 }
 
-/** Which of the two have room. */
+/** Which of the two rows may show. */
 type Props = {orderInRestaurantVisible: boolean; orderOtherRestaurantVisible: boolean};
 
-/** New orders: those of the business being managed apart from those of other branches. */
+/** The notices of new orders, in two rows: for the managed business, and for all other branches. */
 export function OrderComingNotificationToast({orderInRestaurantVisible, orderOtherRestaurantVisible}: Props) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();

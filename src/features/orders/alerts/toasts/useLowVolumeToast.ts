@@ -8,7 +8,10 @@ import {useCurrentScreen} from '@/store/useRestaurant';
 const LOW = 0.2;
 const full = {media: 1, notification: 1};
 
-/** Whether new orders might not be heard, for the toast that says so. Once closed it stays away until the sound goes down anew. */
+/**
+ * Says whether to show the notice that staff may not hear new orders. Once the user has closed the notice, it only
+ * comes back when the volume has been up and is turned down again.
+ */
 export function useLowVolumeToast() {
   const [volumes, setVolumes] = useState(full);
   const [isClosed, setIsClosed] = useState(false);
@@ -22,7 +25,7 @@ export function useLowVolumeToast() {
     return volume.subscribe(changed => setVolumes(current => ({...current, ...changed})));
   }, []);
 
-  // Browsers keep their volume to themselves.
+  // Browsers don't tell their volume.
   const isMediaQuiet = facts.os !== 'web' && volumes.media <= LOW;
   const isNoticeQuiet = facts.os === 'android' && volumes.notification <= LOW;
   const isQuiet = isMediaQuiet || isNoticeQuiet;
@@ -30,7 +33,7 @@ export function useLowVolumeToast() {
   return {
     isShowing: !isEmulator && isQuiet,
     showSound: !isClosed && screen !== undefined && !hiddenOn.includes(screen),
-    /** Takes the toast away at once; the device tells its own new volume later. */
+    /** Hides the notice at once. The device reports its new volume later. */
     setMaxVolume: () => setVolumes(full),
     hideToast: () => setIsClosed(true),
   };

@@ -7,7 +7,7 @@ import {Countdown} from './Countdown';
 
 const DEFAULT_SECONDS = 300;
 
-/** How long the open order still waits to be accepted, if it is new. */
+/** Shows how much time staff still have to accept the open order. */
 export function AcceptOrderTimer() {
   const order = useOrderDetail();
   const seconds = useAppSelector(state => state.config.value?.omxConfig?.orderAcceptDurationSecond) || DEFAULT_SECONDS;

@@ -17,14 +17,14 @@ type Props = Omit<AppTextProps, 'children'> & {
 
 const REFRESH_INTERVAL = 5000;
 
-/** How much time is left, in words. Nothing once it is over, also when it would start again. */
+/** Shows how much time is left, in words. Once the time is over, it shows nothing any more, even if `to` changes. */
 export function Countdown({to, locale, ...text}: Props) {
   const [remaining, setRemaining] = useState(() => to - Date.now());
   const isRunning = remaining > 0;
   useInterval(() => setRemaining(to - Date.now()), isRunning ? REFRESH_INTERVAL : null);
 
   if (!isRunning) return null;
-  // In whole minutes, and no more than there are. "5 minutes" stay together where the text takes two lines.
+  // Round down, so that the text never promises too much time. The no-break spaces keep "5 minutes" on one line.
   const minutes = Math.floor(Math.ceil(remaining / 1000) / 60);
   const time = dateLib.duration(minutes, 'minutes').locale(i18n.locale).humanize().replaceAll(' ', '\u00A0');
   return (

@@ -9,7 +9,7 @@ import {getCustomTrackOrderData, trackPressContactCustomer} from '../orderTracki
 type Props = {
   customerName?: string | null;
   phoneNumber?: string | null;
-  /** What lies over the screen, for tracking. */
+  /** The dialog or sheet that contains this card, for tracking. */
   trackingLayer?: string;
   onSupportPress?: () => void;
 };

@@ -10,7 +10,7 @@ type Props = Pick<DiscountNotice, 'promotionPriceText' | 'couponPriceText'> & {
   isCouponLost?: boolean;
 };
 
-/** From which price on the customer's discounts hold. */
+/** Shows the minimum prices for the customer's discounts. */
 export const DiscountMinimums = ({promotionPriceText, couponPriceText, isCouponLost = false}: Props) => (
   <>
     {promotionPriceText && (

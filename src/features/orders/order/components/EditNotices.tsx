@@ -16,7 +16,7 @@ import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {useOrderRestaurant} from '../useOrderRestaurant';
 import {DiscountMinimums} from './DiscountMinimums';
 
-/** An edit can bring the order under the price from which the customer's discounts hold. */
+/** Warns staff that the customer may lose a discount if an edit makes the order cheaper. */
 function CouponAndPromotionInfoEditOrderModal() {
   const dispatch = useAppDispatch();
   const order = useOrderDetail();
@@ -65,7 +65,7 @@ function CouponAndPromotionInfoEditOrderModal() {
 
 const formatHour = (date?: string) => formatDate(date, 'HH:mm');
 
-/** The server edits no orders for now. */
+/** Says at which times orders can't be edited. */
 function CannotEditOrderModal() {
   const dispatch = useAppDispatch();
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleCannotEditOrderModal);
@@ -85,7 +85,7 @@ function CannotEditOrderModal() {
   );
 }
 
-/** What staff read before they edit an order. For each page that leads to the editor: a covered one shows no dialogs. */
+/** The notices before an edit. Render them on each page that leads to the editor: a covered page shows no dialogs. */
 export const EditNotices = () => (
   <>
     <CouponAndPromotionInfoEditOrderModal />

@@ -4,7 +4,7 @@ import {Gray, Orange} from '@/ui/tokens';
 
 type Text = string | null | undefined;
 
-/** What the customer wrote about a dish, and staff mustn't miss, with its translation before it when there is one. */
+/** Shows what the customer has written about a dish. If there is a translation, it comes first. */
 export function ItemMemo({memo, original, translated}: {memo?: Text; original?: Text; translated?: Text}) {
   if (original && translated) {
     return (

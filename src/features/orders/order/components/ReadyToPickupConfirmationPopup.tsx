@@ -12,7 +12,7 @@ import {Green, Radius, Space} from '@/ui/tokens';
 
 export type ConfirmationTrackers = {
   trackImpress?: () => void;
-  /** These two are told whether the user wants no more questions today. */
+  /** `doNotShow`: the user wants no more such questions today. */
   trackClosePress?: (doNotShow: boolean) => void;
   trackConfirmPress?: (doNotShow: boolean) => void;
 };
@@ -23,7 +23,7 @@ type Props = ConfirmationTrackers & {
   onConfirm: (doNotShow: boolean) => void;
 };
 
-/** Asks once more before an order becomes ready: from then on it can't be cancelled. */
+/** Asks staff to confirm that an order is ready, since they can't cancel the order after that. */
 export function ReadyToPickupConfirmationPopup({
   order,
   onClose,

@@ -41,7 +41,7 @@ beforeEach(() => {
   renderNavigation({order: List, orderDetail: blank});
 });
 
-test('a slow answer for one order leaves the question about the next one open', async () => {
+test("a slow response for one order doesn't close the question about the next one", async () => {
   let answer = () => {};
   const change = new Promise<null>(resolve => (answer = () => resolve(null)));
   jest.spyOn(actionsOrder, 'updateStatus').mockReturnValueOnce(() => change);
@@ -57,19 +57,24 @@ test.each([
   ['still waits', {orderStatus: 'DRIVER_CONFIRMED'}, true],
   ['was made ready', {orderStatus: 'READY_TO_PICK_UP', orderReadyToPickUpTime: 1}, false],
   ['was cancelled', undefined, false],
-])('who comes back from another page is asked about an order that %s: %s', async (_, change, isToAsk) => {
-  const cooking = {...orderOf(3), orderStatus: 'IN_PROGRESS'} as ListedOrder;
-  store.dispatch(updateOrder(cooking));
-  await ask(3);
-  await act(async () => navigate('orderDetail', {orderId: 4}));
-  act(() => void store.dispatch(change ? updateOrder({...cooking, ...change}) : eventOrders.cancelOrder({orderId: 3})));
-  await act(async () => goBack());
-  expect(isAsked()).toBe(isToAsk);
-  // The button that was pressed is free again.
-  expect(answered.mock.calls.length > 0).toBe(!isToAsk);
-});
+])(
+  'whether staff who come back from another page are still asked about an order that %s: %s',
+  async (_, change, isToAsk) => {
+    const cooking = {...orderOf(3), orderStatus: 'IN_PROGRESS'} as ListedOrder;
+    store.dispatch(updateOrder(cooking));
+    await ask(3);
+    await act(async () => navigate('orderDetail', {orderId: 4}));
+    act(
+      () => void store.dispatch(change ? updateOrder({...cooking, ...change}) : eventOrders.cancelOrder({orderId: 3})),
+    );
+    await act(async () => goBack());
+    expect(isAsked()).toBe(isToAsk);
+    // The pressed button can be used again.
+    expect(answered.mock.calls.length > 0).toBe(!isToAsk);
+  },
+);
 
-test('an order that was only searched for is asked about, too', async () => {
+test('staff are also asked about an order from the search results', async () => {
   await ask(1);
   expect(isAsked()).toBe(true);
 });

@@ -21,7 +21,7 @@ import {type ConfirmationTrackers, ReadyToPickupConfirmationPopup} from './Ready
 
 type Order = Pick<ListedOrder, 'id' | 'orderId' | 'customerType' | 'orderPlacedTime'>;
 
-/** Resolves once the change, or the user, has answered. Never fails. */
+/** Marks an order as ready, sometimes after a question. Resolves when that is done or declined. Never fails. */
 type MarkReady = (order: Order, trackers?: ConfirmationTrackers) => Promise<void>;
 
 const ReadyToPickupOrderContext = createContext<{markOrderAsReadyToPickup: MarkReady}>({
@@ -32,14 +32,14 @@ export const useReadyToPickupOrder = () => useContext(ReadyToPickupOrderContext)
 
 const DO_NOT_SHOW_KEY = 'lastDoNotShowReadyToPickupConfirmationTime';
 
-/** Asked of the device: the store forgets this setting with a restart. */
+/** Reads the device's storage, since the store loses this setting at a restart. */
 async function isSilencedToday() {
   const silenced = await getStorage(DO_NOT_SHOW_KEY);
   const isTime = typeof silenced === 'number' || typeof silenced === 'string';
   return isTime && !dateLib(silenced).isBefore(dateLib(), 'day');
 }
 
-/** An order that has only just come in is hardly ready: that may be a slip of the finger, and can't be taken back. */
+/** True if the user has to confirm: an order that has just come in is hardly ready, and the press can't be undone. */
 async function isToConfirm({customerType, orderPlacedTime}: Order) {
   const age = Date.now() - (orderPlacedTime ?? 0);
   return (
@@ -51,7 +51,7 @@ async function isToConfirm({customerType, orderPlacedTime}: Order) {
   );
 }
 
-/** Whether the order, as it is open or listed here, waits to become ready. One that was only searched for is neither. */
+/** True if the order can become ready. False if neither the store's open order nor its lists have it. */
 function isDue({orderDetail, orders}: RootState, {id}: Order) {
   const now = orderDetail.value?.id === id ? orderDetail.value : findOrderInLists(orders, id);
   return now !== undefined && getIsReadyToPickupAble(now);
@@ -59,7 +59,7 @@ function isDue({orderDetail, orders}: RootState, {id}: Order) {
 
 type Question = {order: Order; trackers?: ConfirmationTrackers; answered: () => void};
 
-/** Lets the ready buttons inside ask the user first, where that is wise. */
+/** Asks the user to confirm presses on the ready buttons in `children`, if `isToConfirm`. */
 export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
   const dispatch = useAppDispatch();
   const [question, setQuestion] = useState<Question>();
@@ -72,19 +72,24 @@ export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
   const ask = (order: Order, trackers?: ConfirmationTrackers) =>
     new Promise<void>(resolve => {
       const {getState, subscribe} = getStore();
-      // While another page lies over the question, the order may become ready elsewhere, or is cancelled.
-      const stop = isDue(getState(), order) ? subscribe(() => isDue(getState(), order) || answered()) : () => {};
+      let stopFollowing = () => {};
       const answered = () => {
-        stop();
-        // The next question may be open when a slow change of this order ends.
+        stopFollowing();
+        // The question about the next order may be open when a slow change of this one ends.
         setQuestion(open => (open === question ? undefined : open));
         resolve();
       };
       const question = {order, trackers, answered};
+      // The order may become ready elsewhere, or be cancelled, while another page covers the question.
+      if (isDue(getState(), order)) {
+        stopFollowing = subscribe(() => {
+          if (!isDue(getState(), order)) answered();
+        });
+      }
       setQuestion(question);
     });
 
-  const [shared] = useState(() => ({
+  const [contextValue] = useState(() => ({
     markOrderAsReadyToPickup: async (order: Order, trackers?: ConfirmationTrackers) => {
       await ((await isToConfirm(order)) ? ask(order, trackers) : change(order));
     },
@@ -101,7 +106,7 @@ export function ReadyToPickupOrderProvider({children}: {children: ReactNode}) {
   };
 
   return (
-    <ReadyToPickupOrderContext value={shared}>
+    <ReadyToPickupOrderContext value={contextValue}>
       {question && (
         <ReadyToPickupConfirmationPopup
           key={question.order.id}

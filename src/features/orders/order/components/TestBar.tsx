@@ -13,7 +13,10 @@ import {actionsOrder} from '../operations/order';
 
 type Props = {style?: ViewStyle; isPassing?: true; onFailure?: () => void};
 
-/** Tells that the account only tries things out, and ends that. `onFailure`: the mode goes on, over lists that are empty. */
+/**
+ * Says that the account is in test mode, and lets the user end that. `onFailure`: called if the test mode couldn't be
+ * ended. The order lists are empty then, and have to be loaded again.
+ */
 export function TestBar({style, onFailure}: Props) {
   const dispatch = useAppDispatch();
   const isTestMode = useIsTestMode();

@@ -15,7 +15,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {getCancelLimits, isWithinCancelQuota, isWithinCancelWindow, selectBusinessOf} from '../cancelLimits';
-import {isKeptBack} from '../cancelOrder';
+import {tellIfOvertakenByNow} from '../cancelOrder';
 import {changeOrderUnlessBusy} from '../changeOrderUnlessBusy';
 import {ownTestOrderIds} from '../ownTestOrderIds';
 import {eventAsyncOrder} from '../state/asyncOrder';
@@ -26,7 +26,7 @@ const REASON = PREDEFINED_REASONS.SHOP_CLOSED;
 
 const isInProgress = ({orderStatus}: OrderDetail) => isCooking(orderStatus);
 
-/** Why only support can cancel the order; nothing while the business can. */
+/** Returns why only support can cancel the order. Undefined if the shop can. */
 export function getRefusal(order: OrderDetail, restaurant?: Business): string | undefined {
   if (!isInProgress(order)) return undefined;
   if (order.governmentCampaign?.campaignType) return t('order.governmentCampaign.alert.cancel.subtitle');
@@ -38,7 +38,7 @@ export function getRefusal(order: OrderDetail, restaurant?: Business): string | 
   return isWithinCancelQuota(restaurant) ? undefined : t('order.cancelQuotaExceedDescription', {value: quota});
 }
 
-/** The server keeps these texts: they are Thai whatever the app's language. */
+/** Returns the description for the server. It is always in Thai. */
 function getDescription(order: OrderDetail): string {
   if (!isInProgress(order)) return REASON;
   const prefix = order.options?.autoAcceptType ? 'manual' : 'auto';
@@ -46,7 +46,7 @@ function getDescription(order: OrderDetail): string {
   return t(`order.inProgressCancel.prefix.${prefix}`, thai) + t(`order.inProgressCancelReason.${REASON}`, thai);
 }
 
-/** Counts this cancellation: ask for it before. */
+/** Returns the text for a successful cancellation. Call this before: it already counts this cancellation. */
 export function getSuccess(order: OrderDetail, restaurant?: Business): string {
   const value = getOrderLabel(order);
   if (!isInProgress(order) || getRemoveCancelQuotaToastEnabled()) return t('order.cancelSuccess', {value});
@@ -54,7 +54,7 @@ export function getSuccess(order: OrderDetail, restaurant?: Business): string {
   return t('order.inProgressCancel.cancelSuccessOrder', {value, cancelTime: `${count + 1}/${quota}`});
 }
 
-/** Says that an order is cancelled, and leads to it. */
+/** Shows a toast that the order is cancelled, which leads to the order. */
 export const showCancelled =
   (order: OrderDetail, text: string): AppThunk =>
   dispatch => {
@@ -64,7 +64,9 @@ export const showCancelled =
     dispatch(actionsToast.show(text, undefined, icon, openOrder, undefined, {bottom: 100}));
   };
 
-/** What "Closing soon" does to a shop, which closes until its next hours: they may begin after a break. */
+/**
+ * Returns what the reason "Closing soon" does to the shop: it closes until its next hours, which may begin later today.
+ */
 export const describeClosingSoon = (shop?: Business) =>
   opensAgainToday(shop)
     ? `${t('open_close.closetemporary')} ${untilNextHours(shop)}`
@@ -73,29 +75,29 @@ export const describeClosingSoon = (shop?: Business) =>
 const cancelAndClose =
   (order: OrderDetail, restaurant?: Business): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // Both requests bring the business up to date, and with it the number of cancellations.
+    // Both requests reload the shop with its count of cancellations, so make the text first.
     const success = getSuccess(order, restaurant);
     const request = {
       status: ORDER_STATUS.CANCELED_OWNER,
       rejectReason: REASON,
       rejectDescription: getDescription(order),
     };
-    const [[, refusal], isClosed] = await Promise.all([
+    const [[, failure], isClosed] = await Promise.all([
       execPromise(dispatch(actionsOrder.updateStatus(order.id, request))),
       !ownTestOrderIds.has(order.id) && dispatch(actionsDeliverySwitch.closeForToday(restaurant?.id ?? 0)),
     ]);
-    // Whoever reads that it is done must be able to rely on it. Failures have told about themselves.
-    if (refusal !== undefined) return;
-    // What follows tells whom to call: the customer of the open order, which may be another one by now.
+    // Staff have read already why the cancellation has failed.
+    if (failure !== undefined) return;
+    // The next page has staff call the customer of the open order, which may be another order by now.
     if (isClosed && getState().orderDetail.value?.id === order.id) {
-      // Also where the cancellation will only show later: the customer has to be told now.
+      // The server may only apply the cancellation later. The customer has to be called now all the same.
       dispatch(eventAsyncOrder.closeBottomSheet());
       navigate('shopCloseReason');
     }
     dispatch(showCancelled(order, success));
   };
 
-/** Says why the business can't cancel the open order, and who can. */
+/** Tells staff why the shop can't cancel the open order, and offers to contact support. */
 export const leaveToSupport =
   (refusal: string): AppThunk =>
   dispatch => {
@@ -108,8 +110,9 @@ export const leaveToSupport =
   };
 
 /**
- * Cancels an order and closes the shop for today, where the business may still cancel by itself. `known`: the order as it
- * was when staff were asked. A notice may have opened another one under the question.
+ * Cancels an order since the shop is closed, and closes the shop for today. If only support can cancel the order, tells
+ * staff so.
+ * `known`: the order as it was when staff were asked. A press on a notice may have opened another order since.
  */
 export const cancelForClosedShop =
   (known: OrderDetail): AppThunk<Promise<void>> =>
@@ -123,6 +126,6 @@ export const cancelForClosedShop =
       return;
     }
     await changeOrderUnlessBusy(order.id, async () => {
-      if (!(await dispatch(isKeptBack(known)))) await dispatch(cancelAndClose(order, restaurant));
+      if (!(await dispatch(tellIfOvertakenByNow(known)))) await dispatch(cancelAndClose(order, restaurant));
     });
   };

@@ -5,7 +5,9 @@ import type {AppThunk} from '@/store/types';
 import {actionsOrderDetail} from './orderDetail';
 import type {EditOrderOrigin} from './orderGates';
 
-/** Opens the editor of the open order, or tells why it can't be edited. The page in front draws `EditNotices` for that. */
+/**
+ * Opens the editor of the open order, or tells why it can't be edited. The calling page has to render `EditNotices`.
+ */
 export const editOpenOrder =
   (origin?: EditOrderOrigin): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

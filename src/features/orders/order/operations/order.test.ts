@@ -24,7 +24,10 @@ async function start(situation?: string, email?: string) {
 }
 beforeEach(() => start());
 
-/** Each call once: a document that the gateway doesn't know yet is sent again, with its text. */
+/**
+ * Returns the requests of an operation. The app sends a document again with its text if the gateway doesn't know it
+ * yet: such a repetition is left out.
+ */
 const calls = (operation: string) =>
   backend.requests.filter(request => request.operation === operation && !('query' in request.body));
 const inputs = (operation: string) =>
@@ -44,7 +47,7 @@ const holding = (id: number) =>
     .map(([name]) => name);
 
 describe('the lists', () => {
-  it('are paged to the end, with the token in the list that the tab is named after', async () => {
+  it("load all pages, with the token in the list that has the tab's name", async () => {
     await start('several-hundred-orders');
     await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001));
     expect(lists().inProgressWithReadyToPickup).toMatchObject({isFetching: false, cursor: null});
@@ -59,13 +62,13 @@ describe('the lists', () => {
     await dispatch(actionsOrder.loadMore('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001, null));
     expect(calls('getOrderList')).toHaveLength(pages);
 
-    // Whoever has paged that far keeps the place.
+    // A reload keeps the length of the list.
     await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001, 30));
     expect(lists().inProgressWithReadyToPickup.items).toHaveLength(40);
     expect(lists().inProgress.cursor).toBe(String(inProgress[39]?.id));
   });
 
-  it('ask only for what the tab shows', async () => {
+  it('only request what the tab shows', async () => {
     await dispatch(actionsOrder.getOrderList('FINISH', 1001));
     await dispatch(actionsOrder.getOrderList('DELIVER_TO_CUSTOMER'));
     await dispatch(actionsOrder.loadMore('CREATED', -1, '1'));
@@ -76,7 +79,7 @@ describe('the lists', () => {
     ]);
   });
 
-  it('drop what comes too late for a branch that was left', async () => {
+  it('drop stale responses for a branch that staff have left', async () => {
     await start('chain', 'chain@example.com');
     await dispatch(actionsOrder.getOrderList('CREATED', 2001));
     const list = await overtaken(backend, 'getOrderList', () => dispatch(actionsOrder.getOrderList('CREATED', 2001)));
@@ -90,7 +93,7 @@ describe('the lists', () => {
     expect(lists().created.items.map(({business}) => business?.id)).toEqual([2002]);
   });
 
-  it('never show orders of another mode or branch, however late or failing the answers are', async () => {
+  it('never show orders of another mode or branch, even if responses are late or fail', async () => {
     await start('two-modes', 'chain@example.com');
     const [first, second, kitchen] = [2001, 2002, 4001].map(
       businessId => customerOrders(backend.world, {businessId}).id,
@@ -114,19 +117,19 @@ describe('the lists', () => {
     expect(shown()).toEqual([second]);
   });
 
-  it('drop an answer that a later load has overtaken', async () => {
+  it('drop a response if a later load was faster', async () => {
     const load = () => dispatch(actionsOrder.getOrderList('CREATED', 1001));
     const early = await overtaken(backend, 'getOrderList', load);
     const accepted = orderIn('CREATED');
     accepted.status = 'IN_PROGRESS';
     await load();
-    // What the first load would have read.
+    // The first response still has this status.
     accepted.status = 'CREATED';
     await early();
     expect(holding(accepted.id)).toEqual([]);
   });
 
-  it('leave no gap when a page comes after they have begun anew', async () => {
+  it('have no gap if a page comes after the list was loaded again', async () => {
     await start('several-hundred-orders');
     const state = 'IN_PROGRESS_WITH_READY_TO_PICKUP';
     const loadMore = () => dispatch(actionsOrder.loadMore(state, 1001, lists().inProgress.cursor));
@@ -140,7 +143,7 @@ describe('the lists', () => {
     expect(lists().inProgressWithReadyToPickup.items).toHaveLength(40);
   });
 
-  it('keep their orders when a load fails', async () => {
+  it('keep their orders if a load fails', async () => {
     await dispatch(actionsOrder.getOrderList('CREATED', 1001));
     const before = lists().created.items;
     backend.fail({operation: 'getOrderList', status: 503});
@@ -148,7 +151,7 @@ describe('the lists', () => {
     expect(lists().created).toMatchObject({items: before, isFetching: false});
   });
 
-  it('tell of cancelled orders once', async () => {
+  it('show the popup about cancelled orders once', async () => {
     await expect(dispatch(actionsOrder.updateCountWithId(1001))).resolves.toMatchObject({CREATED: 2});
     expect(getState().popup.list).toEqual(['cancelOrder']);
     dispatch({type: 'popup/resetPopup'});
@@ -158,7 +161,7 @@ describe('the lists', () => {
     expect(getState().popup.list).toEqual([]);
   });
 
-  it('follow a ready event at the cost of one small request', async () => {
+  it('are updated with one small request when an order becomes ready', async () => {
     await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001));
     const {id} = orderIn('IN_PROGRESS');
     const others = lists().inProgressWithReadyToPickup.items.filter(order => order.id !== id);
@@ -187,7 +190,7 @@ describe('a status change', () => {
     ['CANCELED_OWNER', 'IN_PROGRESS', 'DELIVERY', 'orderStatusMarkCanceledOwner', []],
   ];
   it.each([...changes.map(change => ['', ...change] as const), ...changes.map(change => ['V2', ...change] as const)])(
-    'of generation "%s" to %s files the order anew',
+    'with the mutation version "%s" to %s moves the order to its new lists',
     async (generation, status, before, customerType, mutation, expected) => {
       if (generation) flagsOn.add('async-order-update');
       const {id} = orderIn(before, customerType);
@@ -198,7 +201,7 @@ describe('a status change', () => {
     },
   );
 
-  it('to accepted shows in the lists before the order is loaded anew', async () => {
+  it('to accepted shows in the lists before the order is loaded again', async () => {
     const {id} = orderIn('CREATED');
     await dispatch(actionsOrder.getOrderList('CREATED', 1001));
     const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
@@ -207,7 +210,7 @@ describe('a status change', () => {
     answer();
   });
 
-  it('that the server applies later only says so', async () => {
+  it('that the server will only apply later shows a message, and nothing else', async () => {
     flagsOn.add('async-order-update');
     backend.world.isSlow = true;
     const {id} = orderIn('CREATED');
@@ -216,7 +219,7 @@ describe('a status change', () => {
     expect(calls('getOnlineOrderDetailById')).toHaveLength(0);
   });
 
-  it('accepts what a guest at a table has added', async () => {
+  it('accepts what a table has added', async () => {
     const {id} = orderIn('PENDING_ADD', 'DINE_IN');
     await expect(dispatch(actionsOrder.updateStatus(id, {status: 'PENDING_ADD'}))).resolves.toBeUndefined();
     await until(() => holding(id).includes('inProgress'));
@@ -225,16 +228,25 @@ describe('a status change', () => {
   it.each([
     ['IN_PROGRESS', 'fulfilled', undefined],
     ['CANCELED_CUSTOMER', 'rejected', 'canceled'],
-  ] as const)('accepts it also where the answer was lost; the order is %s: %s', async (status, outcome, told) => {
-    const order = orderIn('PENDING_ADD', 'DINE_IN');
-    await dispatch(
-      actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001, replaceCurrentState: true}),
-    );
-    order.status = status;
-    const [result] = await Promise.allSettled([dispatch(actionsOrder.updateStatus(order.id, {status: 'PENDING_ADD'}))]);
-    const text = told && t(`order.overtaken.${told}`, {value: `ID${order.code.slice(-4)} (${order.tableLabel})`});
-    expect([result?.status, getState().toast.text, getState().errorPopup.apiError]).toEqual([outcome, text, undefined]);
-  });
+  ] as const)(
+    'of an addition without a response depends on the newest state of the order: %s, %s',
+    async (status, outcome, told) => {
+      const order = orderIn('PENDING_ADD', 'DINE_IN');
+      await dispatch(
+        actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001, replaceCurrentState: true}),
+      );
+      order.status = status;
+      const [result] = await Promise.allSettled([
+        dispatch(actionsOrder.updateStatus(order.id, {status: 'PENDING_ADD'})),
+      ]);
+      const text = told && t(`order.overtaken.${told}`, {value: `ID${order.code.slice(-4)} (${order.tableLabel})`});
+      expect([result?.status, getState().toast.text, getState().errorPopup.apiError]).toEqual([
+        outcome,
+        text,
+        undefined,
+      ]);
+    },
+  );
 
   it('without a mutation goes over REST', async () => {
     const {id} = orderIn('IN_PROGRESS', 'SELF_DELIVERY');
@@ -243,7 +255,7 @@ describe('a status change', () => {
     expect(backend.requests.map(({path}) => path)).toEqual([`bff-proxy/orders/${id}/status`]);
   });
 
-  it("to cancelled succeeds though the business can't be loaded after it", async () => {
+  it("to cancelled succeeds even if the business can't be loaded after it", async () => {
     const {id} = orderIn('IN_PROGRESS');
     backend.fail({operation: 'getBusiness', status: 503});
     const request = {status: 'CANCELED_OWNER', rejectReason: 'OUT_OF_STOCK'};
@@ -251,7 +263,7 @@ describe('a status change', () => {
     expect(inputs('orderStatusMarkCanceledOwner')).toEqual([{id, rejectReason: 'OUT_OF_STOCK', rejectDescription: ''}]);
   });
 
-  it('to cancelled succeeds though the business never comes', async () => {
+  it('to cancelled succeeds even if the business never loads', async () => {
     const {id} = orderIn('IN_PROGRESS');
     const answer = backend.hold({operation: 'getBusiness'});
     stopTimers();
@@ -271,7 +283,7 @@ describe("an order that can't be marked ready", () => {
   };
   const alert = () => getState().customAlert;
 
-  it('is tried again after a lost connection', async () => {
+  it('can be marked again after a lost connection', async () => {
     openDetail();
     dispatch({type: 'popup/resetPopup'});
     const {id} = orderIn('IN_PROGRESS');
@@ -290,7 +302,7 @@ describe("an order that can't be marked ready", () => {
     await until(() => backend.world.orders.some(order => order.id === id && order.status === 'READY_TO_PICK_UP'));
   });
 
-  /** The server has it as ready, and its answer gets lost. */
+  /** Marks an order as ready, but loses the response. */
   const loseAnswer = () => {
     openDetail();
     dispatch({type: 'customAlert/resetCustomAlert'});
@@ -300,12 +312,12 @@ describe("an order that can't be marked ready", () => {
     return dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}));
   };
 
-  it('is ready when only the answer was lost', async () => {
+  it('counts as ready if only the response was lost', async () => {
     await expect(loseAnswer()).resolves.toMatchObject({orderStatus: 'READY_TO_PICK_UP'});
     expect(alert().title).toBeFalsy();
   });
 
-  it('is read before it is tried again', async () => {
+  it('is loaded before the next try', async () => {
     backend.fail({operation: 'getOnlineOrderDetailById', drop: true});
     await expect(loseAnswer()).rejects.toMatchObject({isUnanswered: true});
     alert().buttons?.[1]?.onPress?.();
@@ -316,7 +328,7 @@ describe("an order that can't be marked ready", () => {
   it.each([
     ['is there', 'DRIVER_ARRIVED'],
     ['has left with it', 'DELIVERING'],
-  ] as const)('because its driver %s is loaded anew, where its business is known', async (_, status) => {
+  ] as const)('since its driver %s is loaded again, if its business is known', async (_, status) => {
     const {id} = orderIn(status);
     const change = () => dispatch(actionsOrder.updateStatus(id, {status: 'READY_TO_PICK_UP'}));
     await expect(change()).rejects.toThrow('cannot get businessId');

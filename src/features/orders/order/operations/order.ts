@@ -1,5 +1,5 @@
 import {orderLists} from './orderLists';
 import {orderStatus} from './orderStatus';
 
-/** The lists of the inbox and every change of an order's status. */
+/** Loads the order lists, and changes the status of orders. */
 export const actionsOrder = {...orderLists, ...orderStatus};

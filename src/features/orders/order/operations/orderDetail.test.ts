@@ -32,7 +32,7 @@ const close = () => dispatch(eventOrderDetail.resetOnlineOrderDetail());
 const listed = () => Object.values(getState().orders).flatMap(({items}) => items.map(({id}) => id));
 
 describe('the open order', () => {
-  it('is the one whose detail opened last, though an earlier one is answered later', async () => {
+  it('is the one whose page opened last, even if an earlier one loads later', async () => {
     const [early, late] = [orderIn('IN_PROGRESS').id, orderIn('CREATED').id];
     const result = await overtaken(backend, 'getOnlineOrderDetailById', () => open(early));
     close();
@@ -44,14 +44,14 @@ describe('the open order', () => {
     expect(listed()).toEqual(expect.arrayContaining([early, late]));
   });
 
-  it('stays closed when its answer comes after the detail has closed', async () => {
+  it("isn't stored if it loads after its page has closed", async () => {
     const result = await overtaken(backend, 'getOnlineOrderDetailById', () => open(orderIn('CREATED').id));
     close();
     await result();
     expect(detail()).toEqual({isFetching: false});
   });
 
-  it('is not replaced by the late reload of the one before it', async () => {
+  it("isn't replaced by a late reload of the previous order", async () => {
     const [before, now] = [orderIn('IN_PROGRESS').id, orderIn('CREATED').id];
     await open(before);
     const result = await overtaken(backend, 'getOnlineOrderDetailById', () => load(before));
@@ -61,7 +61,7 @@ describe('the open order', () => {
     expect(detail().value?.id).toBe(now);
   });
 
-  it('follows reloads of itself and lets the others be', async () => {
+  it('changes by its own reloads only', async () => {
     const order = orderIn('CREATED');
     await open(order.id);
     await load(orderIn('IN_PROGRESS').id);
@@ -76,7 +76,7 @@ describe('the open order', () => {
   });
 
   it.each(['first', 'last'])(
-    'shows the news of an event that came while it loaded, with its own answer %s',
+    'shows a change that came during its load, with the response to that load coming %s',
     async own => {
       const order = orderIn('CREATED');
       const ids = {orderId: order.id, businessId: 1001};
@@ -97,7 +97,7 @@ describe('the open order', () => {
     },
   );
 
-  it('takes on the ready state with an event about it, and with no other', async () => {
+  it('becomes ready by its own event only', async () => {
     const {id} = orderIn('IN_PROGRESS');
     await open(id);
     readyToPickUp(backend.world, id);
@@ -113,19 +113,19 @@ describe('the open order', () => {
 });
 
 describe('a loaded order', () => {
-  it('is not put back to how it was by an early answer that comes late', async () => {
+  it("isn't changed back by a stale response", async () => {
     const order = orderIn('CREATED');
     const result = await overtaken(backend, 'getOnlineOrderDetailById', () => load(order.id));
     accept(backend.world, order.id, 'สมชาย');
     await load(order.id);
-    // What the first load would have read.
+    // The first response still has this status.
     order.status = 'CREATED';
     await result();
     expect(getState().orders.created.items).toEqual([]);
     expect(getState().orders.inProgress.items).toMatchObject([{id: order.id}]);
   });
 
-  it('may be of the rarest kind', async () => {
+  it('can be of the rarest kind', async () => {
     backend.reset('rare-orders');
     const rare = backend.world.orders.filter(({businessId}) => businessId === 1001);
     const orders = await Promise.all(rare.map(({id}) => load(id)));
@@ -133,7 +133,7 @@ describe('a loaded order', () => {
     expect(orders.filter(order => order?.governmentCampaign?.campaignType)).toHaveLength(7);
   });
 
-  it('is listed only where its branch is shown', async () => {
+  it('is only listed if the lists show its branch', async () => {
     await loadShopsAt(backend, 'chain@example.com');
     const [first, second] = [orderIn('READY_TO_PICK_UP', 2001).id, orderIn('READY_TO_PICK_UP', 2002).id];
     dispatch(actionsBranch.update({id: 2001, name: '', publicId: ''}));
@@ -147,14 +147,18 @@ describe('a loaded order', () => {
   });
 
   it.each<[string, boolean, () => unknown]>([
-    ['a real one is not', false, () => {}],
+    ['a real order is not', false, () => {}],
     [
-      'a test order is, which the list has brought',
+      'a test order is, after the list has loaded it',
       true,
       () => dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', 1001)),
     ],
-    ['a kitchen knows no such mode', true, () => dispatch(eventBusinessType.setBusinessType('CLOUD_KITCHEN'))],
-  ])('is listed while beginners practise: %s', async (_, isListed, begin) => {
+    [
+      "a cloud kitchen's order is, since cloud kitchens have no test mode",
+      true,
+      () => dispatch(eventBusinessType.setBusinessType('CLOUD_KITCHEN')),
+    ],
+  ])('is listed in test mode: %s', async (_, isListed, begin) => {
     const order = orderIn('IN_PROGRESS');
     order.isTest = isListed;
     await dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}));
@@ -163,11 +167,11 @@ describe('a loaded order', () => {
     await load(order.id);
     const {items} = getState().orders.inProgressWithReadyToPickup;
     expect(items.find(({id}) => id === order.id)?.updatePending).toBe(isListed || undefined);
-    // The kitchen needs a ticket once the customer has paid, whatever beginners do meanwhile.
+    // The kitchen needs a ticket once the customer has paid, also in test mode.
     expect(selectHasUnpaidEdit(getState(), order.id)).toBe(true);
   });
 
-  it('tells why the platform cancelled it', async () => {
+  it('has the reason if the platform has cancelled it', async () => {
     const {id, reject} = orderIn('CANCELED_VENDOR');
     await open(id);
     expect(detail()).toMatchObject({
@@ -182,7 +186,7 @@ describe('a loaded order', () => {
 });
 
 describe('an edit', () => {
-  it.each([false, true])('is saved and the order loaded anew (second generation: %s)', async isAsync => {
+  it.each([false, true])('is saved, and the order loaded again (with the V2 mutation: %s)', async isAsync => {
     if (isAsync) flagsOn.add('async-order-update');
     const {id, entries} = orderIn('IN_PROGRESS');
     await open(id);
@@ -202,7 +206,7 @@ describe('an edit', () => {
     expect(detail().isFetching).toBe(false);
   });
 
-  it('that the server refuses now shows its times', async () => {
+  it('that the server refuses at this time of day shows when edits are possible', async () => {
     const order = orderIn('IN_PROGRESS');
     order.unpaidEdit = 'WAITING';
     await open(order.id);
@@ -216,13 +220,16 @@ describe('an edit', () => {
   it.each([
     ['CREATED', false],
     ['IN_PROGRESS', true],
-  ] as const)('that the server refuses without times is told: %s, %s', async (status, isTold) => {
-    const {id} = orderIn(status);
-    await open(id);
-    jest.spyOn(api, 'getOrderEditable').mockResolvedValueOnce({editable: false});
-    await dispatch(actionsOrderDetail.onCheckCanEditOrder({id, skipConfirm: true}));
-    expect(getState().ui.orderDetailPage.visibleCannotEditOrderModal).toBe(isTold);
-  });
+  ] as const)(
+    'that the server refuses without a reason shows a notice, for an order in %s: %s',
+    async (status, isTold) => {
+      const {id} = orderIn(status);
+      await open(id);
+      jest.spyOn(api, 'getOrderEditable').mockResolvedValueOnce({editable: false});
+      await dispatch(actionsOrderDetail.onCheckCanEditOrder({id, skipConfirm: true}));
+      expect(getState().ui.orderDetailPage.visibleCannotEditOrderModal).toBe(isTold);
+    },
+  );
 });
 
 it.each([

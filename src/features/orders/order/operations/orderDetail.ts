@@ -38,9 +38,9 @@ import {actionsOrderUpdatePending} from './orderUpdatePending';
 type Load = {
   orderId: number;
   businessId: number;
-  /** For the detail screen: makes the order the open one. */
+  /** For the order's page: makes this order the open one. */
   replaceCurrentState?: boolean;
-  /** Nobody waits for it: staff go on with the open order as it is until then. */
+  /** For loads in the background: the open order shows no spinner. */
   isUnasked?: boolean;
 };
 type Edit = {orderId: number; businessId: number; data: UpdateFoodOrderItemInput};
@@ -53,17 +53,17 @@ const editCheck = v.object({
 export const isBusinessInBusinessType = (businesses: Business[], businessId: number) =>
   businesses.some(({id}) => id === businessId);
 
-/** Whether the order lists show orders of this business. */
+/** True if the order lists show orders of this business. */
 export function isInOrderLists(state: RootState, businessId: number): boolean {
   return state.branch.id === ALL_BRANCHES
     ? isBusinessInBusinessType(businessSelectors.businessList(state), businessId)
     : state.branch.id === businessId;
 }
 
-// Whoever sends an edit tells its failure.
-const quietly = {showDefaultAlert: false};
+/** The caller shows the failure of an edit. */
+const withoutAlert = {showDefaultAlert: false};
 
-/** Files what came of an edit. The order as the server now has it is loaded anew. */
+/** Sends an edit with `save`, and loads the order again. */
 const saveEdit =
   (
     {orderId, businessId}: Edit,
@@ -72,36 +72,36 @@ const saveEdit =
   (dispatch, getState) =>
     whileFetching(dispatch, eventOrderDetail.isFetching, async () => {
       const edited = getState().orderDetail.value;
-      const answer = await save();
-      if (!answer) return null;
-      if (isOrderUpdatedPartialSuccessResponse(answer)) {
+      const response = await save();
+      if (!response) return null;
+      if (isOrderUpdatedPartialSuccessResponse(response)) {
         dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.EDITED, edited));
         return null;
       }
-      if (answer.foodOrder) dispatch(actionsOrderUpdatePending.updatePending(answer.foodOrder));
+      if (response.foodOrder) dispatch(actionsOrderUpdatePending.updatePending(response.foodOrder));
       await execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
-      return answer.foodOrder ?? null;
+      return response.foodOrder ?? null;
     });
 
 /**
- * Whether the lists take in an order that others tell of. Beginners practise with test orders, which the lists load by
- * themselves: whatever else comes meanwhile is a real one. Kitchens know no such mode.
+ * True if the lists may show an order that comes from an event. In test mode the lists load only test orders, so an
+ * order that no list has is a real one. Cloud kitchens have no test mode.
  */
-const isTakenIn = ({userSettings, orders}: RootState, orderId: number) =>
+const isListable = ({userSettings, orders}: RootState, orderId: number) =>
   !userSettings.value?.testingMode || isCloudKitchenBusiness() || findOrderInLists(orders, orderId) !== undefined;
 
-/** Puts an order from the server into the lists, if they show its business. */
+/** Stores an order from the server in the lists, if they show its business. Also prints what is new to its kitchen. */
 export const storeListedOrder =
   (order: OrderDetail): AppThunk =>
   (dispatch, getState) => {
     learnNumber(order);
     followEdits(order);
     if (!isInOrderLists(getState(), order.business?.id ?? 0)) return;
-    if (isTakenIn(getState(), order.id)) dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
+    if (isListable(getState(), order.id)) dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
     dispatch(actionsOrderUpdatePending.updatePending(order));
   };
 
-/** Why the platform cancelled an order. */
+/** Returns why the platform has cancelled an order. */
 export const getOrderCancelDescription =
   (orderId: number, businessId?: number): AppThunk<Promise<Compensation>> =>
   async (_dispatch, getState) => {
@@ -112,7 +112,7 @@ export const getOrderCancelDescription =
     return required(my?.business?.order?.compensation);
   };
 
-/** The order, with the platform's reason when the platform has cancelled it. */
+/** Loads an order, with the reason if the platform has cancelled it. */
 const fetchOrder =
   (userId: number, {orderId, businessId}: Load): AppThunk<Promise<{order?: OrderDetail; description?: Compensation}>> =>
   async dispatch => {
@@ -123,44 +123,45 @@ const fetchOrder =
     return description ? {order: {...order, rejectReason: description.reason}, description} : {order};
   };
 
-/** The open order, and the road by which single orders come from the server into the lists. */
+/** Loads single orders into the store, and edits them. */
 export const actionsOrderDetail = {
   getOnlineOrderDetailById:
     (wanted: Load): AppThunk<Promise<OrderDetail | undefined>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {orderId, replaceCurrentState = false, isUnasked = false} = wanted;
-      const selectOpen = () => getState().orderDetail;
-      const isOpen = () => selectOpen().value?.id === orderId;
-      const wasOpen = isOpen();
-      // By the time of the answer the detail may have closed or opened another order. Whichever answer comes first, a detail
-      // that waits for its order shows it.
-      const isAwaited = () => selectOpen().awaitedId === orderId;
-      const isForDetail = () =>
-        replaceCurrentState ? isAwaited() : isOpen() || (isAwaited() && selectOpen().isFetching);
+      const selectDetail = () => getState().orderDetail;
+      const isOpen = () => selectDetail().value?.id === orderId;
+      const isAwaited = () => selectDetail().awaitedId === orderId;
+      /** The order's page may have closed, or may show another order, when the response comes. */
+      const isForPage = () => {
+        if (replaceCurrentState) return isAwaited();
+        // A page that still waits for its own load shows the order from this one.
+        return isOpen() || (isAwaited() && selectDetail().isFetching);
+      };
 
       if (replaceCurrentState) dispatch(eventOrderDetail.awaitOrder(orderId));
-      else if (wasOpen && !isUnasked) dispatch(eventOrderDetail.isFetching(true));
+      else if (isOpen() && !isUnasked) dispatch(eventOrderDetail.isFetching(true));
 
       const load = startLoad(orderId);
       try {
         const {order, description} = await dispatch(fetchOrder(userId, wanted));
         const isNewest = load.finish();
         if (order && isNewest) dispatch(storeListedOrder(order));
-        if (isForDetail()) {
+        if (isForPage()) {
           if (description) dispatch(eventOrderDetail.setCancelDescription(description));
           if (order && (isNewest || !isOpen())) dispatch(eventOrderDetail.setOnlineOrderDetail(order));
           if (!isUnasked) dispatch(eventOrderDetail.isFetching(false));
         }
         return order;
       } catch (failure) {
-        load.leave();
-        if (!isUnasked && isForDetail()) dispatch(eventOrderDetail.isFetching(false));
+        load.remove();
+        if (!isUnasked && isForPage()) dispatch(eventOrderDetail.isFetching(false));
         throw failure;
       }
     },
 
-  /** Resolves with the edited order, or with null when it will only show later. */
+  /** Resolves with the edited order, or with null if the server will only apply the edit later. */
   editOrderById:
     (edit: Edit): AppThunk<Promise<OrderDetail | null>> =>
     dispatch =>
@@ -173,16 +174,16 @@ export const actionsOrderDetail = {
   updateFoodOrderItem: (edit: Edit): AppThunk<Promise<OrderDetail | null>> =>
     saveEdit(
       edit,
-      async () => (await getGraphqlSdk().updateFoodOrderItemV2({in: edit.data}, quietly)).updateFoodOrderItemV2,
+      async () => (await getGraphqlSdk().updateFoodOrderItemV2({in: edit.data}, withoutAlert)).updateFoodOrderItemV2,
     ),
 
   legacyUpdateFoodOrderItem: (edit: Edit): AppThunk<Promise<OrderDetail | null>> =>
     saveEdit(
       edit,
-      async () => (await getGraphqlSdk().updateFoodOrderItem({in: edit.data}, quietly)).updateFoodOrderItem,
+      async () => (await getGraphqlSdk().updateFoodOrderItem({in: edit.data}, withoutAlert)).updateFoodOrderItem,
     ),
 
-  /** Asks the server whether the order may be edited now, and goes on to the edit or tells why not. */
+  /** Asks the server whether the order may be edited now. Then starts the edit, or tells staff why not. */
   onCheckCanEditOrder:
     ({
       id,
@@ -196,22 +197,23 @@ export const actionsOrderDetail = {
     async (dispatch, getState, {api}) => {
       const {userSettings, ui} = getState();
       const isTest = Boolean(userSettings.value?.testingMode) && !isCloudKitchenBusiness(ui.orderDetailPage.restaurant);
-      const answer = read(editCheck, await failIfPageChanges(() => api.getOrderEditable(id, isTest)));
-      // What follows speaks of the open order.
+      const check = read(editCheck, await failIfPageChanges(() => api.getOrderEditable(id, isTest)));
+      // All that follows is about the open order.
       const open = getState().orderDetail.value;
-      if (open?.id !== id) return answer;
-      // A new one is accepted with its edit, and may be refused until then. Times without edits hold for all.
-      const isOnlyNew = open.orderStatus === ORDER_STATUS.CREATED && !answer.reason;
-      if (answer.editable || isOnlyNew) {
+      if (open?.id !== id) return check;
+      // The server may refuse to edit a new order until staff accept it, which they do together with the edit. A
+      // refusal with a reason means that the server allows no edits at this time of day.
+      const isRefusedAsNew = open.orderStatus === ORDER_STATUS.CREATED && !check.reason;
+      if (check.editable || isRefusedAsNew) {
         dispatch(orderGates.onEditOrder({skipConfirm, origin}));
       } else {
-        dispatch(eventOrderDetail.setCanEditOrder(answer));
+        dispatch(eventOrderDetail.setCanEditOrder(check));
         dispatch(eventOrderDetailPage.setOrderDetailPage({visibleCannotEditOrderModal: true}));
       }
-      return answer;
+      return check;
     },
 
-  /** When the order took on a status, in seconds. */
+  /** Returns when the order got this status, in seconds. */
   getOrderStatusChangedTime:
     ({
       orderId,
@@ -232,7 +234,7 @@ export const actionsOrderDetail = {
       return my?.orderStatusChangedTime?.changedTime ?? undefined;
     },
 
-  /** Brings the open order up to date when an event says that it is ready to pick up. */
+  /** Updates the open order if the event says that it is ready to pick up. */
   syncOrderDetail:
     (
       orderId: number | string | undefined,

@@ -55,7 +55,7 @@ jest.mock('@/base/tracking', () => ({
 const {dispatch, getState} = store;
 const page = () => getState().ui.orderDetailPage;
 const openedModals = () => Object.entries(page()).flatMap(([name, value]) => (value === true ? name : []));
-/** The signed-in user, who may be on several devices. */
+/** The user's name, which an acceptance on the user's other device has, too. */
 const user = () => getState().userSettings.value?.name ?? '';
 const press = (status: string) => dispatch(actionsOrderDetailPage.updateOrderStatus(status));
 
@@ -65,12 +65,12 @@ beforeEach(() => {
   delete plugged.sunmi;
   delete plugged.star;
   papers.length = 0;
-  // The world begins anew, with the same ids.
+  // The backend starts again with the same order ids.
   stored.clear();
   return startOverAt(backend);
 });
 
-/** Shows the detail of an order in this status, with changes that no order of the backend has. */
+/** Opens an order with this status. `changes`: fields that no order of the backend has. */
 async function open(status: OrderStatus, changes: Partial<OrderDetail> = {}) {
   const found = backend.world.orders.find(each => each.businessId === 1001 && each.status === status);
   const load = {orderId: found?.id ?? 0, businessId: 1001, replaceCurrentState: true};
@@ -86,19 +86,19 @@ function close() {
   dispatch(eventOrderDetailPage.resetOrderDetailPage());
 }
 
-/** What staff read, the latest first. */
+/** Returns the titles of all open alerts, the latest first. */
 function alerts(alert = getState().customAlert): string[] {
   return isAlert(alert) ? [alert.title, ...alerts(alert.behind ?? {})] : [];
 }
 
-/** The terminal has a printer; it breaks off when it is told to. */
+/** Gives the terminal a printer. `changes`: replaces some of its functions, so that it fails. */
 function plugIn(changes: Partial<SunmiService> = {}) {
   plugged.sunmi = {...sunmiPrinter(), ...changes};
   dispatch(eventPrinter.setSunmiPrinterState(true));
 }
 
 describe('accepting an order', () => {
-  it('silences the alert, prints on the terminal and tells staff to start', async () => {
+  it('ends the ringing, prints on the terminal and tells staff to start cooking', async () => {
     plugIn();
     const order = await open('CREATED');
     playCreateOrderSound({numberOfloop: -1, order: {businessId: 1001, orderId: 1}});
@@ -110,7 +110,7 @@ describe('accepting an order', () => {
     expect(getState().printer.isPrinting).toBe(false);
   });
 
-  it('prints also before the terminal has told of its printer', async () => {
+  it('prints even if the terminal finds its printer later', async () => {
     plugIn();
     dispatch(eventPrinter.setSunmiPrinterState(false));
     const order = await open('CREATED');
@@ -120,7 +120,7 @@ describe('accepting an order', () => {
     expect(papers).toHaveLength(1);
   });
 
-  it('happens once, however often the button is pressed', async () => {
+  it('happens only once if staff press the button twice', async () => {
     plugIn();
     const order = await open('CREATED');
     const answers = await Promise.all([press('IN_PROGRESS'), press('IN_PROGRESS')]);
@@ -136,7 +136,7 @@ describe('accepting an order', () => {
     ['a colleague', 'was faster than a request that got lost', true],
     ['the same user', 'was faster on another device', true],
     ['the same user', 'was faster than on this phone, which prints nothing', false],
-  ])('%s %s: nothing is printed, and staff are told instead of sent to cook', async (by, how, isAsked) => {
+  ])('%s %s: nothing is printed, and staff read that the order is accepted already', async (by, how, isAsked) => {
     if (!how.includes('phone')) plugIn();
     const order = await open('CREATED');
     accept(backend.world, order.id, by === 'a colleague' ? 'มาลี' : user());
@@ -153,7 +153,7 @@ describe('accepting an order', () => {
     expect([papers, openedModals(), getState().errorPopup.apiError]).toEqual([[], [], undefined]);
   });
 
-  it('prints nothing and sends nobody to cook when the platform cancels it at the same moment', async () => {
+  it("prints nothing, and doesn't tell staff to cook, if the platform cancels the order at the same moment", async () => {
     flagsOn.add('fix-manual-accept-not-print-qr');
     plugIn();
     const order = await open('CREATED');
@@ -168,7 +168,7 @@ describe('accepting an order', () => {
     expect(papers).toHaveLength(0);
   });
 
-  it('prints also when the detail has closed meanwhile, and leaves the screen in front alone', async () => {
+  it("prints even if the order's page has closed meanwhile, and doesn't close the page in front", async () => {
     plugIn();
     dispatch(eventStorage.setStorage({disablePreparingOrderPopup: true}));
     const order = await open('CREATED');
@@ -179,7 +179,7 @@ describe('accepting an order', () => {
     expect(goBack).not.toHaveBeenCalled();
   });
 
-  it('is noted for the next start until the server has answered, as the app may end before', async () => {
+  it('is saved for the next start until the server has responded, since the app may end before', async () => {
     plugIn();
     const order = await open('CREATED');
     backend.requests.length = 0;
@@ -196,7 +196,7 @@ describe('accepting an order', () => {
     expect(papers).toHaveLength(1);
   });
 
-  describe('while the server does not answer', () => {
+  describe("while the server doesn't respond", () => {
     const asked = (name: string) => backend.requests.filter(({operation}) => operation === name).length;
 
     beforeEach(() => {
@@ -205,7 +205,7 @@ describe('accepting an order', () => {
     });
     afterEach(() => jest.useRealTimers());
 
-    it('can be tried again', async () => {
+    it('can be pressed again after 25 seconds', async () => {
       const order = await open('CREATED');
       const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
       const first = execPromise(press('IN_PROGRESS'));
@@ -216,7 +216,7 @@ describe('accepting an order', () => {
       await first;
     });
 
-    it('prints without waiting for the order as it is now', async () => {
+    it('prints after five seconds without the newest state of the order', async () => {
       flagsOn.add('fix-manual-accept-not-print-qr');
       plugIn();
       const order = await open('CREATED');
@@ -234,12 +234,12 @@ describe('accepting an order', () => {
 
   it.each<[string, {drop: true} | {status: number}, () => string | null]>([
     ['request', {drop: true}, () => null],
-    ['answer', {drop: true}, () => `${user()} `],
-    ['answer', {status: 502}, () => null],
-  ])('has all that follows, too, when only the %s was lost (%j)', async (lost, how, acceptedBy) => {
+    ['response', {drop: true}, () => `${user()} `],
+    ['response', {status: 502}, () => null],
+  ])('prints, and shows the next step, even if the %s was lost (%j)', async (lost, how, acceptedBy) => {
     plugIn();
     const order = await open('CREATED');
-    if (lost === 'answer') accept(backend.world, order.id, acceptedBy());
+    if (lost === 'response') accept(backend.world, order.id, acceptedBy());
     backend.fail({operation: 'orderStatusMarkInProgress', ...how});
     await expect(press('IN_PROGRESS')).resolves.toMatchObject({orderStatus: 'IN_PROGRESS'});
     await until(() => order.printedTime !== null);
@@ -259,7 +259,7 @@ describe('accepting an order', () => {
       return order;
     };
 
-    it.each([true, false])('stays owed, and is printed if that is wanted: %s', async isWanted => {
+    it.each([true, false])('happens later, and prints if tickets are switched on: %s', async isWanted => {
       plugIn();
       dispatch(eventStorage.setStorage({auto_print_receipt: isWanted}));
       const order = await pressOffline();
@@ -271,22 +271,25 @@ describe('accepting an order', () => {
     it.each([
       ['accepted', 'accepted', true],
       ['cooked', 'ready', false],
-    ] as const)('prints nothing that a colleague has %s by then: staff are told', async (how, told, isAsked) => {
-      plugIn();
-      const order = await pressOffline();
-      accept(backend.world, order.id, 'A colleague');
-      if (how === 'cooked') readyToPickUp(backend.world, order.id);
-      acceptOwed([]);
-      await until(() => !stored.has(`acceptedHere/${order.id}`));
-      await settled(backend, 10);
-      const value = getOrderLabel({id: order.id, orderId: order.code});
-      const question = isAsked ? [t('printer.alert.noTicket.questionTitle')] : [];
-      // Nor does the promise come back behind them.
-      expect(alerts()).toEqual([t(`order.overtaken.${told}`, {value}), ...question]);
-      expect([papers, getState().errorPopup.apiError]).toEqual([[], undefined]);
-    });
+    ] as const)(
+      'prints nothing if a colleague has %s the order by then, and staff read that',
+      async (how, told, isAsked) => {
+        plugIn();
+        const order = await pressOffline();
+        accept(backend.world, order.id, 'A colleague');
+        if (how === 'cooked') readyToPickUp(backend.world, order.id);
+        acceptOwed([]);
+        await until(() => !stored.has(`acceptedHere/${order.id}`));
+        await settled(backend, 10);
+        const value = getOrderLabel({id: order.id, orderId: order.code});
+        const question = isAsked ? [t('printer.alert.noTicket.questionTitle')] : [];
+        // The alert that the order will be accepted later isn't open behind them.
+        expect(alerts()).toEqual([t(`order.overtaken.${told}`, {value}), ...question]);
+        expect([papers, getState().errorPopup.apiError]).toEqual([[], undefined]);
+      },
+    );
 
-    it('is no promise to whoever looks at the login by then', async () => {
+    it('shows no alert on the login page after a sign-out', async () => {
       await open('CREATED');
       backend.requests.length = 0;
       const answer = backend.hold({operation: 'orderStatusMarkInProgress', drop: true});
@@ -299,7 +302,7 @@ describe('accepting an order', () => {
     });
   });
 
-  it('does nothing more when the server refuses it or applies it later', async () => {
+  it('does nothing else if the server refuses it, or will only apply it later', async () => {
     plugIn();
     flagsOn.add('async-order-update');
     await open('CREATED');
@@ -316,14 +319,17 @@ describe('accepting what a table has added', () => {
   const texts = () => papers.map(paper => paperAsText(paper));
   const recent = 'รายการล่าสุด';
 
-  /** What has come out for an order is known for the life of the app: each case has other dishes. */
+  /**
+   * Opens an order to which a table has added this dish. Each test needs another dish, since the app remembers what it
+   * has printed for an order.
+   */
   async function openAdded(name: string) {
     const order = await open('PENDING_ADD');
     Object.assign(order, {entries: [dish('Rice')], addedEntries: [dish(name)]});
     return open('PENDING_ADD');
   }
 
-  it('gives the kitchen that alone, once; by hand all of it, which says what is new', async () => {
+  it('prints only the addition, and once. A ticket by hand has the whole order, and marks the addition', async () => {
     plugIn();
     const {id, extras} = await openAdded('Beer');
     extras.push({name: 'ไม่รับช้อนส้อมพลาสติก', price: 0}, {name: 'Candles', price: 20});
@@ -345,22 +351,25 @@ describe('accepting what a table has added', () => {
 
   it.each([
     ['ORDER', 'before they accept it', 1],
-    ['RECEIPT', 'as the bill of another guest, in a shop that prints no more than that by itself', 2],
-  ] as const)('comes out once where staff have printed the %s %s', async (type, _, count) => {
-    plugIn();
-    dispatch(eventStorage.setStorage({receiptType: 'RECEIPT'}));
-    await openAdded(`Soda ${count}`);
-    await dispatch(actionsOrderDetailPage.printMenu(type, 0, 0));
-    await press('PENDING_ADD');
-    await settled(backend, 10);
-    expect(texts().filter(text => text.includes('Soda'))).toHaveLength(count);
-  });
+    ['RECEIPT', 'as the bill of another guest, in a shop that prints only receipts automatically', 2],
+  ] as const)(
+    'prints the addition unless staff have printed the whole order before: the %s %s',
+    async (type, _, count) => {
+      plugIn();
+      dispatch(eventStorage.setStorage({receiptType: 'RECEIPT'}));
+      await openAdded(`Soda ${count}`);
+      await dispatch(actionsOrderDetailPage.printMenu(type, 0, 0));
+      await press('PENDING_ADD');
+      await settled(backend, 10);
+      expect(texts().filter(text => text.includes('Soda'))).toHaveLength(count);
+    },
+  );
 
   it.each<[string, [OrderStatus, number][]]>([
     ['here', [['IN_PROGRESS', 0]]],
     ['on a phone', []],
     ['on a phone, one dish after the other', [['PENDING_ADD', 1]]],
-  ])('comes out again where the table orders again what staff took off %s', async (where, between) => {
+  ])('prints a dish again if staff remove it %s, and the table orders it again', async (where, between) => {
     plugIn();
     const order = await openAdded('Punch');
     const addedEntries = [dish(`Punch ${where}`), dish('Rum')];
@@ -372,14 +381,14 @@ describe('accepting what a table has added', () => {
     await press('PENDING_ADD');
     await until(() => papers.length === 1);
     for (const [status, count] of between) await show(status, count);
-    // Whatever tells of it once more.
+    // Load the same addition twice.
     for (const _ of 'twice') await show('PENDING_ADD', 2);
     await press('PENDING_ADD');
     await until(() => papers.length === 2);
     expect(texts()[1]).toContain('Punch');
   });
 
-  it('comes out again also where staff had accepted it while their ticket by hand was coming out', async () => {
+  it('prints a removed dish again, even if staff had accepted it during a print by hand', async () => {
     plugIn();
     const order = await openAdded('Cider');
     let letOn = () => {};
@@ -391,7 +400,7 @@ describe('accepting what a table has added', () => {
     await byHand;
     await settled(backend, 10);
     expect(papers).toHaveLength(1);
-    // A colleague has taken it off meanwhile.
+    // A colleague has removed the dish meanwhile.
     order.status = 'PENDING_ADD';
     await dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001}));
     await press('PENDING_ADD');
@@ -399,7 +408,7 @@ describe('accepting what a table has added', () => {
     expect(texts()[1]).toContain('Cider');
   });
 
-  it('comes after the first ticket, though that one still waits for the printer', async () => {
+  it('prints the addition after the first ticket, even if that still waits for the printer', async () => {
     plugIn();
     const order = await open('CREATED');
     Object.assign(order, {customerType: 'DINE_IN', entries: [dish('Rice')]});
@@ -419,7 +428,7 @@ describe('accepting what a table has added', () => {
     ]);
   });
 
-  it('comes out of a printer on USB where the first ticket did so by itself: the server had accepted the order', async () => {
+  it('prints on USB if the first ticket was printed there automatically, since the server had accepted the order', async () => {
     plugged.star = starPrinter();
     await dispatch(actionsPrinter.connectStarPrinter());
     const order = await openAdded('Wine');
@@ -430,7 +439,7 @@ describe('accepting what a table has added', () => {
     expect(JSON.stringify(documents)).toMatch(/^(?!.*Rice).*Wine/);
   });
 
-  it('comes with the first ticket where that one is still due: the server had accepted the order without this terminal', async () => {
+  it('prints one ticket for all dishes if the first ticket is still missing', async () => {
     plugIn();
     const order = await openAdded('Cola');
     order.autoAcceptType = 'SERVER';
@@ -444,25 +453,22 @@ describe('accepting what a table has added', () => {
   it.each([
     ['refuses it', 'description', () => Promise.reject(new Error('No paper'))],
     ['falls silent over it', 'question', () => new Promise<void>(() => {})],
-  ])(
-    'names what is missing where the printer %s: that of the first round is there',
-    async (how, text, setAlignment) => {
-      const wait = jest.spyOn(backgroundTimer, 'setTimeout');
-      const tried = jest.fn(setAlignment);
-      plugIn({setAlignment: tried});
-      const order = await openAdded(`Latte ${how}`);
-      Object.assign(order, {customerType: 'DINE_IN', tableLabel: 'A7'});
-      await press('PENDING_ADD');
-      await until(() => tried.mock.calls.length > 0);
-      endWaits(30_000);
-      wait.mockRestore();
-      await until(() => alerts().length > 0);
-      const orders = `${order.code.slice(-4)} (A7: ${recent})`;
-      expect(getState().customAlert.message).toBe(t(`printer.alert.noTicket.${text}`, {orders}));
-    },
-  );
+  ])('names only the missing ticket of the addition if the printer %s', async (how, text, setAlignment) => {
+    const wait = jest.spyOn(backgroundTimer, 'setTimeout');
+    const tried = jest.fn(setAlignment);
+    plugIn({setAlignment: tried});
+    const order = await openAdded(`Latte ${how}`);
+    Object.assign(order, {customerType: 'DINE_IN', tableLabel: 'A7'});
+    await press('PENDING_ADD');
+    await until(() => tried.mock.calls.length > 0);
+    endWaits(30_000);
+    wait.mockRestore();
+    await until(() => alerts().length > 0);
+    const orders = `${order.code.slice(-4)} (A7: ${recent})`;
+    expect(getState().customAlert.message).toBe(t(`printer.alert.noTicket.${text}`, {orders}));
+  });
 
-  it('asks once whether there is a ticket: staff who have read that have printed it', async () => {
+  it('asks only once whether there is a ticket, since staff have printed it after that', async () => {
     plugIn();
     const order = await openAdded('Milk');
     Object.assign(order, {status: 'IN_PROGRESS', customerType: 'DINE_IN', tableLabel: 'A7'});
@@ -479,9 +485,9 @@ describe('accepting what a table has added', () => {
   });
 
   it.each([
-    ['where only the answer was lost', 'ask', () => backend.fail({operation: 'dineInOrderAcceptAddItems', drop: true})],
+    ['if only the response was lost', 'ask', () => backend.fail({operation: 'dineInOrderAcceptAddItems', drop: true})],
     [
-      'where the line was gone after that',
+      'if the network was lost after that',
       'ask',
       () => {
         const lost = ['dineInOrderAcceptAddItems', 'getOnlineOrderDetailById'];
@@ -489,7 +495,7 @@ describe('accepting what a table has added', () => {
       },
     ],
     [
-      'where the printer that had the first ticket is away',
+      'if the printer of the first ticket is gone',
       'ask',
       async ({id}: {id: number}) => {
         delete plugged.sunmi;
@@ -497,9 +503,9 @@ describe('accepting what a table has added', () => {
         await recordPrintedOrder(id);
       },
     ],
-    ['with tickets switched off', 'leave', () => dispatch(eventStorage.setStorage({auto_print_receipt: false}))],
+    ['if tickets are switched off', 'leave', () => dispatch(eventStorage.setStorage({auto_print_receipt: false}))],
     [
-      'on a terminal with its printer on USB',
+      'on a terminal whose printer is on USB',
       'leave',
       () => {
         plugged.sunmi = undefined;
@@ -507,7 +513,7 @@ describe('accepting what a table has added', () => {
         dispatch(eventPrinter.setPortStarPrinter(true));
       },
     ],
-  ])('prints nothing by itself %s: %s', async (where, verdict, prepare) => {
+  ])('prints nothing automatically %s: %s', async (where, verdict, prepare) => {
     plugIn();
     const order = await openAdded(`Tea ${where}`);
     await prepare(order);
@@ -526,7 +532,7 @@ describe('accepting what a table has added', () => {
 describe('a print by hand', () => {
   const print = () => dispatch(actionsOrderDetailPage.printMenu('ALL', 0, 0));
 
-  it('is reported, and marked for four seconds', async () => {
+  it('is reported to the server, and marked on the buttons for four seconds', async () => {
     const timer = jest.spyOn(backgroundTimer, 'setTimeout');
     plugIn();
     const order = await open('IN_PROGRESS');
@@ -541,7 +547,7 @@ describe('a print by hand', () => {
     await until(() => order.printedTime !== null);
   });
 
-  it('keeps the buttons busy, also behind a print that ends meanwhile', async () => {
+  it('keeps the buttons busy, even if an earlier print ends meanwhile', async () => {
     const isBusy = jest.fn(async () => getState().printer.isPrinting);
     plugIn({enterPrinterBuffer: isBusy});
     const order = await open('IN_PROGRESS');
@@ -555,7 +561,7 @@ describe('a print by hand', () => {
     await until(() => order.printedTime !== null);
   });
 
-  it('takes the place of the automatic one that has not got the order yet', async () => {
+  it('replaces an automatic ticket that still waits for its order', async () => {
     const timer = jest.spyOn(backgroundTimer, 'setTimeout');
     plugIn();
     const order = await open('IN_PROGRESS', {options: {autoAcceptType: 'SERVER'} as OrderDetail['options']});
@@ -569,7 +575,7 @@ describe('a print by hand', () => {
     expect(papers).toHaveLength(2);
   });
 
-  it.each(['broken', 'missing'])('that a %s printer kept from the paper is neither', async state => {
+  it.each(['broken', 'missing'])('that fails on a %s printer is neither reported nor marked', async state => {
     if (state === 'broken') {
       plugIn({setAlignment: () => Promise.reject(new Error('No paper'))});
     }
@@ -589,14 +595,17 @@ it.each<[string, OrderStatus, string, Partial<OrderDetail>, string[], string[]]>
   ['campaign', 'CREATED', 'IN_PROGRESS', {governmentCampaign: campaign}, [], ['visiblePopupConfirmGovernmentOrder']],
   ['accepted', 'IN_PROGRESS', 'READY_TO_PICK_UP', {}, [], ['back']],
   ['accepted', 'IN_PROGRESS', 'READY_TO_PICK_UP', {}, ['driver-arrival-time-visible'], []],
-])('after a change of a %s order (%s to %s)', async (_kind, before, status, changes, flags, expected) => {
-  for (const flag of flags) flagsOn.add(flag);
-  await open(before, changes);
-  await press(status);
-  expect([...openedModals(), ...jest.mocked(goBack).mock.calls.map(() => 'back')]).toEqual(expected);
-});
+])(
+  'what staff see after a change of a %s order (%s to %s)',
+  async (_kind, before, status, changes, flags, expected) => {
+    for (const flag of flags) flagsOn.add(flag);
+    await open(before, changes);
+    await press(status);
+    expect([...openedModals(), ...jest.mocked(goBack).mock.calls.map(() => 'back')]).toEqual(expected);
+  },
+);
 
-it('a row of the list changes an order and nothing else', async () => {
+it('a button in the list changes the order, and closes no page', async () => {
   const {id} = await open('IN_PROGRESS');
   const change = dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'READY_TO_PICK_UP'));
   await expect(change).resolves.toEqual({orderId: id, status: 'READY_TO_PICK_UP'});
@@ -608,7 +617,7 @@ it('a row of the list changes an order and nothing else', async () => {
 it.each<[OrderStatus, string]>([
   ['FINISH', 'finished'],
   ['PENDING_ADD', 'added'],
-])('to finish an order that is in %s by now says so, and reports nothing', async (status, told) => {
+])('a press on "Finish" for an order that is in %s by now says so, and shows no failure', async (status, told) => {
   const order = await open('READY_TO_PICK_UP');
   Object.assign(order, {status, customerType: 'PICKUP'});
   await expect(press('FINISH')).rejects.toThrow("can't become FINISH");
@@ -628,7 +637,7 @@ it.each<[boolean, OrderStatus, Partial<OrderDetail>, string[]]>([
   [false, 'IN_PROGRESS', {orderSource: 'CLOUD_KITCHEN'}, []],
   [false, 'IN_PROGRESS', {customerType: 'PICKUP'}, []],
   [true, 'IN_PROGRESS', {customerType: 'PICKUP', updatePending: true}, ['pick-up-order-editable']],
-])('editable: %s for an order in %s with %j', async (expected, status, changes, flags) => {
+])('whether an order is editable: %s in %s with %j', async (expected, status, changes, flags) => {
   for (const flag of flags) flagsOn.add(flag);
   await open(status, changes);
   expect(dispatch(actionsOrderDetailPage.isOrderEditable())).toBe(expected);
@@ -666,7 +675,7 @@ describe('cancelling an accepted order', () => {
     expect(jest.mocked(navigate).mock.calls).toMatchObject(refusal ? [] : [['orderCancel', {restaurant}]]);
   });
 
-  it('opens nothing over the edit that staff begin while the count is read', async () => {
+  it('opens nothing over the editor that staff open while the count is loaded', async () => {
     pretendOpen('orderDetail');
     await open('IN_PROGRESS', {acceptedTime: Date.now()});
     const shop = findBusiness(backend.world, 1001);
@@ -689,7 +698,7 @@ describe('an edit that the server allows', () => {
   const coupon = {minimumPurchase: 120, category: 'DELIVERY'} as OrderDetail['coupons'][number];
   const promotion = {info: {minimumAmount: 200}} as OrderDetail['minimumPurchasePromotions'][number];
 
-  it('is refused for a campaign order, with the way to support', async () => {
+  it('is refused for a campaign order, with a button for support', async () => {
     await open('IN_PROGRESS', {governmentCampaign: campaign});
     dispatch(actionsOrderDetailPage.onEditOrder());
     expect(navigate).not.toHaveBeenCalled();
@@ -697,7 +706,7 @@ describe('an edit that the server allows', () => {
     expect(navigate).toHaveBeenCalledWith('salesforceChat', expect.objectContaining({useCase: 'CANCEL_ORDER'}));
   });
 
-  it('asks before it starts, unless it was asked already', async () => {
+  it('needs a confirmation, unless staff have confirmed it already', async () => {
     const {id} = await open('IN_PROGRESS', {isPromotionApplied: false});
     await dispatch(actionsOrderDetail.onCheckCanEditOrder({id, skipConfirm: true, origin: 'CANCEL_ORDER'}));
     expect(navigate).toHaveBeenCalledWith('editOrder', {origin: 'CANCEL_ORDER'});
@@ -727,7 +736,7 @@ describe('an edit that the server allows', () => {
         promotionPriceText: ['promotionPrice', 200],
       },
     ],
-  ])('warns of the discounts that it may cost: %#', async (discounts, expected) => {
+  ])('warns of the discounts that the customer may lose: %#', async (discounts, expected) => {
     await open('IN_PROGRESS', {isPromotionApplied: false, ...discounts});
     const texts = Object.entries(expected).map(([name, value]) => {
       const [key, price] = [value].flat();
@@ -737,7 +746,7 @@ describe('an edit that the server allows', () => {
   });
 });
 
-it('tracks an acceptance before it is known whether it succeeds', async () => {
+it('an acceptance is tracked before its response comes', async () => {
   const {code} = await open('CREATED', {customerType: 'SELF_DELIVERY', customerTotalPrice: 99});
   backend.fail({operation: 'orderStatusMarkInProgress', status: 503, times: 2});
   await expect(press('IN_PROGRESS')).rejects.toThrow('503');

@@ -24,7 +24,7 @@ import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
 import {orderGates} from './orderGates';
 
-/** How long the print buttons say "printed". */
+/** How many milliseconds the print buttons say "printed". */
 const PRINTED_MARK = 4000;
 
 const isCreated = (order: OrderDetail) => order.orderStatus === ORDER_STATUS.CREATED;
@@ -39,39 +39,22 @@ const showPrinted = (type: ReceiptType) =>
   setOrderDetailPage({isPrintReceipt: type !== RECEIPT_TYPE.ORDER, isPrintOrder: type !== RECEIPT_TYPE.RECEIPT});
 const hidePrinted = () => setOrderDetailPage({isPrintReceipt: false, isPrintOrder: false});
 
-/**
- * Prints what staff have accepted: at once as it is, or after an edit as it is then. Never fails. `isCurrent`: else they may
- * have changed it while the server's answer was on its way.
- */
-const printAccepted =
-  (by: Accepter, order: OrderDetail, isCurrent: boolean, edit?: Promise<void>): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const isPrinted = await printTicketIfDue(
-      by,
-      {...idsOf(order), edit, order: isCurrent && !edit ? order : undefined},
-      order,
-    );
-    if (!isPrinted || selectOpen(getState()).order?.id !== order.id) return;
-    dispatch(showPrinted(await chosenReceiptType()));
-    backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK);
-  };
-
-/** What lies over it stays. */
+/** Closes the order's page, unless another page lies over it. */
 const closeDetail = () => getCurrentRoute() === 'orderDetail' && goBack();
 
-/** What the detail shows after a change, or the way back from it. `order`: as it was before. */
+/** Shows the dialog that follows a status change, or closes the page. `before`: the order before the change. */
 const showWhatFollows =
-  (order: OrderDetail, status: string): AppThunk =>
+  (before: OrderDetail, status: string): AppThunk =>
   (dispatch, getState) => {
     const {disablePopupConfirmGovernmentOrder, disablePreparingOrderPopup} = getState().storage;
     const show = (modal: Parameters<typeof setOrderDetailPage>[0]) => dispatch(setOrderDetailPage(modal));
 
-    if (order.options?.halfHalfEnabled && !order.governmentCampaign) {
+    if (before.options?.halfHalfEnabled && !before.governmentCampaign) {
       show({visibleHalfHalfModal: true});
-    } else if (!isCreated(order)) {
+    } else if (!isCreated(before)) {
       const staysOpen = status === ORDER_STATUS.READY_TO_PICK_UP && getDriverArrivedVisibleEnabled();
       if (!staysOpen) closeDetail();
-    } else if (order.governmentCampaign?.campaignType && !disablePopupConfirmGovernmentOrder) {
+    } else if (before.governmentCampaign?.campaignType && !disablePopupConfirmGovernmentOrder) {
       show({visiblePopupConfirmGovernmentOrder: true});
     } else if (disablePreparingOrderPopup) {
       closeDetail();
@@ -80,46 +63,113 @@ const showWhatFollows =
     }
   };
 
-/** For an order that is accepted to be edited: leads staff to the editor. Gives whether the ticket waits for an edit. */
-type ToEditor = () => boolean;
-
 /**
- * Sees to the ticket of what was accepted, and leads staff on. `before`: the order as it was. `by`: who has accepted
- * it.
+ * Called when the order is accepted, if staff accept it in order to edit it. Opens the editor if that isn't open yet.
+ * Returns whether the order's ticket has to wait for the edit.
  */
-const goOn =
-  (before: OrderDetail, changed: OrderDetail, status: string, toEditor?: ToEditor, by?: Accepter): AppThunk =>
+type StartEdit = () => boolean;
+
+type StatusChange = {
+  before: OrderDetail;
+  /** The order as the server has returned it. */
+  changed: OrderDetail;
+  status: string;
+  startEdit?: StartEdit;
+  /** Who has accepted the order, if this change was an acceptance. */
+  accepter?: Accepter;
+};
+
+type AcceptedOrder = {
+  accepter: Accepter;
+  order: OrderDetail;
+  /** False if `order` may have changed since the server's response: the ticket then needs the newest state. */
+  isCurrent: boolean;
+  /** The ticket waits until this edit has ended, and shows the edited order. */
+  edit?: Promise<void>;
+};
+
+/** Prints the ticket of an order that staff have accepted, and marks the print buttons. Never fails. */
+const printAccepted =
+  ({accepter, order, isCurrent, edit}: AcceptedOrder): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const ticket = {...idsOf(order), edit, order: isCurrent && !edit ? order : undefined};
+    const isPrinted = await printTicketIfDue(accepter, ticket, order);
+    if (!isPrinted || selectOpen(getState()).order?.id !== order.id) return;
+    dispatch(showPrinted(await chosenReceiptType()));
+    backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK);
+  };
+
+/** Prints the ticket of an accepted order, and shows staff what follows the change. */
+const followChange =
+  ({before, changed, status, startEdit, accepter}: StatusChange): AppThunk =>
   (dispatch, getState) => {
-    // The detail may have closed meanwhile. What was accepted is printed all the same.
-    const open = selectOpen(getState()).order;
+    // Staff may have closed the page meanwhile. An accepted order is printed all the same.
+    const {order: open} = selectOpen(getState());
     const isStillOpen = open?.id === before.id;
-    // Cancelled meanwhile: nobody may start to cook.
+    // The order was cancelled meanwhile, so nobody may start to cook.
     if (isStillOpen && isCancelled(open.orderStatus)) return;
-    const edit = toEditor?.() ? holdTicketUntilEdited(before.id) : undefined;
-    if (by) {
-      const accepted = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
-      void dispatch(printAccepted(by, accepted, isStillOpen, edit));
+    const edit = startEdit?.() ? holdTicketUntilEdited(before.id) : undefined;
+    if (accepter) {
+      const order = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
+      void dispatch(printAccepted({accepter, order, isCurrent: isStillOpen, edit}));
     }
-    if (isStillOpen && !toEditor) dispatch(showWhatFollows(before, status));
+    if (isStillOpen && !startEdit) dispatch(showWhatFollows(before, status));
+  };
+
+const acceptOpenOrder =
+  (order: OrderDetail, status: string, startEdit?: StartEdit): AppThunk<Promise<OrderDetail | null>> =>
+  async dispatch => {
+    dontRingFor(order.id);
+    let isEdited = false;
+    const startThisEdit =
+      startEdit &&
+      (() => {
+        isEdited = startEdit();
+        return isEdited;
+      });
+    // An event may ask for a kitchen's ticket before the server responds here.
+    if (startEdit) void holdTicketUntilEdited(order.id);
+    const acceptance = acceptByHand(order, ({order: accepted, accepter}) => {
+      if (accepted) {
+        dispatch(followChange({before: order, changed: accepted, status, startEdit: startThisEdit, accepter}));
+      }
+      return accepted;
+    });
+    await execPromise(acceptance);
+    if (startEdit && !isEdited) endEdit(order.id);
+    return acceptance;
+  };
+
+const changeOpenOrder =
+  (before: OrderDetail, status: string, startEdit?: StartEdit): AppThunk<Promise<OrderDetail | null>> =>
+  async dispatch => {
+    const [changed, failure] = await execPromise(dispatch(actionsOrder.updateStatus(before.id, {status})));
+    if (failure) {
+      // Show staff the order as it is now.
+      await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(before))));
+      throw failure;
+    }
+    if (changed) dispatch(followChange({before, changed, status, startEdit}));
+    return changed ?? null;
   };
 
 /** What staff do with the open order, and with an order of the list. */
 export const actionsOrderDetailPage = {
   ...orderGates,
 
-  /** For the rows of the list: only the change. */
+  /** Changes the status of an order from its row in the list, and opens nothing. */
   updateOrderStatusById:
     (orderId: number, status: string): AppThunk<Promise<{orderId: number; status: string}>> =>
     async dispatch => {
       const order = await changeOrderUnlessBusy(orderId, () => dispatch(actionsOrder.updateStatus(orderId, {status})));
-      // Without a reason: the merchant has been told that the change will show later.
+      // Fail without a reason: staff have read already that the change will show later.
       if (!order) return Promise.reject();
       return {orderId: order.id, status: order.orderStatus};
     },
 
-  /** For the detail's buttons: the change with all that belongs to it. `toEditor`: staff accept the order to edit it. */
+  /** Changes the status of the open order, prints its ticket if it is accepted, and shows what follows. */
   updateOrderStatus:
-    (status: string, toEditor?: ToEditor): AppThunk<Promise<OrderDetail | null>> =>
+    (status: string, startEdit?: StartEdit): AppThunk<Promise<OrderDetail | null>> =>
     async (dispatch, getState) => {
       const {order, restaurant} = selectOpen(getState());
       if (!order) return null;
@@ -133,37 +183,14 @@ export const actionsOrderDetailPage = {
             uiMode: restaurant?.businessInformation.uiMode,
           });
         }
-        const accept = async () => {
-          dontRingFor(order.id);
-          let isEdited = false;
-          const open = toEditor && (() => (isEdited = toEditor()));
-          // A kitchen's ticket may be due before the answer is here.
-          if (toEditor) void holdTicketUntilEdited(order.id);
-          const answer = acceptByHand(order, ({order: accepted, by}) => {
-            if (accepted) dispatch(goOn(order, accepted, status, open, by));
-            return accepted;
-          });
-          await execPromise(answer);
-          if (toEditor && !isEdited) endEdit(order.id);
-          return answer;
-        };
-        const change = async () => {
-          const [changed, failure] = await execPromise(dispatch(actionsOrder.updateStatus(order.id, {status})));
-          if (failure) {
-            // Staff go on from what the order is now.
-            await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-            throw failure;
-          }
-          if (changed) dispatch(goOn(order, changed, status, toEditor));
-          return changed ?? null;
-        };
-        // Others may have accepted it meanwhile: what staff pressed is the same.
+        // Go by the button, not by the order's status: a colleague may have accepted the order meanwhile.
         const isAccepting = status === ORDER_STATUS.IN_PROGRESS || status === ORDER_STATUS.CK_IN_PROGRESS;
-        return isAccepting ? accept() : change();
+        const change = isAccepting ? acceptOpenOrder : changeOpenOrder;
+        return dispatch(change(order, status, startEdit));
       });
     },
 
-  /** Prints the open order by hand. `acceptedTime`: the one to print; 0 leaves it off the paper. Never fails. */
+  /** Prints the open order by hand. `acceptedTime`: the time to print; 0 leaves it off the paper. Never fails. */
   printMenu:
     (type: ReceiptType, printBy: PrintBy, acceptedTime: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {

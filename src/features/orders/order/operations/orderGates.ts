@@ -33,7 +33,7 @@ import {isEditPaymentPending} from './orderUpdatePending';
 /** The statuses in which an accepted order may be edited. */
 const EDITABLE_STATUS = [...COOKING, ORDER_STATUS.READY_TO_PICK_UP];
 
-/** Where an edit was started. */
+/** From where staff have started an edit. */
 export const EDIT_ORDER_ORIGIN = {
   CONTACT_CUSTOMER_REASON: 'CONTACT_CUSTOMER_REASON',
   CANCEL_ORDER: 'CANCEL_ORDER',
@@ -41,7 +41,7 @@ export const EDIT_ORDER_ORIGIN = {
 export type EditOrderOrigin = keyof typeof EDIT_ORDER_ORIGIN;
 
 const selectOrder = (state: RootState) => state.orderDetail.value;
-/** The business of the open order, as the server last told of it. */
+/** Returns the newest record of the open order's business. */
 function selectRestaurant(state: RootState) {
   const {restaurant} = state.ui.orderDetailPage;
   return restaurant && latestOf(state, restaurant);
@@ -56,7 +56,7 @@ const openSupportChat = (): AppThunk => (_dispatch, getState) =>
     useCase: 'CANCEL_ORDER',
   });
 
-/** The government pays a part of such an order: only support can change it. */
+/** Sends staff to support: the government pays a part of the order, so the shop can't change it alone. */
 const refuseCampaignOrder =
   (change: 'edit' | 'cancel'): AppThunk =>
   dispatch => {
@@ -69,35 +69,43 @@ const refuseCampaignOrder =
     );
   };
 
-/** How the business stands to its limits for cancelling accepted orders. */
-function cancelLimits(state: RootState, order: OrderDetail) {
-  const restaurant = selectRestaurant(state);
-  return {
-    ...getCancelLimits(restaurant),
-    isWithinQuota: isWithinCancelQuota(restaurant),
-    isWithinTime: isWithinCancelWindow(order, restaurant),
+/** Says why the shop can't cancel the order by itself, and offers to contact support. */
+const offerSupport =
+  (order: OrderDetail, reason: string): AppThunk =>
+  (dispatch, getState) => {
+    trackImpressOrderDetail(order, getState().restaurant.value?.businessInformation.uiMode, 'confirmContactHelpCenter');
+    const track = (category: string) => trackHelpCenterClick(category, getCustomTrackOrderData());
+    const contactSupport = () => {
+      track('confirmHelpCenterButton');
+      dispatch(orderGates.onContactSupport());
+    };
+    dispatch(
+      actionsAlert.setCustomAlert(t('order.contactSupportToCancel'), reason, [
+        {text: t('common.close'), onPress: () => track('closeHelpCenterButton')},
+        {text: t('order.helpCenter'), onPress: contactSupport},
+      ]),
+    );
   };
-}
 
-/** What the open order still allows: editing, cancelling, or a call to support. */
+/** What staff may do with the open order: edit it, cancel it, or only contact support. */
 export const orderGates = {
-  /** `isNewToo`: staff accept it with the edit. */
+  /** `isNewToo`: new orders count as editable, since staff accept them together with the edit. */
   isOrderEditable:
     ({isNewToo = false} = {}): AppThunk<boolean> =>
     (_dispatch, getState) => {
       const order = selectOrder(getState());
       if (!order || order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN || isCloudKitchenBusiness()) return false;
-      const isInTime =
-        EDITABLE_STATUS.includes(order.orderStatus) || (isNewToo && order.orderStatus === ORDER_STATUS.CREATED);
+      const isNew = order.orderStatus === ORDER_STATUS.CREATED;
+      if (!EDITABLE_STATUS.includes(order.orderStatus) && !(isNewToo && isNew)) return false;
       if (order.customerType === CUSTOMER_TYPE.PICKUP) {
-        return isInTime && isFeatureFlagEnabled('dpq.omx-app.pick-up-order-editable.allowed-version');
+        return isFeatureFlagEnabled('dpq.omx-app.pick-up-order-editable.allowed-version');
       }
       const business = businessSelectors.businessList(getState()).find(({id}) => id === order.business?.id);
-      const isKeptByPos = Boolean(business?.mxEnabled) && order.restaurantType === OrderRestaurantType.POS;
-      return isInTime && !isKeptByPos && !isEditPaymentPending(order);
+      const isPosOrder = Boolean(business?.mxEnabled) && order.restaurantType === OrderRestaurantType.POS;
+      return !isPosOrder && !isEditPaymentPending(order);
     },
 
-  /** The detail's button for accepted orders. */
+  /** For the button "Edit or cancel" of accepted orders. */
   onEditOrCancel: (): AppThunk => (dispatch, getState) => {
     const order = selectOrder(getState());
     if (!order) return;
@@ -117,7 +125,7 @@ export const orderGates = {
     }
   },
 
-  /** Reached when the server has allowed the edit. */
+  /** Opens the editor, if needed after a warning. Call this when the server has allowed the edit. */
   onEditOrder:
     ({skipConfirm = false, origin}: {skipConfirm?: boolean; origin?: EditOrderOrigin} = {}): AppThunk =>
     (dispatch, getState) => {
@@ -155,7 +163,7 @@ export const orderGates = {
       );
     },
 
-  /** Opens the cancel flow, or sends staff to support once the business has used up its limits. */
+  /** Opens the cancel flow. If the shop has used up its limits for cancellations, offers to contact support instead. */
   onCancelCheck: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const order = selectOrder(getState());
     if (!order) return;
@@ -163,36 +171,27 @@ export const orderGates = {
       dispatch(refuseCampaignOrder('cancel'));
       return;
     }
-    const isFree = Boolean(order.options?.halfHalfEnabled) || getRemoveCancelOrderLimitEnabled();
-    const known = cancelLimits(getState(), order);
-    if (!isFree && known.isWithinTime && !known.isWithinQuota) {
-      // A new week may have begun since the app last heard of the count.
-      const renew = () => failIfPageChanges(() => settleOrTimeOut(dispatch(refreshBusiness(order.business?.id ?? 0))));
-      const [answer] = await execPromise(runUnlessRunning(`count of ${order.id}`, renew));
-      // Staff have pressed twice, or gone on meanwhile.
-      if (!answer) return;
+    const hasLimits = !order.options?.halfHalfEnabled && !getRemoveCancelOrderLimitEnabled();
+    const isInTime = () => isWithinCancelWindow(order, selectRestaurant(getState()));
+    const isWithinQuota = () => isWithinCancelQuota(selectRestaurant(getState()));
+    if (hasLimits && isInTime() && !isWithinQuota()) {
+      // Load the shop again: its count starts anew each week.
+      const refresh = () =>
+        failIfPageChanges(() => settleOrTimeOut(dispatch(refreshBusiness(order.business?.id ?? 0))));
+      const [refreshed] = await execPromise(runUnlessRunning(`count of ${order.id}`, refresh));
+      // Staff have pressed twice, or another page is open by now.
+      if (!refreshed) return;
     }
-    const limits = cancelLimits(getState(), order);
-    if (isFree || (limits.isWithinQuota && limits.isWithinTime)) {
+    if (hasLimits && !isWithinQuota()) {
+      const {quota} = getCancelLimits(selectRestaurant(getState()));
+      dispatch(offerSupport(order, t('order.cancelQuotaExceedDescription', {value: quota})));
+    } else if (hasLimits && !isInTime()) {
+      const {duration} = getCancelLimits(selectRestaurant(getState()));
+      dispatch(offerSupport(order, t('order.cancelTimeoutDescription', {value: Math.round(duration / 60)})));
+    } else {
       trackInProgressCancel(order, 'cancelOrderAfterAccept');
       navigate('orderCancel', {restaurant: selectRestaurant(getState())});
-      return;
     }
-    const reason = limits.isWithinQuota
-      ? t('order.cancelTimeoutDescription', {value: Math.round(limits.duration / 60)})
-      : t('order.cancelQuotaExceedDescription', {value: limits.quota});
-    trackImpressOrderDetail(order, getState().restaurant.value?.businessInformation.uiMode, 'confirmContactHelpCenter');
-    const track = (category: string) => trackHelpCenterClick(category, getCustomTrackOrderData());
-    const contactSupport = () => {
-      track('confirmHelpCenterButton');
-      dispatch(orderGates.onContactSupport());
-    };
-    dispatch(
-      actionsAlert.setCustomAlert(t('order.contactSupportToCancel'), reason, [
-        {text: t('common.close'), onPress: () => track('closeHelpCenterButton')},
-        {text: t('order.helpCenter'), onPress: contactSupport},
-      ]),
-    );
   },
 
   onContactSupport: (): AppThunk => (dispatch, getState) => {
@@ -201,7 +200,7 @@ export const orderGates = {
     dispatch(openSupportChat());
   },
 
-  /** What the notice before an edit says of the discounts that the edit may cost the customer. */
+  /** Returns the texts of the notice about discounts that the customer may lose by an edit. */
   couponAndPromotionDetail: (): AppThunk<DiscountNotice> => (_dispatch, getState) => {
     const order = selectOrder(getState());
     return order ? discountNotice(order) : {};
@@ -209,7 +208,7 @@ export const orderGates = {
 };
 
 export type DiscountNotice = {
-  /** The name of the picture. */
+  /** Name of the picture. */
   image?: 'qxCouponAndPromotionEditOrder' | 'qxCouponEditOrder' | 'qxPromotionEditOrder';
   title?: string;
   couponPriceText?: string;
@@ -218,15 +217,15 @@ export type DiscountNotice = {
 
 function discountNotice(order: OrderDetail): DiscountNotice {
   const [coupon] = order.coupons;
-  const isDelivery = coupon?.category === CouponCategory.Delivery;
+  const isDeliveryCoupon = coupon?.category === CouponCategory.Delivery;
   const [promotion] = order.minimumPurchasePromotions;
-  const couponPriceText = t(`order.couponEditOrderModal.${isDelivery ? 'deliveryCouponPrice' : 'couponPrice'}`, {
+  const couponPriceText = t(`order.couponEditOrderModal.${isDeliveryCoupon ? 'deliveryCouponPrice' : 'couponPrice'}`, {
     price: (coupon ?? order.coupon)?.minimumPurchase,
   });
   const promotionPriceText = t('order.couponEditOrderModal.promotionPrice', {price: promotion?.info?.minimumAmount});
 
   if (hasCoupon(order) && order.isPromotionApplied) {
-    const title = isDelivery ? 'deliveryCouponAndPromotionTitle' : 'couponAndPromotionTitle';
+    const title = isDeliveryCoupon ? 'deliveryCouponAndPromotionTitle' : 'couponAndPromotionTitle';
     return {
       image: 'qxCouponAndPromotionEditOrder',
       title: t(`order.couponEditOrderModal.${title}`),
@@ -235,7 +234,7 @@ function discountNotice(order: OrderDetail): DiscountNotice {
     };
   }
   if (hasCoupon(order)) {
-    const title = isDelivery ? 'deliveryCouponTitle' : 'couponTitle';
+    const title = isDeliveryCoupon ? 'deliveryCouponTitle' : 'couponTitle';
     return {image: 'qxCouponEditOrder', title: t(`order.couponEditOrderModal.${title}`), couponPriceText};
   }
   if (order.isPromotionApplied) {

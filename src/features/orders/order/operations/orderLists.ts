@@ -26,12 +26,12 @@ import {actionsOrderDetail} from './orderDetail';
 type Page = AnswerPart<GetOrderListQuery, ['my', 'recentOrders']>;
 type Counts = AnswerPart<GetOrderCountQuery, ['my', 'orderCount']>;
 
-/** For what each list was last asked: a business, or all of a mode. */
-const askedFor = new Map<TGenOrderState, number | BusinessMode>();
+/** The business, or the app's mode, for which each list was loaded last. */
+const loadedFor = new Map<TGenOrderState, number | BusinessMode>();
 
 let hasShownCancelPopup = false;
 
-/** So long the server counts a cancelled order that nobody has read. */
+/** Milliseconds. The server counts the unread cancelled orders of the last day. */
 const A_DAY = 86_400_000;
 
 export async function getOrderList(variables: GetOrderListQueryVariables): Promise<Page | undefined> {
@@ -41,19 +41,19 @@ export async function getOrderList(variables: GetOrderListQueryVariables): Promi
 
 const ordersOf = ({data}: Page): ListedOrder[] => data.flatMap(({foodOrder}) => foodOrder ?? []);
 
-// The token lies in the list that the tab is named after, which needn't be the one that was loaded.
+// The token of the next page is stored in the list that has the tab's name, which may not be the loaded list.
 
 const selectToken = (state: RootState, orderState: TGenOrderState) =>
   selectOrdersByStatus(state, mapOrderListStateToOrderStatus(orderState) ?? '')?.cursor;
 
-const keepToken =
+const storeToken =
   (orderState: TGenOrderState, nextPage?: string | null): AppThunk =>
   dispatch => {
     const tab = mapOrderListStateToOrderStatus(orderState);
     if (tab) dispatch(eventOrders.setCursor({status: tab, cursor: nextPage}));
   };
 
-/** Whether the orders of the shop are a kitchen's; of none, whether those of the app's mode are. */
+/** True if the shop is a cloud kitchen. Without a shop, the app's mode counts. */
 export function isCloudKitchen(state: RootState, businessId?: number): boolean {
   if (!businessId) return state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
   const business = businessSelectors.allBusinessList(state).find(({id}) => id === businessId);
@@ -76,8 +76,10 @@ const loadCounts =
     return counts;
   };
 
-/** For an order without an open edit. If there was one, only its details say how the payment went, and what to cook. */
-const followEdit =
+/**
+ * Loads a listed order if it may have been edited: only its details tell whether the edit is paid, and what to cook.
+ */
+const loadIfEdited =
   (order: ListedOrder): AppThunk =>
   (dispatch, getState) => {
     const {id: orderId, business} = order;
@@ -87,29 +89,29 @@ const followEdit =
     );
   };
 
-/** Loads and pages the lists of the inbox, and keeps them in step with the order events. */
+/** Loads the order lists and their next pages, and updates the lists after events. */
 export const orderLists = {
   reset: (): AppThunk => dispatch => {
     dispatch(eventOrders.resetOrders());
   },
 
   /**
-   * Loads the first page of a list, and so many further ones that it doesn't become shorter than `length`. Without a
-   * business for all of them.
+   * Loads a list again from its first page. `businessId`: all businesses by default. `length`: loads further pages
+   * until the list has at least so many orders.
    */
   getOrderList:
     (orderState: TGenOrderState, businessId?: number, length = 0): AppThunk<Promise<ListedOrder[] | undefined>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       if (!orderState) throw new Error('invalid order status');
-      const asked = businessId || getState().businessType;
-      if (askedFor.get(orderState) !== asked) {
-        // Neither may the orders of another business stand under this one's name, nor its token continue them.
+      const subject = businessId || getState().businessType;
+      if (loadedFor.get(orderState) !== subject) {
+        // Take out the orders of the previous business at once, and with them the token of their next page.
         const businessIds = businessId ? [businessId] : businessSelectors.businessList(getState()).map(({id}) => id);
         dispatch(eventOrders.keepOrdersOf({status: orderState, businessIds}));
-        dispatch(keepToken(orderState, null));
+        dispatch(storeToken(orderState, null));
       }
-      askedFor.set(orderState, asked);
+      loadedFor.set(orderState, subject);
       const wanted = {
         isCloudKitchen: isCloudKitchen(getState(), businessId),
         orderState,
@@ -133,9 +135,9 @@ export const orderLists = {
       }
       if (!page) return;
       dispatch(eventOrders.setOrders({status: orderState, orders, load}));
-      // A load that began later may have brought newer ones.
-      if (selectList()?.answered === load) dispatch(keepToken(orderState, page.nextPage));
-      for (const order of orders) if (!order.updatePending) dispatch(followEdit(order));
+      // If a later load was faster, the list has its orders, and keeps its token.
+      if (selectList()?.shownLoad === load) dispatch(storeToken(orderState, page.nextPage));
+      for (const order of orders) if (!order.updatePending) dispatch(loadIfEdited(order));
       return orders;
     },
 
@@ -160,13 +162,13 @@ export const orderLists = {
           daysAgo: getOrderListConfig(orderState)?.days,
         },
       });
-      // The list may have begun anew, or have this page already.
+      // Drop the page if the list was loaded again meanwhile, or has this page already.
       if (!page || selectToken(getState(), orderState) !== pageToken) return;
       dispatch(eventOrders.appendOrders({status: orderState, orders: ordersOf(page)}));
-      dispatch(keepToken(orderState, page.nextPage));
+      dispatch(storeToken(orderState, page.nextPage));
     },
 
-  /** Counts new and cancelled orders of all businesses of the app's mode. */
+  /** Loads the numbers of new and cancelled orders, for all businesses of the app's mode. */
   updateCount: (): AppThunk<Promise<Counts | undefined>> => async (dispatch, getState) => {
     const isKitchenMode = isCloudKitchen(getState());
     const businesses = businessSelectors
@@ -185,7 +187,7 @@ export const orderLists = {
   updateCountWithId: (businessId: number): AppThunk<Promise<Counts | undefined>> =>
     loadCounts([businessId], eventOrders.setCount),
 
-  /** Tells of cancelled orders, once in the life of the app. */
+  /** Shows the popup about cancelled orders, once until the app restarts. */
   showCancelPopup:
     (count: number, businessIds: number[]): AppThunk =>
     dispatch => {
@@ -201,7 +203,7 @@ export const orderLists = {
       await getGraphqlSdk().orderMarkAsRead({in: {id: orderId}}, {showDefaultAlert: false});
     },
 
-  /** Brings a listed order up to date when an event says that it is ready to pick up. `order`: when it is known already. */
+  /** Updates the lists if the event says that the order is ready to pick up. `order`: loaded if missing. */
   syncOrders:
     (
       orderId: number | string,
@@ -217,7 +219,7 @@ export const orderLists = {
         dispatch(eventOrders.updateOrder(order));
         return order;
       }
-      // Two lists can hold the order. `inProgress` has only what events have brought, the other is the tab's own.
+      // Two lists can have the order: `inProgress` gets orders from events only, and the tab shows the other list.
       const selectListed = () => {
         const {inProgress, inProgressWithReadyToPickup} = getState().orders;
         const isWanted = ({id}: ListedOrder) => id === Number(orderId);
@@ -239,7 +241,7 @@ export const orderLists = {
       if (orderId) dispatch(eventOrders.cancelOrder({orderId}));
     },
 
-  /** Takes the order out of the lists whose copy has another status. */
+  /** Removes the order from the lists in which it still has another status. */
   removeOrderFromListById:
     ({orderId, orderStatus}: {orderId?: number; orderStatus?: string}): AppThunk =>
     dispatch => {

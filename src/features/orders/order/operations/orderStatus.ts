@@ -50,65 +50,62 @@ export type StatusRequest = {
 };
 type Cancellation = {orderId: number; rejectReason: string; rejectDescription: string};
 
-/** The changed order. Null when the change will only show later: nothing that follows a change may happen then. */
+/** The changed order. Null if the server will only apply the change later: don't do then what follows a change. */
 type Changed = OrderDetail | null;
 
 const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});
 
-/** The order as staff have it before them: by the time of an answer they may have left it. */
-const findSeen = ({orderDetail, orders}: RootState, orderId: number): Known | undefined =>
+/** Returns the order as staff see it. Call this before a request, since they may leave the order meanwhile. */
+const findShown = ({orderDetail, orders}: RootState, orderId: number): Known | undefined =>
   orderDetail.value?.id === orderId ? orderDetail.value : findOrderInLists(orders, orderId);
 
-/** Sends a change. `sheet` says what the merchant reads when the server will apply it later. */
-const send =
+/** Sends a change. `sheet`: the message for staff if the server will only apply the change later. */
+const sendChange =
   (
     orderId: number,
     mutation: () => Promise<OrderUpdate | null | undefined>,
     sheet?: AsyncOrderBottomSheetType,
   ): AppThunk<Promise<Changed>> =>
   async (dispatch, getState) => {
-    const before = findSeen(getState(), orderId);
-    let answer: OrderUpdate | null | undefined;
+    const before = findShown(getState(), orderId);
+    let response: OrderUpdate | null | undefined;
     try {
-      answer = await mutation();
+      response = await mutation();
     } finally {
       dispatch(markFetching(orderId, false));
     }
-    if (answer && isOrderUpdatedPartialSuccessResponse(answer)) {
+    if (response && isOrderUpdatedPartialSuccessResponse(response)) {
       dispatch(eventAsyncOrder.showBottomSheet(sheet, before));
       return null;
     }
-    return answer?.foodOrder ? fillMissingLists(answer.foodOrder) : null;
+    return response?.foodOrder ? fillMissingLists(response.foodOrder) : null;
   };
 
-/** The reload files the order into its new list. That it fails doesn't undo the change, so it is only reported. */
-const reload =
-  (order: OrderDetail): AppThunk<Promise<unknown>> =>
-  dispatch =>
-    execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-
+/**
+ * Loads a changed order again, which also moves it to its new list. Never fails, since the change itself has succeeded.
+ */
 const reloadChanged =
   (order: Changed): AppThunk<Promise<unknown>> =>
   async dispatch =>
-    order && dispatch(reload(order));
+    order && execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
 
-/** Makes a change of an order, with all that belongs to it. */
-type Run = (orderId: number, change: AppThunk<Promise<Changed>>) => AppThunk<Promise<Changed>>;
+/** Dispatches `send`, which sends a change to the server, and does all else that belongs to this change. */
+type Steps = (orderId: number, send: AppThunk<Promise<Changed>>) => AppThunk<Promise<Changed>>;
 
-const accept: Run = (orderId, change) => async (dispatch, getState) => {
-  const order = await dispatch(change);
-  // Staff are back at the list before the reload is: the next order stands where they press then.
+const accept: Steps = (orderId, send) => async (dispatch, getState) => {
+  const order = await dispatch(send);
+  // Move the order to its new list before the reload. Otherwise the rows would move while staff press the next one.
   const isListedAsNew = findOrderInLists(getState().orders, orderId)?.orderStatus === ORDER_STATUS.CREATED;
   if (order && isListedAsNew) dispatch(storeListedOrder(order));
   const reloaded = dispatch(reloadChanged(order));
-  // Who prints the accepted order wants it as it is now.
+  // The ticket needs the order as it is now.
   if (isFeatureFlagEnabled('dpq.omx-app.fix-manual-accept-not-print-qr.allowed-version'))
     await settleOrTimeOut(reloaded);
   return order;
 };
 
-/** The order as it is now that a change of it has failed: only the answer may have been lost. */
-const findNow =
+/** Loads the order after a failed change, since only the response may be lost. Undefined if that takes too long. */
+const loadAfterFailure =
   (before: Known | undefined): AppThunk<Promise<OrderDetail | undefined>> =>
   async dispatch => {
     const businessId = before?.business?.id;
@@ -118,90 +115,92 @@ const findNow =
     return now;
   };
 
-type Refused = {
+type FailedChange = {
   attempt: Attempt;
   failure: unknown;
-  /** An event may have told of it before. */
-  isOver: (status: string) => boolean;
+  /** The order as staff saw it. */
   before?: Known;
   now?: OrderDetail;
+  /** True for a status that leaves nothing to change. Counts even if `before` has that status already, by an event. */
+  isOver: (status: string) => boolean;
 };
 
-/** Others may have been faster: there is nothing to report then. */
-const tellRefusal =
-  ({attempt, failure, isOver, before, now}: Refused): AppThunk =>
+/** Tells staff why their change has failed, or only what the order is now if somebody else was faster. */
+const tellFailedChange =
+  ({attempt, failure, before, now, isOver}: FailedChange): AppThunk =>
   dispatch => {
-    if (now && (isOver(now.orderStatus) || now.orderStatus !== before?.orderStatus)) dispatch(tellOvertaken(now));
-    else
-      showFailureWithTitle(
-        getFailureTitle(now || !isServerUnavailable(failure) ? attempt : 'unknown', before),
-        failure,
-      );
+    const isOvertaken = now && (isOver(now.orderStatus) || now.orderStatus !== before?.orderStatus);
+    if (isOvertaken) {
+      dispatch(tellOvertaken(now));
+      return;
+    }
+    const isOutcomeKnown = now || !isServerUnavailable(failure);
+    showFailureWithTitle(getFailureTitle(isOutcomeKnown ? attempt : 'unknown', before), failure);
   };
 
-const finish: Run = (orderId, change) => async (dispatch, getState) => {
-  const before = findSeen(getState(), orderId);
-  const [order = null, failure] = await execPromise(dispatch(change));
+const finish: Steps = (orderId, send) => async (dispatch, getState) => {
+  const before = findShown(getState(), orderId);
+  const [order = null, failure] = await execPromise(dispatch(send));
   if (failure) {
-    const now = await dispatch(findNow(before));
-    dispatch(tellRefusal({attempt: 'finish', failure, isOver: hasEnded, before, now}));
+    const now = await dispatch(loadAfterFailure(before));
+    dispatch(tellFailedChange({attempt: 'finish', failure, before, now, isOver: hasEnded}));
     throw failure;
   }
   dispatch(reloadChanged(order));
   return order;
 };
 
-const cancel: Run = (orderId, change) => async (dispatch, getState) => {
-  const before = findSeen(getState(), orderId);
+const cancel: Steps = (orderId, send) => async (dispatch, getState) => {
+  const before = findShown(getState(), orderId);
   const noteKnown = (isCancellationKnown: boolean) => {
     if (before?.business) note({orderId, businessId: before.business.id}, {isCancellationKnown});
   };
-  // The event may be faster than the answer.
+  // Before the request, since the event of the cancellation may come before the response.
   noteKnown(true);
-  const [changed = null, failure] = await execPromise(dispatch(change));
-  const now = failure ? await dispatch(findNow(before)) : undefined;
-  // Only the answer may have been lost, or staff try again because what should have followed has failed.
+  const [changed = null, failure] = await execPromise(dispatch(send));
+  const now = failure ? await dispatch(loadAfterFailure(before)) : undefined;
+  // Only the response was lost, or staff repeat a cancellation since a later step has failed.
   const order = now?.orderStatus === ORDER_STATUS.CANCELED_OWNER ? now : changed;
   if (failure && !order) {
-    // Where nobody has answered, it may be cancelled all the same: then the notice says so.
+    // Without a response the order may be cancelled all the same. Staff then need the notice of that.
     noteKnown(false);
-    dispatch(tellRefusal({attempt: 'cancel', failure, isOver: hasLeftOrEnded, before, now}));
+    dispatch(tellFailedChange({attempt: 'cancel', failure, before, now, isOver: hasLeftOrEnded}));
     throw failure;
   }
   dispatch(reloadChanged(changed));
-  // The business counts its cancellations. The order is cancelled, whatever becomes of this.
   if (order) {
     cancelTickets(orderId);
+    // The shop's record has the number of its cancellations. The order stays cancelled if the record can't be loaded.
     const load = () => settleOrTimeOut(dispatch(refreshBusiness(idsOf(order).businessId)));
     await whileFetching(dispatch, eventRestaurant.isFetching, load);
   }
   return order;
 };
 
-/** What staff read of orders that are accepted later, by order. */
-const promises = new Map<number, AlertButton[]>();
+/** The open "will be accepted later" alerts by order id, each as its buttons. */
+const acceptLaterAlerts = new Map<number, AlertButton[]>();
 
-/** It is accepted by now, or never will be. */
+/** Closes the alert of `tellNotAccepted` once the order is accepted, or can't be accepted any more. */
 export function closeAcceptLaterAlert(orderId: number): AppThunk {
   return dispatch => {
-    const promise = promises.get(orderId);
-    if (promise) dispatch(actionsAlert.closeCustomAlert(promise));
-    promises.delete(orderId);
+    const buttons = acceptLaterAlerts.get(orderId);
+    if (buttons) dispatch(actionsAlert.closeCustomAlert(buttons));
+    acceptLaterAlerts.delete(orderId);
   };
 }
 
-/** For an order that staff have tried to accept. Without a failure it isn't known yet whether it is. */
+/** Tells staff that the order isn't accepted. Without a failure, they read that the app will go on trying. */
 export const tellNotAccepted =
   (order: OrderDetail, failure?: unknown): AppThunk =>
   dispatch => {
-    if (!failure) {
-      const description = t('order.acceptLater.description', {value: getOrderLabel(order)});
-      const buttons = [{text: t('common.close')}];
-      promises.set(order.id, buttons);
-      dispatch(actionsAlert.setCustomAlert(t('order.acceptLater.title'), description, buttons));
-    } else {
+    if (failure) {
       showFailureWithTitle(getFailureTitle('accept', order), failure);
+      return;
     }
+    const description = t('order.acceptLater.description', {value: getOrderLabel(order)});
+    const buttons = [{text: t('common.close')}];
+    acceptLaterAlerts.set(order.id, buttons);
+    dispatch(actionsAlert.setCustomAlert(t('order.acceptLater.title'), description, buttons));
   };
 
 const tellNotReady =
@@ -218,29 +217,29 @@ const tellNotReady =
     }
   };
 
-const makeReady: Run = (orderId, change) => async (dispatch, getState) => {
+const makeReady: Steps = (orderId, send) => async (dispatch, getState) => {
   const {orders, ui} = getState();
-  const before = findSeen(getState(), orderId);
+  const before = findShown(getState(), orderId);
   const businessId =
     ui.orderDetailPage.restaurant?.businessInformation.id ?? findOrderInLists(orders, orderId)?.business?.id;
-  /** The order as it is now, if it is ready: only the answer was lost, or a colleague was faster. */
+  /** Returns the order if it is ready by now: only the response was lost, or a colleague was faster. */
   const findReady = async () => {
     if (!businessId) return undefined;
     const [order] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId})));
     return order && isCooked(order.orderStatus) ? order : undefined;
   };
   try {
-    const order = await dispatch(change);
+    const order = await dispatch(send);
     dispatch(reloadChanged(order));
     return order;
   } catch (failure) {
     const ready = await findReady();
-    // Food that has left can't be called ready any more: staff read that, unless only the answer was lost.
+    // If the server has refused since the food has left, staff have to read that.
     if (ready && (isServerUnavailable(failure) || !hasLeftOrEnded(ready.orderStatus))) return ready;
-    // It tells its failure itself, like this one.
-    const again = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
+    const sendAgain = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
+    // A further failure ends here again, and is told by its own alert.
     const retry = () =>
-      fireAndForget(changeOrderUnlessBusy(orderId, async () => (await findReady()) ?? (await dispatch(again))));
+      fireAndForget(changeOrderUnlessBusy(orderId, async () => (await findReady()) ?? (await dispatch(sendAgain))));
     dispatch(tellNotReady(failure, before, retry));
     if (!businessId) throw new Error('cannot get businessId', {cause: failure});
     throw failure;
@@ -248,71 +247,75 @@ const makeReady: Run = (orderId, change) => async (dispatch, getState) => {
 };
 
 type Mutation<Input> = (input: Input, options?: SdkOptions) => Promise<OrderUpdate | null | undefined>;
-type Change<Input> = {
-  /** The server may apply it later. */
-  send: Mutation<Input>;
-  /** Staff read then that it will. */
+type ChangeKind<Input> = {
+  /** The server may only apply this change later. */
+  mutation: Mutation<Input>;
+  /** The message for staff in that case. */
   sheet: AsyncOrderBottomSheetType;
-  /** The server applies it at once. */
-  legacySend: Mutation<Input>;
-  run: Run;
+  /** The server applies this change at once. */
+  legacyMutation: Mutation<Input>;
+  steps: Steps;
 };
 
-// These tell their failures themselves.
-const quietly = {showDefaultAlert: false};
+/** For requests whose caller shows the failure. */
+const withoutAlert = {showDefaultAlert: false};
 
-const acceptance: Change<{id: number}> = {
-  send: async (input, options) =>
+const acceptance: ChangeKind<{id: number}> = {
+  mutation: async (input, options) =>
     (await getGraphqlSdk().orderStatusMarkInProgressV2({in: input}, options)).orderStatusMarkInProgressV2,
   sheet: AsyncOrderBottomSheetType.IN_PROGRESS,
-  legacySend: async (input, options) =>
+  legacyMutation: async (input, options) =>
     (await getGraphqlSdk().orderStatusMarkInProgress({in: input}, options)).orderStatusMarkInProgress,
-  run: accept,
+  steps: accept,
 };
-const readiness: Change<{id: number}> = {
-  send: async input =>
-    (await getGraphqlSdk().orderStatusMarkReadyToPickUpV2({in: input}, quietly)).orderStatusMarkReadyToPickUpV2,
+const readiness: ChangeKind<{id: number}> = {
+  mutation: async input =>
+    (await getGraphqlSdk().orderStatusMarkReadyToPickUpV2({in: input}, withoutAlert)).orderStatusMarkReadyToPickUpV2,
   sheet: AsyncOrderBottomSheetType.READY,
-  legacySend: async input =>
-    (await getGraphqlSdk().orderStatusMarkReadyToPickUp({in: input}, quietly)).orderStatusMarkReadyToPickUp,
-  run: makeReady,
+  legacyMutation: async input =>
+    (await getGraphqlSdk().orderStatusMarkReadyToPickUp({in: input}, withoutAlert)).orderStatusMarkReadyToPickUp,
+  steps: makeReady,
 };
-const completion: Change<{id: number}> = {
-  send: async input => (await getGraphqlSdk().orderStatusMarkFinishV2({in: input}, quietly)).orderStatusMarkFinishV2,
+const completion: ChangeKind<{id: number}> = {
+  mutation: async input =>
+    (await getGraphqlSdk().orderStatusMarkFinishV2({in: input}, withoutAlert)).orderStatusMarkFinishV2,
   sheet: AsyncOrderBottomSheetType.COMPLETED,
-  legacySend: async input => (await getGraphqlSdk().orderStatusMarkFinish({in: input}, quietly)).orderStatusMarkFinish,
-  run: finish,
+  legacyMutation: async input =>
+    (await getGraphqlSdk().orderStatusMarkFinish({in: input}, withoutAlert)).orderStatusMarkFinish,
+  steps: finish,
 };
-const cancellation: Change<{id: number; rejectReason: string; rejectDescription: string}> = {
-  send: async input =>
-    (await getGraphqlSdk().orderStatusMarkCanceledOwnerV2({in: input}, quietly)).orderStatusMarkCanceledOwnerV2,
+const cancellation: ChangeKind<{id: number; rejectReason: string; rejectDescription: string}> = {
+  mutation: async input =>
+    (await getGraphqlSdk().orderStatusMarkCanceledOwnerV2({in: input}, withoutAlert)).orderStatusMarkCanceledOwnerV2,
   sheet: AsyncOrderBottomSheetType.CANCELLED,
-  legacySend: async input =>
-    (await getGraphqlSdk().orderStatusMarkCanceledOwner({in: input}, quietly)).orderStatusMarkCanceledOwner,
-  run: cancel,
+  legacyMutation: async input =>
+    (await getGraphqlSdk().orderStatusMarkCanceledOwner({in: input}, withoutAlert)).orderStatusMarkCanceledOwner,
+  steps: cancel,
 };
 
-const make = <Input extends {id: number}>(change: Change<Input>, input: Input, options?: SdkOptions) =>
-  change.run(
-    input.id,
-    send(input.id, () => change.send(input, options), change.sheet),
-  );
-const legacyMake = <Input extends {id: number}>(change: Change<Input>, input: Input, options?: SdkOptions) =>
-  change.run(
-    input.id,
-    send(input.id, () => change.legacySend(input, options)),
-  );
+const makeChange = <Input extends {id: number}>(kind: ChangeKind<Input>, input: Input, options?: SdkOptions) => {
+  const send = sendChange(input.id, () => kind.mutation(input, options), kind.sheet);
+  return kind.steps(input.id, send);
+};
+const makeLegacyChange = <Input extends {id: number}>(kind: ChangeKind<Input>, input: Input, options?: SdkOptions) => {
+  const send = sendChange(input.id, () => kind.legacyMutation(input, options));
+  return kind.steps(input.id, send);
+};
 
 type Ready = {orderId: number; status: StatusRequest};
 
-/** Every change of an order's status that the merchant makes. */
+/** The status changes that staff make, and the automatic acceptance. */
 export const orderStatus = {
-  /** Resolves without an order when the change will only show later. `options` are for accepting only. */
+  /**
+   * Resolves without an order if the server will only apply the change later. `options`: only used to accept an order.
+   */
   updateStatus:
     (id: number, request: StatusRequest, options?: SdkOptions): AppThunk<Promise<OrderDetail | null | undefined>> =>
     async dispatch => {
       dispatch(markFetching(id, true));
-      const change = isFeatureFlagEnabled('dpq.omx-app.async-order-update.allowed-version') ? make : legacyMake;
+      const change = isFeatureFlagEnabled('dpq.omx-app.async-order-update.allowed-version')
+        ? makeChange
+        : makeLegacyChange;
       const {status, rejectReason = '', rejectDescription = ''} = request;
       switch (status) {
         case ORDER_STATUS.PENDING_ADD:
@@ -332,30 +335,30 @@ export const orderStatus = {
     },
 
   /** Unused. */
-  acceptOrder: (id: number, options?: SdkOptions) => make(acceptance, {id}, options),
+  acceptOrder: (id: number, options?: SdkOptions) => makeChange(acceptance, {id}, options),
   /** Unused. */
-  legacyAcceptOrder: (id: number, options?: SdkOptions) => legacyMake(acceptance, {id}, options),
+  legacyAcceptOrder: (id: number, options?: SdkOptions) => makeLegacyChange(acceptance, {id}, options),
   /** Unused. */
-  readyToPickUpOrder: ({orderId: id}: Ready) => make(readiness, {id}),
+  readyToPickUpOrder: ({orderId: id}: Ready) => makeChange(readiness, {id}),
   /** Unused. */
-  legacyReadyToPickUpOrder: ({orderId: id}: Ready) => legacyMake(readiness, {id}),
+  legacyReadyToPickUpOrder: ({orderId: id}: Ready) => makeLegacyChange(readiness, {id}),
   /** Unused. */
-  finishOrder: (id: number) => make(completion, {id}),
+  finishOrder: (id: number) => makeChange(completion, {id}),
   /** Unused. */
-  legacyFinishOrder: (id: number) => legacyMake(completion, {id}),
+  legacyFinishOrder: (id: number) => makeLegacyChange(completion, {id}),
   /** Unused. */
-  cancelOrder: ({orderId: id, ...reasons}: Cancellation) => make(cancellation, {id, ...reasons}),
+  cancelOrder: ({orderId: id, ...reasons}: Cancellation) => makeChange(cancellation, {id, ...reasons}),
   /** Unused. */
-  legacyCancelOrder: ({orderId: id, ...reasons}: Cancellation) => legacyMake(cancellation, {id, ...reasons}),
+  legacyCancelOrder: ({orderId: id, ...reasons}: Cancellation) => makeLegacyChange(cancellation, {id, ...reasons}),
 
-  /** Ends a cloud kitchen's order that got stuck. */
+  /** Finishes a cloud kitchen's order that is stuck in its status. */
   forceFinishCK:
     (id: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const before = findSeen(getState(), id);
+      const before = findShown(getState(), id);
       dispatch(markFetching(id, true));
       try {
-        required((await getGraphqlSdk().forceFinishCKOrder({in: {id}}, quietly)).cloudKitchenOrderForceFinish);
+        required((await getGraphqlSdk().forceFinishCKOrder({in: {id}}, withoutAlert)).cloudKitchenOrderForceFinish);
       } catch (failure) {
         showFailureWithTitle(getFailureTitle('finish', before), failure);
         throw failure;
@@ -364,56 +367,60 @@ export const orderStatus = {
       }
     },
 
-  /** What an edit would do to prices and discounts, in `getEditOrderSummary` of the answer. */
+  /** Asks the server what an edit would do to prices and discounts: see `getEditOrderSummary` of the result. */
   getEditOrderSummary:
     (input: EditOrderSummaryInput): AppThunk<Promise<EditOrderSummaryQuery['my']>> =>
     async (_dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      return (await getGraphqlSdk().editOrderSummary({userId, in: input}, quietly)).my;
+      return (await getGraphqlSdk().editOrderSummary({userId, in: input}, withoutAlert)).my;
     },
 };
 
-/** For what may have been accepted before the line went: nobody else will tell that it has no ticket. */
-async function seeToAddedLate({id, business}: Known) {
+/** Prints an addition, or asks about its ticket, if the order's newest state shows that it is accepted. */
+async function printAddedOnceLoaded({id, business}: Known) {
   const order = business?.id ? await loadOrderWithRetry({orderId: id, businessId: business.id}) : undefined;
   if (order?.orderStatus === ORDER_STATUS.IN_PROGRESS) await printAddedDishes(order, false);
 }
 
-/** A guest at a table has ordered more. */
+/** Accepts what a table has added to its order, and prints it. */
 const acceptAddedItems =
   (id: number): AppThunk<Promise<undefined>> =>
   async (dispatch, getState) => {
-    const before = findSeen(getState(), id);
+    const before = findShown(getState(), id);
     const mutation = async () =>
-      (await getGraphqlSdk().dineInOrderAcceptAddItems({in: {id}}, quietly)).dineInOrderAcceptAddItems?.data;
-    const remember = forgetAddedItems(id);
-    const [order = null, failure] = await execPromise(dispatch(send(id, mutation)));
+      (await getGraphqlSdk().dineInOrderAcceptAddItems({in: {id}}, withoutAlert)).dineInOrderAcceptAddItems?.data;
+    const restoreAddedItems = forgetAddedItems(id);
+    const [order = null, failure] = await execPromise(dispatch(sendChange(id, mutation)));
     if (failure) {
-      const now = await dispatch(findNow(before));
-      // Only the answer was lost, or a colleague was faster.
-      if (now?.orderStatus === ORDER_STATUS.IN_PROGRESS) return void fireAndForget(printAddedDishes(now, false));
-      if (!now || now.orderStatus === ORDER_STATUS.PENDING_ADD) remember();
-      if (!now && before && isServerUnavailable(failure)) fireAndForget(seeToAddedLate(before));
-      dispatch(tellRefusal({attempt: 'acceptAdded', failure, isOver: hasEnded, before, now}));
+      const now = await dispatch(loadAfterFailure(before));
+      const isAccepted = now?.orderStatus === ORDER_STATUS.IN_PROGRESS;
+      if (isAccepted) {
+        // Only the response was lost, or a colleague was faster.
+        fireAndForget(printAddedDishes(now, false));
+        return undefined;
+      }
+      if (!now || now.orderStatus === ORDER_STATUS.PENDING_ADD) restoreAddedItems();
+      if (!now && before && isServerUnavailable(failure)) fireAndForget(printAddedOnceLoaded(before));
+      dispatch(tellFailedChange({attempt: 'acceptAdded', failure, before, now, isOver: hasEnded}));
       throw failure;
     }
     dispatch(reloadChanged(order));
     if (order) fireAndForget(printAddedDishes(order, true));
-    // An answer without the order says nothing of what is new.
-    else if (before) fireAndForget(seeToAddedLate(before));
+    // Without an order, the response doesn't say what the table has added.
+    else if (before) fireAndForget(printAddedOnceLoaded(before));
     return undefined;
   };
 
-/** The statuses without a mutation. */
+/** Changes the status over REST: the GraphQL interface has no mutation for these statuses. */
 const postStatus =
   (orderId: number, request: StatusRequest): AppThunk<Promise<OrderDetail>> =>
   async (dispatch, getState, {api}) => {
     try {
       const isCloudKitchen = getState().businessType === BUSINESS_TYPE.CLOUD_KITCHEN;
-      const answer = await (isCloudKitchen
+      const response = await (isCloudKitchen
         ? api.updateOrderCKStatus(orderId, request)
         : api.updateOrderStatus(orderId, request));
-      const order = read(restOrder, answer);
+      const order = read(restOrder, response);
       dispatch(eventOrders.updateOrder(order));
       return order;
     } finally {

@@ -11,7 +11,7 @@ const {dispatch, getState} = store;
 const FAILED = () => t('order.editOrder.toast.editFail', {value: '1234'});
 const DONE = () => t('order.editOrder.toast.editSuccess', {value: '1234'});
 
-/** The toast that this state of the order brings up. */
+/** Returns the text of the toast for this state of the order. */
 function see(updatePending: boolean, epaymentStatus: string | null) {
   dispatch(eventToast.closeToast());
   const order = {id: 7, orderId: 'RM-1-1234', business: {id: 1001}, updatePending, epaymentStatus} as OrderDetail;
@@ -24,7 +24,7 @@ beforeEach(() => {
   dispatch({type: 'RESET'});
 });
 
-it('tells once that the payment failed, and how the edit ended', () => {
+it('staff read once that a payment has failed, and how the edit has ended', () => {
   expect([see(false, null), entries()]).toEqual([undefined, []]);
   expect(see(true, 'WAITING')).toBeUndefined();
   expect(see(true, 'FAILED')).toBe(FAILED());
@@ -35,7 +35,7 @@ it('tells once that the payment failed, and how the edit ended', () => {
   expect(navigate).toHaveBeenCalledWith('orderDetail', {orderId: 7, businessId: 1001});
 });
 
-it('lets a settled edit be until the merchant has seen it', () => {
+it('a finished edit stays as it is until staff have seen the result', () => {
   expect(see(true, 'FAILED')).toBe(FAILED());
   see(false, 'COMPLETED');
   expect(see(true, 'FAILED')).toBeUndefined();
@@ -44,7 +44,7 @@ it('lets a settled edit be until the merchant has seen it', () => {
   expect(see(true, 'FAILED')).toBe(FAILED());
 });
 
-it('is quiet while an order is on screen, but takes note', () => {
+it("no toast shows while an order's page is open, but the edit is stored", () => {
   jest.mocked(getCurrentRoute).mockReturnValue('orderDetail');
   expect(see(true, 'FAILED')).toBeUndefined();
   expect(entries()).toHaveLength(1);

@@ -11,15 +11,15 @@ import {eventOrderUpdatePending} from '../state/orderUpdatePending';
 export const isFailed = ({epaymentStatus}: Pick<OrderDetail, 'epaymentStatus'>) =>
   epaymentStatus === EPAYMENT_STATUS.FAILED;
 
-/** Whether the customer still has to pay for an edit. Nobody waits for a card that was declined. */
+/** True if the customer still has to pay for an edit. False after a declined card. */
 export const isEditPaymentPending = (order: Pick<OrderDetail, 'updatePending' | 'epaymentStatus'>) =>
   Boolean(order.updatePending) && !isFailed(order);
 
-/** Whether a part of the price is missing, also after a declined card. Once the order has left, staff can't help it. */
+/** True if a part of the price isn't paid, also after a declined card. False once the order has left. */
 export const isPartlyUnpaid = (order: Pick<OrderDetail, 'updatePending' | 'orderStatus'>) =>
   Boolean(order.updatePending) && !hasLeftOrEnded(order.orderStatus);
 
-/** Tells how an edit went, unless the user looks at an order: its detail shows that by itself. */
+/** Shows the result of an edit in a toast, unless an order's page is open, which shows that itself. */
 export const showToastEditOrderStatus =
   (order: OrderDetail): AppThunk =>
   dispatch => {
@@ -32,7 +32,7 @@ export const showToastEditOrderStatus =
 
 /** Edits of accepted orders that the server holds back until the customer has paid. */
 export const actionsOrderUpdatePending = {
-  /** Takes note of every order that comes from the server. A settled edit stays until the merchant has seen it. */
+  /** Call this with every order from the server. A finished edit stays in the list until staff have seen the result. */
   updatePending:
     (order: OrderDetail): AppThunk =>
     (dispatch, getState) => {
@@ -46,7 +46,7 @@ export const actionsOrderUpdatePending = {
       if (hasNewlyFailed || !isPending) dispatch(showToastEditOrderStatus(order));
       dispatch(
         eventOrderUpdatePending.updatePending(
-          known ? orderPendings.map(held => (held === known ? entry : held)) : [...orderPendings, entry],
+          known ? orderPendings.map(edit => (edit === known ? entry : edit)) : [...orderPendings, entry],
         ),
       );
     },

@@ -4,7 +4,7 @@ import {Bear} from '@/ui/images/Bear';
 import {Scene, Sign, signs} from '@/ui/pictures/parts';
 import {Blue, Orange, Red} from '@/ui/tokens';
 
-/** The order is gone, and nobody is to blame. */
+/** For orders that have failed without anybody's fault. */
 export const SadBearPicture = () => (
   <Scene width={204} height={136}>
     <Path d="M76 137c0-28 16-42 44-42s44 14 44 42z" fill={Orange[400]} />

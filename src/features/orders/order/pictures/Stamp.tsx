@@ -5,7 +5,7 @@ import {type FontSizeName, Radius, Space} from '@/ui/tokens';
 
 type Props = {text: string; color: string; angle?: number; fontSize?: FontSizeName};
 
-/** A word in a tilted frame, as from a rubber stamp: what lies under it stays readable. */
+/** A word in a tilted frame, like a rubber stamp. It is translucent, so that the text below stays readable. */
 export const Stamp = ({text, color, angle = -12, fontSize = 'S24'}: Props) => (
   <View style={[styles.frame, {borderColor: color, transform: [{rotate: `${angle}deg`}]}]}>
     <AppText fontWeight="Bold" fontSize={fontSize} color={color}>

@@ -1,4 +1,4 @@
 import type {ImageSourcePropType} from 'react-native';
 
-/** Alerts take pictures as files. Drawn from the app's own bear. */
+/** An image file, since alerts can't show components. Drawn like the app's own bear. */
 export const translatingBear: ImageSourcePropType = require('./translatingBear.png');

@@ -2,7 +2,9 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 
-/** What the server accepted and will show in a few minutes; also the key of the sheet's texts. */
+/**
+ * The changes that the server only applies some minutes later. Each is also the key of the texts on the bottom sheet.
+ */
 export const AsyncOrderBottomSheetType = {
   IN_PROGRESS: 'inProgress',
   READY: 'ready',
@@ -23,7 +25,7 @@ const slice = createSlice({
   reducers: {
     showBottomSheet: {
       reducer: (_state, {payload}: PayloadAction<State>) => payload,
-      /** `order`: named where staff may have left it by then. */
+      /** `order`: named on the sheet, since staff may look at another order by then. */
       prepare: (bottomSheetType?: AsyncOrderBottomSheetType, order?: Parameters<typeof getOrderLabel>[0]) => ({
         payload: {bottomSheetType, orderLabel: order && getOrderLabel(order)},
       }),

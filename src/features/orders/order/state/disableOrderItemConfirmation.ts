@@ -32,9 +32,9 @@ type State = {
   promotionMenuList: PromotionMenuItem[];
   menuItemLoading: boolean;
   structuredMenuLoading: boolean;
-  /** The entry whose status is being sent. */
+  /** The item whose new status is being sent. */
   updatingItemId: string | null;
-  /** While not null, the choice of a status for this one is open. */
+  /** The item for which staff are choosing a status. */
   selectedItemIdForStatusChange: string | null;
   selectedOptionValueIdForStatusChange: string | null;
 };

@@ -12,7 +12,7 @@ export type Compensation = AnswerPart<GetOrderCompensationQuery, ['my', 'busines
 
 type State = {
   isFetching: boolean;
-  /** The order that the detail screen asked for last. Answers about others don't become the open order. */
+  /** The order that an order's page has requested last. Responses for other orders don't become the open order. */
   awaitedId?: number;
   /** The open order. */
   value?: OnlineOrderDetailFieldsFragment;
@@ -35,7 +35,7 @@ const slice = createSlice({
     },
     setCanEditOrder: set('canEditOrder'),
     resetOnlineOrderDetail: () => initialState,
-    /** For changes of any order: only the open one's is shown as loading. */
+    /** Call this for a change of any order. Only the open order shows a spinner. */
     updateOrderDetailFetching(state, {payload}: PayloadAction<{id: number; isFetching: boolean}>) {
       if (state.value?.id === payload.id) state.isFetching = payload.isFetching;
     },

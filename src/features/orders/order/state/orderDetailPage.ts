@@ -9,7 +9,7 @@ export type OrderDetailPage = {
   visibleHalfHalfModal: boolean;
   visiblePopupConfirmGovernmentOrder: boolean;
   visibleCouponAndPromotionInfoEditOrderModal: boolean;
-  /** Where the edit began that this notice stands before. */
+  /** From where staff have started the edit to which the notice above belongs. */
   editOrigin?: EditOrderOrigin;
   visiblePaidModal: boolean;
   visibleEditOrCancelAfterAcceptOrderBottomSheet: boolean;
@@ -17,7 +17,7 @@ export type OrderDetailPage = {
   checkOrder: {title: string; index: number}[];
   /** The business of the open order. */
   restaurant?: Business;
-  /** The print buttons show their printed marks. */
+  /** These two are true while their print button says "printed". */
   isPrintReceipt: boolean;
   isPrintOrder: boolean;
   visibleCannotEditOrderModal: boolean;

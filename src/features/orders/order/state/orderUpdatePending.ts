@@ -3,7 +3,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {RootState} from '@/store/types';
 
-/** An edit of an accepted order, from the moment the server holds it back until the merchant saw it settled. */
+/** An edit that waits for the customer's payment. It stays in the list until staff have seen the result. */
 export type PendingEdit = {id: number; updatePending: boolean; epaymentStatus?: string | null};
 
 type State = {orderPendings: PendingEdit[]};
@@ -21,7 +21,7 @@ const slice = createSlice({
   },
 });
 
-/** Whether the customer still has to pay for an edit of the order. */
+/** True if the customer still has to pay for an edit of the order. */
 export const selectHasUnpaidEdit = ({orderUpdatePending}: RootState, orderId: number) =>
   orderUpdatePending.orderPendings.some(({id, updatePending}) => id === orderId && updatePending);
 

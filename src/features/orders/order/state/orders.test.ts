@@ -40,13 +40,13 @@ it.each([
   ['CK_IN_PROGRESS', []],
   ['PENDING_ADD', ['inProgressWithReadyToPickup']],
   ['constructor', []],
-])('files an order that became %s', (status, expected) => {
+])('an order that becomes %s moves to the right lists', (status, expected) => {
   for (const key of ORDER_STATUS_STATE) dispatch(eventOrders.setOrders({status: key, orders: [order(7, 'old')]}));
   dispatch(eventOrders.updateOrder(order(7, status)));
   expect(holding(7)).toEqual(expected);
 });
 
-it('waits for the payment of a self-delivery order', () => {
+it('an unpaid self-delivery order is also in the list of unpaid orders', () => {
   const selfDelivery = order(7, 'IN_PROGRESS', {customerType: 'SELF_DELIVERY'});
   dispatch(eventOrders.updateOrder(selfDelivery));
   expect(holding(7)).toEqual(['inProgress', 'waitingPayment', 'inProgressWithReadyToPickup']);
@@ -54,7 +54,7 @@ it('waits for the payment of a self-delivery order', () => {
   expect(holding(7)).toEqual(['inProgress', 'inProgressWithReadyToPickup']);
 });
 
-it('keeps a known order at its place and puts a new one last, touching no other list', () => {
+it('a changed order keeps its place, a new one comes last, and other lists stay the same', () => {
   const orders = [order(1, 'CREATED'), order(2, 'CREATED'), order(3, 'CREATED')];
   dispatch(eventOrders.setOrders({status: 'CREATED', orders}));
   const before = lists();
@@ -72,7 +72,7 @@ it('keeps a known order at its place and puts a new one last, touching no other 
   expect(names().filter(name => lists()[name] !== before[name])).toEqual(['created']);
 });
 
-it('keeps what happened to the orders while they were loaded', () => {
+it('a load keeps the changes that events have made meanwhile', () => {
   const loaded = () => [1, 2, 3, 4].map(id => order(id, 'CREATED'));
   dispatch(eventOrders.setOrders({status: 'CREATED', orders: [...loaded(), order(5, 'CREATED')]}));
   const before = lists().created.items;
@@ -83,22 +83,22 @@ it('keeps what happened to the orders while they were loaded', () => {
   dispatch(eventOrders.isFetching({status: 'CREATED', isFetching: false}));
   dispatch(eventOrders.setOrders({status: 'CREATED', orders: loaded()}));
   expect(lists().created.items).toEqual([before[0], order(2, 'CREATED', {new: false}), before[3], order(6, 'CREATED')]);
-  // What came again unchanged isn't drawn again.
+  // An unchanged order stays the same object, so that its row isn't rendered again.
   expect(lists().created.items[0]).toBe(before[0]);
 
-  // Another load was under way beside that one.
+  // An earlier load was still in flight.
   dispatch(eventOrders.updateOrder(order(8, 'CREATED')));
   dispatch(eventOrders.setOrders({status: 'CREATED', orders: []}));
   expect(ids('created')).toEqual([8]);
 });
 
-it('keeps what happened since the load that is answered began, though another one has begun after that', () => {
+it('a load keeps all changes since its begin, even if another load has begun after it', () => {
   const begin = () => {
     dispatch(eventOrders.isFetching({status: 'CREATED', isFetching: true}));
     return lists().created.begun;
   };
   const first = begin();
-  // The first load may have read it as new. This list has never held it.
+  // The first load may return the order as new. This list has never had the order.
   dispatch(eventOrders.updateOrder(order(1, 'IN_PROGRESS')));
   dispatch(eventOrders.updateOrder(order(2, 'CREATED')));
   const second = begin();
@@ -108,7 +108,7 @@ it('keeps what happened since the load that is answered began, though another on
   expect(ids('created')).toEqual([3]);
 });
 
-it('forgets the counts for all businesses with every update', () => {
+it('every update resets the counts for all businesses', () => {
   dispatch(eventOrders.setCountAll({status: 'CREATED', value: 4}));
   dispatch(eventOrders.setCount({status: 'CREATED', value: 3}));
   dispatch(eventOrders.setCount({status: 'CREATED', value: -1}));
@@ -116,7 +116,7 @@ it('forgets the counts for all businesses with every update', () => {
   expect(lists().created).toMatchObject({items: [], countAll: -1, count: 3});
 });
 
-it('pages a list: the held copy of a repeated order wins', () => {
+it('the next page keeps the present copy of an order that the list has already', () => {
   const [held, again] = [order(1, 'FINISH', {paid: true}), order(1, 'FINISH')];
   dispatch(eventOrders.setOrders({status: 'FINISH', orders: [held]}));
   dispatch(eventOrders.appendOrders({status: 'FINISH', orders: [again, order(2, 'FINISH')]}));
@@ -130,7 +130,7 @@ it('pages a list: the held copy of a repeated order wins', () => {
   expect(lists().finish.cursor).toBeNull();
 });
 
-it('takes an order out: everywhere, or where its copy is not up to date', () => {
+it('an order is removed from all lists, or only from those with its old status', () => {
   dispatch(eventOrders.setOrders({status: 'FINISH', orders: [order(1, 'FINISH')]}));
   dispatch(eventOrders.setOrders({status: 'DELIVERING', orders: [order(1, 'DELIVERING')]}));
   dispatch(eventOrders.removeOrderFromListById({orderId: 1, status: 'FINISH'}));
@@ -139,7 +139,7 @@ it('takes an order out: everywhere, or where its copy is not up to date', () => 
   expect(holding(1)).toEqual([]);
 });
 
-it('knows the tab of a status', () => {
+it('each status has its tab', () => {
   const tabs = ['READY_TO_PICK_UP', 'DRIVER_MATCHED', 'FINISH', 'WAITING_PAYMENT', 'CANCELED'];
   expect(tabs.map(mapOrderStatusToOrderTabStatus)).toEqual([
     'IN_PROGRESS',
@@ -151,7 +151,7 @@ it('knows the tab of a status', () => {
   expect(mapOrderListStateToOrderStatus('IN_PROGRESS_WITH_READY_TO_PICKUP')).toBe('IN_PROGRESS');
 });
 
-it('keeps one page of finished orders while nobody looks at them, and cuts no other list', () => {
+it('the list of finished orders keeps one page while it is closed, and all other lists keep everything', () => {
   const file = (status: string, count: number) => {
     for (let id = 1; id <= count; id++) dispatch(eventOrders.updateOrder(order(id, status)));
   };

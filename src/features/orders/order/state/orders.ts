@@ -6,21 +6,21 @@ import {type ListedOrder, readOrder, updateOrder} from '@/store/listedOrder';
 import {mapOrderStatusToOrderListState, type OrderListKey} from '../orderStates';
 
 export type OrderList = {
-  /** In the server's order; what arrived since stands at the end. */
+  /** In the server's order. Orders from events are added at the end. */
   items: ListedOrder[];
-  /** Until the newest load is over. */
+  /** True until the newest load has ended. */
   isFetching: boolean;
-  /** How many loads have begun. */
+  /** How many loads have begun. This number identifies the newest load. */
   begun: number;
-  /** The load that brought the items. Answers of those that began before it come too late. */
-  answered: number;
-  /** Orders that events have changed, each with the loads that had begun by then: their answers may be older. */
+  /** The load that has brought the items. Responses to earlier loads are stale, and are dropped. */
+  shownLoad: number;
+  /** The orders that events have changed, each with the newest load at that time, whose response may be older. */
   changes: Readonly<Record<number, number>>;
-  /** The token of the tab's next page. */
+  /** The token for the next page of the tab with this list's name. */
   cursor: string | null;
-  /** Somebody has it open, maybe under one of its orders. */
+  /** True while the list is open, maybe below the page of an order. */
   isLookedAt: boolean;
-  /** The server's counts, for all businesses and for one; -1 stands for none. */
+  /** The server's numbers of orders, for all businesses and for one. -1 if unknown. */
   countAll: number;
   count: number;
 };
@@ -30,7 +30,7 @@ type ForList<Value> = {status: OrderListKey} & Value;
 export const eventOrders = {
   updateOrder,
   readOrder,
-  /** `load`: what `begun` became when it began. */
+  /** `load`: the value of `begun` after this load has begun. */
   setOrders: createAction<ForList<{orders: ListedOrder[]; load?: number}>>('order/setOrders'),
   appendOrders: createAction<ForList<{orders: ListedOrder[]}>>('order/appendOrders'),
   keepOrdersOf: createAction<ForList<{businessIds: number[]}>>('order/keepOrdersOf'),
@@ -48,7 +48,7 @@ const emptyList: OrderList = {
   items: [],
   isFetching: false,
   begun: 0,
-  answered: 0,
+  shownLoad: 0,
   changes: {},
   cursor: null,
   isLookedAt: false,
@@ -58,12 +58,12 @@ const emptyList: OrderList = {
 
 const positionOf = (items: ListedOrder[], orderId: number) => items.findIndex(({id}) => id === orderId);
 
-const replace = (items: ListedOrder[], position: number, order: ListedOrder) =>
-  items.map((held, index) => (index === position ? order : held));
+const replaceAt = (items: ListedOrder[], position: number, order: ListedOrder) =>
+  items.map((current, index) => (index === position ? order : current));
 
-const remove = (items: ListedOrder[], position: number) => items.filter((_, index) => index !== position);
+const removeAt = (items: ListedOrder[], position: number) => items.filter((_, index) => index !== position);
 
-function belongs(order: ListedOrder, key: OrderListKey): boolean {
+function belongsToList(order: ListedOrder, key: OrderListKey): boolean {
   const isUnpaidSelfDelivery =
     order.orderStatus === 'IN_PROGRESS' && order.customerType === 'SELF_DELIVERY' && !order.paid;
   return (
@@ -73,14 +73,14 @@ function belongs(order: ListedOrder, key: OrderListKey): boolean {
   );
 }
 
-/** Puts the order where it stands or at the end, or takes it out. */
+/** Updates the order in the list, adds it at the end, or removes it if it belongs to another list. */
 function placeInList(items: ListedOrder[], order: ListedOrder, key: OrderListKey): ListedOrder[] {
   const position = positionOf(items, order.id);
-  if (belongs(order, key)) return position < 0 ? [...items, order] : replace(items, position, order);
-  return position < 0 ? items : remove(items, position);
+  if (belongsToList(order, key)) return position < 0 ? [...items, order] : replaceAt(items, position, order);
+  return position < 0 ? items : removeAt(items, position);
 }
 
-/** The first of two orders with one id wins. */
+/** Removes duplicates, and keeps the first of them. */
 function unique(items: ListedOrder[]): ListedOrder[] {
   const seen = new Set<number>();
   return items.filter(({id}) => !seen.has(id) && seen.add(id));
@@ -89,48 +89,50 @@ function unique(items: ListedOrder[]): ListedOrder[] {
 const byId = (items: ListedOrder[]) => new Map(items.map(order => [order.id, order]));
 
 /**
- * The orders that a load brings. What events have changed since it began is newer than its answer. Orders that it
- * brings again unchanged stay the same values, so that their rows aren't drawn again.
+ * Returns the list after a load. Orders that events have changed since the load began stay as they are, since the
+ * response is older. Unchanged orders stay the same objects, so that their rows aren't rendered again.
  */
-function reload({items, changes}: OrderList, loaded: ListedOrder[], load: number): ListedOrder[] {
-  const held = byId(items);
-  const hasChanged = ({id}: ListedOrder) => (changes[id] ?? -1) >= load;
+function mergeLoaded({items, changes}: OrderList, loaded: ListedOrder[], load: number): ListedOrder[] {
+  const currentById = byId(items);
+  const hasChangedSince = ({id}: ListedOrder) => (changes[id] ?? -1) >= load;
   const newest = loaded.flatMap(order => {
-    const current = held.get(order.id);
-    return hasChanged(order) ? (current ?? []) : reuseParts(current, order);
+    const current = currentById.get(order.id);
+    return hasChangedSince(order) ? (current ?? []) : reuseParts(current, order);
   });
-  return reuseParts(items, unique([...newest, ...items.filter(hasChanged)]));
+  return reuseParts(items, unique([...newest, ...items.filter(hasChangedSince)]));
 }
 
-const PAGE = 20;
+const PAGE_LENGTH = 20;
 
 /**
- * A terminal files finished orders for weeks, and nobody has to see to them: while nobody looks, the newest are enough. Who
- * opens the list loads it anew.
+ * Keeps only the newest page of the list while it is closed: a terminal gets finished orders for weeks. When staff open
+ * the list, it is loaded again.
  */
-function cut(list: OrderList): OrderList {
-  if (list.isLookedAt || list.items.length <= PAGE) return list;
-  const items = list.items.slice(-PAGE);
+function cutToOnePage(list: OrderList): OrderList {
+  if (list.isLookedAt || list.items.length <= PAGE_LENGTH) return list;
+  const items = list.items.slice(-PAGE_LENGTH);
   const kept = byId(items);
   const changes = Object.fromEntries(Object.entries(list.changes).filter(([id]) => kept.has(Number(id))));
   return {...list, items, changes, cursor: null};
 }
 
 /**
- * One list of the inbox. A plain reducer, since every order event passes all ten lists: those that it doesn't
- * concern stay the same value, and the others copy nothing but their row of orders.
+ * Creates the reducer of one list. A plain reducer is faster here than a slice, since each event of an order passes all
+ * ten lists. Lists that the event doesn't change stay the same objects.
  */
 export const createOrderReducerByStatus = (key: OrderListKey) => {
   const change = changeList(key);
   return (list: OrderList | undefined = emptyList, action: UnknownAction): OrderList =>
-    key === 'FINISH' ? cut(change(list, action)) : change(list, action);
+    key === 'FINISH' ? cutToOnePage(change(list, action)) : change(list, action);
 };
 
 const changeList =
   (key: OrderListKey) =>
   (list: OrderList, action: UnknownAction): OrderList => {
     const {items} = list;
-    /** After an event. A list that is being loaded notes it for orders that it doesn't hold, too: the answer may. */
+    /**
+     * Notes the change for the load under way, whose response may be older: even if the list doesn't have the order.
+     */
     const withEvent = (orderId: number, changed: ListedOrder[]): OrderList =>
       changed === items && !list.isFetching
         ? list
@@ -144,7 +146,7 @@ const changeList =
     if (readOrder.match(action)) {
       const position = positionOf(items, action.payload);
       const order = items[position];
-      return order?.new ? withEvent(order.id, replace(items, position, {...order, new: false})) : list;
+      return order?.new ? withEvent(order.id, replaceAt(items, position, {...order, new: false})) : list;
     }
     if (eventOrders.cancelOrder.match(action)) {
       const {orderId} = action.payload;
@@ -154,19 +156,19 @@ const changeList =
       const {orderId, status} = action.payload;
       const position = positionOf(items, orderId);
       const order = items[position];
-      return order && order.orderStatus !== status ? withEvent(orderId, remove(items, position)) : list;
+      return order && order.orderStatus !== status ? withEvent(orderId, removeAt(items, position)) : list;
     }
     if (eventOrders.resetOrders.match(action)) {
-      return {...list, items: [], answered: list.begun + 1, countAll: -1, count: -1};
+      return {...list, items: [], shownLoad: list.begun + 1, countAll: -1, count: -1};
     }
 
     if (eventOrders.setOrders.match(action) && action.payload.status === key) {
-      const newest = Math.max(list.begun, list.answered);
+      const newest = Math.max(list.begun, list.shownLoad);
       const {orders, load = newest} = action.payload;
-      // One above the newest began before a sign-out.
-      if (load < list.answered || load > newest) return list;
+      // A load above the newest number has begun before a sign-out, which has reset the numbers.
+      if (load < list.shownLoad || load > newest) return list;
       const changes = Object.fromEntries(Object.entries(list.changes).filter(([, begun]) => begun > load));
-      return {...list, items: reload(list, orders, load), answered: load, changes};
+      return {...list, items: mergeLoaded(list, orders, load), shownLoad: load, changes};
     }
     if (eventOrders.appendOrders.match(action) && action.payload.status === key) {
       const {orders} = action.payload;
@@ -176,7 +178,7 @@ const changeList =
     if (eventOrders.keepOrdersOf.match(action) && action.payload.status === key) {
       const {businessIds} = action.payload;
       const kept = items.filter(({business}) => business && businessIds.includes(business.id));
-      return {...list, items: kept, answered: list.begun + 1};
+      return {...list, items: kept, shownLoad: list.begun + 1};
     }
     if (eventOrders.isFetching.match(action) && action.payload.status === key) {
       const {isFetching} = action.payload;
@@ -198,7 +200,7 @@ const changeList =
     return list;
   };
 
-// Code that looks an order up in all lists meets them in this order.
+// `findOrderInLists` searches the lists in this order.
 export default combineReducers({
   finish: createOrderReducerByStatus('FINISH'),
   created: createOrderReducerByStatus('CREATED'),

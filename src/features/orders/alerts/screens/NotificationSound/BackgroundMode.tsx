@@ -17,7 +17,7 @@ const Tip = ({text}: {text: string}) => (
   </AppText>
 );
 
-/** Whether Android keeps the app running for new orders while it is in the background. */
+/** Lets the user choose whether Android keeps the app running in the background, so that it hears of new orders. */
 export function BackgroundMode() {
   const dispatch = useAppDispatch();
   const isKept = useAppSelector(state => state.storage.backgroundNotification);

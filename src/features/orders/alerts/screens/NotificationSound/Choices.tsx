@@ -5,7 +5,7 @@ import {AppText} from '@/ui/AppText';
 import {Radio} from '@/ui/Radio';
 import {FontSize, Gray, Space} from '@/ui/tokens';
 
-/** A question with its answers. `scope`: for whom they hold, where that isn't this device alone. */
+/** A group of radio buttons with a title. `scope`: to which devices the setting applies, if not to this one alone. */
 export const Choices = ({title, scope, children}: {title: string; scope?: string; children: ReactNode}) => (
   <View accessibilityLabel={title} role="radiogroup">
     <AppText fontSize="S16" fontWeight="Medium" role="heading">

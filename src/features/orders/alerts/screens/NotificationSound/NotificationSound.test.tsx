@@ -41,7 +41,7 @@ const choice = (name: string) => screen.getByRole('radio', {name});
 const isChosen = (name: string) => choice(name).props.accessibilityState?.checked ?? choice(name).props['aria-checked'];
 const choose = (name: string) => act(async () => fireEvent.press(choice(name)));
 
-it('lets a sound be heard and keeps it', async () => {
+it('a chosen sound plays, and is saved', async () => {
   await open();
   expect(isChosen('Bell 1')).toBe(true);
   await choose('Bell 2');
@@ -54,14 +54,14 @@ it('lets a sound be heard and keeps it', async () => {
   expect(sounding.size).toBe(0);
 });
 
-it('goes back to the sound that holds when the chosen one could not be saved', async () => {
+it("the old sound is selected again if the new one can't be saved", async () => {
   await open();
   backend.fail({operation: 'orderNotificationSoundUpdate', status: 500});
   await choose('Humble');
   await waitFor(() => expect(isChosen('Bell 1')).toBe(true));
 });
 
-it('lets new orders ring until somebody accepts them, from the next one on', async () => {
+it('staff can choose that new orders ring until they are accepted', async () => {
   await open();
   await choose('Play the sound until order accepted');
   const [shop] = businessSelectors.allBusinessList(getState());
@@ -74,7 +74,7 @@ it('lets new orders ring until somebody accepts them, from the next one on', asy
   expect(isChosen('Play the sound until order accepted')).toBe(true);
 });
 
-it('says for whom the sound holds, and for which branch the time of ringing, and leaves staff there', async () => {
+it('the page says to which devices each setting applies, and a change keeps the open branch', async () => {
   await signInAt(backend, 'chain@example.com');
   await dispatch(actionsChain.update());
   dispatch(actionsBranch.update({id: 2001, name: 'The first', publicId: ''}));
@@ -90,7 +90,7 @@ it('says for whom the sound holds, and for which branch the time of ringing, and
   expect(getState().branch.id).toBe(2001);
 });
 
-it('keeps to its shop though the answer for the one before comes late', async () => {
+it("a stale response for another shop doesn't change the setting", async () => {
   await signInAt(backend, 'chain@example.com');
   await dispatch(actionsChain.update());
   for (const shop of backend.world.businesses) shop.continuousVoiceNotification = shop.id === 2001;
@@ -108,7 +108,7 @@ it('keeps to its shop though the answer for the one before comes late', async ()
   expect(isChosen('Play the sound for 20 secs')).toBe(true);
 });
 
-it('starts and ends the service that listens in the background', async () => {
+it('the user can start and end the background service', async () => {
   await open();
   await choose('Maximum Performance');
   expect(shown).toEqual([]);

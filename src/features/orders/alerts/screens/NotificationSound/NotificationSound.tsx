@@ -18,7 +18,7 @@ import {BackgroundMode} from './BackgroundMode';
 import {SelectDuration} from './SelectDuration';
 import {SelectSound} from './SelectSound';
 
-/** How this device tells of new orders. */
+/** The settings for the alerts of new orders. */
 const NotificationSound: Screen<{ref?: string} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();

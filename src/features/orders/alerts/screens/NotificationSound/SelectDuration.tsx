@@ -11,7 +11,7 @@ import {Saving} from '@/ui/Saving';
 import {actionsNotificationSound} from '../../operations/notificationSound';
 import {Choice, Choices} from './Choices';
 
-/** The alerts read the setting from the business records, so the business is loaded anew. Staff stay in their branch. */
+/** Saves the setting, and loads the business again, since the alerts read the setting from its record. */
 const change =
   (businessId: number, continuousVoiceNotificationEnabled: boolean): AppThunk<Promise<void>> =>
   dispatch => {
@@ -19,7 +19,7 @@ const change =
     return dispatch(updateAndReloadBusiness(businessId, () => dispatch(update)));
   };
 
-/** Whether a new order rings until somebody accepts it: at the counter, too, where staff choose it on a phone. */
+/** Lets staff choose whether new orders of the shop ring until somebody accepts them. Applies to all its devices. */
 export function SelectDuration({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
   const isContinuous = useAppSelector(

@@ -11,14 +11,14 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import type {RootState} from '@/store/types';
 import {Choice, Choices} from './Choices';
 
-/** Apart from the sounds of the alerts: a preview must not end an order's ringing. */
+/** Separate from the sounds of the alerts, so that a preview never ends the ringing of an order. */
 const previews = {
   ORDER: loadSound('order', () => {}),
   ORDER2: loadSound('order_2', () => {}),
   ORDER3: loadSound('order_3', () => {}),
 };
 
-/** Of quick choices, the last one has to reach the server last. */
+/** Sends quick choices one after the other, so that the last one counts. */
 const saving = new Lock();
 
 /** The names are the same in every language. */
@@ -39,25 +39,27 @@ function stopPreviews() {
   for (const preview of Object.values(previews)) preview.stop();
 }
 
-/** The sound of new orders, which plays when it is chosen. */
+/** Lets the user choose the sound of new orders. Each choice plays its sound. */
 export function SelectSound() {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(selectSettings);
-  const [known, setKnown] = useState<typeof settings>();
+  const [lastSettings, setLastSettings] = useState<typeof settings>();
   const [selected, setSelected] = useState<SoundType>();
 
-  // A choice stays while it is on its way to the server; afterwards the settings say what holds.
-  if (settings !== known) {
-    setKnown(settings);
-    setSelected(held => soundOf(settings) ?? held);
+  // A choice shows at once. When the server has saved it, the settings change, and count again.
+  if (settings !== lastSettings) {
+    setLastSettings(settings);
+    setSelected(current => soundOf(settings) ?? current);
   }
   useEffect(() => stopPreviews, []);
 
   const save = async (type: SoundType) => {
     const update = actionsUserSettings.updateOrderNotificationSound({orderNotificationSound: type});
     const [, failure] = await execPromise(saving.run(() => dispatch(update)));
-    // Orders go on ringing as before, unless another sound was chosen since.
-    if (failure) setSelected(held => (held === type ? soundOf(selectSettings(getStore().getState())) : held));
+    if (!failure) return;
+    // Show the old sound again, unless the user has chosen another one meanwhile.
+    const saved = soundOf(selectSettings(getStore().getState()));
+    setSelected(current => (current === type ? saved : current));
   };
   const choose = (type: SoundType) => {
     setSelected(type);
