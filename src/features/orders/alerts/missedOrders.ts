@@ -429,7 +429,7 @@ function mayMissEvents() {
   return getMaxSubscription(shops).length < shops.length || (appState.current() === 'background' && hasPrinter());
 }
 
-/** Has the open page of an order load its order again, since events of that order may be missing, too. */
+/** Makes the open page of an order load that order again, since events of it may be missing, too. */
 function reloadOpenPage() {
   const {value} = getStore().getState().orderDetail;
   if (value) messageEmitter.emit({data: {orderId: String(value.id)}});

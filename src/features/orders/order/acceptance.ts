@@ -67,7 +67,7 @@ const LATEST_DELAYED_EFFECT = 10 * 60_000;
 async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
   const {isPressed, unanswered} = knownOrder(ids.orderId);
-  // A second earlier than by this device: the server measures the order's age from another moment.
+  // Allow a second of difference: the server counts the age of the order from another moment than this device.
   const since = unanswered?.since ?? (ageOf(ids.orderId) ?? 0) - 1000;
   const noteUnanswered = (latestEffect: number) =>
     note(ids, {unanswered: {since, until: (ageOf(ids.orderId) ?? Number.POSITIVE_INFINITY) + latestEffect}});
@@ -127,7 +127,7 @@ const SLOWEST_TERMINAL = 3000;
 
 /** Returns who has accepted the order before this device. That is how the device learns of other terminals. */
 async function findAccepter<Order extends Known>({businessId}: OrderIds, order: Order) {
-  // The ticket shows that this device has accepted the order itself, before a restart.
+  // If there is a ticket from here, this device has accepted the order itself, before a restart.
   const isByTerminal =
     !mayBeOurs(order) && delayOf(order) < SLOWEST_TERMINAL && !(await isTicketPrintedOrQueued(order.id));
   if (isByTerminal) await noticeTerminal(businessId);
@@ -163,7 +163,7 @@ async function tryToAccept(ids: OrderIds, isStillSignedIn: () => boolean, isLast
 async function accept(ids: OrderIds): Promise<Accepted> {
   const isStillSignedIn = createSameUserCheck();
   const [accepted, failure] = await execPromise(tryToAccept(ids, isStillSignedIn));
-  // After a sign-out the note on the device stays for the next user.
+  // After a sign-out, note nothing: the progress that is saved on the device counts at the next sign-in.
   if (isStillSignedIn()) {
     const isOpen = knownOrder(ids.orderId).unanswered && !accepted?.order;
     if (isOpen) note(ids, {acceptance: failure ? 'owed' : 'taken'});
@@ -273,7 +273,7 @@ async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | unde
 /** Accepts the order if that is owed, and handles its ticket. `listed`: the newest state of the order. */
 export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   const {acceptance} = knownOrder(ids.orderId);
-  // If the server applies the acceptance later, there is nothing to do until then.
+  // The server had said that it would accept the order later, and has done so now.
   const isApplied = acceptance === 'taken' && listed.orderStatus !== ORDER_STATUS.CREATED;
   if (acceptance !== 'owed' && !isApplied) return;
   const isStillSignedIn = createSameUserCheck();
@@ -296,7 +296,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     if (!accepter) return;
     await printTicketIfDue(accepter, ids, accepted.order ?? order, accepter === 'this device' ? place : undefined);
   };
-  // Without a request from here, save no progress: the next start would take the acceptance for its own.
+  // If this device has sent no request, save no progress: after a restart, it would believe that it had.
   const hasPart = mustAsk || unanswered;
   await (hasPart ? runWithSavedProgress(ids, work, progressOf(ids, isPressed)) : work());
 }
@@ -318,7 +318,7 @@ export function findOutIfOwed({orderId}: OrderIds) {
 async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
   const isStillSignedIn = createSameUserCheck();
   const [order, failure] = await execPromise(listed ? Promise.resolve(listed) : loadOrder(ids));
-  // The failure may only come from the sign-out. Keep the note for the next user.
+  // After a sign-out, the result says nothing. The saved progress counts at the next sign-in.
   if (!isStillSignedIn()) return;
   if (order) {
     await acceptIfOwed(ids, order);
@@ -326,7 +326,7 @@ async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
   }
   const isGone = failure ? !isServerUnavailable(failure) : !mayBeTooNewForServer(ids.orderId);
   if (!isGone) return;
-  // Run like any other work, so that the progress that an earlier run of the app has saved is deleted, too.
+  // This also deletes the progress that an earlier run of the app has saved.
   await runWithSavedProgress(ids, async () => note(ids, {acceptance: undefined}));
   getStore().dispatch(closeAcceptLaterAlert(ids.orderId));
 }

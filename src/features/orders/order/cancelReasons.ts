@@ -21,7 +21,7 @@ const {OUT_OF_STOCK, NOT_AVAILABLE, ALMOST_CLOSE, SHOP_CLOSED} = PREDEFINED_REAS
 
 // A reason is a key of one of these lists, or a text that staff have typed.
 
-/** The lists for all other orders, except half-half ones, are part of this list. */
+/** This list includes the reasons of all other lists, except the half-half ones. */
 export const isStandardReason = (reason: string): reason is StandardReason =>
   Object.hasOwn(PREDEFINED_REASONS_AUTO_ACCEPT, reason);
 

@@ -23,9 +23,7 @@ export function startLoad(orderId: number) {
       if (position >= 0) setLoads(getLoads().slice(position + 1));
       return position >= 0;
     },
-    /**
-     * For a load that has failed, or has brought only a part of the order: earlier loads still count. Returns the same.
-     */
+    /** For a load that has failed, or has brought only a part of the order. Returns the same as `finish`. */
     remove(): boolean {
       const isNewest = getLoads().includes(load);
       setLoads(getLoads().filter(other => other !== load));

@@ -44,9 +44,7 @@ export const isIn = (branchId: number, businessId: number) =>
 /** True while an order list is open, maybe below other pages. */
 export const areListsOpen = () => Object.values(getStore().getState().orders).some(({isLookedAt}) => isLookedAt);
 
-/**
- * True if staff look at the shop's home or orders. The home of a chain, which lists its shops, shows no shop itself.
- */
+/** True if staff look at the shop's home or at its orders. The list of all shops doesn't count. */
 export function isLookedAt(businessId: number): boolean {
   const {id} = getStore().getState().branch;
   return isIn(id, businessId) && (id !== ALL_BRANCHES || areListsOpen());
