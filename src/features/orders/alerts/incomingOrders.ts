@@ -10,7 +10,7 @@ import {actionsConfig} from '@/config/operations/config';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {push} from '@/device/push';
-import {acceptIfOwed, findOutIfOwed, markForAutoAccept} from '@/features/orders/order/acceptance';
+import {acceptIfOwed, checkOwedAcceptance, markForAutoAccept} from '@/features/orders/order/acceptance';
 import {reloadShopsIfUnknown} from '@/features/orders/order/businessOfOrder';
 import {isListBehind} from '@/features/orders/order/isListBehind';
 import {loadOrder, loadOrderWithRetry, withOrderTimeout} from '@/features/orders/order/loadOrder';
@@ -131,7 +131,7 @@ async function handleChange(event: OrderEvent) {
   if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
   if (status === ORDER_STATUS.CK_IN_PROGRESS) await execPromise(withOrderTimeout(loadOrder(event)));
   fireAndForget(handleTicketEvent(event));
-  findOutIfOwed(event);
+  checkOwedAcceptance(event);
   if (status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
   if (status === ORDER_STATUS.DELIVERING || status === ORDER_STATUS.FINISH) {
     dispatch(actionsOrder.removeOrderFromListById({orderId, orderStatus: status}));

@@ -9,7 +9,7 @@ import {withinTime} from '@/base/withinTime';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
-import {acceptIfOwed, acceptOwed, markForAutoAccept} from '@/features/orders/order/acceptance';
+import {acceptAllOwed, acceptIfOwed, markForAutoAccept} from '@/features/orders/order/acceptance';
 import {alertStaff, initialAlertState, mustStaffAccept} from '@/features/orders/order/alertStaff';
 import {findUserBusiness, isOtherUsersShop, isSignedIn} from '@/features/orders/order/businessOfOrder';
 import {mayHaveChanged} from '@/features/orders/order/editedTickets';
@@ -316,7 +316,7 @@ async function searchNewOrders(): Promise<ListedOrder[]> {
     if (order) fireAndForget(handleNewOrder(event, Promise.resolve(order)));
     else alertStaff(event);
   }
-  acceptOwed(created);
+  acceptAllOwed(created);
   return created;
 }
 

@@ -297,12 +297,12 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
     await printTicketIfDue(accepter, ids, accepted.order ?? order, accepter === 'this device' ? place : undefined);
   };
   // If this device has sent no request, save no progress: after a restart, it would believe that it had.
-  const hasPart = mustAsk || unanswered;
-  await (hasPart ? runWithSavedProgress(ids, work, progressOf(ids, isPressed)) : work());
+  const isOwnWork = mustAsk || unanswered;
+  await (isOwnWork ? runWithSavedProgress(ids, work, progressOf(ids, isPressed)) : work());
 }
 
 /** Accepts all orders for which that is owed. `listed`: new orders that the caller has loaded. */
-export function acceptOwed(listed: readonly ListedOrder[]) {
+export function acceptAllOwed(listed: readonly ListedOrder[]) {
   for (const ids of owedAcceptances()) {
     const order = listed.find(({id}) => id === ids.orderId);
     fireAndForget(findAndAccept(ids, order));
@@ -310,7 +310,7 @@ export function acceptOwed(listed: readonly ListedOrder[]) {
 }
 
 /** For an order that is accepted by now: finds out whether an earlier request of this device has done that. */
-export function findOutIfOwed({orderId}: OrderIds) {
+export function checkOwedAcceptance({orderId}: OrderIds) {
   for (const ids of owedAcceptances()) if (ids.orderId === orderId) fireAndForget(findAndAccept(ids));
 }
 

@@ -33,7 +33,7 @@ import {
   platformCancels,
   readyToPickUp,
 } from '../../../../../backend/world/orders';
-import {acceptOwed} from '../acceptance';
+import {acceptAllOwed} from '../acceptance';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {printTicketIfDue} from '../ticketDue';
@@ -263,7 +263,7 @@ describe('accepting an order', () => {
       plugIn();
       dispatch(eventStorage.setStorage({auto_print_receipt: isWanted}));
       const order = await pressOffline();
-      acceptOwed([]);
+      acceptAllOwed([]);
       await until(() => order.status === 'IN_PROGRESS' && !stored.has(`acceptedHere/${order.id}`));
       expect([papers.length, getState().customAlert.title]).toEqual([isWanted ? 1 : 0, undefined]);
     });
@@ -278,7 +278,7 @@ describe('accepting an order', () => {
         const order = await pressOffline();
         accept(backend.world, order.id, 'A colleague');
         if (how === 'cooked') readyToPickUp(backend.world, order.id);
-        acceptOwed([]);
+        acceptAllOwed([]);
         await until(() => !stored.has(`acceptedHere/${order.id}`));
         await settled(backend, 10);
         const value = getOrderLabel({id: order.id, orderId: order.code});
