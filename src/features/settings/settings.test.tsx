@@ -49,7 +49,7 @@ const press = async (testID: string) => {
   fireEvent.press(screen.getByTestId(testID));
   await settle();
 };
-const turn = async (testID: string) => {
+const toggle = async (testID: string) => {
   fireEvent(screen.getByTestId(testID), 'valueChange');
   await settle();
 };
@@ -102,25 +102,25 @@ it('writes a mail that arrives as it was meant', async () => {
 
 it('turns automatic acceptance on only, whatever another device did while it asked', async () => {
   await open(AcceptOrderSetting, true);
-  await turn('acceptOrderSetting_switch');
+  await toggle('acceptOrderSetting_switch');
   shop().businessSetting.autoAccept = true;
   await act(() => dispatch(actionsChain.getBusinessById(shop().id)));
   await act(async () => getState().customAlert.buttons?.[1]?.onPress?.());
   await settle();
   expect(shop().businessSetting).toMatchObject({autoAccept: true, autoAcceptType: 'CLIENT'});
 
-  await turn('acceptOrderSetting_switch');
+  await toggle('acceptOrderSetting_switch');
   expect(shop().businessSetting.autoAccept).toBe(false);
 });
 
 it('shows an offer as it was when the server refuses the change, and as a colleague has set it since', async () => {
   await open(CutleryAndCondimentToggle);
   const isOn = () => screen.getByTestId('cutlery_toggle').props.value;
-  await turn('cutlery_toggle');
+  await toggle('cutlery_toggle');
   expect([isOn(), shop().businessInformation.eco]).toEqual([false, false]);
 
   backend.fail({operation: 'restaurantInformationUpdate', message: '500 Busy'});
-  await turn('cutlery_toggle');
+  await toggle('cutlery_toggle');
   expect([isOn(), shop().businessInformation.eco]).toEqual([false, false]);
   expect(getState().errorPopup).toMatchObject({apiError: {messageError: '500 Busy'}});
 
@@ -137,13 +137,13 @@ it('changes the offer of the shop for which the screen was opened', async () => 
   await manage(first);
   renderNavigation({cutleryAndCondimentToggle: CutleryAndCondimentToggle});
   await manage(second);
-  await turn('cutlery_toggle');
+  await toggle('cutlery_toggle');
   expect([first?.businessInformation.eco, second?.businessInformation.eco]).toEqual([false, true]);
   expect(getState().restaurant.value?.id).toBe(2002);
 });
 
-const answerAlert = async (place: number) => {
-  await act(async () => getState().customAlert.buttons?.[place]?.onPress?.());
+const pressAlertButton = async (index: number) => {
+  await act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
   await settle();
 };
 
@@ -159,18 +159,18 @@ describe('the services', () => {
     await openServices();
     shop().pickupAvailable = true;
     await dispatch(actionsOMXService.getOMXService(shop().id));
-    await turn('service_switch_pickup');
+    await toggle('service_switch_pickup');
     expect([getState().customAlert.title, shop().pickupAvailable]).toEqual(['Disable "Fetcho"', true]);
-    await answerAlert(1);
+    await pressAlertButton(1);
     expect(shop().pickupAvailable).toBe(false);
     expect(getState().toast.text).toBe('Fetcho has been disabled.');
-    await turn('service_switch_pickup');
+    await toggle('service_switch_pickup');
     expect(shop().pickupAvailable).toBe(true);
   });
 
   it('shows the contract that came about since, the switch as others have left it, and what got lost', async () => {
     const isOn = () => screen.queryByTestId('service_switch_pickup')?.props.value;
-    const lookAgain = async () => {
+    const leaveAndComeBack = async () => {
       act(() => moveTo('background'));
       act(() => moveTo('active'));
       await settle();
@@ -183,21 +183,21 @@ describe('the services', () => {
     expect(isOn()).toBeUndefined();
     noContract.mockRestore();
     shop().pickupAvailable = true;
-    await lookAgain();
+    await leaveAndComeBack();
     expect(isOn()).toBe(true);
     shop().pickupAvailable = false;
-    await lookAgain();
+    await leaveAndComeBack();
     expect(isOn()).toBe(false);
     backend.fail({operation: 'updateDPQInformation', lose: true});
-    await turn('service_switch_pickup');
+    await toggle('service_switch_pickup');
     expect([isOn(), shop().pickupAvailable]).toEqual([true, true]);
   });
 
   it('ends delivery only with the business, which support does', async () => {
     await openServices();
-    await turn('service_switch_delivery');
+    await toggle('service_switch_delivery');
     expect(screen.getByTestId('service_switch_delivery').props.value).toBe(true);
-    await answerAlert(1);
+    await pressAlertButton(1);
     expect(frontParams()).toMatchObject({restaurant: {id: shop().id}, useCase: 'CLOSE_SHOP_GP_ACTIVE_HAS_NO_DEBT'});
   });
 
@@ -205,20 +205,20 @@ describe('the services', () => {
     await openServices();
     const services = getState().omxService.value;
     act(() => void dispatch(eventOmxService.updateOMXService({...services, deliveryAvailable: false} as never)));
-    await turn('service_switch_delivery');
-    await answerAlert(1);
+    await toggle('service_switch_delivery');
+    await pressAlertButton(1);
     expect(frontParams()).toMatchObject({restaurant: {id: shop().id}});
     expect(frontParams()).not.toHaveProperty('useCase');
   });
 
   it('says so when nobody could tell which of them run, and asks again', async () => {
     await startOverAt(backend);
-    const mend = backend.fail({operation: 'getDPQInFormation', drop: true, times: 99});
+    const endFault = backend.fail({operation: 'getDPQInFormation', drop: true, times: 99});
     renderNavigation({page: OMXService, salesforceChat: blank});
     await settle();
     expect([screen.queryByText('Disabled'), screen.queryByTestId('service_switch_delivery')]).toEqual([null, null]);
     expect(screen.getByTestId('omxService_close')).toBeTruthy();
-    mend();
+    endFault();
     await press('tryAgainLine');
     expect(screen.getByTestId('service_switch_delivery').props.value).toBe(true);
     expect(screen.queryByTestId('tryAgainLine')).toBeNull();
@@ -226,7 +226,7 @@ describe('the services', () => {
 
   it('changes nothing for people who may not', async () => {
     await openServices('cashier@example.com');
-    await turn('service_switch_pickup');
+    await toggle('service_switch_pickup');
     expect(getState().customAlert.title).toBe('Permission denied');
   });
 });
@@ -235,16 +235,16 @@ it('keeps the contact numbers on the screen until the server has them', async ()
   // Nobody judges what was there before.
   Object.assign(shop().businessSetting, {voiceNotificationNumber2: '0898765432', voiceNotificationNumber3: '1150'});
   await open(ContactInfo);
-  const write = (name: string, number: string) =>
+  const enter = (name: string, number: string) =>
     fireEvent.changeText(screen.getByTestId(`contactInfo_${name}`), number);
-  write('voiceNotificationNumber', '');
-  write('voiceNotificationNumber2', '12345');
+  enter('voiceNotificationNumber', '');
+  enter('voiceNotificationNumber2', '12345');
   await press('contactInfo_save');
   expect(screen.getByText('Primary phone number is required')).toBeTruthy();
   expect(screen.getByText('Invalid phone number')).toBeTruthy();
 
-  write('voiceNotificationNumber', '081-234-5678');
-  write('voiceNotificationNumber2', '');
+  enter('voiceNotificationNumber', '081-234-5678');
+  enter('voiceNotificationNumber2', '');
   backend.fail({operation: 'businessSettingUpdate', message: '500 Busy'});
   await press('contactInfo_save');
   expect(screen.getByTestId('contactInfo_voiceNotificationNumber').props.value).toBe('081-234-5678');
@@ -290,8 +290,8 @@ it('shows the bank account and the contract behind it also to whoever comes by a
   await settle();
   expect(screen.getByText('C1001')).toBeTruthy();
   // Addresses of documents last only a while.
-  const held = moneyOf(backend.world, shop().id).contracts.find(({type}) => type === 'gp-contract');
-  Object.assign(held ?? {}, {downloadPage: 'contract-of-the-evening'});
+  const contract = moneyOf(backend.world, shop().id).contracts.find(({type}) => type === 'gp-contract');
+  Object.assign(contract ?? {}, {downloadPage: 'contract-of-the-evening'});
   await press('bankAccountInfo_contract');
   expect(opened).toEqual([expect.stringMatching(/of-the-evening$/)]);
 });

@@ -51,7 +51,7 @@ async function open() {
   await settle();
 }
 
-/** The scanner closes itself. */
+/** Scans a code. The scanner closes itself afterwards. */
 const scan = async (text: string) => {
   await press('redeem_scan');
   const {onBarCodeRead} = frontParams() as {onBarCodeRead: (text: string) => void};
@@ -62,16 +62,16 @@ const scan = async (text: string) => {
   await settle();
 };
 
-describe('a coupon', () => {
-  const dialog = () => screen.queryByTestId('modal_confirm_button', {includeHiddenElements: true});
+describe('redeeming a coupon', () => {
+  const confirmButton = () => screen.queryByTestId('modal_confirm_button', {includeHiddenElements: true});
   const confirm = async () => {
-    const button = dialog();
-    if (!button) throw new Error('Nothing is asked');
+    const button = confirmButton();
+    if (!button) throw new Error('No dialog is open');
     fireEvent.press(button);
     await settle();
   };
 
-  it('is redeemed once, though the line breaks before the answer', async () => {
+  it('a coupon can be redeemed after a server error, and only once', async () => {
     await open();
     const coupon = buyCoupon(backend.world, 1001);
     const before = ids();
@@ -84,21 +84,21 @@ describe('a coupon', () => {
 
     await scan(codeFor(coupon));
     await confirm();
-    /** Eleven rows are asked for as two pages. */
-    const first = () => ids().slice(0, before.length + 1);
-    expect([coupon.state, first()]).toEqual([REDEMPTION, [coupon.id, ...before]]);
+    /** A reload of eleven rows loads two pages, so the list may have more. */
+    const newestIds = () => ids().slice(0, before.length + 1);
+    expect([coupon.state, newestIds()]).toEqual([REDEMPTION, [coupon.id, ...before]]);
     await screen.findByText(`Redeemed code: ${coupon.code}`, {includeHiddenElements: true});
 
     await scan(codeFor(coupon));
     await confirm();
-    expect(first()).toEqual([coupon.id, ...before]);
+    expect(newestIds()).toEqual([coupon.id, ...before]);
   });
 
   it.each([
-    ['is told all the same', {lose: true}, true],
-    ['is none that was redeemed meanwhile', {drop: true}, false],
-    ["isn't redeemed by this press when another device was long before", {drop: true}, false, 20],
-  ])('whose answer gets lost %s', async (_, fault, isRedeemed, minutesAgo = 0) => {
+    ['shows its code anyway', {lose: true}, true],
+    ['is not confused with another coupon that was redeemed meanwhile', {drop: true}, false],
+    ['shows a failure if another device had redeemed it long before', {drop: true}, false, 20],
+  ])('a coupon whose response gets lost %s', async (_, fault, isRedeemed, minutesAgo = 0) => {
     await open();
     const coupon = buyCoupon(backend.world, 1001);
     await scan(codeFor(coupon));
@@ -109,14 +109,14 @@ describe('a coupon', () => {
     backend.requests.length = 0;
     await confirm();
     act(tellLineBack);
-    const isTold = () => screen.queryByText(/^Redeemed code: /, {includeHiddenElements: true}) !== null;
+    const isCodeShown = () => screen.queryByText(/^Redeemed code: /, {includeHiddenElements: true}) !== null;
     const hasFailed = () => getState().errorPopup.apiError !== undefined;
-    await waitFor(() => expect([isTold(), hasFailed()]).toEqual([isRedeemed, !isRedeemed]), {timeout: 5000});
+    await waitFor(() => expect([isCodeShown(), hasFailed()]).toEqual([isRedeemed, !isRedeemed]), {timeout: 5000});
     expect(ids().filter(id => id === coupon.id)).toHaveLength(isRedeemed ? 1 : 0);
     expect(backend.requests.filter(({operation}) => operation === 'redeemDeal')).toHaveLength(1);
   });
 
-  it('tells its code as soon as staff are back from an order, however long that took', async () => {
+  it('the code of a redeemed coupon appears when staff come back from another page', async () => {
     await open();
     const coupon = buyCoupon(backend.world, 1001);
     await scan(codeFor(coupon));
@@ -130,25 +130,25 @@ describe('a coupon', () => {
     await waitFor(() => expect(code()).toBeNull());
   });
 
-  it('that a bad line keeps back is not called invalid', async () => {
+  it('after a network error, a valid coupon is not called invalid', async () => {
     await open();
     const coupon = buyCoupon(backend.world, 1001);
     backend.fail({operation: 'getDealDetail', drop: true});
     await scan(codeFor(coupon));
-    expect([dialog(), getState().errorPopup.apiError]).toEqual([null, expect.anything()]);
+    expect([confirmButton(), getState().errorPopup.apiError]).toEqual([null, expect.anything()]);
     await scan(codeFor(coupon));
-    expect(dialog()).toBeTruthy();
+    expect(confirmButton()).toBeTruthy();
   });
 
   it.each([
-    ['nothing of the shop', () => 'https://deals.example/c/none', 'Invalid QR Code format'],
-    ['one of another shop', () => codeFor(buyCoupon(backend.world, 2001)), 'Invalid QR Code format'],
+    ['a code that is no coupon', () => 'https://deals.example/c/none', 'Invalid QR Code format'],
+    ['a coupon of another shop', () => codeFor(buyCoupon(backend.world, 2001)), 'Invalid QR Code format'],
     [
-      'one that was paid back',
+      'a canceled coupon',
       () => codeFor(move(backend.world, buyCoupon(backend.world, 1001), couponStates.CANCEL)),
       /^Canceled date: /,
     ],
-  ])('asks nothing about %s', async (_, code, text) => {
+  ])('the dialog offers no redemption for %s', async (_, code, text) => {
     await open();
     await scan(code());
     expect(screen.queryByTestId('modal_cancel_button', {includeHiddenElements: true})).toBeNull();
@@ -157,28 +157,28 @@ describe('a coupon', () => {
 });
 
 describe('the report', () => {
-  const area = () => screen.getByTestId('dealReport_page');
+  const reportPage = () => screen.getByTestId('dealReport_page');
 
-  it('follows the period, the tab and the end of the list', async () => {
+  it('shows the coupons of the chosen period and tab, and loads more at the end of the list', async () => {
     await open();
     const redeemed = inState(REDEMPTION);
     await press('deal_REPORT');
-    expect(getState().deal.dealHistory.asked).toMatchObject({states: [REDEMPTION]});
+    expect(getState().deal.dealHistory.newestFilter).toMatchObject({states: [REDEMPTION]});
 
     const period = {startDate: new Date(0), endDate: new Date()};
     act(() => void dispatch(eventReport.setDate({...period, type: REPORT_DATE.last7})));
-    act(() => void area().props.refreshControl.props.onRefresh());
+    act(() => void reportPage().props.refreshControl.props.onRefresh());
     await settle();
     expect(ids()).toHaveLength(10);
     screen.getByText(`${redeemed.length} coupon |`, {exact: false});
 
-    const shown = {layoutMeasurement: {height: 600}, contentSize: {height: 700}, contentOffset: {y: 0}};
-    fireEvent(area(), 'layout', {nativeEvent: {layout: {height: 600}}});
-    fireEvent(area(), 'contentSizeChange', 390, 700);
-    fireEvent.scroll(area(), {nativeEvent: shown});
+    const scrollState = {layoutMeasurement: {height: 600}, contentSize: {height: 700}, contentOffset: {y: 0}};
+    fireEvent(reportPage(), 'layout', {nativeEvent: {layout: {height: 600}}});
+    fireEvent(reportPage(), 'contentSizeChange', 390, 700);
+    fireEvent.scroll(reportPage(), {nativeEvent: scrollState});
     await act(() => settled(backend, 200));
     expect(ids()).toHaveLength(10);
-    fireEvent.scroll(area(), {nativeEvent: {...shown, contentOffset: {y: 95}}});
+    fireEvent.scroll(reportPage(), {nativeEvent: {...scrollState, contentOffset: {y: 95}}});
     await act(() => settled(backend, 200));
     expect(new Set(ids()).size).toBe(20);
 
@@ -189,7 +189,7 @@ describe('the report', () => {
     screen.getAllByText('GP Service Fee (Roamly GP 10%)');
   });
 
-  it('goes on about the branches that staff chose after a notice has led to another shop', async () => {
+  it('keeps the chosen branches after a notice has opened another shop', async () => {
     await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
     const [own, other] = businessSelectors.allBusinessList(getState());
     if (!own || !other) throw new Error('The chain has no branches');
@@ -198,15 +198,15 @@ describe('the report', () => {
     renderNavigation({dealPage: DealPage, share: blank});
     await settle();
     await press('deal_REPORT');
-    const asked = () => getState().deal.dealStatistic.asked?.businessIds;
-    expect(asked()).toEqual([own.id]);
+    const requestedIds = () => getState().deal.dealStatistic.newestFilter?.businessIds;
+    expect(requestedIds()).toEqual([own.id]);
 
     await press('dealReport_branch');
     const [all] = screen.getAllByTestId('reportBranch_0');
     act(() => void (all && fireEvent.press(all)));
     await settle();
     const everywhere = businessSelectors.allBusinessList(getState()).map(({id}) => id);
-    expect([asked(), getState().branch.id]).toEqual([everywhere, own.id]);
+    expect([requestedIds(), getState().branch.id]).toEqual([everywhere, own.id]);
 
     await act(async () => {
       await dispatch(actionsRestaurant.set(other));
@@ -214,25 +214,25 @@ describe('the report', () => {
     });
     act(goBack);
     await settle();
-    expect(asked()).toEqual(everywhere);
+    expect(requestedIds()).toEqual(everywhere);
     expect(screen.getByTestId('dealReport_branch')).toHaveTextContent('All branches');
   });
 
-  it('makes up no figures while it has none', async () => {
+  it('shows a dash for figures that were not loaded', async () => {
     await open();
     backend.fail({operation: 'getDealStatistic', status: 500});
     await press('deal_REPORT');
     expect(screen.getByTestId('dealReport_redeemed')).toHaveTextContent('Redeemed- | -');
   });
 
-  it('drops a late answer to an earlier question, and a page that is there already', async () => {
+  it('drops a stale response, and a page that the list already has', async () => {
     await open();
     const today = new Date();
-    const ask = (state: number) => dispatch(actionsDeal.getDealHistory(state, [1001], new Date(0), today));
-    const slow = await overtaken(backend, 'getDealHistory', () => ask(CANCEL));
+    const load = (state: number) => dispatch(actionsDeal.getDealHistory(state, [1001], new Date(0), today));
+    const respond = await overtaken(backend, 'getDealHistory', () => load(CANCEL));
     expect(ids()).toEqual([]);
-    await ask(REDEMPTION);
-    await slow();
+    await load(REDEMPTION);
+    await respond();
     expect([ids().length, getState().deal.dealHistory.isFetching]).toEqual([10, false]);
 
     const {loadMoreDealHistory} = actionsDeal;
@@ -241,7 +241,7 @@ describe('the report', () => {
   });
 });
 
-it('keeps the place among the coupons of today after a look at one', async () => {
+it('the list of redeemed coupons keeps all its pages after staff have opened a coupon', async () => {
   await open();
   for (let index = 0; index < 15; index++) redeemCoupon(backend.world, 1001, buyCoupon(backend.world, 1001).id);
   act(() => moveTo('background'));
@@ -256,7 +256,7 @@ it('keeps the place among the coupons of today after a look at one', async () =>
   expect(ids()).toEqual(before);
 });
 
-it('speaks of today, also where it stood open over night', async () => {
+it('the list and the report change to the new day if the app stays open overnight', async () => {
   jest.useFakeTimers({
     now: new Date('2026-12-21T20:00'),
     advanceTimers: true,
@@ -275,7 +275,7 @@ it('speaks of today, also where it stood open over night', async () => {
   await sleepUntil('2026-12-22T09:00');
   expect(coupons()).toBe(0);
 
-  // On another device.
+  // Another device redeems a coupon.
   redeemCoupon(backend.world, 1001, buyCoupon(backend.world, 1001).id);
   await sleepUntil('2026-12-22T09:05');
   expect(coupons()).toBe(1);
@@ -287,7 +287,7 @@ it('speaks of today, also where it stood open over night', async () => {
   jest.useRealTimers();
 });
 
-it('shows a coupon to the last satang, and nothing without one', async () => {
+it('the page of a coupon shows amounts with two decimals, and "No results found" without a coupon', async () => {
   await open();
   const deal = {
     couponId: '1',

@@ -2,17 +2,17 @@ import {t} from '@/i18n/i18n';
 
 import type {DealCoupon} from './state/deal';
 
-/** Stands for a figure that hasn't come: nobody should take it for none. */
-export const unknown = '-';
+/** Shown for a figure that isn't loaded. A zero would be wrong. */
+export const missingFigure = '-';
 
 export const formatCouponCount = (count?: number | null) =>
-  typeof count === 'number' ? t('deal.coupon', {value: count}) : unknown;
+  typeof count === 'number' ? t('deal.coupon', {value: count}) : missingFigure;
 
-type Sold = Pick<DealCoupon, 'gpPercent' | 'gpPrice' | 'gpVat' | 'merchandisePrice' | 'merchandiseVat' | 'vatPercent'>;
+type Sale = Pick<DealCoupon, 'gpPercent' | 'gpPrice' | 'gpVat' | 'merchandisePrice' | 'merchandiseVat' | 'vatPercent'>;
 
-/** What the platform keeps of a price: a row for each part that there is. */
+/** Returns a row for each part of the price that the platform keeps, such as its fee and the VAT. */
 export function deductionsOf(
-  {gpPercent, gpPrice, gpVat, merchandisePrice, merchandiseVat, vatPercent}: Sold,
+  {gpPercent, gpPrice, gpVat, merchandisePrice, merchandiseVat, vatPercent}: Sale,
   texts: 'deal.allRedemption' | 'deal.orderDealDetail',
 ): {label: string; amount: number}[] {
   const vat = (gpVat ?? 0) + (merchandiseVat ?? 0);

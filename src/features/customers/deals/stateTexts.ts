@@ -2,7 +2,7 @@ import {dealState} from '@/base/constants/promotions';
 import {formatDate} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 
-/** The name of a state; its number for one that the app doesn't know. */
+/** Returns the name of a state, or its number if the app doesn't know the state. */
 export function mapDealState(state?: number | null): string {
   switch (state) {
     case dealState.CANCEL:
@@ -20,7 +20,7 @@ export function mapDealState(state?: number | null): string {
 
 export const branchText = (branch?: string | null) => (branch ? t('deal.branch', {value: branch}) : '');
 
-/** For the texts that name a moment. */
+/** Returns the parameters for texts with a date and a time. */
 export const toDateTimeParams = (time: number | null | undefined, format: string) => ({
   date: formatDate(time, format),
   time: formatDate(time, 'HH:mm'),

@@ -21,9 +21,9 @@ runBackend();
 beforeAll(() => changeLanguage('en'));
 beforeEach(() => startOverAt(backend, {situation: 'reward-cards', email: 'owner@example.com'}));
 
-const everything: Permission[] = ['CRM_SETTING', 'CRM_ADJUST_POINT'];
+const allPermissions: Permission[] = ['CRM_SETTING', 'CRM_ADJUST_POINT'];
 
-async function open(route: string, permissions = everything) {
+async function open(route: string, permissions = allPermissions) {
   const id = getState().restaurant.value?.namespace?.id ?? '';
   await dispatch(
     namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId: 101, id}, permissions),
@@ -44,7 +44,7 @@ async function press(testID: string) {
   await act(() => settled(backend, 60));
 }
 const type = (text: string) => fireEvent.changeText(screen.getByTestId('rewardCard_amount'), text);
-const answer = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
+const pressAlertButton = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
 const card = () => rewardCards(backend.world).get(1001);
 
 it('changes one value and leaves the others as they are', async () => {
@@ -93,35 +93,35 @@ it('an amount whose answer got lost stays when the other one is changed', async 
   backend.fail({operation: 'crmSettingUpdate', lose: true, times: 2});
   // The save itself still reads the card.
   backend.fail({operation: 'getCRMSetting', delay: 1});
-  const end = backend.fail({operation: 'getCRMSetting', status: 500, times: 100});
+  const endFault = backend.fail({operation: 'getCRMSetting', status: 500, times: 100});
   await press('rewardCard_save');
   expect(card()?.bahtToPointRatio).toBe(40);
-  end();
+  endFault();
   await act(async () => openRoute('welcomeBonus'));
   type('8');
   await press('rewardCard_save');
   expect(card()).toMatchObject({bahtToPointRatio: 40, welcomeBonus: 8});
 });
 
-async function sendCover(meanwhile: () => unknown) {
-  const arrives = backend.hold({path: 'photos'});
+async function uploadCover(meanwhile: () => unknown) {
+  const respond = backend.hold({path: 'photos'});
   fireEvent.press(screen.getByTestId('rewardCard_cover'));
   await until(() => backend.requests.some(({path}) => path === 'photos'));
   await act(async () => void (await meanwhile()));
-  arrives();
+  respond();
   await act(() => settled(backend, 20));
 }
 
 it('a new cover takes nothing back that was changed while it was sent', async () => {
   await open('rewardSetting');
-  await sendCover(() => Object.assign(card() ?? {}, {bahtToPointRatio: 40, welcomeBonus: 8}));
+  await uploadCover(() => Object.assign(card() ?? {}, {bahtToPointRatio: 40, welcomeBonus: 8}));
   expect(card()).toMatchObject({bahtToPointRatio: 40, welcomeBonus: 8});
   expect(card()?.cover?.id).not.toBe('card-cover');
 });
 
 it('an amount takes nothing back of a cover that arrived while it was typed', async () => {
   await open('rewardSetting');
-  await sendCover(() => openRoute('rewardPoint'));
+  await uploadCover(() => openRoute('rewardPoint'));
   type('40');
   await press('rewardCard_save');
   expect(card()).toMatchObject({bahtToPointRatio: 40, welcomeBonus: 5});
@@ -131,7 +131,7 @@ it('an amount takes nothing back of a cover that arrived while it was typed', as
 it('a cover that arrives when another shop is managed changes no card', async () => {
   await open('rewardSetting');
   const shop = getState().restaurant.value;
-  await sendCover(() => shop && dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));
+  await uploadCover(() => shop && dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));
   expect(card()).toMatchObject({bahtToPointRatio: 25, cover: {id: 'card-cover'}});
 });
 
@@ -169,7 +169,7 @@ it('closes where there is no card to change', async () => {
 it('switches the card off after a question, and on again', async () => {
   await open('rewardSetting');
   await press('rewardSetting_disable');
-  await answer(1);
+  await pressAlertButton(1);
   await waitFor(() => expect(openScreens()).toBe('main home'));
   expect(card()?.crmFeatured).toBe(false);
   await act(async () => openRoute('rewardSetting'));

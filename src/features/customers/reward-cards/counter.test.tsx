@@ -58,9 +58,9 @@ async function lookUp(text: string) {
   await enter('rewardcardMain_entry', text);
   await press('rewardcardMain_confirm');
 }
-const answer = () => act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
+const closeAlert = () => act(async () => getState().customAlert.buttons?.[0]?.onPress?.());
 const points = (phoneNumber = '0811112222') => findCard(backend.world, 1001, phoneNumber).point;
-const sent = (operation: string) => backend.requests.filter(request => request.operation === operation).length;
+const countRequests = (operation: string) => backend.requests.filter(request => request.operation === operation).length;
 
 it('gives points for a bill, once for however many presses', async () => {
   await open();
@@ -70,20 +70,20 @@ it('gives points for a bill, once for however many presses', async () => {
   await enter('rewardcardEarn_amount', '25000.75');
   expect(screen.getByTestId('rewardcardEarn_points')).toHaveTextContent('1,000');
 
-  const arrives = backend.hold({operation: 'crmPointEarn'});
+  const respond = backend.hold({operation: 'crmPointEarn'});
   const save = screen.getByTestId('rewardcardEarn_confirm');
   fireEvent.press(save);
   await act(() => wait(PAUSE));
   await act(async () => void fireEvent.press(save));
   expect(getState().customAlert).not.toHaveProperty('title');
-  arrives();
+  respond();
   await waitFor(() => expect(getState().customAlert.message).toBe('Add 1,000 points to Somsri Jaidee'));
   expect(points() - before).toBe(1000);
 
   // The message may go away without its button: what is saved can't be saved again.
   await press('rewardcardEarn_confirm');
   expect(points() - before).toBe(1000);
-  await answer();
+  await closeAlert();
   expect(openScreens()).toBe('main home rewardcardMain');
 });
 
@@ -130,9 +130,9 @@ it('sends a bill whose answer was lost under the same references, and any other 
 });
 
 it.each([
-  ['at once', 9, 1],
-  ['much later', 11, 2],
-])('a bill whose answer was lost, entered again %s', async (_when, minutes, bills) => {
+  ['within ten minutes', 9, 1],
+  ['after ten minutes', 11, 2],
+])('a bill without a response, entered again %s, has the right number of references', async (_when, minutes, bills) => {
   await open();
   const enterBill = async () => {
     await lookUp('0811112222');
@@ -161,7 +161,7 @@ it.each([
   expect(screen.getByTestId('rewardcardEarn_points')).toHaveTextContent(shown);
   await press('rewardcardEarn_confirm');
   expect(getState().customAlert.message).toBe('Please fill integer number');
-  expect(sent('crmPointEarn')).toBe(0);
+  expect(countRequests('crmPointEarn')).toBe(0);
 });
 
 it('stays with its member and shop, whatever comes to the front', async () => {
@@ -177,24 +177,24 @@ it('stays with its member and shop, whatever comes to the front', async () => {
 
 it('calls nobody back who has left the counter', async () => {
   await open();
-  const arrives = backend.hold({operation: 'getCrmCard'});
+  const respond = backend.hold({operation: 'getCrmCard'});
   await enter('rewardcardMain_entry', '0811112222');
   fireEvent.press(screen.getByTestId('rewardcardMain_confirm'));
-  await until(() => sent('getCrmCard') === 1);
+  await until(() => countRequests('getCrmCard') === 1);
   await act(async () => openRoute('home'));
-  arrives();
+  respond();
   await act(() => settled(backend, 20));
   expect(openScreens()).toBe('main home');
 });
 
 it('names the gift to whoever has left the counter before its code was redeemed', async () => {
   await open();
-  const arrives = backend.hold({operation: 'crmPointRedemptionCodeWithPhone'});
+  const respond = backend.hold({operation: 'crmPointRedemptionCodeWithPhone'});
   await enter('rewardcardMain_entry', '123456');
   fireEvent.press(screen.getByTestId('rewardcardMain_confirm'));
-  await until(() => sent('crmPointRedemptionCodeWithPhone') === 1);
+  await until(() => countRequests('crmPointRedemptionCodeWithPhone') === 1);
   await act(async () => openRoute('home'));
-  arrives();
+  respond();
   await act(() => settled(backend, 20));
   expect([openScreens(), getState().customAlert.title]).toEqual(['main home', t('rewardCard.success')]);
   expect(getState().customAlert.message).toBeTruthy();
@@ -234,8 +234,8 @@ it('sends a code whose answer was lost under the same reference, and any other u
     if (drop) backend.fail({operation: 'crmPointRedemptionCodeWithPhone', drop});
     await lookUp(code);
   }
-  const asked = backend.requests.filter(({operation}) => operation === 'crmPointRedemptionCodeWithPhone');
-  const references = asked.map(({body}) => (body.variables as {in: {billRef: string}}).in.billRef);
+  const requests = backend.requests.filter(({operation}) => operation === 'crmPointRedemptionCodeWithPhone');
+  const references = requests.map(({body}) => (body.variables as {in: {billRef: string}}).in.billRef);
   expect(references.map(reference => references.indexOf(reference))).toEqual([0, 0, 2, 3]);
   expect(openScreens()).toBe('main home rewardcardMain rewardcardRedeem');
 });
@@ -280,12 +280,12 @@ it('offers a card to a shop without one, and never to one whose card is unknown'
 
 it('keeps the card until the server says that there is none', async () => {
   await open();
-  const question = {userId: 101, restaurantId: 'P1001'};
-  const renew = () => act(async () => void (await dispatch(actionsCRM.getCRMSetting(question, true)).catch(() => {})));
-  const end = backend.fail({operation: 'getCRMSetting', status: 500});
+  const variables = {userId: 101, restaurantId: 'P1001'};
+  const renew = () => act(async () => void (await dispatch(actionsCRM.getCRMSetting(variables, true)).catch(() => {})));
+  const endFault = backend.fail({operation: 'getCRMSetting', status: 500});
   await renew();
   expect(screen.getByTestId('rewardcardMain_entry')).toBeTruthy();
-  end();
+  endFault();
   rewardCards(backend.world).clear();
   await renew();
   fireEvent.press(screen.getByText(t('common.try_again')));
@@ -296,7 +296,7 @@ it('counts for those only who may', async () => {
   await open('rewardcardMain', undefined, ['CRM_CRM']);
   expect(screen.getByTestId('rewardcardMain_entry').props.editable).toBe(false);
   await lookUp('0811112222');
-  expect(sent('getCrmCard')).toBe(0);
+  expect(countRequests('getCrmCard')).toBe(0);
   await act(async () => openRoute('rewardcardEarn', {code: '0811112222', member: true}));
   await act(() => settled(backend, 20));
   expect(openScreens()).toBe('main home rewardcardMain');

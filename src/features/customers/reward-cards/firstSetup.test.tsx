@@ -50,10 +50,10 @@ it('sets a card up with its first item, for the shop that it was begun for', asy
   expect(screen.getByText(/\*this field is required/)).toBeTruthy();
 
   type('rewardTemplate_baht', '05');
-  const arrives = backend.hold({path: 'photos'});
+  const respond = backend.hold({path: 'photos'});
   fireEvent.press(screen.getByTestId('rewardCard_cover'));
   await waitFor(() => expect(screen.getByTestId('rewardTemplate_next')).toBeDisabled());
-  arrives();
+  respond();
   await waitFor(() => expect(screen.getByTestId('rewardTemplate_next')).toBeEnabled());
   await press('rewardCard_logo');
   const gallery = () => backend.world.businesses.find(({id}) => id === 1001)?.businessInformation.gallery;
@@ -115,11 +115,11 @@ it('with the point-of-sale service an item has a rule, and can begin switched of
   type('quota_number', '12345678');
   type('quota_number', '50');
 
-  const answer = backend.hold({path: 'restaurants/*/crm/redeemable-items'});
+  const respond = backend.hold({path: 'restaurants/*/crm/redeemable-items'});
   const [confirm] = screen.getAllByTestId('item_confirm');
   await act(async () => void (confirm && fireEvent.press(confirm)));
   await act(async () => void (confirm && fireEvent.press(confirm)));
-  answer();
+  respond();
   await waitFor(() => expect(openScreens()).toBe('main rewardcardMain promotionList'));
   expect(frontParams()).toEqual({promotionType: 'CRM', tab: 'INACTIVE'});
   expect(items()).toEqual([
@@ -154,10 +154,10 @@ describe('an item whose answer got lost', () => {
 
     backend.fail({path, lose: true});
     await press('item_confirm');
-    const [made] = items();
-    expect(made).toBeTruthy();
+    const [created] = items();
+    expect(created).toBeTruthy();
     // Not every server takes a new one that is switched off.
-    if (made) items().splice(0, 1, {...made, active: true}, {...made, id: 99_999, point: 10});
+    if (created) items().splice(0, 1, {...created, active: true}, {...created, id: 99_999, point: 10});
 
     await correct();
     await press('item_confirm');

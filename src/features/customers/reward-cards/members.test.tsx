@@ -45,9 +45,11 @@ it('loads the members page by page, each page once', async () => {
 });
 
 it("never shows one member's history under another", async () => {
-  const late = await overtaken(backend, 'getCrmCardHistory', () => dispatch(getMemberHistory('P1001', '0811112222')));
+  const respond = await overtaken(backend, 'getCrmCardHistory', () =>
+    dispatch(getMemberHistory('P1001', '0811112222')),
+  );
   await dispatch(getMemberHistory('P1001', '0890000001'));
-  await late();
+  await respond();
   expect(members()).toMatchObject({memberHistory: [{pointHistoryType: 'RECEIVE'}], isFetching: false});
   await expect(dispatch(loadHistoryMore('P1001', '0890000001'))).resolves.toBeUndefined();
 });

@@ -27,7 +27,7 @@ it('tells what was redeemed yesterday, and in the period chosen', async () => {
   expect(screen.getByText('1. ชาไทยเย็น 1 แก้ว')).toBeTruthy();
   expect(screen.queryByTestId('reportCrm_branch')).toBeNull();
 
-  const startDate = () => getState().crmReport.question?.startDate ?? '';
+  const startDate = () => getState().crmReport.filter?.startDate ?? '';
   const before = startDate();
   expect(before).toMatch(/^\d{4}-\d\d-\d\dT00:00:00\+\d\d:\d\d$/);
   fireEvent.press(screen.getByTestId('reportCrm_date'));
@@ -46,15 +46,15 @@ it('says of nothing that it was not redeemed when the report didn’t come', asy
 });
 
 it('keeps no figures of another period or branch', async () => {
-  const question = {userId: 101, businessId: 'P1001', startDate: '2020-01-01', endDate: '2100-01-01'};
-  const ask = (changes = {}) => dispatch(actionsCRMReport.getCRMReport({...question, ...changes})).catch(() => {});
+  const filter = {userId: 101, businessId: 'P1001', startDate: '2020-01-01', endDate: '2100-01-01'};
+  const load = (changes = {}) => dispatch(actionsCRMReport.getCRMReport({...filter, ...changes})).catch(() => {});
   const points = () => getState().crmReport.crmReport?.redeemedPoint;
-  await ask();
+  await load();
   expect(points()).toBe(10);
   backend.fail({operation: 'getCRMReport', status: 500, times: 2});
-  await ask();
+  await load();
   expect(points()).toBe(10);
-  await ask({endDate: '2020-02-01'});
+  await load({endDate: '2020-02-01'});
   expect(points()).toBeUndefined();
 });
 
@@ -68,7 +68,7 @@ it('is about the branch that is chosen in it, which no other page learns', async
   fireEvent.press(screen.getByTestId('reportCrm_branch'));
   const [second] = screen.getAllByTestId('reportBranch_1');
   await act(async () => void (second && fireEvent.press(second)));
-  expect(getState().crmReport.question?.businessId).toBe('P2002');
+  expect(getState().crmReport.filter?.businessId).toBe('P2002');
   expect(screen.getByTestId('reportCrm_branch')).toHaveTextContent('สาขาอารีย์');
   expect(getState().branch.id).toBe(shop?.id);
 });
@@ -87,5 +87,5 @@ it('is about its own shop again after a notice has led to another one', async ()
   await act(async () => goBack());
   await act(() => settled(backend, 20));
   const {branch, crmReport} = getState();
-  expect([branch.id, crmReport.question?.businessId]).toEqual([first.id, first.businessInformation.publicId]);
+  expect([branch.id, crmReport.filter?.businessId]).toEqual([first.id, first.businessInformation.publicId]);
 });

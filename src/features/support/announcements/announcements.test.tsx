@@ -61,21 +61,21 @@ it('opens it also when the list comes only at the second try', async () => {
 
 it('shows one category, and gives the inbox its list back', async () => {
   renderNavigation(screens);
-  const counts = backend.hold({operation: 'getAnnouncementCategoryCount'});
+  const respondWithCounts = backend.hold({operation: 'getAnnouncementCategoryCount'});
   act(() => navigate('announcementGroup'));
   await waitFor(() => expect(inbox().items).not.toEqual([]));
   expect(screen.queryByTestId('announcement_0')).toBeNull();
-  counts();
+  respondWithCounts();
   fireEvent.press(await screen.findByTestId('announcementCategory_SELLER'));
   await screen.findByTestId('announcementList_list');
   expect(categories()).toEqual(new Set(['SELLER']));
   const seen = tracked.filter(event => event.startsWith('impressionAnnouncement '));
   expect(seen).toEqual(inbox().items.map(({mid}) => `impressionAnnouncement ${mid}`));
-  const answer = backend.hold({operation: 'getAnnouncement'});
+  const respond = backend.hold({operation: 'getAnnouncement'});
   act(() => navigate('announcementGroup'));
   // The rows of the category aren't the inbox's.
   expect(inbox().items).toEqual([]);
-  answer();
+  respond();
   await waitFor(() => expect(categories().size).toBe(4));
 });
 
@@ -84,11 +84,11 @@ it('keeps its rows while it loads anew, also without categories', async () => {
   renderNavigation(screens);
   act(() => navigate('announcementGroup'));
   await screen.findByTestId('announcement_0');
-  const answer = backend.hold({operation: 'getAnnouncement'});
+  const respond = backend.hold({operation: 'getAnnouncement'});
   await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh?.());
   expect(inbox().isFetching).toBe(true);
   screen.getByTestId('announcement_0');
-  answer();
+  respond();
   await until(() => !inbox().isFetching);
 });
 
@@ -105,9 +105,9 @@ it('names the category that a link leads to', () => {
 
 it('keeps late answers out of the list, and the way to a page that did not come', async () => {
   const {getAnnouncements, loadMoreAnnouncements} = actionsAnnouncement;
-  const slow = await overtaken(backend, 'getAnnouncement', () => dispatch(getAnnouncements('SELLER')));
+  const respond = await overtaken(backend, 'getAnnouncement', () => dispatch(getAnnouncements('SELLER')));
   await dispatch(getAnnouncements());
-  await slow();
+  await respond();
   expect(categories().size).toBe(4);
 
   for (const load of [loadMoreAnnouncements, getAnnouncements]) {

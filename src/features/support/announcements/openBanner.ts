@@ -31,10 +31,21 @@ function withUser(link: string, {userSettings, restaurant}: RootState) {
   return buildUrlWithParams(link, {...user, ...parseUrlWithHash({url: link}).query}, currentLocale());
 }
 
-/** Opens what a banner leads to: a screen, a page of the platform, its sign-up for contracts, or any other page. */
+function openPlatformPage(link: string, {contract, tracking}: Banner) {
+  if (contract) {
+    const trackEventRegisterSuccess = bannerEvent(tracking?.onDone);
+    navigate('gpSelfSignUp', {...readLink(link).query, trackEventRegisterSuccess, source});
+    return;
+  }
+  // These pages also exist in Chinese, which `currentLocale()` never returns.
+  navigate('omxWebview', {url: buildUrlWithParams(link, {locale: i18n.locale}, currentLocale()), title: ''});
+}
+
+/** Opens the link of a banner: a screen of the app, a page of the platform, or another web page. */
 export const openBanner =
-  ({link, contract, external, tracking}: Banner): AppThunk =>
+  (banner: Banner): AppThunk =>
   (_, getState) => {
+    const {link, external, tracking} = banner;
     if (!link) return;
     const state = getState();
     const onClick = bannerEvent(tracking?.onClick);
@@ -42,14 +53,7 @@ export const openBanner =
     if (onClick) customTrackEvent({...onClick, c}, c);
 
     if (isAppLink(link)) openLinkedScreen(link);
-    else if (isPlatformPage(link, state.config.value?.omxConfig.omxWebviewDomains)) {
-      if (contract) {
-        const trackEventRegisterSuccess = bannerEvent(tracking?.onDone);
-        navigate('gpSelfSignUp', {...readLink(link).query, trackEventRegisterSuccess, source});
-      } else {
-        // These pages are told every language of the app.
-        navigate('omxWebview', {url: buildUrlWithParams(link, {locale: i18n.locale}, currentLocale()), title: ''});
-      }
-    } else if (external) void openOutside(link);
+    else if (isPlatformPage(link, state.config.value?.omxConfig.omxWebviewDomains)) openPlatformPage(link, banner);
+    else if (external) void openOutside(link);
     else navigate('webview', {url: withUser(link, state)});
   };

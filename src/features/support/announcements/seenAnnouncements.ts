@@ -9,13 +9,13 @@ import type {Announcement} from './state/announcement';
 export const trackedRow = ({category, mid}: Announcement, index: number) =>
   [category ?? '', String(mid), {position: String(index + 1)}] as const;
 
-const REST = 500;
+const SETTLE_DELAY = 500;
 
 /** Props of the inbox. It reports each announcement once, when scrolling has come to rest with the row in sight. */
 export function createSeenReporter() {
   const reported = new Set<string>();
   let visible: ViewToken<Announcement>[] = [];
-  let isFlung = false;
+  let hasMomentum = false;
 
   const report = () => {
     for (const {item, index} of visible) {
@@ -31,14 +31,14 @@ export function createSeenReporter() {
       visible = viewableItems;
     },
     onMomentumScrollBegin: () => {
-      isFlung = true;
+      hasMomentum = true;
     },
     onMomentumScrollEnd: () => {
       if (getCurrentRoute() === 'announcementGroup') report();
-      isFlung = false;
+      hasMomentum = false;
     },
     onScrollEndDrag: () => {
-      if (!isFlung) setTimeout(report, REST);
+      if (!hasMomentum) setTimeout(report, SETTLE_DELAY);
     },
   };
 }

@@ -20,7 +20,7 @@ const PRE_CHAT = `${SITE}/prechat`;
 
 const page = () => screen.UNSAFE_getByType(WebPage).props;
 const chatId = () => getState().salesforceChat.value.customerChatId;
-const say = (eventName: string, from = PRE_CHAT) =>
+const postEvent = (eventName: string, from = PRE_CHAT) =>
   act(async () => page().onMessage?.(JSON.stringify({eventName}), from));
 
 describe('the screen', () => {
@@ -45,10 +45,10 @@ describe('the screen', () => {
 
   it('leads to the agent, and to the last page after the conversation', async () => {
     act(() => openRoute('salesforceChat', {restaurant: 'text', order: 5}));
-    await say('launchChat', 'https://evil.example');
+    await postEvent('launchChat', 'https://evil.example');
     expect(openScreens()).toMatch(/salesforceChat$/);
     const {onMessage} = page();
-    await say('launchChat');
+    await postEvent('launchChat');
     await act(async () => onMessage?.('{"eventName": "launchChat"}', PRE_CHAT));
     expect(openScreens()).toMatch(/manageBranch$/);
     expect(calls.map(([name]) => name)).toEqual(['setPreChatData', 'setPreChatData', 'configure', 'open']);
@@ -58,29 +58,29 @@ describe('the screen', () => {
     const id = chatId();
     act(() => tell('ChatSessionEnd', {reason: 'EndReasonAgent'}));
     expect(page().url).toContain(`/postchat?customChatId=${encodeURIComponent(String(id))}`);
-    await say('endPostchat', `${SITE}/postchat`);
+    await postEvent('endPostchat', `${SITE}/postchat`);
     expect([openScreens(), chatId()]).toEqual([expect.stringMatching(/manageBranch$/), undefined]);
   });
 
   it('asks anew about another order, while the form of the one before lies below', async () => {
     const [first, second] = backend.world.orders.map(({id}) => ({id}));
-    const ask = (about?: {id: number}) => act(() => startSalesforceChat({useCase: 'HELP_ORDER', order: about}));
-    ask(first);
+    const openChat = (about?: {id: number}) => act(() => startSalesforceChat({useCase: 'HELP_ORDER', order: about}));
+    openChat(first);
     const {url} = page();
     act(() => openRoute('orderDetail'));
-    ask(second);
+    openChat(second);
     expect(page().url).not.toBe(url);
     expect(page().url).toContain(`customChatId=${encodeURIComponent(String(chatId()))}`);
     // A second press leaves the form as it is, with what is typed there.
-    const again = page().url;
-    ask(second);
-    expect(page().url).toBe(again);
+    const secondUrl = page().url;
+    openChat(second);
+    expect(page().url).toBe(secondUrl);
   });
 
   it('tells whoever opened it when the form is left', async () => {
     const onLeave = jest.fn();
     act(() => startSalesforceChat({useCase: 'APPEAL', onLeave}));
-    await say('endPrechat');
+    await postEvent('endPrechat');
     expect(onLeave).toHaveBeenCalledTimes(1);
     expect(openScreens()).toMatch(/manageBranch$/);
   });
@@ -98,21 +98,25 @@ const order = {
 } as OrderDetail;
 
 test.each([
-  ['nobody', {}, {appId: 'OMX', os: 'ANDROID', gpStatus: false}],
-  ['a shop', {restaurant: shop}, {merchantId: 'p1', merchantPhone: '', merchantType: 'POS', customerRanking: ''}],
+  ['a chat without a shop or an order', {}, {appId: 'OMX', os: 'ANDROID', gpStatus: false}],
   [
-    'an order',
+    'a chat about a shop',
+    {restaurant: shop},
+    {merchantId: 'p1', merchantPhone: '', merchantType: 'POS', customerRanking: ''},
+  ],
+  [
+    'a chat about an order',
     {order},
     {orderCreatedTimeByHours: '5', orderFinishedTime: 'null', isForeignOrder: true, WechatOrder: 'Yes'},
   ],
   [
-    'fields of its own',
+    "a chat with the caller's own fields",
     {restaurant: shop, preChatData: '{"merchantId": "p2", "more": 1}'},
     {merchantId: 'p2', more: 1},
   ],
-  ['what is no JSON', {preChatData: '{'}, {appId: 'OMX'}],
-])('what support hears of %s', (_, asked, expected) => {
-  const fields = JSON.parse(getPreChatData({inDebt: false, ...asked}));
+  ['a chat with invalid JSON', {preChatData: '{'}, {appId: 'OMX'}],
+])('support gets the right data for %s', (_, request, expected) => {
+  const fields = JSON.parse(getPreChatData({inDebt: false, ...request}));
   expect(fields).toMatchObject(expected);
   expect(fields).not.toHaveProperty('inDebt');
 });

@@ -35,12 +35,12 @@ const checks = {
 export type Check = keyof typeof checks;
 type Results = {[Name in Check]?: boolean};
 
-/** Long enough to be seen: people repeat a check that seems to have done nothing. */
-const SHOWN_FOR = 3000;
+/** Long enough to be seen: people repeat a runCheck that seems to have done nothing. */
+const SPINNER_TIME = 3000;
 
 /**
- * Runs the checks at once, again on request, and when staff are back: they may have put something right. Each tells its result
- * as soon as it is there.
+ * Runs the checks at once, again on request, and when staff are back: they may have put something right. Each tells its
+ * result as soon as it is there.
  */
 export function useSelfCheck() {
   const [isRunning, setIsRunning] = useState(true);
@@ -56,14 +56,14 @@ export function useSelfCheck() {
 
   useEffect(() => {
     if (!isRunning) return undefined;
-    const check = async (name: Check) => {
-      const [isRight = false] = await execPromise(checks[name]());
-      if (isMounted.current) setResults(before => ({...before, [name]: isRight}));
+    const runCheck = async (name: Check) => {
+      const [isPassed = false] = await execPromise(checks[name]());
+      if (isMounted.current) setResults(before => ({...before, [name]: isPassed}));
     };
     const timer = setTimeout(() => {
-      for (const name of Object.keys(checks) as Check[]) void check(name);
+      for (const name of Object.keys(checks) as Check[]) void runCheck(name);
       setIsRunning(false);
-    }, SHOWN_FOR);
+    }, SPINNER_TIME);
     return () => clearTimeout(timer);
   }, [isRunning]);
 

@@ -47,7 +47,7 @@ beforeEach(async () => {
 });
 
 const page = () => screen.UNSAFE_getByType(WebPage).props;
-const say = (text: string, site = SITE) => act(async () => void page().onMessage?.(text, site));
+const postMessage = (text: string, site = SITE) => act(async () => void page().onMessage?.(text, site));
 
 async function open(name: string, params: object) {
   renderNavigation({homepage: blank, chainRestaurant: blank, omxSignUp, resubmitContract, finance});
@@ -73,11 +73,11 @@ test.each([
   setContracts();
   await open('resubmitContract', params);
   const {origin, pathname, searchParams, hash} = new URL(page().url);
-  const asked = new URL(params.url);
+  const requested = new URL(params.url);
   expect([origin, pathname, searchParams.get('id')]).toEqual([
-    asked.origin,
-    asked.pathname,
-    asked.searchParams.get('id'),
+    requested.origin,
+    requested.pathname,
+    requested.searchParams.get('id'),
   ]);
   expect(hash.startsWith('#rtoken=')).toBe(isKnown);
 });
@@ -107,11 +107,11 @@ test('a link adds no address to a page that has the session in its own', async (
 });
 
 test('a link to a contract waits for the contracts', async () => {
-  const answer = backend.hold({operation: 'getAllEpaymentStatus'});
+  const respond = backend.hold({operation: 'getAllEpaymentStatus'});
   dispatch(eventRestaurant.setRestaurant(getState().chain.value?.data[0] as Business));
   await open('resubmitContract', {url: SIGN_UP});
   expect(screen.UNSAFE_queryByType(WebPage)).toBeNull();
-  answer();
+  respond();
   await waitFor(() => expect(page().url).toContain('#rtoken='));
 });
 
@@ -120,20 +120,20 @@ test('a contract that was turned down just now is handed in by its link, and is 
   if (!shop) throw new Error('There is no shop');
   await dispatch(actionsRestaurant.set(shop));
   const money = moneyOf(backend.world, shop.id);
-  const hold = (state: string, resubmitPage?: string) => {
+  const setContractState = (state: string, resubmitPage?: string) => {
     money.contracts = [contractOf(shop.id, 'gp-contract', state, {resubmitPage})];
   };
-  hold('waiting');
+  setContractState('waiting');
   await dispatch(actionsEpayment.getAllEpaymentStatus(shop.businessInformation.publicId));
-  hold('acct_rejected', 'contract');
+  setContractState('acct_rejected', 'contract');
   const site = new URL(backend.url).origin;
   dispatch(eventConfig.setConfig({omxConfig: {omxWebviewDomains: [site]}}));
   await open('resubmitContract', {url: `${backend.url}web/contract`});
   await waitFor(() => expect(page().url).toContain('#rtoken='));
 
-  hold('waiting');
+  setContractState('waiting');
   backend.fail({operation: 'getAllEpaymentStatus', status: 503});
-  await say('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}', site);
+  await postMessage('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}', site);
   await act(() => settled(backend, 20));
   act(tellLineBack);
   await waitFor(() => expect(getState().ePayment.value.gpContract?.state).toBe('waiting'));
@@ -145,27 +145,27 @@ test('a contract page keeps its address when the session gets a new token, and c
   const {url} = page();
   act(() => void dispatch(eventApiToken.setToken({...getState().apiToken, accessToken: 'newer'})));
   expect(page().url).toBe(url);
-  await say('{"action": "SEND_MESSAGE", "payload": "NEARLY"}');
+  await postMessage('{"action": "SEND_MESSAGE", "payload": "NEARLY"}');
   expect(openScreens()).toMatch(/resubmitContract$/);
-  await say('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}');
+  await postMessage('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}');
   expect(openScreens()).toBe('main homepage manageBranch');
 });
 
 test('a finished sign-up goes back at once', async () => {
   await open('omxSignUp', {});
-  await say('{"action": "success"}');
+  await postMessage('{"action": "success"}');
   expect(openScreens()).toMatch(/omxSignUp$/);
-  await say('success');
+  await postMessage('success');
   expect(openScreens()).toBe('main homepage manageBranch');
 });
 
 test('or leads to the shops, once the new one is among them', async () => {
   await open('omxSignUp', {onSuccessNavigationType: 'home'});
-  const answer = backend.hold({operation: 'getBusinesses'});
-  await say('success');
-  await say('success');
+  const respond = backend.hold({operation: 'getBusinesses'});
+  await postMessage('success');
+  await postMessage('success');
   expect(openScreens()).toMatch(/omxSignUp$/);
-  answer();
+  respond();
   await waitFor(() => expect(openScreens()).toBe('main chainRestaurant'));
 });
 

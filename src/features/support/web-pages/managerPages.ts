@@ -21,11 +21,22 @@ const campaignPaths = new Map<unknown, string>([
   ['pendingTerms', 'pending-terms'],
 ]);
 
-/** A list of campaigns, or without a list the one campaign. Both come from links. */
-export function campaignPage(state: RootState, {page, id}: {page?: unknown; id?: unknown}, shopId?: number): string {
-  const campaign = /^[\w-]+$/.test(String(id ?? '')) ? id : 'eligible';
-  return ofBusiness(state, shopId, `campaign/${page ? (campaignPaths.get(page) ?? 'eligible') : campaign}`);
+type Campaign = {
+  /** Name of a list of campaigns. */
+  page?: unknown;
+  /** Opens one campaign, if there is no `page`. */
+  id?: unknown;
+};
+
+/** Returns the path of the eligible campaigns if the values aren't valid: deep links can contain anything. */
+function getCampaignPath({page, id}: Campaign): string {
+  if (page) return campaignPaths.get(page) ?? 'eligible';
+  const campaignId = String(id ?? '');
+  return /^[\w-]+$/.test(campaignId) ? campaignId : 'eligible';
 }
+
+export const campaignPage = (state: RootState, campaign: Campaign, shopId?: number) =>
+  ofBusiness(state, shopId, `campaign/${getCampaignPath(campaign)}`);
 
 const metricsPaths = new Map<unknown, string>([
   ['ready-to-pick-up', '/ready-to-pickup'],
@@ -51,21 +62,34 @@ const reportPaths = new Map<unknown, string>([
   ['menuBundle', 'promotions/MENU_BUNDLE'],
 ]);
 
-type Report = {report?: unknown; page?: unknown; campaignId?: unknown};
+type Report = {
+  /** Kind of the report: a key of `reportPaths`, or "campaign". */
+  report?: unknown;
+  /** Path of the report, instead of the path for its kind. */
+  page?: unknown;
+  campaignId?: unknown;
+};
 
-/** A report, by its kind or its own path, for the period that all reports are about. `shopId`: public, without it of all. */
-export function reportPage(state: RootState, {report, page, campaignId}: Report, shopId?: string): string {
+function getReportPath({report, page, campaignId}: Report) {
+  if (page) return page;
+  if (report === 'campaign') return `campaigns/${pathPart(campaignId)}`;
+  return reportPaths.get(report) ?? 'sales';
+}
+
+/**
+ * Returns the address of a report, for the period chosen in the app's reports. `shopId`: public id, by default all
+ * shops.
+ */
+export function reportPage(state: RootState, params: Report, shopId?: string): string {
   const site = managerSite(state);
   if (!site) return '';
-  const isCampaign = report === 'campaign';
-  const path = page || (isCampaign ? `campaigns/${pathPart(campaignId)}` : (reportPaths.get(report) ?? 'sales'));
   const {start, end} = periodOf(refreshWebReportDate(state.report.value.date));
   const day = (date: Date) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
   return buildUrlWithParams(
-    `${site}/report/${path}`,
+    `${site}/report/${getReportPath(params)}`,
     {
       // A campaign has days of its own, which the route brings.
-      ...(!isCampaign && {startDate: day(start), endDate: day(end)}),
+      ...(params.report !== 'campaign' && {startDate: day(start), endDate: day(end)}),
       businessIds: shopId,
     },
     currentLocale(),

@@ -14,7 +14,6 @@ import {branchText, mapDealState} from '../stateTexts';
 
 type Props = {item: DealCoupon; displayState: boolean};
 
-/** One coupon in a list. */
 export const DealItem = memo(function DealItem({item, displayState}: Props) {
   const {businessBranch, code, couponId, dealTitle, displayTime, orderState, revenue} = item;
   const id = String(couponId ?? '');
@@ -79,7 +78,7 @@ const styles = StyleSheet.create({
   right: {alignItems: 'flex-end'},
   line: {flexDirection: 'row', alignItems: 'center'},
   shrink: {flexShrink: 1, marginLeft: Space.S8},
-  // Lies over the beginning of the pill.
+  // The dot covers the left end of the id.
   dot: {zIndex: 1, width: DOT, height: DOT, borderWidth: 3, borderColor: Orange[600], borderRadius: DOT / 2},
   id: {
     marginLeft: -DOT / 2,

@@ -29,26 +29,26 @@ type Filter = Omit<NextDeals, 'nextPagination'>;
 const {setDealHistoryFetching, setNextDealHistory, resetNextDealHistory} = eventDealHistory;
 const {setRedemptionDetail, setRedemptionDetailFetching} = eventRedemptionDetail;
 
-const period = (businessIds: number[], startDate?: Day, endDate?: Day) => ({
+const toPeriodInput = (businessIds: number[], startDate?: Day, endDate?: Day) => ({
   businessIds,
   startDate: formatDate(startDate, 'YYYY-MM-DD', Locale.EN),
   endDate: formatDate(endDate, 'YYYY-MM-DD', Locale.EN),
 });
 
-const inputOf = ({state, restaurantIds, startDate, endDate}: Filter, page?: PageInput) => ({
-  ...period(restaurantIds, startDate, endDate),
+const toInput = ({state, restaurantIds, startDate, endDate}: Filter, page?: PageInput) => ({
+  ...toPeriodInput(restaurantIds, startDate, endDate),
   states: [state],
   ...(page && {page}),
 });
 
 type Page = {data: DealCoupon[]; nextPage?: string | null};
 
-async function askPage(userId: number, dealInput: DealInput): Promise<Page> {
+async function loadPage(userId: number, dealInput: DealInput): Promise<Page> {
   const {deals, nextPage} = required((await getGraphqlSdk().getDealHistory({userId, dealInput})).my.dealHistory);
   return {data: required(deals), nextPage};
 }
 
-/** Stores a page behind those that it follows. */
+/** Stores a page. `earlier`: the coupons of the pages before. */
 const storePage =
   (filter: Filter, earlier: DealCoupon[], {data, nextPage}: Page): AppThunk =>
   dispatch => {
@@ -58,57 +58,61 @@ const storePage =
 
 const REDEEMED = dealState.REDEMPTION;
 
-/** Milliseconds that a device's clock may be ahead of the server's. With too few, who has paid would get no meal. */
-const CLOCK_ERROR = 10 * 60_000;
+/**
+ * Milliseconds that the device's clock may be ahead of the server's. If this limit were too short, the redemption could
+ * look too old, and the customer would get no meal.
+ */
+const MAX_CLOCK_ERROR = 10 * 60_000;
 
 /**
- * Redeems a coupon, and gives it with the code that the shop notes down. Where the answer gets lost, the customer would wait
- * for a meal that counts as eaten: it is looked for among those that were redeemed since. One that was redeemed before the
- * press has had its meal at another counter.
+ * Redeems a coupon, and returns it with the code that the shop notes down. If the response gets lost, looks for the
+ * coupon among those redeemed since the press. An earlier redemption doesn't count, since the customer has had that
+ * meal.
  */
 async function redeem(userId: number, businessId: number, couponId: string): Promise<DealCoupon> {
-  const startDate = new Date();
+  const pressedAt = new Date();
   const redeemDealInput = {businessId, couponId};
-  const [answer, failure] = await execPromise(getGraphqlSdk().redeemDeal({redeemDealInput}, {showDefaultAlert: false}));
-  let coupon = answer?.dealRedeem;
-  if (!coupon && !isRefused(failure)) {
-    let isWanted = true;
-    const look = () =>
-      askPage(userId, inputOf({state: REDEEMED, restaurantIds: [businessId], startDate, endDate: new Date()}));
-    const [page] = await execPromise(
-      withinTime(
-        askSurely(look, () => isWanted),
-        10_000,
-        'The customer waits',
-      ),
-    );
-    isWanted = false;
-    const earliest = startDate.getTime() - CLOCK_ERROR;
+  const [response, failure] = await execPromise(
+    getGraphqlSdk().redeemDeal({redeemDealInput}, {showDefaultAlert: false}),
+  );
+  let coupon = response?.dealRedeem;
+  const mayBeRedeemed = !coupon && !isRefused(failure);
+  if (mayBeRedeemed) {
+    let isSearching = true;
+    const filter = {state: REDEEMED, restaurantIds: [businessId], startDate: pressedAt};
+    const loadRedeemed = () => loadPage(userId, toInput({...filter, endDate: new Date()}));
+    const search = askSurely(loadRedeemed, () => isSearching);
+    const [page] = await execPromise(withinTime(search, 10_000, 'The customer waits'));
+    isSearching = false;
+    const earliest = pressedAt.getTime() - MAX_CLOCK_ERROR;
     coupon = page?.data.find(deal => deal.couponId === couponId && (deal.redemptionTime ?? Infinity) > earliest);
   }
   if (coupon?.orderState === REDEEMED) return coupon;
   throw failure ?? new Error(`Coupon ${couponId} was not redeemed`);
 }
 
-/** Coupons that customers have bought, and have a meal for at the shop. */
+/** Coupons for a meal at the shop, which customers have paid for on the platform. */
 export const actionsDeal = {
-  /** Loads the coupons of a state that came into it between two days, the newest first: as many as were there. */
+  /**
+   * Loads the newest coupons that got this state between two days. If the list already has more pages, reloads them
+   * all.
+   */
   getDealHistory:
     (state: number, restaurantIds: number[], startDate?: Day, endDate?: Day): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = selectUserId(getState());
       if (!userId) return;
       const filter = {state, restaurantIds, startDate, endDate};
-      const dealInput = inputOf(filter);
-      dispatch(eventDealHistory.askDealHistory(dealInput));
+      const dealInput = toInput(filter);
+      dispatch(eventDealHistory.setDealHistoryFilter(dealInput));
       dispatch(setDealHistoryFetching(true));
       const getItems = () => getState().deal.dealHistory.value.items;
-      const held = getItems();
-      const ask = (token?: string) => askPage(userId, inputOf(filter, token ? {token} : undefined));
-      const [page, failure] = await execPromise(loadFirstPages(ask, () => held.length));
-      if (getState().deal.dealHistory.asked !== dealInput) return;
-      // What was redeemed here since is newer than the answer.
-      if (page && getItems() !== held) {
+      const itemsBefore = getItems();
+      const loadOnePage = (token?: string) => loadPage(userId, toInput(filter, token ? {token} : undefined));
+      const [page, failure] = await execPromise(loadFirstPages(loadOnePage, () => itemsBefore.length));
+      if (getState().deal.dealHistory.newestFilter !== dealInput) return;
+      // The list has changed meanwhile, such as by a redemption here. The response may be older.
+      if (page && getItems() !== itemsBefore) {
         await dispatch(actionsDeal.getDealHistory(state, restaurantIds, startDate, endDate));
         return;
       }
@@ -124,46 +128,46 @@ export const actionsDeal = {
     if (!userId || !next?.nextPagination) return;
     const {nextPagination: token, ...filter} = next;
     dispatch(setDealHistoryFetching(true));
-    const [page, failure] = await execPromise(askPage(userId, inputOf(filter, {token})));
+    const [page, failure] = await execPromise(loadPage(userId, toInput(filter, {token})));
     const {value} = getState().deal.dealHistory;
-    // Another list shows by now, or this page is in it already.
+    // The list has been replaced meanwhile, or another call has added this page.
     if (value.next !== next) return;
     if (page) dispatch(storePage(filter, value.items, page));
     dispatch(setDealHistoryFetching(false));
     if (!page) throw failure;
   },
 
-  /** Loads what the coupons of every state add up to between two days. */
+  /** Loads the count and revenue of the coupons of each state, between two days. */
   getDealStatistic:
     (businessIds: number[], startDate?: Day, endDate?: Day): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = selectUserId(getState());
       if (!userId) return;
-      const dealInput = period(businessIds, startDate, endDate);
-      dispatch(eventDealStatistic.askDealStatistic(dealInput));
+      const dealInput = toPeriodInput(businessIds, startDate, endDate);
+      dispatch(eventDealStatistic.setDealStatisticFilter(dealInput));
       dispatch(eventDealStatistic.setDealStatisticFetching(true));
-      const [answer, failure] = await execPromise(getGraphqlSdk().getDealStatistic({userId, dealInput}));
-      if (getState().deal.dealStatistic.asked !== dealInput) return;
-      dispatch(eventDealStatistic.setDealStatistic(answer?.my.dealStatistic));
+      const [response, failure] = await execPromise(getGraphqlSdk().getDealStatistic({userId, dealInput}));
+      if (getState().deal.dealStatistic.newestFilter !== dealInput) return;
+      dispatch(eventDealStatistic.setDealStatistic(response?.my.dealStatistic));
       dispatch(eventDealStatistic.setDealStatisticFetching(false));
-      if (!answer) throw failure;
+      if (!response) throw failure;
     },
 
-  /** Looks up the coupon whose code was scanned. Clear the stored one before. */
+  /** Loads the coupon of a scanned code (`uri`). Clear the stored coupon before. */
   getRedemptionDetail:
     (businessId: number, uri: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = selectUserId(getState());
       if (!userId) return;
       const before = getState().deal.redemptionDetail.value;
-      const [answer, failure] = await whileFetching(dispatch, setRedemptionDetailFetching, () =>
+      const [response, failure] = await whileFetching(dispatch, setRedemptionDetailFetching, () =>
         execPromise(getGraphqlSdk().getDealDetail({userId, dealDetailInput: {businessId, uri}})),
       );
-      // Another code was scanned meanwhile.
+      // Staff have scanned another code meanwhile.
       if (getState().deal.redemptionDetail.value !== before) return;
-      // Only the server knows whether a code is one of its own.
+      // The server refuses codes that aren't coupons of this shop. The dialog shows that, so it is no failure.
       if (failure && !isRefused(failure)) throw failure;
-      dispatch(setRedemptionDetail(answer?.my.dealDetail));
+      dispatch(setRedemptionDetail(response?.my.dealDetail));
     },
 
   setRedemptionDetail:
@@ -172,7 +176,7 @@ export const actionsDeal = {
       dispatch(setRedemptionDetail(coupon));
     },
 
-  /** Redeems a coupon. Afterwards the stored one is the redeemed one, or an empty record when it wasn't redeemed. */
+  /** Redeems a coupon, and stores it as `redemptionDetail`: an empty record if that fails. */
   confirmRedeemDeal:
     (couponId: string, businessId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -185,8 +189,8 @@ export const actionsDeal = {
       showFailure(failure);
 
       const {dealHistory, redemptionDetail} = getState().deal;
-      if (coupon && isSameFilter(dealHistory.asked, before.dealHistory.asked)) {
-        // It may have been loaded anew meanwhile.
+      if (coupon && isSameFilter(dealHistory.newestFilter, before.dealHistory.newestFilter)) {
+        // A reload may have added the coupon already.
         const others = dealHistory.value.items.filter(deal => deal.couponId !== couponId);
         dispatch(eventDealHistory.setDealHistory([coupon, ...others]));
       }

@@ -8,8 +8,8 @@ import {branchText, toDateTimeParams} from '../stateTexts';
 
 const DAY = 'DD/MM/YYYY';
 
-/** What staff are told of a scanned coupon: the title, and what is special about its state. */
-function describe({orderState, ...coupon}: DealCoupon): {title: string; lines: string[]} {
+/** Returns the title of the dialog, and the lines that depend on the coupon's state. */
+function describeState({orderState, ...coupon}: DealCoupon): {title: string; lines: string[]} {
   const texts = 'deal.qrCode.alertDescription';
   switch (orderState) {
     case dealState.PAID:
@@ -40,7 +40,7 @@ function describe({orderState, ...coupon}: DealCoupon): {title: string; lines: s
 }
 
 export function describeCoupon(coupon: DealCoupon): {title: string; lines: string[]} {
-  const {title, lines} = describe(coupon);
+  const {title, lines} = describeState(coupon);
   if (Object.keys(coupon).length === 0) return {title, lines: [t('deal.qrCode.alertError.description')]};
   const {dealId, dealTitle, orderId, orderState, price} = coupon;
   const texts = 'deal.qrCode.alertDescription';
@@ -58,7 +58,7 @@ export function describeCoupon(coupon: DealCoupon): {title: string; lines: strin
 
 type Props = {coupon: DealCoupon; isVisible: boolean; onConfirm: () => void; onClose: () => void};
 
-/** Shows the coupon behind a code, and asks whether to redeem one that can still be used. */
+/** Shows the scanned coupon. If the coupon can still be used, asks whether to redeem it. */
 export function RedeemDialog({coupon, isVisible, onConfirm, onClose}: Props) {
   const canRedeem = coupon.orderState === dealState.PAID;
   const {title, lines} = describeCoupon(coupon);

@@ -26,17 +26,17 @@ import {RedeemDialog} from './RedeemDialog';
 import {RedeemedBanner} from './RedeemedBanner';
 import {useRedemption} from './useRedemption';
 
-/** Where customers show their coupons, with those that were redeemed today. */
+/** Scans the coupons of customers, and lists the coupons redeemed today. */
 export function RedeemPage({businessId}: {businessId?: number}) {
   const coupon = useAppSelector(state => state.deal.redemptionDetail.value);
   const canRedeem = useHasPermission('DEAL_REDEEM');
-  const isOffered = useRemoteConfigValue('isVisibleDealQRCode');
-  const {scan, isBusy, isAsking, redeem, cancel, isTelling} = useRedemption(businessId);
+  const isScanEnabled = useRemoteConfigValue('isVisibleDealQRCode');
+  const {scan, isBusy, isDialogVisible, redeem, cancel, isBannerVisible} = useRedemption(businessId);
   return (
     <>
-      <RedeemedBanner coupon={coupon} isVisible={isTelling} />
-      <RedeemDialog coupon={coupon} isVisible={isAsking} onClose={cancel} onConfirm={redeem} />
-      {canRedeem && isOffered && (
+      <RedeemedBanner coupon={coupon} isVisible={isBannerVisible} />
+      <RedeemDialog coupon={coupon} isVisible={isDialogVisible} onClose={cancel} onConfirm={redeem} />
+      {canRedeem && isScanEnabled && (
         <View style={styles.scanBar}>
           <TouchableOpacity disabled={isBusy} onPress={scan} style={styles.scan} testID="redeem_scan">
             <Icon color={Gray[700]} height={32} name="QrCodeScanner" width={32} />

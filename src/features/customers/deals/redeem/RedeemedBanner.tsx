@@ -9,7 +9,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 
 import type {DealCoupon} from '../state/deal';
 
-/** Tells the code that the shop notes down. Goes by itself. */
+/** Shows the code of the redeemed coupon for a few seconds, so that staff can note it down. */
 export const RedeemedBanner = ({coupon, isVisible}: {coupon: DealCoupon; isVisible: boolean}) => (
   <OverApp animationType="fade" visible={isVisible}>
     <View style={styles.banner} testID="redeem_success">
@@ -37,7 +37,7 @@ const styles = StyleSheet.create({
     maxWidth: 480,
     marginTop: 72,
     borderRadius: Radius.R8,
-    // The page must not show through: the shop notes the code down.
+    // Opaque, so that staff can read the code above the page.
     backgroundColor: Gray.white,
   },
   tint: {padding: Space.S16, borderRadius: Radius.R8, backgroundColor: opacity(colors.accent, 0.8)},

@@ -12,48 +12,48 @@ import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 import {actionsDeal} from '../operations/deal';
 
-const scannedCoupon = () => getStore().getState().deal.redemptionDetail.value;
+const getScannedCoupon = () => getStore().getState().deal.redemptionDetail.value;
 
-/** From the scanned code to the meal: looks the coupon up, asks, redeems it, and tells the code for the shop. */
+/** Redeems a coupon: scans and loads it, asks staff to confirm, then shows its code in the banner. */
 export function useRedemption(businessId: number | undefined) {
   const dispatch = useAppDispatch();
-  const [isAsking, setIsAsking] = useState(false);
-  const [isTelling, setIsTelling] = useState(false);
+  const [isDialogVisible, setIsDialogVisible] = useState(false);
+  const [isBannerVisible, setIsBannerVisible] = useState(false);
   const isScreenVisible = useIsScreenVisible();
-  // Staff note the code down: it stands there for a while from when they see it.
+  // Staff note the code down. The time only starts when they see the banner: they may be looking at an order.
   useEffect(() => {
-    if (!isTelling || !isScreenVisible) return undefined;
-    const timer = setTimeout(() => setIsTelling(false), 3500);
+    if (!isBannerVisible || !isScreenVisible) return undefined;
+    const timer = setTimeout(() => setIsBannerVisible(false), 3500);
     return () => clearTimeout(timer);
-  }, [isTelling, isScreenVisible]);
+  }, [isBannerVisible, isScreenVisible]);
 
-  // One coupon at a time: the answer about an earlier one must not stand under the question about the next.
+  // One coupon at a time. Otherwise the response for one coupon could appear in the dialog of the next.
   const [run, isBusy] = useOneAtATime((work: () => Promise<void>) => work());
 
-  const lookUp = (text: string) =>
+  const showCoupon = (code: string) =>
     run(async () => {
       if (!businessId) return;
       dispatch(actionsDeal.setRedemptionDetail({}));
-      await dispatch(actionsDeal.getRedemptionDetail(businessId, text));
-      setIsAsking(true);
+      await dispatch(actionsDeal.getRedemptionDetail(businessId, code));
+      setIsDialogVisible(true);
     });
 
   const scan = () =>
     run(async () => {
       customTrackEvent({ec: 'qrCodeButton', ea: 'openCamera', el: 'deal'});
-      if (await requestPermissionWithAlert(AppPermission.Camera)) navigate('scanQRCode', {onBarCodeRead: lookUp});
+      if (await requestPermissionWithAlert(AppPermission.Camera)) navigate('scanQRCode', {onBarCodeRead: showCoupon});
     });
 
   const redeem = () =>
     run(async () => {
-      setIsAsking(false);
-      const {couponId, orderState} = scannedCoupon();
+      setIsDialogVisible(false);
+      const {couponId, orderState} = getScannedCoupon();
       if (!businessId || !couponId || orderState !== dealState.PAID) return;
       await dispatch(actionsDeal.confirmRedeemDeal(couponId, businessId));
-      if (scannedCoupon().couponId !== couponId) return;
+      if (getScannedCoupon().couponId !== couponId) return;
       await wait(500);
-      setIsTelling(true);
+      setIsBannerVisible(true);
     });
 
-  return {scan, isBusy, isAsking, redeem, cancel: () => setIsAsking(false), isTelling};
+  return {scan, isBusy, isDialogVisible, redeem, cancel: () => setIsDialogVisible(false), isBannerVisible};
 }

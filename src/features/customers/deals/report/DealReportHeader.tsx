@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Green, Orange, Space} from '@/ui/tokens';
-import {formatCouponCount, unknown} from '../money';
+import {formatCouponCount, missingFigure} from '../money';
 
 const track = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'deal'});
 const redemptionDetailTrack = () => track('redemptionDetailButton');
@@ -19,7 +19,7 @@ const otherDetailTrack = () => track('otherDetailButton');
 const LoadingWrapper = ({isLoading, children}: {isLoading: boolean; children: ReactNode}) =>
   isLoading ? <ActivityIndicator color={Orange[600]} size="small" /> : children;
 
-/** What the coupons of the report add up to. Both cards lead to the deals. */
+/** Totals of the report. A press on a card shows them for each deal. */
 export const DealReportHeader = () => (
   <View style={styles.header}>
     <TotalDeal />
@@ -45,7 +45,7 @@ function TotalDeal() {
             <AppText>
               {`${formatCouponCount(redemption?.numberOfCoupons)} | `}
               <AppText color={Green[600]} fontWeight="Bold">
-                {redemption ? `฿${formatAmount(redemption.revenue)}` : unknown}
+                {redemption ? `฿${formatAmount(redemption.revenue)}` : missingFigure}
               </AppText>
             </AppText>
             <RightArrow />

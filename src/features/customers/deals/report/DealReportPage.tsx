@@ -31,22 +31,22 @@ const tabs = () => [
 
 type DealState = (typeof dealState)[keyof typeof dealState];
 
-/** What became of the coupons of a period, in one branch or in all. `businessId`: missing while another shop is managed. */
+/** The coupons of a period by state, for one branch or all. `businessId`: undefined while another shop is managed. */
 export function DealReportPage({businessId}: {businessId?: number}) {
   const dispatch = useAppDispatch();
   const [branch, selectBranch] = useReportBranch();
   const {items} = useAppSelector(state => state.deal.dealHistory.value);
   const [tab, setTab] = useState<DealState>(dealState.REDEMPTION);
 
-  // What the store had of it went with the other shop.
+  // The store clears the coupons when staff open another shop. They are loaded again when staff come back.
   const [load] = useLoad(
     async () => businessId && dispatch(loadReport(branch.id, tab)),
     [businessId, branch.id, useToday()],
   );
-  const {onEndReached, ListFooterComponent: foot} = useNextPageProps(items, () =>
+  const {onEndReached, ListFooterComponent: footer} = useNextPageProps(items, () =>
     dispatch(actionsDeal.loadMoreDealHistory()),
   );
-  const nearEnd = useNearEnd(onEndReached);
+  const nearEndProps = useNearEnd(onEndReached);
   return (
     <>
       <ReportPicker
@@ -59,7 +59,7 @@ export function DealReportPage({businessId}: {businessId?: number}) {
         testID="dealReport"
       />
       <ScrollView
-        {...nearEnd}
+        {...nearEndProps}
         refreshControl={<FocusAwareRefreshControl onRefresh={load} />}
         stickyHeaderIndices={[1]}
         testID="dealReport_page"
@@ -74,13 +74,13 @@ export function DealReportPage({businessId}: {businessId?: number}) {
           tabs={tabs()}
           testID="dealReport"
         />
-        <DealList foot={foot} reload={load} />
+        <DealList footer={footer} reload={load} />
       </ScrollView>
     </>
   );
 }
 
-function DealList({foot, reload}: {foot: ReactNode; reload: () => void}) {
+function DealList({footer, reload}: {footer: ReactNode; reload: () => void}) {
   const {value, isFetching, hasFailed} = useAppSelector(state => state.deal.dealHistory);
   return (
     <View>
@@ -89,7 +89,7 @@ function DealList({foot, reload}: {foot: ReactNode; reload: () => void}) {
         <DealItem key={index} displayState item={coupon} />
       ))}
       {value.items.length > 0 ? (
-        foot
+        footer
       ) : (
         <NoRows {...{isFetching, hasFailed}} retry={reload}>
           <NoResults />

@@ -5,27 +5,26 @@ import type {AppThunk, RootState} from '@/store/types';
 
 import {actionsDeal} from '../operations/deal';
 
-/** The businesses that the branch stands for. */
-const reported = (state: RootState, branchId: number) =>
+const getBusinessIds = (state: RootState, branchId: number) =>
   branchId === ALL_BRANCHES
     ? businessSelectors.businessesFilterPermission(state, 'DEAL_DEAL').map(({id}) => id)
     : [branchId];
 
-/** Loads the coupons in a state for a branch and the chosen period. */
+/** Loads the coupons with this state, for a branch and the chosen period. */
 export const loadCoupons =
   (branchId: number, dealState: number): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const {start, end} = getCurrentReportPeriod(getState().report.value.date, true);
-    return dispatch(actionsDeal.getDealHistory(dealState, reported(getState(), branchId), start, end));
+    return dispatch(actionsDeal.getDealHistory(dealState, getBusinessIds(getState(), branchId), start, end));
   };
 
-/** The same, with what the coupons of all states add up to. */
+/** Loads the same coupons, and the totals for all states. */
 export const loadReport =
   (branchId: number, dealState: number): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const {start, end} = getCurrentReportPeriod(getState().report.value.date, true);
     return Promise.all([
       dispatch(loadCoupons(branchId, dealState)),
-      dispatch(actionsDeal.getDealStatistic(reported(getState(), branchId), start, end)),
+      dispatch(actionsDeal.getDealStatistic(getBusinessIds(getState(), branchId), start, end)),
     ]);
   };

@@ -9,7 +9,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 export type DealCoupon = DealDetailsFragment;
 export type DealStatistic = AnswerPart<GetDealStatisticQuery, ['my', 'dealStatistic']>;
 
-/** The filter of the list beside the server's token, so that the next page is asked for the same filter. */
+/** The request for the next page: the filter of the list, and the server's token. */
 export type NextDeals = {
   state: number;
   restaurantIds: number[];
@@ -23,9 +23,9 @@ export const isSameFilter = (one?: DealInput, other?: DealInput) => JSON.stringi
 type HistoryState = {
   value: {items: DealCoupon[]; next?: NextDeals};
   isFetching: boolean;
-  /** What was asked for last: only its answer counts. */
-  asked?: DealInput;
-  /** Whether that brought no list. */
+  /** Filter of the newest request. Responses to earlier requests are stale, and are dropped. */
+  newestFilter?: DealInput;
+  /** True if the newest request has failed. */
   hasFailed: boolean;
 };
 const noHistory: HistoryState = {value: {items: []}, isFetching: false, hasFailed: false};
@@ -35,10 +35,10 @@ const dealHistory = createSlice({
   name: 'dealHistory',
   initialState: noHistory,
   reducers: {
-    /** The list of another filter must not stand under this one's name. */
-    askDealHistory(state, {payload}: PayloadAction<DealInput>) {
-      if (!isSameFilter(state.asked, payload)) state.value = noHistory.value;
-      state.asked = payload;
+    /** Clears the list if the filter changes, so that it never shows the coupons of another filter. */
+    setDealHistoryFilter(state, {payload}: PayloadAction<DealInput>) {
+      if (!isSameFilter(state.newestFilter, payload)) state.value = noHistory.value;
+      state.newestFilter = payload;
     },
     setDealHistory({value}, {payload}: PayloadAction<DealCoupon[] | null | undefined>) {
       if (payload) value.items = payload;
@@ -55,7 +55,7 @@ const dealHistory = createSlice({
   extraReducers: builder => builder.addCase(anotherShop, () => noHistory),
 });
 
-type StatisticState = {value: DealStatistic; isFetching: boolean; asked?: DealInput};
+type StatisticState = {value: DealStatistic; isFetching: boolean; newestFilter?: DealInput};
 const noStatistic: StatisticState = {value: {}, isFetching: false};
 const statistic = fieldSetters<StatisticState>();
 
@@ -63,9 +63,9 @@ const dealStatistic = createSlice({
   name: 'dealStatistic',
   initialState: noStatistic,
   reducers: {
-    askDealStatistic(state, {payload}: PayloadAction<DealInput>) {
-      if (!isSameFilter(state.asked, payload)) state.value = {};
-      state.asked = payload;
+    setDealStatisticFilter(state, {payload}: PayloadAction<DealInput>) {
+      if (!isSameFilter(state.newestFilter, payload)) state.value = {};
+      state.newestFilter = payload;
     },
     setDealStatistic: statistic.setIfGiven('value'),
     setDealStatisticFetching: statistic.set('isFetching'),
@@ -73,7 +73,7 @@ const dealStatistic = createSlice({
   extraReducers: builder => builder.addCase(anotherShop, () => noStatistic),
 });
 
-/** The coupon behind a scanned code; an empty record when there is none. */
+/** `value`: the coupon of the scanned code, or an empty record. */
 type RedemptionState = {value: DealCoupon; isFetching: boolean};
 const noRedemption: RedemptionState = {value: {}, isFetching: false};
 const redemption = fieldSetters<RedemptionState>();

@@ -16,46 +16,46 @@ import {Saving} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 
 import type {Fault} from '../terms';
-import type {HeldCard} from './HeldSetting';
+import type {LoadedCard} from './RewardCardLoader';
 
 type Props = {
-  card: HeldCard;
+  card: LoadedCard;
   heading: ReactNode;
   label: string;
   unit: string;
   initialText: string;
-  /** Whether a text can become an amount; every text unless given. */
+  /** False for texts that the field refuses while the user types. Accepts all by default. */
   accepts?: (text: string) => boolean;
-  /** What the text changes, or what is wrong with it. */
-  read: (text: string) => Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>> | Fault;
+  /** Returns the fields to change, or the error if the text is wrong. */
+  parse: (text: string) => Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>> | Fault;
 };
 
-/** The page for one value of the card. */
-export function AmountForm({card, heading, label, unit, initialText, accepts, read}: Props) {
+/** The page that changes one amount of the reward card. */
+export function AmountForm({card, heading, label, unit, initialText, accepts, parse}: Props) {
   const dispatch = useAppDispatch();
   const id = useId();
   const guard = useRef<ConfirmBack>(null);
-  const [opened] = useState(card.setting);
-  const [filled] = useState(initialText);
-  const [text, setText] = useState(filled);
+  // The card may be reloaded while the form is open.
+  const [openedSetting] = useState(card.setting);
+  const [openedText] = useState(initialText);
+  const [text, setText] = useState(openedText);
 
   const change = (typed: string) => {
     if (!accepts || accepts(typed)) setText(typed);
   };
   const [save, isSaving] = useOneAtATime(async () => {
-    const changes = read(text);
+    const changes = parse(text);
     if ('title' in changes) {
       dispatch(actionsAlert.setCustomAlert(changes.title, changes.message));
       return;
     }
     const {publicId} = card.shop.businessInformation;
-    const [saved] = await execPromise(dispatch(actionsCRM.saveAmount(id, publicId, opened, changes)));
-    // A failure has been shown.
+    const [saved] = await execPromise(dispatch(actionsCRM.saveAmount(id, publicId, openedSetting, changes)));
     if (saved) guard.current?.back();
   });
   return (
     <FormPage button={t('rewardCard.rewardPoint.save')} onPress={save} testID="rewardCard_save">
-      <BackConfirmGuard ref={guard} enabled={text !== filled} />
+      <BackConfirmGuard ref={guard} enabled={text !== openedText} />
       <Saving visible={isSaving} />
       {heading}
       <View style={styles.row}>

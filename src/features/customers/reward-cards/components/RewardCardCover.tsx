@@ -21,6 +21,26 @@ const CoverPattern = () => (
   </View>
 );
 
+type CoverProps = {url?: string | null; isUploading: boolean; uploadPercent: number};
+
+function Cover({url, isUploading, uploadPercent}: CoverProps) {
+  if (isUploading) {
+    return (
+      <View style={StyleSheet.absoluteFill}>
+        <UploadProgress progress={uploadPercent} />
+      </View>
+    );
+  }
+  if (!url) return <CoverPattern />;
+  return <Image source={{uri: url}} style={StyleSheet.absoluteFill} testID="rewardCard_coverPhoto" />;
+}
+
+function Logo({url, isUploading}: {url?: string | null; isUploading: boolean}) {
+  if (isUploading) return <ActivityIndicator color={Orange[600]} size="large" />;
+  if (!url) return <Icon name="Profile" color={Gray[300]} width={56} height={56} />;
+  return <Image source={{uri: url}} style={StyleSheet.absoluteFill} testID="rewardCard_logoPhoto" />;
+}
+
 type EditProps = {disabled: boolean; onPress: () => void; testID: string};
 
 const EditButton = ({disabled, onPress, testID}: EditProps) => (
@@ -41,26 +61,12 @@ export function RewardCardCover({logoUrl, coverUrl, photos}: Props) {
   const {uploadPercent, coverLoading, logoLoading, pickCover, pickLogo} = photos;
   return (
     <View style={styles.card}>
-      {coverLoading ? (
-        <View style={StyleSheet.absoluteFill}>
-          <UploadProgress progress={uploadPercent} />
-        </View>
-      ) : coverUrl ? (
-        <Image source={{uri: coverUrl}} style={StyleSheet.absoluteFill} testID="rewardCard_coverPhoto" />
-      ) : (
-        <CoverPattern />
-      )}
+      <Cover isUploading={coverLoading} uploadPercent={uploadPercent} url={coverUrl} />
       <View style={styles.corner}>
         <EditButton disabled={coverLoading} onPress={pickCover} testID="rewardCard_cover" />
       </View>
       <View style={styles.logo}>
-        {logoLoading ? (
-          <ActivityIndicator color={Orange[600]} size="large" />
-        ) : logoUrl ? (
-          <Image source={{uri: logoUrl}} style={StyleSheet.absoluteFill} testID="rewardCard_logoPhoto" />
-        ) : (
-          <Icon name="Profile" color={Gray[300]} width={56} height={56} />
-        )}
+        <Logo isUploading={logoLoading} url={logoUrl} />
       </View>
       <View style={styles.belowLogo}>
         <EditButton disabled={logoLoading} onPress={pickLogo} testID="rewardCard_logo" />

@@ -12,39 +12,39 @@ import {imagePicker} from '@/ui/photos/pickPhoto';
 
 const {LOGO, MEMBER_CARD, PROFILE} = PHOTO_UPLOAD_TYPE;
 
-/** Has a picture chosen and then sent. It is busy only while it sends. */
-function usePicture(type: PhotoType, send: (address: string) => Promise<unknown>) {
-  const [isSending, setSending] = useState(false);
+/** Returns a function that lets the user choose a picture and uploads it, and true during the upload. */
+function usePictureUpload(type: PhotoType, upload: (uri: string) => Promise<unknown>) {
+  const [isUploading, setUploading] = useState(false);
   const [pick] = useOneAtATime(async () => {
-    const address = await imagePicker(type);
-    if (!address) return;
-    setSending(true);
-    // A failure has been shown, and leaves the picture as it was.
-    await execPromise(send(address));
-    setSending(false);
+    const uri = await imagePicker(type);
+    if (!uri) return;
+    setUploading(true);
+    // The request itself shows failures.
+    await execPromise(upload(uri));
+    setUploading(false);
   });
-  return [pick, isSending] as const;
+  return [pick, isUploading] as const;
 }
 
 type Events = {
-  /** The photo counts as being sent until the answer. */
+  /** Called after the upload. If it returns a promise, `coverLoading` stays true until that settles. */
   onCover: (photo: SentPhoto, shop: Business) => unknown;
-  onLogo: (photo: UploadedPhoto, address: string, shop: Business) => unknown;
+  onLogo: (photo: UploadedPhoto, uri: string, shop: Business) => unknown;
 };
 
-/** The two pictures of a reward card, and the way to others. The logo is the shop's own. */
+/** Lets staff replace the two pictures on the reward card: its cover, and the shop's logo. */
 export function useCardPhotoUpload(shop: Business | undefined, {onCover, onLogo}: Events) {
   const dispatch = useAppDispatch();
   const [uploadPercent, setUploadPercent] = useState(0);
 
-  const [pickCover, coverLoading] = usePicture(MEMBER_CARD, async address => {
+  const [pickCover, coverLoading] = usePictureUpload(MEMBER_CARD, async uri => {
     if (!shop) return;
     setUploadPercent(0);
-    await onCover(await dispatch(actionsCRM.uploadImage(address, MEMBER_CARD, setUploadPercent, shop)), shop);
+    await onCover(await dispatch(actionsCRM.uploadImage(uri, MEMBER_CARD, setUploadPercent, shop)), shop);
   });
-  const [pickLogo, logoLoading] = usePicture(LOGO, async address => {
+  const [pickLogo, logoLoading] = usePictureUpload(LOGO, async uri => {
     if (!shop) return;
-    await onLogo(await dispatch(actionsImage.uploadImageGql(PROFILE, address, shop.id)), address, shop);
+    await onLogo(await dispatch(actionsImage.uploadImageGql(PROFILE, uri, shop.id)), uri, shop);
   });
   return {uploadPercent, pickCover, coverLoading, pickLogo, logoLoading};
 }

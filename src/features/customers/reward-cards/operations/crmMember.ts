@@ -11,72 +11,81 @@ import {eventCrmMember} from '../state/crmMember';
 
 type Page<Item> = {entities: Item[]; nextToken?: string | null};
 
-type List<Item, Question> = {
-  ask: (question: Question & {userId: number; nextToken?: string}) => Promise<Page<Item> | null | undefined>;
-  selectToken: (state: RootState) => string | null | undefined;
+/** A list in the store that the server sends page by page. `Filter` says whose list it is. */
+type PagedList<Item, Filter> = {
+  /** Loads the page of `nextToken`, by default the first one. */
+  load: (request: Filter & {userId: number; nextToken?: string}) => Promise<Page<Item> | null | undefined>;
+  selectNextToken: (state: RootState) => string | null | undefined;
   setFetching: (isFetching: boolean) => UnknownAction;
   setNextToken: (token?: string | null) => UnknownAction;
-  set: (items: Item[]) => UnknownAction;
-  append: (items: Item[]) => UnknownAction;
+  setItems: (items: Item[]) => UnknownAction;
+  appendItems: (items: Item[]) => UnknownAction;
 };
 
-type Load<Item> = AppThunk<Promise<Page<Item> | undefined>>;
+type PageLoad<Item> = AppThunk<Promise<Page<Item> | undefined>>;
 
-/** A list that comes page by page. Whoever asks for its first page anew wants no earlier answer any more. */
-function pagedList<Item, Question>({ask, selectToken, setFetching, setNextToken, set, append}: List<Item, Question>) {
-  let newest = 0;
+function createPageLoaders<Item, Filter>(list: PagedList<Item, Filter>) {
+  /**
+   * How often the first page was requested. Responses to requests from before the last time are stale, and are dropped.
+   */
+  let newestStart = 0;
 
-  const load =
-    (question: Question, number: number, nextToken?: string): Load<Item> =>
+  const loadPage =
+    (filter: Filter, start: number, nextToken?: string): PageLoad<Item> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'user id is not found.');
-      dispatch(setFetching(true));
+      dispatch(list.setFetching(true));
       try {
-        const page = required(await failIfShopChanges(() => ask({...question, userId, nextToken})));
-        if (number !== newest || (nextToken && nextToken !== selectToken(getState()))) return undefined;
-        dispatch(nextToken ? append(page.entities) : set(page.entities));
-        dispatch(setNextToken(page.nextToken));
+        const page = required(await failIfShopChanges(() => list.load({...filter, userId, nextToken})));
+        const isStale = start !== newestStart;
+        const isAlreadyAppended = nextToken !== undefined && nextToken !== list.selectNextToken(getState());
+        if (isStale || isAlreadyAppended) return undefined;
+        dispatch(nextToken ? list.appendItems(page.entities) : list.setItems(page.entities));
+        dispatch(list.setNextToken(page.nextToken));
         return page;
       } finally {
-        if (number === newest) dispatch(setFetching(false));
+        if (start === newestStart) dispatch(list.setFetching(false));
       }
     };
 
   return {
-    first: (question: Question) => load(question, ++newest),
+    loadFirst(filter: Filter): PageLoad<Item> {
+      newestStart++;
+      return loadPage(filter, newestStart);
+    },
 
-    more:
-      (question: Question): Load<Item> =>
+    loadMore:
+      (filter: Filter): PageLoad<Item> =>
       async (dispatch, getState) => {
-        const nextToken = selectToken(getState());
-        return nextToken ? dispatch(load(question, newest, nextToken)) : undefined;
+        const nextToken = list.selectNextToken(getState());
+        return nextToken ? dispatch(loadPage(filter, newestStart, nextToken)) : undefined;
       },
   };
 }
 
-const members = pagedList<CrmCardFieldsFragment, {businessId: string}>({
-  ask: async question => (await getGraphqlSdk().getCRMCards(question)).my?.crmCards,
-  selectToken: ({crmMember}) => crmMember.value.nextMember,
+const members = createPageLoaders<CrmCardFieldsFragment, {businessId: string}>({
+  load: async request => (await getGraphqlSdk().getCRMCards(request)).my?.crmCards,
+  selectNextToken: ({crmMember}) => crmMember.value.nextMember,
   setFetching: eventCrmMember.setCRMMemberFetching,
   setNextToken: eventCrmMember.setNextMember,
-  set: eventCrmMember.getMember,
-  append: eventCrmMember.appendMember,
+  setItems: eventCrmMember.getMember,
+  appendItems: eventCrmMember.appendMember,
 });
 
-const history = pagedList<CrmPointHistoryFieldsFragment, {businessId: string; phoneNumber: string}>({
-  ask: async question =>
-    (await getGraphqlSdk().getCrmCardHistory({...question, locale: currentLocale()})).my?.crmCardHistory,
-  selectToken: ({crmMember}) => crmMember.value.nextMemberHistory,
+const history = createPageLoaders<CrmPointHistoryFieldsFragment, {businessId: string; phoneNumber: string}>({
+  load: async request =>
+    (await getGraphqlSdk().getCrmCardHistory({...request, locale: currentLocale()})).my?.crmCardHistory,
+  selectNextToken: ({crmMember}) => crmMember.value.nextMemberHistory,
   setFetching: eventCrmMember.setCRMHistoryFetching,
   setNextToken: eventCrmMember.setNextMemberHistory,
-  set: eventCrmMember.getMemberHistory,
-  append: eventCrmMember.appendMemberHistory,
+  setItems: eventCrmMember.getMemberHistory,
+  appendItems: eventCrmMember.appendMemberHistory,
 });
 
-/** The members of a reward card, and what happened to the points of one of them. `businessId` is the public id. */
+/** Loads the members of a reward card, and the point history of one member. `businessId`: the shop's public id. */
 export const actionsCRMMember = {
-  getMembers: (businessId: string) => members.first({businessId}),
-  loadMoreMembers: (businessId: string) => members.more({businessId}),
-  getMemberHistory: (businessId: string, phoneNumber: string) => history.first({businessId, phoneNumber}),
-  loadHistoryMore: (businessId: string, phoneNumber: string) => history.more({businessId, phoneNumber}),
+  getMembers: (businessId: string) => members.loadFirst({businessId}),
+  loadMoreMembers: (businessId: string) => members.loadMore({businessId}),
+  getMemberHistory: (businessId: string, phoneNumber: string) => history.loadFirst({businessId, phoneNumber}),
+  loadHistoryMore: (businessId: string, phoneNumber: string) => history.loadMore({businessId, phoneNumber}),
 };

@@ -3,16 +3,16 @@ import type {GetCrmReportFieldsFragment, GetCrmReportQueryVariables} from '@/ser
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 
-import {eventCrmReport, isSameQuestion} from '../state/crmReport';
+import {eventCrmReport, isSameFilter} from '../state/crmReport';
 
+/** Loads what the members of a shop redeemed in a period. */
 export const actionsCRMReport = {
-  /** Loads what the members of a shop redeemed in a period. */
   getCRMReport:
-    (question: GetCrmReportQueryVariables): AppThunk<Promise<GetCrmReportFieldsFragment>> =>
+    (filter: GetCrmReportQueryVariables): AppThunk<Promise<GetCrmReportFieldsFragment>> =>
     async (dispatch, getState) => {
-      dispatch(eventCrmReport.ask(question));
-      const report = required((await getGraphqlSdk().getCRMReport(question)).my?.crmReport);
-      if (isSameQuestion(getState().crmReport.question, question)) dispatch(eventCrmReport.setCRMReport(report));
+      dispatch(eventCrmReport.setFilter(filter));
+      const report = required((await getGraphqlSdk().getCRMReport(filter)).my?.crmReport);
+      if (isSameFilter(getState().crmReport.filter, filter)) dispatch(eventCrmReport.setCRMReport(report));
       return report;
     },
 };

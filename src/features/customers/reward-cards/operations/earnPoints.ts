@@ -6,25 +6,28 @@ import type {AppThunk} from '@/store/types';
 
 type Bill = Omit<CrmPointEarnInput, 'transactionRef' | 'billRef'>;
 
-/** Milliseconds. The same amount for the same member after that is another bill, not another try. */
-const REMEMBERED = 10 * 60_000;
+/** Milliseconds. Later, the same amount for the same member counts as a new bill, not as a retry. */
+const RETRY_PERIOD = 10 * 60_000;
 
-/** The points may be on the card, and only the answer was lost: by its references the server knows the bill again. */
-const unanswered = new Map<string, {bill: CrmPointEarnInput; since: number}>();
+/**
+ * Bills that got no response. The server may have given the points. It recognises a retry by the bill's references, and
+ * gives them only once.
+ */
+const unansweredBills = new Map<string, {bill: CrmPointEarnInput; firstSentAt: number}>();
 
-/** Gives a member the points for a bill, once however often it is sent. Tells whether that is done. */
+/** Gives a member the points for a bill, only once even after a timeout. Returns false if that fails. */
 export const earnPoints =
   (input: Bill): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const key = [input.businessId, input.phoneNumber, input.transactionAmount].join();
     const now = Date.now();
-    const lost = unanswered.get(key);
-    const sent =
-      lost && now - lost.since < REMEMBERED
-        ? lost
-        : {bill: {...input, transactionRef: crypto.randomUUID(), billRef: crypto.randomUUID()}, since: now};
-    unanswered.set(key, sent);
+    const earlier = unansweredBills.get(key);
+    const isRetry = earlier !== undefined && now - earlier.firstSentAt < RETRY_PERIOD;
+    const sent = isRetry
+      ? earlier
+      : {bill: {...input, transactionRef: crypto.randomUUID(), billRef: crypto.randomUUID()}, firstSentAt: now};
+    unansweredBills.set(key, sent);
     const [saved, failure] = await execPromise(dispatch(actionsCRM.setEarnPoint(sent.bill)));
-    if (!isUnanswered(failure)) unanswered.delete(key);
+    if (!isUnanswered(failure)) unansweredBills.delete(key);
     return Boolean(saved);
   };

@@ -9,35 +9,45 @@ import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
-/** Every code has so many digits. */
+/** Digits of a code. */
 export const CODE_LENGTH = 6;
 
 type Input = Omit<CrmPointRedemptionCodeWithPhoneInput, 'billRef'>;
 
-/** The points may be spent, and only the answer was lost: by its reference the server knows the redemption again. */
+/**
+ * The last redemption, if it got no response. The server may have taken the points. It recognises a retry by the
+ * `billRef`, and takes them only once.
+ */
 let unanswered: CrmPointRedemptionCodeWithPhoneInput | undefined;
 
-/** Redeems a member's code, once for each call, and shows the receipt. Only an unknown code is left to its form to tell. */
+function getBillRef({code, businessId}: Input): string {
+  if (unanswered?.code === code && unanswered.businessId === businessId) return unanswered.billRef;
+  return crypto.randomUUID();
+}
+
+/**
+ * Redeems a member's code, and opens the receipt. Shows failures, except "unknown": the form shows that the code is
+ * wrong.
+ */
 export const redeemCode =
   (input: Input, page: 'main' | 'tab'): AppThunk<Promise<'redeemed' | 'unknown' | 'failed'>> =>
   async (dispatch, getState) => {
     trackEvent('reward_redeem', {page});
     const opener = getCurrentRoute();
-    const isRepeated = unanswered?.code === input.code && unanswered.businessId === input.businessId;
-    const redemption = {...input, billRef: (isRepeated && unanswered?.billRef) || crypto.randomUUID()};
+    const redemption = {...input, billRef: getBillRef(input)};
     const [, failure] = await execPromise(dispatch(actionsCRM.setBurnPoint(redemption)));
     unanswered = isUnanswered(failure) ? redemption : undefined;
-    if (!failure) {
-      if (getCurrentRoute() === opener) {
-        navigate('rewardcardRedeem');
-      } else {
-        // Staff who have gone on to an order stay there, but read what the waiting customer gets.
-        const gift = getState().crm.value.point.redeem?.redemption?.item.name;
-        dispatch(actionsAlert.setCustomAlert(t('rewardCard.success'), gift ?? ''));
-      }
-      return 'redeemed';
-    }
     if (isNotFound(failure)) return 'unknown';
-    showFailure(failure);
-    return 'failed';
+    if (failure) {
+      showFailure(failure);
+      return 'failed';
+    }
+    if (getCurrentRoute() === opener) {
+      navigate('rewardcardRedeem');
+    } else {
+      // Staff have opened another page, such as an order. They stay there, but have to know what the customer gets.
+      const gift = getState().crm.value.point.redeem?.redemption?.item.name;
+      dispatch(actionsAlert.setCustomAlert(t('rewardCard.success'), gift ?? ''));
+    }
+    return 'redeemed';
   };

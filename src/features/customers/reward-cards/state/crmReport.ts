@@ -6,14 +6,14 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 type State = {
   crmReport?: GetCrmReportFieldsFragment | null;
-  /** The shop and the period that the report is about, or will be when it comes. */
-  question?: GetCrmReportQueryVariables;
+  /** The shop and the period of the newest request. */
+  filter?: GetCrmReportQueryVariables;
 };
 
 const initialState: State = {};
 const {set} = fieldSetters<State>();
 
-export const isSameQuestion = (one?: GetCrmReportQueryVariables, other?: GetCrmReportQueryVariables) =>
+export const isSameFilter = (one?: GetCrmReportQueryVariables, other?: GetCrmReportQueryVariables) =>
   JSON.stringify(one) === JSON.stringify(other);
 
 const slice = createSlice({
@@ -21,11 +21,11 @@ const slice = createSlice({
   initialState,
   reducers: {
     setCRMReport: set('crmReport'),
-    /** A report that is about something else goes before the next one comes. */
-    ask(state, {payload}: PayloadAction<GetCrmReportQueryVariables>) {
-      if (isSameQuestion(state.question, payload)) return;
+    /** Clears the report if the filter changes, so that it never shows another shop or period. */
+    setFilter(state, {payload}: PayloadAction<GetCrmReportQueryVariables>) {
+      if (isSameFilter(state.filter, payload)) return;
       delete state.crmReport;
-      state.question = payload;
+      state.filter = payload;
     },
   },
 });

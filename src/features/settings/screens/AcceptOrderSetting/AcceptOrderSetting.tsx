@@ -21,27 +21,27 @@ import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Green, Orange, Space} from '@/ui/tokens';
 
-/** The device accepts, unless the platform has settled that its server does. */
-const write =
+/** If the shop has no `autoAcceptType` yet, sets "CLIENT": devices of the shop accept the orders, not the server. */
+const saveAutoAccept =
   ({id, businessSetting}: Business, autoAccept: boolean): AppThunk =>
   dispatch => {
     const type = businessSetting?.autoAcceptType ? {} : {autoAcceptType: 'CLIENT' as const};
     fireAndForget(dispatch(actionsChain.businessSettingUpdate({id, autoAccept, ...type})));
   };
 
-/** What is to happen is fixed at the press: another device may change the setting while this one asks. */
-const turnOver =
+/** Asks before switching on. Saves "on" then, even if another device changes the setting while the alert is open. */
+const toggleAutoAccept =
   (business: Business): AppThunk =>
   dispatch => {
     if (business.businessSetting?.autoAccept) {
-      dispatch(write(business, false));
+      dispatch(saveAutoAccept(business, false));
       return;
     }
     const question = `${t('acceptOrderSetting.confirmOpen')}\n${t('acceptOrderSetting.waiting')}`;
     dispatch(
       actionsAlert.setCustomAlert(t('acceptOrderSetting.allDeviceOpen'), question, [
         {text: t('common.cancel')},
-        {text: t('common.confirm'), onPress: () => dispatch(write(business, true))},
+        {text: t('common.confirm'), onPress: () => dispatch(saveAutoAccept(business, true))},
       ]),
     );
   };
@@ -53,6 +53,7 @@ export default function AcceptOrderSetting() {
   const hasBuiltInPrinter = useHasBuiltInPrinter();
   const isAllowed = useHasPermission('ONLINEORDER_AUTO_ACCEPT');
   const isOn = business?.businessSetting?.autoAccept === true;
+  const canChange = hasBuiltInPrinter && isAllowed && business && !isSpTcTier(business);
   const name = useAppSelector(state => business && getShopName(state, business));
 
   return (
@@ -66,15 +67,15 @@ export default function AcceptOrderSetting() {
             </AppText>
           </View>
         )}
-        {business && hasBuiltInPrinter && isAllowed && !isSpTcTier(business) ? (
-          <TouchableOpacity accessible={false} onPress={() => dispatch(turnOver(business))} style={styles.row}>
+        {canChange ? (
+          <TouchableOpacity accessible={false} onPress={() => dispatch(toggleAutoAccept(business))} style={styles.row}>
             <View style={styles.text}>
               <AppText fontSize="S16">{t('acceptOrderSetting.acceptSwitch')}</AppText>
               <AppText color={Gray[550]}>{name}</AppText>
             </View>
             <CustomSwitch
               accessibilityLabel={t('acceptOrderSetting.acceptSwitch')}
-              onValueChange={() => dispatch(turnOver(business))}
+              onValueChange={() => dispatch(toggleAutoAccept(business))}
               testID="acceptOrderSetting_switch"
               value={isOn}
             />

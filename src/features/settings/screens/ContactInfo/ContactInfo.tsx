@@ -59,8 +59,8 @@ function NumbersForm({business}: {business: Business}) {
   const form = useId();
   const guard = useRef<ConfirmBack>(null);
   const mayEdit = useHasPermission('BIZINFO_MANAGE');
-  const [opened] = useState(business);
-  const [stored] = useState(() => numbersOf(opened));
+  const [openedBusiness] = useState(business);
+  const [stored] = useState(() => numbersOf(openedBusiness));
   const [numbers, setNumbers] = useState(stored);
   const [errors, setErrors] = useState<{[name in Name]?: Awaited<ReturnType<typeof findError>>}>({});
   const isChanged = fields.some(({name}) => numbers[name] !== stored[name]);
@@ -71,14 +71,14 @@ function NumbersForm({business}: {business: Business}) {
   };
 
   const [save, isSaving] = useOneAtATime(async () => {
-    const found = await Promise.all(
+    const newErrors = await Promise.all(
       fields.map(async ({name}) => [name, await findError(name, numbers[name], stored[name])] as const),
     );
-    setErrors(Object.fromEntries(found));
-    if (found.some(([, error]) => error)) return;
+    setErrors(Object.fromEntries(newErrors));
+    if (newErrors.some(([, error]) => error)) return;
     const update = saveShop({
       form,
-      opened,
+      opened: openedBusiness,
       edited: numbers,
       untouched: numbersOf,
       // An empty text takes a stored number away.

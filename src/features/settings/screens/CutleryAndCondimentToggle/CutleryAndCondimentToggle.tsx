@@ -29,6 +29,12 @@ const cutleryOnly: Pictures = {
   en: require('../../../../../assets/condimentAndCutlery/cutlery_en.webp'),
 };
 
+function getPreview(hasCondiment: boolean, hasCutlery: boolean): Pictures | undefined {
+  if (hasCondiment && hasCutlery) return both;
+  if (hasCondiment) return condimentOnly;
+  return hasCutlery ? cutleryOnly : undefined;
+}
+
 const trackImpression = () => customTrackEvent({ec: 'cutleryAndCondimentToggle', ea: EVENT_ACTION.impress});
 
 /** What customers may ask for with their food. */
@@ -36,7 +42,7 @@ export default function CondimentAndCutlery() {
   const [hasCondiment, toggleCondiment] = useOfferToggle('condiment');
   const [hasCutlery, toggleCutlery] = useOfferToggle('eco');
   useEffect(trackImpression, []);
-  const preview = hasCondiment && hasCutlery ? both : hasCondiment ? condimentOnly : hasCutlery && cutleryOnly;
+  const preview = getPreview(hasCondiment, hasCutlery);
 
   return (
     <CustomSafeAreaView style={styles.screen}>

@@ -10,7 +10,7 @@ import {actionsChain} from '@/store/operations/chain';
 import type {AppThunk, RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 
-/** As the server calls them. */
+/** What a shop can offer with the food. The names are the server's: `eco` is cutlery. */
 type Offer = 'condiment' | 'eco';
 
 const events = {
@@ -18,14 +18,16 @@ const events = {
   eco: {on: 'cutleryEnableButton', off: 'cutleryDisableButton'},
 };
 
-/** As the server had it last: each reload renews the shop in the list, also one that isn't managed any more. */
+/**
+ * Reads the list of shops, since each reload of a shop updates its entry, even after staff have opened another shop.
+ */
 function isOffered(state: RootState, offer: Offer, shopId?: number): boolean {
   const shop = businessSelectors.allBusinessList(state).find(({id}) => id === shopId);
   return (offer === 'condiment' ? shop?.businessSetting?.condiment : shop?.businessInformation.eco) === true;
 }
 
-/** Answers whether the shop has it so now. */
-const write =
+/** Returns false if the server hasn't saved the change. */
+const save =
   (id: number, offer: Offer, value: boolean): AppThunk<Promise<boolean>> =>
   async dispatch => {
     customTrackEvent({ec: events[offer][value ? 'on' : 'off'], ea: EVENT_ACTION.click});
@@ -34,27 +36,30 @@ const write =
     return failure === undefined;
   };
 
-/** Whether the shop offers it, and what changes that. */
+/** Returns `[isOn, toggle]` for the switch of an offer. */
 export function useOfferToggle(offer: Offer) {
   const dispatch = useAppDispatch();
   const shopId = useRestaurant()?.id;
   const stored = useAppSelector(state => isOffered(state, offer, shopId));
   const [isOn, setIsOn] = useState(stored);
-  const presses = useRef(0);
-  const answers = useRef(0);
-  // Colleagues change it, too. What staff have pressed stands until its answer.
-  const follow = useEffectEvent(() => presses.current === answers.current && setIsOn(stored));
-  useEffect(() => void follow(), [stored]);
+  const requestCount = useRef(0);
+  const responseCount = useRef(0);
+  // Shows changes from other devices, but not while a press is being saved.
+  const showStored = useEffectEvent(() => {
+    const isSaving = responseCount.current < requestCount.current;
+    if (!isSaving) setIsOn(stored);
+  });
+  useEffect(() => showStored(), [stored]);
 
   const toggle = async () => {
     if (shopId === undefined) return;
-    presses.current += 1;
-    const press = presses.current;
+    requestCount.current += 1;
+    const request = requestCount.current;
     setIsOn(!isOn);
-    const isWritten = await dispatch(write(shopId, offer, !isOn));
-    answers.current += 1;
-    // A later press has the last word.
-    if (!isWritten && press === presses.current) setIsOn(isOffered(getStore().getState(), offer, shopId));
+    const isSaved = await dispatch(save(shopId, offer, !isOn));
+    responseCount.current += 1;
+    const isNewest = request === requestCount.current;
+    if (!isSaved && isNewest) setIsOn(isOffered(getStore().getState(), offer, shopId));
   };
   return [isOn, () => void toggle()] as const;
 }

@@ -22,7 +22,7 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {Waiting} from '@/ui/WaitingPage';
 
 import {ServiceBox} from './ServiceBox';
-import {closeBusiness, switchService, updatePickup} from './switchService';
+import {confirmClosing, switchService, updatePickup} from './switchService';
 
 /** The platform's services that the shop takes part in. */
 export default function OMXService() {
@@ -35,7 +35,9 @@ export default function OMXService() {
   const [switchPickup, isSaving] = useOneAtATime(async (isOn: boolean) => {
     if (business) await dispatch(updatePickup(business.id, isOn));
   });
-  const [askToClose, isAsking] = useOneAtATime(async () => business && dispatch(startCloseShopChat(business)));
+  const [openClosingChat, isChatOpening] = useOneAtATime(
+    async () => business && dispatch(startCloseShopChat(business)),
+  );
   useLeaveUnless(business !== undefined);
   // The services are known for the business being managed.
   if (!business || !isManaged) return null;
@@ -46,7 +48,7 @@ export default function OMXService() {
   return (
     <CustomSafeAreaView style={styles.screen}>
       <Saving visible={isSaving} />
-      <Spinner visible={isAsking} />
+      <Spinner visible={isChatOpening} />
       <ScrollView contentContainerStyle={styles.page}>
         {isOverdue ? (
           <Overdue business={business} />
@@ -62,7 +64,7 @@ export default function OMXService() {
               serviceName={t('omxService.service.delivery')}
               status={statusOf('delivery', deliveryAvailable)}
               enable={deliveryAvailable}
-              onSwitch={() => dispatch(switchService('delivery', {switchPickup, askToClose}))}
+              onSwitch={() => dispatch(switchService('delivery', {switchPickup, openClosingChat}))}
             />
             {hasPickup && (
               <ServiceBox
@@ -70,7 +72,7 @@ export default function OMXService() {
                 serviceName={t('omxService.service.pickup')}
                 status={statusOf('pickup', pickupAvailable)}
                 enable={pickupAvailable}
-                onSwitch={() => dispatch(switchService('pickup', {switchPickup, askToClose}))}
+                onSwitch={() => dispatch(switchService('pickup', {switchPickup, openClosingChat}))}
               />
             )}
             {business.businessAttributes?.governmentMerchantAppEnabled && (
@@ -85,7 +87,7 @@ export default function OMXService() {
             <AppText color={Gray[550]}>{t('omxService.service_footer')}</AppText>
             <AppButton
               mode="text"
-              onPress={() => dispatch(closeBusiness(askToClose))}
+              onPress={() => dispatch(confirmClosing(openClosingChat))}
               style={styles.close}
               testID="omxService_close"
               text={t('omxService.close')}

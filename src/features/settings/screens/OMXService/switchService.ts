@@ -9,13 +9,14 @@ import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-export const closeBusiness =
-  (askToClose: () => void): AppThunk =>
+/** Asks before it opens the chat with support, who close the shop. */
+export const confirmClosing =
+  (openClosingChat: () => void): AppThunk =>
   dispatch => {
     dispatch(
       actionsAlert.setCustomAlert(t('omxService.closeBusiness.title'), t('omxService.closeBusiness.description'), [
         {text: t('common.back')},
-        {text: t('omxService.closeBusiness.close'), onPress: askToClose},
+        {text: t('omxService.closeBusiness.close'), onPress: openClosingChat},
       ]),
     );
   };
@@ -31,37 +32,43 @@ export const updatePickup =
     if (!failure && !pickupEnable) dispatch(actionsToast.show(t('omxService.toastDisable.PICKUP')));
   };
 
-/** Only the platform starts the delivery of a shop. */
-const askForDelivery = (): AppThunk => (dispatch, getState) => {
-  const ask = () => startSalesforceChat({restaurant: getState().restaurant.value});
+/** Offers the chat with support, since shops can't switch on delivery themselves. */
+const offerDeliveryChat = (): AppThunk => (dispatch, getState) => {
+  const openChat = () => startSalesforceChat({restaurant: getState().restaurant.value});
   dispatch(
     actionsAlert.setCustomAlert(t('omxService.support'), t('omxService.contact'), [
       {text: t('common.back')},
-      {text: t('call_support'), onPress: ask},
+      {text: t('call_support'), onPress: openChat},
     ]),
   );
 };
 
-type Steps = {switchPickup: (isOn: boolean) => void; askToClose: () => void};
+type Callbacks = {switchPickup: (isOn: boolean) => void; openClosingChat: () => void};
 
-/** Delivery ends only with the business; self-pickup can be switched here. */
+/**
+ * Called when staff press the switch of a service. Only self-pickup can be switched here. Delivery ends with the shop.
+ */
 export const switchService =
-  (service: 'delivery' | 'pickup', {switchPickup, askToClose}: Steps): AppThunk =>
+  (service: 'delivery' | 'pickup', {switchPickup, openClosingChat}: Callbacks): AppThunk =>
   (dispatch, getState) => {
     const {deliveryAvailable, pickupAvailable} = getState().omxService.value ?? {};
     if (!hasPermissionInNamespace(getState(), 'BIZINFO_MANAGE')) {
       dispatch(actionsAlert.refuse());
-    } else if (service === 'delivery') {
-      dispatch(deliveryAvailable ? closeBusiness(askToClose) : askForDelivery());
-    } else if (pickupAvailable) {
-      const name = {service: t('omxService.pickup')};
-      dispatch(
-        actionsAlert.setCustomAlert(t('omxService.alert.disable', name), t('omxService.alert.description', name), [
-          {text: t('common.back')},
-          {text: t('omxService.disable_alert'), onPress: () => switchPickup(false)},
-        ]),
-      );
-    } else {
-      switchPickup(true);
+      return;
     }
+    if (service === 'delivery') {
+      dispatch(deliveryAvailable ? confirmClosing(openClosingChat) : offerDeliveryChat());
+      return;
+    }
+    if (!pickupAvailable) {
+      switchPickup(true);
+      return;
+    }
+    const name = {service: t('omxService.pickup')};
+    dispatch(
+      actionsAlert.setCustomAlert(t('omxService.alert.disable', name), t('omxService.alert.description', name), [
+        {text: t('common.back')},
+        {text: t('omxService.disable_alert'), onPress: () => switchPickup(false)},
+      ]),
+    );
   };

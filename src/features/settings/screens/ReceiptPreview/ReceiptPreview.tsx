@@ -49,8 +49,10 @@ const ReceiptPreview: Screen<{image?: string} | undefined> = ({route}) => {
   // A link could name any picture of the web.
   const logo = route.path ? undefined : route.params?.image;
   const name = useRestaurant()?.businessInformation.name.primary ?? 'ชื่อร้านอาหาร';
-  // Printers on USB put everything at the left.
-  const [middle, right] = useHasBuiltInPrinter() ? (['center', 'flex-end'] as const) : [];
+  // USB printers print everything on the left.
+  const canAlign = useHasBuiltInPrinter();
+  const middle = canAlign ? 'center' : undefined;
+  const right = canAlign ? 'flex-end' : undefined;
 
   return (
     <CustomSafeAreaView>

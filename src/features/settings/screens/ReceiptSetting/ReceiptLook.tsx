@@ -43,19 +43,19 @@ function useLogo() {
 export function ReceiptLook() {
   const {printerLogo, printerFooterEnable, printerFooterText, save} = useReceiptSettings();
   const {image, choose} = useLogo();
-  const [endingText, setEndingText] = useState(printerFooterText);
+  const [footerText, setFooterText] = useState(printerFooterText);
 
-  const change = (key: 'printerLogo' | 'printerFooterEnable') => (value: boolean) => {
+  const change = (key: 'printerLogo' | 'printerFooterEnable', isOn: boolean) => {
     animateNextLayout();
-    save(key, value);
+    save(key, isOn);
   };
 
   // The field keeps its focus when the preview opens over it, and is told of nothing when the screen goes.
   const saveText = () => {
-    if (endingText !== printerFooterText) save('printerFooterText', endingText);
+    if (footerText !== printerFooterText) save('printerFooterText', footerText);
   };
-  const onLeave = useEffectEvent(saveText);
-  useEffect(() => () => onLeave(), []);
+  const onUnmount = useEffectEvent(saveText);
+  useEffect(() => () => onUnmount(), []);
   const openPreview = () => {
     saveText();
     navigate('receiptPreview', {image});
@@ -67,7 +67,7 @@ export function ReceiptLook() {
         title={t('receipt.receipt.logo')}
         description={t('receipt.receipt.logoDescription')}
         value={printerLogo}
-        onValueChange={change('printerLogo')}
+        onValueChange={isOn => change('printerLogo', isOn)}
         testID="receiptSetting_logo"
       />
       {printerLogo && (
@@ -95,7 +95,7 @@ export function ReceiptLook() {
       <SwitchRow
         title={t('receipt.receipt.footer')}
         value={printerFooterEnable}
-        onValueChange={change('printerFooterEnable')}
+        onValueChange={isOn => change('printerFooterEnable', isOn)}
         testID="receiptSetting_footer"
       />
       {printerFooterEnable && (
@@ -105,8 +105,8 @@ export function ReceiptLook() {
             $hideLabel
             $inputStyle={styles.text}
             multiline
-            onChangeText={setEndingText}
-            value={endingText}
+            onChangeText={setFooterText}
+            value={footerText}
             testID="receiptSetting_footerText"
           />
         </View>

@@ -28,7 +28,7 @@ async function open(settings: Partial<typeof storageState> = {}) {
 
 const press = (name: string) => act(async () => void fireEvent.press(screen.getByTestId(`receiptSetting_${name}`)));
 const pictures = () => screen.UNSAFE_queryAllByType(Image).map(({props}) => props.source?.uri);
-const turn = (name: string, isOn: boolean) =>
+const toggle = (name: string, isOn: boolean) =>
   act(async () => void fireEvent(screen.getByTestId(`receiptSetting_${name}`), 'valueChange', isOn));
 
 test.each([
@@ -45,8 +45,8 @@ test.each([
 
 test('the preview shows the logo and the text just chosen, and both are kept', async () => {
   await open();
-  await turn('logo', true);
-  await turn('footer', true);
+  await toggle('logo', true);
+  await toggle('footer', true);
   user.takes = 1;
   written.set('/library.jpg', 'logo');
   await press('editLogo');

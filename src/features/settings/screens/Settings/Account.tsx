@@ -12,7 +12,7 @@ import {useSetting} from './useSetting';
 
 /** What belongs to the person. */
 export function Account() {
-  const {navigateSetting, isOpening} = useSetting();
+  const {navigateSetting, isOpeningStaff} = useSetting();
   const isRefactored = useRefactorShowErrorPopupLogicEnabled();
   const isReady = useAppSelector(({appReady}) => appReady.mainMenuReady);
   const isVerified = useAppSelector(({userSettings}) => Boolean(userSettings.value?.emailVerifiedTime));
@@ -42,7 +42,7 @@ export function Account() {
         },
       ]}
     >
-      <Spinner visible={isOpening} />
+      <Spinner visible={isOpeningStaff} />
     </SettingList>
   );
 }

@@ -21,7 +21,8 @@ function goToPOSSubscription() {
 export function POSSubscriptionBanner() {
   const business = useRestaurant();
   const {eligible, retention} = business?.posSubscription ?? {};
-  if (!eligible || business?.posEnabled || (business?.mxEnabled && !retention) || isMartWithFlag()) return null;
+  const hasPos = business?.posEnabled || (business?.mxEnabled && !retention);
+  if (!eligible || hasPos || isMartWithFlag()) return null;
 
   return (
     <TouchableOpacity onPress={goToPOSSubscription} style={styles.box} testID="settings_posSubscription">

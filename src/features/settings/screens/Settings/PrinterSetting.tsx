@@ -12,7 +12,8 @@ export function PrinterSetting() {
   const isConnected = useAppSelector(hasPrinter);
   const isPosEnabled = useRestaurant()?.posEnabled;
   const {currentData: permissions} = usePermissions();
-  if (!isConnected && !(isPosEnabled && permissions.includes('SETTING_BILL'))) return null;
+  const hasPosBills = isPosEnabled && permissions.includes('SETTING_BILL');
+  if (!isConnected && !hasPosBills) return null;
 
   return (
     <SettingList

@@ -24,8 +24,14 @@ export function RestaurantSetting() {
   const hasTodaySales = useTodaySalesEnabled();
   const hasBuiltInPrinter = useHasBuiltInPrinter();
   const {displayAddBranchNewBadge, seenCondimentToggle} = useAppSelector(({storage}) => storage);
-  const holds = (code: Permission) => permissions.includes(code);
+  const hasPermission = (code: Permission) => permissions.includes(code);
   const gp = business?.businessInformation.grossProfitInformation;
+  const canSeeTodaySales =
+    hasTodaySales &&
+    hasPermission('ONLINEORDER_HISTORY') &&
+    hasPermission('REPORT_SALES') &&
+    gp?.enabled &&
+    business?.menuApproved;
   const canAutoAccept = business?.businessSetting?.autoAccept || (hasBuiltInPrinter && !isSpTcTier(business));
 
   return (
@@ -50,7 +56,7 @@ export function RestaurantSetting() {
           icon: 'BikeDelivery',
           text: t('settings.service.title'),
           onPress: navigateSetting.omxService,
-          hidden: !holds('FINANCE_FINANCE'),
+          hidden: !hasPermission('FINANCE_FINANCE'),
         },
         {
           name: 'addBranch',
@@ -71,7 +77,7 @@ export function RestaurantSetting() {
           icon: 'Contract',
           text: t('settings.restaurant.contract'),
           onPress: navigateSetting.contract,
-          hidden: !holds('CONTRACT_CONTRACT'),
+          hidden: !hasPermission('CONTRACT_CONTRACT'),
         },
         {name: 'autoCall', icon: 'Call', text: t('settings.restaurant.autocall'), onPress: navigateSetting.autoCall},
         {
@@ -79,7 +85,7 @@ export function RestaurantSetting() {
           icon: 'CheckCircleOutline',
           text: t('settings.restaurant.acceptOrderSetting'),
           onPress: navigateSetting.acceptOrder,
-          hidden: !holds('ONLINEORDER_AUTO_ACCEPT') || !canAutoAccept,
+          hidden: !hasPermission('ONLINEORDER_AUTO_ACCEPT') || !canAutoAccept,
         },
         {
           name: 'condimentAndCutlery',
@@ -94,26 +100,21 @@ export function RestaurantSetting() {
           icon: 'HideDisplay',
           text: t('salesDisplaySetting.title'),
           onPress: navigateSetting.salesDisplaySetting,
-          hidden:
-            !holds('ONLINEORDER_HISTORY') ||
-            !holds('REPORT_SALES') ||
-            !gp?.enabled ||
-            !business?.menuApproved ||
-            !hasTodaySales,
+          hidden: !canSeeTodaySales,
         },
         {
           name: 'reportEmail',
           icon: 'Report',
           text: t('settings.restaurant.report_email'),
           onPress: navigateSetting.reportEmail,
-          hidden: !holds('REPORT_SALES'),
+          hidden: !hasPermission('REPORT_SALES'),
         },
         {
           name: 'bankAccountInfo',
           icon: 'Baht',
           text: t('e_payment.bankAccount.title'),
           onPress: navigateSetting.bankAccountInfo,
-          hidden: !holds('FINANCE_FINANCE') || !paysFees(business),
+          hidden: !hasPermission('FINANCE_FINANCE') || !paysFees(business),
         },
       ]}
     >

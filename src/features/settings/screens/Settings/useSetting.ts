@@ -21,26 +21,26 @@ import {actionsToast} from '@/ui/operations/toast';
 import {settingsTracker} from '../../settingsTracker';
 import {writeFeedback} from './feedback';
 
-const leadsTo = (route: RouteName, track?: () => void) => () => {
+const pageOpener = (route: RouteName, track?: () => void) => () => {
   track?.();
   navigate(route);
 };
 
 const pages = {
-  workingHour: leadsTo('workingHour', settingsTracker.trackWorkingHour),
-  omxService: leadsTo('omxService', settingsTracker.trackServiceSetting),
-  contract: leadsTo('contract', settingsTracker.trackContract),
-  autoCall: leadsTo('contactInfo', settingsTracker.trackAutoCallSetting),
-  acceptOrder: leadsTo('acceptOrderSetting', settingsTracker.trackAcceptedOrderSetting),
-  salesDisplaySetting: leadsTo('salesDisplaySetting'),
-  reportEmail: leadsTo('reportEmail', settingsTracker.trackReportEmail),
-  bankAccountInfo: leadsTo('bankAccountInfo', settingsTracker.trackBankAccountInfo),
-  account: leadsTo('account', settingsTracker.trackAccount),
-  receipt: leadsTo('receiptSetting', settingsTracker.trackReceipt),
-  notification: leadsTo('notificationSound', settingsTracker.trackNotification),
-  support: leadsTo('supportCenter', settingsTracker.trackSupport),
-  pdpa: leadsTo('pdpa'),
-  termCondition: leadsTo('terms', settingsTracker.trackTermCondition),
+  workingHour: pageOpener('workingHour', settingsTracker.trackWorkingHour),
+  omxService: pageOpener('omxService', settingsTracker.trackServiceSetting),
+  contract: pageOpener('contract', settingsTracker.trackContract),
+  autoCall: pageOpener('contactInfo', settingsTracker.trackAutoCallSetting),
+  acceptOrder: pageOpener('acceptOrderSetting', settingsTracker.trackAcceptedOrderSetting),
+  salesDisplaySetting: pageOpener('salesDisplaySetting'),
+  reportEmail: pageOpener('reportEmail', settingsTracker.trackReportEmail),
+  bankAccountInfo: pageOpener('bankAccountInfo', settingsTracker.trackBankAccountInfo),
+  account: pageOpener('account', settingsTracker.trackAccount),
+  receipt: pageOpener('receiptSetting', settingsTracker.trackReceipt),
+  notification: pageOpener('notificationSound', settingsTracker.trackNotification),
+  support: pageOpener('supportCenter', settingsTracker.trackSupport),
+  pdpa: pageOpener('pdpa'),
+  termCondition: pageOpener('terms', settingsTracker.trackTermCondition),
 };
 
 const openRewardCard = (): AppThunk => (dispatch, getState) => {
@@ -56,16 +56,19 @@ const findOwnGroup = ({restaurant, namespace}: RootState) =>
 /** The group of the managed shop. The list may not have come when the app started, and comes page by page. */
 const loadOwnGroup = (): AppThunk<Promise<Namespace | null>> => async (dispatch, getState) => {
   if (!findOwnGroup(getState())) await dispatch(actionsNamespace.getNamespace());
-  while (!findOwnGroup(getState()) && (await dispatch(actionsNamespace.loadMoreNamespace())));
+  while (!findOwnGroup(getState())) {
+    const nextPage = await dispatch(actionsNamespace.loadMoreNamespace());
+    if (!nextPage) break;
+  }
   return findOwnGroup(getState());
 };
 
 const openEmployees = (): AppThunk<Promise<void>> => async dispatch => {
   settingsTracker.trackEmployee();
   const opener = getCurrentRoute();
-  const [own] = await execPromise(dispatch(loadOwnGroup()));
+  const [group] = await execPromise(dispatch(loadOwnGroup()));
   if (getCurrentRoute() !== opener) return;
-  if (own) dispatch(manageStaff(own));
+  if (group) dispatch(manageStaff(group));
   else dispatch(actionsToast.show(t('manageBranch.errorState.cannotGetData')));
 };
 
@@ -75,7 +78,7 @@ const trackAddBranch = () => customTrackEvent({ec: 'addBranchButton', ea: EVENT_
 export function useSetting() {
   const dispatch = useAppDispatch();
   const translationDot = useExpatTranslationReddotByKey('expatTranslationRestaurantInfo');
-  const [employee, isOpening] = useOneAtATime(() => dispatch(openEmployees()));
+  const [employee, isOpeningStaff] = useOneAtATime(() => dispatch(openEmployees()));
   const {onSignup} = useSignup(trackAddBranch, 'home');
 
   const navigateSetting = {
@@ -104,5 +107,5 @@ export function useSetting() {
       void openOutside(RATE_APP_URL);
     },
   };
-  return {navigateSetting, isOpening, hasTranslationDot: translationDot.shouldShow};
+  return {navigateSetting, isOpeningStaff, hasTranslationDot: translationDot.shouldShow};
 }

@@ -13,7 +13,7 @@ import {CarouselBanner} from './CarouselBanner';
 import {CategoryItem} from './CategoryItem';
 import {IconCategory} from './IconCategory';
 
-const tracked = ({count}: AnnouncementCategory, index: number) => ({
+const trackingData = ({count}: AnnouncementCategory, index: number) => ({
   position: String(index + 1),
   notiNumber: String(count),
 });
@@ -21,7 +21,7 @@ const tracked = ({count}: AnnouncementCategory, index: number) => ({
 function open(record: AnnouncementCategory, index: number) {
   const {category} = record;
   if (!category) return;
-  announcementTracker.clickAnnouncementGroupItem(category, tracked(record, index));
+  announcementTracker.clickAnnouncementGroupItem(category, trackingData(record, index));
   navigate('announcementList', {category, title: categoryName(category)});
 }
 
@@ -31,7 +31,8 @@ export function AnnouncementGroupListHeader() {
 
   const trackImpressions = useEffectEvent(() => {
     for (const [index, record] of categories.entries()) {
-      if (record.category) announcementTracker.impressionAnnouncementGroupItem(record.category, tracked(record, index));
+      const {category} = record;
+      if (category) announcementTracker.impressionAnnouncementGroupItem(category, trackingData(record, index));
     }
   });
   useEffect(() => trackImpressions(), [categories.length]);

@@ -17,7 +17,7 @@ import {actionsBanner} from '../operations/banner';
 import {BannerItem} from './BannerItem';
 
 /** On tablets the next banners stand beside it. */
-const WIDEST = 480;
+const MAX_WIDTH = 480;
 
 /** The banners that the platform has chosen for the business being managed. It loads them by itself. */
 export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
@@ -49,12 +49,12 @@ export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
         onSettle={onSettle}
         progress={progress}
         renderItem={(banner, index) => (
-          <View style={width > WIDEST && styles.apart}>
+          <View style={width > MAX_WIDTH && styles.apart}>
             <BannerItem index={index} item={banner} onClick={item => dispatch(openBanner(item))} />
           </View>
         )}
         style={styles.carousel}
-        width={Math.min(width, WIDEST)}
+        width={Math.min(width, MAX_WIDTH)}
       />
       <PaginationDots length={banners.length} progress={progress} />
     </View>

@@ -27,83 +27,84 @@ function requireBusinessId(state: RootState, businessId = state.restaurant.value
   return businessId;
 }
 
-/** The user and the business that a question is about. */
-const whose = (state: RootState, businessId?: number) => ({
+/** Returns the user and the business of a request, by default the managed one. */
+const requireIds = (state: RootState, businessId?: number) => ({
   userId: requireUserId(state, 'UserId not found'),
   businessId: requireBusinessId(state, businessId),
 });
 
-let loads = 0;
+let runningLoads = 0;
 
-/** The list and the counts load side by side under one busy flag: the last one to end takes it down. */
+/** Keeps `isFetching` set until the last load ends, since the list and the categories load at the same time. */
 const whileLoading =
-  <Answer>(load: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
+  <Result>(load: () => Promise<Result>): AppThunk<Promise<Result>> =>
   async dispatch => {
-    loads++;
+    runningLoads++;
     dispatch(eventAnnouncement.setAnnouncementFetching(true));
     try {
       return await load();
     } finally {
-      loads--;
-      dispatch(eventAnnouncement.setAnnouncementFetching(loads > 0));
+      runningLoads--;
+      dispatch(eventAnnouncement.setAnnouncementFetching(runningLoads > 0));
     }
   };
 
-/** Only the list that was asked for last may show: an earlier one is of another category. */
-let newestList = 0;
-/** The question to which the store's list belongs. */
-let shown: object | undefined;
+/** Number of the newest request for a list. Responses to earlier requests are stale, and are dropped. */
+let newestRequest = 0;
+/** The filter of the list in the store. */
+let shownFilter: object | undefined;
 
-async function askPage(question: GetAnnouncementQueryVariables) {
-  const {data, next} = (await getGraphqlSdk().getAnnouncement(question)).my.business?.getInboxMessage ?? {};
+async function loadPage(variables: GetAnnouncementQueryVariables) {
+  const {data, next} = (await getGraphqlSdk().getAnnouncement(variables)).my.business?.getInboxMessage ?? {};
   return {items: (data ?? []).filter(Boolean), next};
 }
 
-const keepToken = (asked: Omit<NextAnnouncements, 'next'>, next?: string | null) =>
+const setNextPage = (filter: Omit<NextAnnouncements, 'next'>, next?: string | null) =>
   next
-    ? eventAnnouncement.setAnnouncementPagination({...asked, next})
+    ? eventAnnouncement.setAnnouncementPagination({...filter, next})
     : eventAnnouncement.resetAnnouncementPagination();
 
-/** What the platform tells the shop being managed. */
+/** Announcements of the platform for the managed shop. */
 export const actionsAnnouncement = {
-  /** Loads the first page of the inbox, or of one category. A failure leaves the list in place. */
+  /** Loads the first page of one category, by default of all. The list stays if a reload fails. */
   getAnnouncements:
     (category?: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const {userId, businessId} = whose(getState());
-      const asked = {businessId, category: category || undefined};
-      const list = ++newestList;
-      // Nobody may take another list's rows for these.
-      if (!isSame(asked, shown)) {
+      const {userId, businessId} = requireIds(getState());
+      const filter = {businessId, category: category || undefined};
+      newestRequest++;
+      const request = newestRequest;
+      // Otherwise the old rows would look like announcements of the new category.
+      if (!isSame(filter, shownFilter)) {
         dispatch(eventAnnouncement.setAnnouncement([]));
         dispatch(eventAnnouncement.resetAnnouncementPagination());
-        shown = asked;
+        shownFilter = filter;
       }
-      const [page, failure] = await dispatch(whileLoading(() => execPromise(askPage({userId, ...asked}))));
-      if (list !== newestList || !isManagedShop(businessId)) return;
+      const [page, failure] = await dispatch(whileLoading(() => execPromise(loadPage({userId, ...filter}))));
+      if (request !== newestRequest || !isManagedShop(businessId)) return;
       dispatch(eventAnnouncement.setAnnouncementFailed(!page));
       if (!page) throw failure;
       dispatch(eventAnnouncement.setAnnouncement(page.items));
-      dispatch(keepToken(asked, page.next));
+      dispatch(setNextPage(filter, page.next));
     },
 
   loadMoreAnnouncements: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'UserId not found');
-    const page = getState().announcement.value.next;
-    if (!page) return;
-    const {next: token, ...asked} = page;
-    const {items, next} = await askPage({userId, ...asked, page: {token}});
-    // Another list shows by now, or this page is in it already.
-    if (getState().announcement.value.next !== page) return;
+    const nextPage = getState().announcement.value.next;
+    if (!nextPage) return;
+    const {next: token, ...filter} = nextPage;
+    const {items, next} = await loadPage({userId, ...filter, page: {token}});
+    // The list has been replaced meanwhile, or another call has added this page.
+    if (getState().announcement.value.next !== nextPage) return;
     dispatch(eventAnnouncement.appendAnnouncement(items));
-    dispatch(keepToken(asked, next));
+    dispatch(setNextPage(filter, next));
   },
 
   getUnreadAnnouncement:
     (businessId?: number): AppThunk<Promise<{count: number}>> =>
     async (dispatch, getState) => {
-      const asked = whose(getState(), businessId);
-      const {my} = await failIfShopChanges(() => getGraphqlSdk().getUnreadAnnouncement(asked));
+      const ids = requireIds(getState(), businessId);
+      const {my} = await failIfShopChanges(() => getGraphqlSdk().getUnreadAnnouncement(ids));
       const unread = required(my.business?.getInboxCount);
       dispatch(eventAnnouncement.setUnReadAnnouncement(unread));
       return unread;
@@ -121,13 +122,13 @@ export const actionsAnnouncement = {
 
   /** Loads how much of each category is unread. */
   getAnnouncementCategory: (): AppThunk<Promise<GetAnnouncementCategoryCountQuery>> => async (dispatch, getState) => {
-    const asked = whose(getState());
-    const answer = await dispatch(
-      whileLoading(() => failIfShopChanges(() => getGraphqlSdk().getAnnouncementCategoryCount(asked))),
+    const ids = requireIds(getState());
+    const response = await dispatch(
+      whileLoading(() => failIfShopChanges(() => getGraphqlSdk().getAnnouncementCategoryCount(ids))),
     );
-    const {data} = required(answer.my.business?.getInboxCategory);
+    const {data} = required(response.my.business?.getInboxCategory);
     dispatch(eventAnnouncement.setAnnouncementCategory(data));
-    return answer;
+    return response;
   },
 
   /** Queues what the platform wants to say at once. Loans have popups of their own. */

@@ -15,9 +15,9 @@ export const actionsBanner = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'UserId not found');
       const variables = {userId, restaurantId, version: facts.appVersion};
-      const [answer] = await whileFetching(dispatch, eventBanner.isFetching, () =>
+      const [response] = await whileFetching(dispatch, eventBanner.isFetching, () =>
         execPromise(failIfShopChanges(() => getGraphqlSdk().getBusinessBanners(variables))),
       );
-      if (answer?.my.business) dispatch(eventBanner.setBanner(answer.my.business));
+      if (response?.my.business) dispatch(eventBanner.setBanner(response.my.business));
     },
 };

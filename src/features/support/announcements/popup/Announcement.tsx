@@ -17,20 +17,20 @@ import {actionsAnnouncement} from '../operations/announcement';
 import {SliderEntry} from './SliderEntry';
 
 /** Wider cards would be all picture. */
-const WIDEST = 560;
+const MAX_WIDTH = 560;
 
 /** What the platform wants to say at once, a card for each announcement. */
 export default function Announcement() {
   const dispatch = useAppDispatch();
   const announcements = useAppSelector(state => state.announcement.value.popup);
   const {width, height} = useWindowDimensions();
-  const page = Math.min(Math.round(0.9 * width), WIDEST);
-  /** The first card counts as seen since the popup was queued. */
-  const seen = useRef(new Set([0]));
+  const cardWidth = Math.min(Math.round(0.9 * width), MAX_WIDTH);
+  /** The first card counts as seenCards since the popup was queued. */
+  const seenCards = useRef(new Set([0]));
 
   const onSettle = (index: number) => {
-    if (seen.current.has(index)) return;
-    seen.current.add(index);
+    if (seenCards.current.has(index)) return;
+    seenCards.current.add(index);
     fireAndForget(dispatch(actionsAnnouncement.markAsReadPopupAnnouncement(index)));
   };
   const close = () => {
@@ -46,9 +46,9 @@ export default function Announcement() {
           data={announcements}
           onSettle={onSettle}
           renderItem={announcement => <SliderEntry data={announcement} height={0.75 * height} />}
-          style={[styles.carousel, {width: page}]}
+          style={[styles.carousel, {width: cardWidth}]}
           testID="announcement_carousel"
-          width={page}
+          width={cardWidth}
         />
         <TouchableOpacity
           accessibilityLabel={t('common.close')}

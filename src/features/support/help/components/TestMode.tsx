@@ -26,16 +26,16 @@ export function TestMode({onChange}: {onChange: (isOn: boolean) => void}) {
   const dispatch = useAppDispatch();
   const {value: user, isFetching} = useAppSelector(state => state.userSettings);
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
-  const [isAsking, setIsAsking] = useState(false);
+  const [isDialogVisible, setIsDialogVisible] = useState(false);
   if (!user || isCloudKitchen) return null;
 
   const isOn = user.testingMode === true;
-  const change = (next: boolean) => {
+  const switchTo = (next: boolean) => {
     onChange(next);
     dispatch(setTestMode(next));
-    setIsAsking(false);
+    setIsDialogVisible(false);
   };
-  const cancel = () => setIsAsking(false);
+  const cancel = () => setIsDialogVisible(false);
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
@@ -46,17 +46,17 @@ export function TestMode({onChange}: {onChange: (isOn: boolean) => void}) {
       <CustomSwitch
         accessibilityLabel={t('supportCenter.test_mode')}
         isBusy={isFetching}
-        onValueChange={next => (next ? setIsAsking(true) : change(false))}
+        onValueChange={next => (next ? setIsDialogVisible(true) : switchTo(false))}
         testID="supportCenter_testMode"
         value={isOn}
       />
       <ConfirmModal
         cancelText={t('supportCenter.testPopup.cancel')}
         confirmText={t('supportCenter.testPopup.confirm')}
-        isVisible={isAsking}
+        isVisible={isDialogVisible}
         onBackButtonPress={cancel}
         onCancelPress={cancel}
-        onConfirmPress={() => change(true)}
+        onConfirmPress={() => switchTo(true)}
       >
         <Message
           title={t('supportCenter.testPopup.title')}

@@ -13,7 +13,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {NoResults} from '../../components/NoResults';
 import {deductionsOf, formatCouponCount} from '../../money';
 
-/** What the redeemed coupons of the report have brought in, deal by deal. */
+/** The sales of each deal from redeemed coupons, with the fees. */
 const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null} | undefined> = ({
   route: {params},
 }) => {

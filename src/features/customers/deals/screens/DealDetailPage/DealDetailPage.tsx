@@ -17,7 +17,7 @@ const sections = ({paid, cancel, expire}: DealStatistic) =>
     {text: t('deal.dealDetail.section.expired'), group: expire},
   ].filter(({group}) => group?.coupons?.length);
 
-/** How many coupons of each deal came into the states that bring the shop nothing, or nothing yet. */
+/** The number of purchased, canceled and expired coupons of each deal. */
 const DealDetailPage: Screen<{dealStatistic?: DealStatistic} | undefined> = ({route: {params}}) => {
   const shown = sections(params?.dealStatistic ?? {});
   return (

@@ -11,7 +11,7 @@ import {Column, Gray} from '@/ui/tokens';
 import {RedeemPage} from '../../redeem/RedeemPage';
 import {DealReportPage} from '../../report/DealReportPage';
 
-/** Prepaid coupons: redeeming them, and for those who may see it what they have brought in. */
+/** Redeems prepaid coupons. Staff with permission also see a report about them. */
 export default function DealPage() {
   const businessId = useShopIfManaged()?.id;
   const maySeeReport = useHasPermission('REPORT_DEAL');
@@ -33,7 +33,7 @@ export default function DealPage() {
         {maySeeReport && page === 'REPORT' ? (
           <DealReportPage businessId={businessId} />
         ) : (
-          // Another shop begins anew: a question about a coupon of the one before goes with it.
+          // The key closes the dialog about a coupon when staff open another shop.
           <RedeemPage key={businessId} businessId={businessId} />
         )}
       </View>

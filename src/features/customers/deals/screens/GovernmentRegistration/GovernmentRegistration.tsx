@@ -8,12 +8,12 @@ import {useRestaurant} from '@/store/useRestaurant';
 import {AppPermission, tellNoAccess} from '@/ui/appPermission';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
-/** Where the shop signs up for the government's campaigns. */
+/** The web page where the shop signs up for the government's campaigns. */
 const GovernmentRegistration: Screen = () => {
   const url = useFirstUrl(useRestaurant()?.businessSetting?.governmentCampaignSettings?.registrationUrl);
   useLeaveUnless(Boolean(url));
   useRequestDevicePermissions(url && AppPermission.Camera, tellNoAccess);
-  // The address may have a language of its own: the user's wins.
+  // Replaces a language in the address with the user's language.
   const locale = currentLocale();
   return <OMXWebview url={url ? buildUrlWithParams(url, {locale}, locale) : ''} />;
 };

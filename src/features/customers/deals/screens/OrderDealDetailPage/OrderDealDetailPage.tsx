@@ -17,23 +17,28 @@ import {deductionsOf} from '../../money';
 import type {DealCoupon} from '../../state/deal';
 import {branchText, toDateTimeParams} from '../../stateTexts';
 
-/** How a coupon that can't be used any more shows what became of it. */
-const ends = new Map([
-  [dealState.REDEMPTION, {name: 'redeemed', icon: 'CheckCircleOutline', color: colors.accent}],
-  [dealState.CANCEL, {name: 'canceled', icon: 'CloseCircleOutlined', color: Orange[600]}],
-  [dealState.EXPIRE, {name: 'expired', icon: 'CloseCircleOutlined', color: Gray[500]}],
-] as const);
+/** Returns how the page shows the coupon's final state, or undefined if the coupon can still be used. */
+function getFinalState({orderState}: DealCoupon) {
+  switch (orderState) {
+    case dealState.REDEMPTION:
+      return {name: 'redeemed', icon: 'CheckCircleOutline', color: colors.accent} as const;
+    case dealState.CANCEL:
+      return {name: 'canceled', icon: 'CloseCircleOutlined', color: Orange[600]} as const;
+    case dealState.EXPIRE:
+      return {name: 'expired', icon: 'CloseCircleOutlined', color: Gray[500]} as const;
+    default:
+      return undefined;
+  }
+}
 
-const endOf = ({orderState}: DealCoupon) => [...ends].find(([state]) => state === orderState)?.[1];
-
-/** One coupon, like a receipt. */
+/** The details of one coupon, in the form of a receipt. */
 const OrderDealDetailPage: Screen<{title?: string; deal?: DealCoupon} | undefined> = ({route: {params}}) => {
   const deal = params?.deal;
   return (
     <CustomSafeAreaView style={styles.screen}>
       {deal ? (
         <ScrollView contentContainerStyle={styles.page}>
-          <End deal={deal} />
+          <FinalState deal={deal} />
           <Summary deal={deal} />
           <ZigzagBar />
           <Prices deal={deal} />
@@ -46,14 +51,14 @@ const OrderDealDetailPage: Screen<{title?: string; deal?: DealCoupon} | undefine
   );
 };
 
-function End({deal}: {deal: DealCoupon}) {
-  const end = endOf(deal);
-  if (!end) return null;
+function FinalState({deal}: {deal: DealCoupon}) {
+  const finalState = getFinalState(deal);
+  if (!finalState) return null;
   return (
-    <View style={[styles.end, {backgroundColor: end.color}]}>
-      <Icon color={Gray.white} name={end.icon} />
+    <View style={[styles.finalState, {backgroundColor: finalState.color}]}>
+      <Icon color={Gray.white} name={finalState.icon} />
       <AppText color={Gray.white} fontSize="S16" fontWeight="Bold" role="heading">
-        {t(`deal.orderDealDetail.titleState.${end.name}`)}
+        {t(`deal.orderDealDetail.titleState.${finalState.name}`)}
       </AppText>
     </View>
   );
@@ -63,8 +68,8 @@ const DAY = 'DD MMM YYYY';
 
 function Summary({deal}: {deal: DealCoupon}) {
   const {businessBranch, code, couponId, creationTime, displayTime, orderId, orderState} = deal;
-  const end = displayTime ? endOf(deal) : undefined;
-  const date = end && t(`deal.orderDealDetail.dateState.${end.name}`, toDateTimeParams(displayTime, DAY));
+  const finalState = displayTime ? getFinalState(deal) : undefined;
+  const date = finalState && t(`deal.orderDealDetail.dateState.${finalState.name}`, toDateTimeParams(displayTime, DAY));
   return (
     <View style={styles.summary}>
       <AppText>{t('deal.orderDealDetail.dateState.order', toDateTimeParams(creationTime, DAY))}</AppText>
@@ -149,7 +154,7 @@ export default OrderDealDetailPage;
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   page: Column.Form,
-  end: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Space.S8, padding: Space.S12},
+  finalState: {flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: Space.S8, padding: Space.S12},
   summary: {gap: Space.S4, padding: Space.S16, backgroundColor: Gray[25]},
   prices: {gap: Space.S8, padding: Space.S16},
   heading: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},

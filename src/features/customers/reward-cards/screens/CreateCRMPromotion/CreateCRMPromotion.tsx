@@ -57,18 +57,18 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   useEffect(() => fireAndForget(dispatch(actionsMenu.getMenuGroup(shop.id))), [dispatch, shop.id]);
 
   const change = (changes: Partial<ItemForm>) => {
-    setForm(held => ({...held, ...changes}));
-    setFaults(held => held.filter(field => !(field in changes)));
+    setForm(before => ({...before, ...changes}));
+    setFaults(before => before.filter(field => !(field in changes)));
   };
   const [pickPhoto] = useOneAtATime(async () => {
-    const address = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
-    if (address) change({imageUrl: address});
+    const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
+    if (uri) change({imageUrl: uri});
   });
   const [waitFor, giveUp] = useGivingUp();
   const [save, isSaving] = useOneAtATime(async () => {
-    const found = findFaults(form, isPos);
-    setFaults(found);
-    if (found.length > 0 || hasExcessiveDiscount(form)) return;
+    const newFaults = findFaults(form, isPos);
+    setFaults(newFaults);
+    if (newFaults.length > 0 || hasExcessiveDiscount(form)) return;
     // Failures have been shown.
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.REDEEMABLE_ITEM, shop);
     const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];

@@ -31,11 +31,11 @@ type Props = {
 /** What points are good for at the point-of-sale: an item, or a discount on items or on the bill. */
 export function RewardRules({businessId, form, faults, change}: Props) {
   const {rewardRule, discount, menuItems} = form;
-  /** The discount and the items belong to the rule that they were chosen for: who comes back to it finds them. */
-  const left = useRef<{[rule in RedeemableItemType]?: Partial<ItemForm>}>({});
+  /** The discount and items chosen for each rule. They are restored when the user returns to the rule. */
+  const choicesByRule = useRef<{[rule in RedeemableItemType]?: Partial<ItemForm>}>({});
   const choose = (rule: RedeemableItemType) => {
-    if (rewardRule) left.current[rewardRule] = {discount, menuItems};
-    change({rewardRule: rule, discount: noDiscount, menuItems: [], ...left.current[rule]});
+    if (rewardRule) choicesByRule.current[rewardRule] = {discount, menuItems};
+    change({rewardRule: rule, discount: noDiscount, menuItems: [], ...choicesByRule.current[rule]});
   };
   return (
     <>

@@ -22,7 +22,7 @@ const setUpCard =
     if (userId) await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
   };
 
-type Saved = {
+type NewItem = {
   /** The `useId()` of the page. */
   id: string;
   form: ItemForm;
@@ -33,7 +33,7 @@ type Saved = {
 
 /** Makes a redeemable item, after the card itself where this is its first one. Fails at what fails first. */
 export const createRewardItem =
-  (shop: Business, {id, form, photo, isPos, cardSetup}: Saved): AppThunk<Promise<void>> =>
+  (shop: Business, {id, form, photo, isPos, cardSetup}: NewItem): AppThunk<Promise<void>> =>
   async dispatch => {
     if (cardSetup) await dispatch(setUpCard(id, shop, cardSetup));
     const {imageUrl} = form;

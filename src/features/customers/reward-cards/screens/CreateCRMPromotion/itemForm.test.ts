@@ -7,19 +7,34 @@ const named = {name: 'Reward', point: '10'};
 const menuItems = [{id: '1', gid: 'g1'}] as ItemForm['menuItems'];
 
 it.each<[string, Partial<ItemForm>, boolean, string[]]>([
-  ['a shop without the service needs a photo', {}, false, ['imageUrl', 'name', 'point']],
-  ['part of a point is enough there', {...named, point: '1.5', imageUrl: 'a.jpg'}, false, []],
-  ['the service counts whole points', {...named, point: '1.5', rewardRule: Menu, menuItems}, true, ['point']],
-  ['there must be a rule', named, true, ['rewardRule']],
-  ['an item to give', {...named, rewardRule: Menu}, true, ['menuItems']],
-  ['a discount on items needs both', {...named, rewardRule: Discount}, true, ['discount', 'menuItems']],
-  ['a point alone is no amount', {...named, rewardRule: Bill, discount: {amount: '.'}}, true, ['discount']],
   [
-    'a limit needs its number, also out of sight',
-    {...named, rewardRule: Menu, menuItems, isLimited: true},
-    true,
-    ['numberOfQuota'],
+    'without the point-of-sale service, a photo, a name and points are required',
+    {},
+    false,
+    ['imageUrl', 'name', 'point'],
   ],
+  [
+    'without the point-of-sale service, points may have decimals',
+    {...named, point: '1.5', imageUrl: 'a.jpg'},
+    false,
+    [],
+  ],
+  [
+    'with the point-of-sale service, points must be whole numbers',
+    {...named, point: '1.5', rewardRule: Menu, menuItems},
+    true,
+    ['point'],
+  ],
+  ['with the point-of-sale service, a rule is required', named, true, ['rewardRule']],
+  ['a free item needs a menu item', {...named, rewardRule: Menu}, true, ['menuItems']],
+  [
+    'a discount on items needs an amount and menu items',
+    {...named, rewardRule: Discount},
+    true,
+    ['discount', 'menuItems'],
+  ],
+  ['a discount of "." is invalid', {...named, rewardRule: Bill, discount: {amount: '.'}}, true, ['discount']],
+  ['a quota needs its number', {...named, rewardRule: Menu, menuItems, isLimited: true}, true, ['numberOfQuota']],
 ])('%s', (_, changes, isPos, faults) => {
   expect(findFaults({...emptyForm, ...changes}, isPos)).toEqual(faults);
 });

@@ -39,7 +39,7 @@ export const emptyForm: ItemForm = {
   active: true,
 };
 
-const {Menu, Bill} = RedeemableItemType;
+const {Menu, Discount, Bill} = RedeemableItemType;
 
 /** One day alone is a promotion for that day. */
 export const withDates = ({startDate, endDate}: Pick<ItemForm, 'startDate' | 'endDate'>): Partial<ItemForm> => ({
@@ -48,23 +48,27 @@ export const withDates = ({startDate, endDate}: Pick<ItemForm, 'startDate' | 'en
 });
 
 /** Shops without the point-of-sale service describe in words, and on a photo, what there is. */
-function findPlainFaults({imageUrl, name, point}: ItemForm): FieldName[] {
+function findFaultsWithoutPos({imageUrl, name, point}: ItemForm): FieldName[] {
   const isWrong = {imageUrl: !imageUrl, name: !name.trim(), point: !(Number(point) > 0)};
   return (['imageUrl', 'name', 'point'] as const).filter(field => isWrong[field]);
 }
 
-/** The page shows prices of deliveries, and the counter may have others: only what neither of them allows is refused. */
+/**
+ * The page shows prices of deliveries, and the counter may have others: only what neither of them allows is refused.
+ */
 export const hasExcessiveDiscount = ({discount, menuItems}: ItemForm) =>
   [PromotionType.CRM, PromotionType.Offline].every(kind => isDiscountAbovePrice(discount, menuItems, kind));
 
 function findPosFaults(form: ItemForm): FieldName[] {
   const {rewardRule} = form;
+  const needsDiscount = rewardRule === Discount || rewardRule === Bill;
+  const needsMenuItems = rewardRule === Discount || rewardRule === Menu;
   const isWrong = {
     name: !form.name.trim(),
     point: !moreThanZero(form.point),
     rewardRule: !rewardRule,
-    discount: Boolean(rewardRule) && rewardRule !== Menu && !isAmount(form.discount.amount),
-    menuItems: Boolean(rewardRule) && rewardRule !== Bill && form.menuItems.length === 0,
+    discount: needsDiscount && !isAmount(form.discount.amount),
+    menuItems: needsMenuItems && form.menuItems.length === 0,
     numberOfQuota: form.isLimited && !moreThanZero(form.numberOfQuota),
   };
   return (['name', 'point', 'rewardRule', 'discount', 'menuItems', 'numberOfQuota'] as const).filter(
@@ -72,7 +76,8 @@ function findPosFaults(form: ItemForm): FieldName[] {
   );
 }
 
-export const findFaults = (form: ItemForm, isPos: boolean) => (isPos ? findPosFaults(form) : findPlainFaults(form));
+export const findFaults = (form: ItemForm, isPos: boolean) =>
+  isPos ? findPosFaults(form) : findFaultsWithoutPos(form);
 
 /** The point-of-sale takes the discount off by itself, and counts. */
 function posTerms({rewardRule, discount, isLimited, numberOfQuota}: ItemForm) {

@@ -62,7 +62,7 @@ const Member = ({card, isEven}: {card: CrmCardFieldsFragment; isEven: boolean}) 
 function Members({businessId}: {businessId?: string}) {
   const dispatch = useAppDispatch();
   const {member: cards, crmMemberFetching: isFetching} = useAppSelector(({crmMember}) => crmMember.value);
-  const [text, setText] = useState('');
+  const [searchText, setSearchText] = useState('');
   const {translateY, onScroll} = useHidingBar();
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
@@ -77,16 +77,17 @@ function Members({businessId}: {businessId?: string}) {
     if (businessId) await dispatch(actionsCRMMember.loadMoreMembers(businessId));
   });
 
-  const found = filterMembers(cards, text);
-  const searchOn = useEffectEvent(() => {
-    if (text && found.length < SCREENFUL) nextPageProps.onEndReached();
+  const found = filterMembers(cards, searchText);
+  const loadMoreForSearch = useEffectEvent(() => {
+    if (searchText && found.length < SCREENFUL) nextPageProps.onEndReached();
   });
   // The list itself asks for more when its height changes, which a page without a match leaves as it is.
-  useEffect(() => searchOn(), [cards, text]);
+  useEffect(() => loadMoreForSearch(), [cards, searchText]);
 
   const isWaiting = isLoading || !businessId;
-  if (cards.length === 0 && (isWaiting || hasFailed)) return <WaitingPage hasFailed={!isWaiting} retry={load} />;
-  if (cards.length === 0) return <EmptyList picture={<EmptyCard />} text={t('member.nomember')} />;
+  const isEmpty = cards.length === 0;
+  if (isEmpty && (isWaiting || hasFailed)) return <WaitingPage hasFailed={!isWaiting} retry={load} />;
+  if (isEmpty) return <EmptyList picture={<EmptyCard />} text={t('member.nomember')} />;
   return (
     <View style={styles.page}>
       <FlatList
@@ -106,10 +107,10 @@ function Members({businessId}: {businessId?: string}) {
       />
       <Animated.View style={[styles.bar, {transform: [{translateY}]}]}>
         <SearchField
-          onChangeText={setText}
+          onChangeText={setSearchText}
           placeholder={t('member.placeholder')}
           testID="memberList_search"
-          value={text}
+          value={searchText}
         />
       </Animated.View>
     </View>

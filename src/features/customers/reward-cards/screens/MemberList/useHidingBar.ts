@@ -4,28 +4,31 @@ import {Animated, type NativeScrollEvent, type NativeSyntheticEvent} from 'react
 import {motion, useAnimatedNumber} from '@/ui/animation';
 
 /** So far does the bar move to be out of sight. */
-const AWAY = 70;
-const REST = 250;
+const HIDDEN_SHIFT = 70;
+const SETTLE_DELAY = 250;
 
 /** Lets a bar give way to the list under it as that scrolls down. When the list rests, the bar is there or away. */
 export function useHidingBar() {
   const translateY = useAnimatedNumber(0);
-  const scrolled = useRef(0);
-  const hidden = useRef(0);
+  const scrollPosition = useRef(0);
+  const shift = useRef(0);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
   const settle = () => {
-    hidden.current = scrolled.current > AWAY && hidden.current > AWAY / 2 ? AWAY : 0;
-    Animated.timing(translateY, {toValue: -hidden.current, duration: 350, ...motion}).start();
+    const isNearTop = scrollPosition.current <= HIDDEN_SHIFT;
+    const isMostlyHidden = shift.current > HIDDEN_SHIFT / 2;
+    shift.current = isMostlyHidden && !isNearTop ? HIDDEN_SHIFT : 0;
+    Animated.timing(translateY, {toValue: -shift.current, duration: 350, ...motion}).start();
   };
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const y = Math.max(0, nativeEvent.contentOffset.y);
-    hidden.current = Math.min(AWAY, Math.max(0, hidden.current + y - scrolled.current));
-    scrolled.current = y;
-    translateY.setValue(-hidden.current);
+    const newPosition = Math.max(0, nativeEvent.contentOffset.y);
+    const newShift = shift.current + newPosition - scrollPosition.current;
+    shift.current = Math.min(HIDDEN_SHIFT, Math.max(0, newShift));
+    scrollPosition.current = newPosition;
+    translateY.setValue(-shift.current);
     clearTimeout(timer.current);
-    timer.current = setTimeout(settle, REST);
+    timer.current = setTimeout(settle, SETTLE_DELAY);
   };
   return {translateY, onScroll};
 }

@@ -15,7 +15,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {QrCode} from '@/ui/QrCode';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
-import {HeldSetting} from '../../components/HeldSetting';
+import {RewardCardLoader} from '../../components/RewardCardLoader';
 
 function Code({text}: {text?: string | null}) {
   const dispatch = useAppDispatch();
@@ -48,7 +48,7 @@ function Code({text}: {text?: string | null}) {
 }
 
 /** The code by which customers sign up for the reward card, to be passed on as a picture. */
-const QrcodeCard: Screen = () => <HeldSetting>{({setting}) => <Code text={setting.qrcode} />}</HeldSetting>;
+const QrcodeCard: Screen = () => <RewardCardLoader>{({setting}) => <Code text={setting.qrcode} />}</RewardCardLoader>;
 
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},

@@ -75,8 +75,8 @@ export default function ReportCrm() {
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (!userId || !shopId) return;
     const {start, end} = getCurrentReportPeriod(getStore().getState().report.value.date);
-    const question = {userId, businessId: branch.publicId, startDate: timeText(start), endDate: timeText(end)};
-    await dispatch(actionsCRMReport.getCRMReport(question));
+    const filter = {userId, businessId: branch.publicId, startDate: timeText(start), endDate: timeText(end)};
+    await dispatch(actionsCRMReport.getCRMReport(filter));
   }, [shopId, branch.publicId, useToday()]);
   useEffect(() => void trackEvent('report_reward'), []);
 

@@ -4,17 +4,17 @@ import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 
 import {AmountForm} from '../../components/AmountForm';
-import {HeldSetting} from '../../components/HeldSetting';
+import {RewardCardLoader} from '../../components/RewardCardLoader';
 import {invalidNumberFault, wholeNumberFault} from '../../terms';
 
-function read(text: string) {
+function parse(text: string) {
   if (!moreThanZero(text)) return wholeNumberFault();
   return text.startsWith('0') ? invalidNumberFault() : {bahtToPointRatio: Number(text)};
 }
 
 /** How many baht earn a point. */
 const RewardPoint: Screen = () => (
-  <HeldSetting scope="CRM_ADJUST_POINT">
+  <RewardCardLoader scope="CRM_ADJUST_POINT">
     {card => (
       <AmountForm
         accepts={checkPriceBaht}
@@ -26,11 +26,11 @@ const RewardPoint: Screen = () => (
         }
         initialText={String(card.setting.bahtToPointRatio || '')}
         label={t('rewardCard.rewardPoint.title')}
-        read={read}
+        parse={parse}
         unit={t('rewardCard.rewardPoint.toPoint')}
       />
     )}
-  </HeldSetting>
+  </RewardCardLoader>
 );
 
 export default RewardPoint;

@@ -52,7 +52,7 @@ function CardPhotos() {
       if (!isManagedShop(id)) return;
       await execPromise(dispatch(actionsCRM.changeCover(businessInformation.publicId, coverId)));
     },
-    async onLogo({id: logoId}, _address, {id}) {
+    async onLogo({id: logoId}, _uri, {id}) {
       const gallery = {logo: {id: logoId}};
       const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id, gallery})));
       if (failure) showFailure(failure);
@@ -87,7 +87,7 @@ function DisablingRow({reload}: {reload: () => void}) {
     leave();
     reload();
   });
-  const ask = () => {
+  const confirmDisable = () => {
     const alert = checkPermission('CRM_SETTING')
       ? actionsAlert.setCustomAlert(t('rewardCard.disabled_title'), t('rewardCard.disabled_description'), [
           {text: t('common.back')},
@@ -99,7 +99,7 @@ function DisablingRow({reload}: {reload: () => void}) {
   return (
     <>
       <Saving visible={isDisabling} />
-      <SettingList lefttext={t('rewardCard.disabled_title')} onPress={ask} testID="rewardSetting_disable" />
+      <SettingList lefttext={t('rewardCard.disabled_title')} onPress={confirmDisable} testID="rewardSetting_disable" />
     </>
   );
 }

@@ -30,7 +30,7 @@ import {AboutCard} from './AboutCard';
 import {findFault} from './findFault';
 
 /** Chosen here, the shop's own from the next page on. */
-type NewLogo = {id: string; address: string};
+type NewLogo = {id: string; uri: string};
 
 const Heading = ({text}: {text: string}) => (
   <AppText fontSize="S16" fontWeight="Bold">
@@ -63,7 +63,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
       setCover(photo);
       setChanged(true);
     },
-    onLogo: ({id}, address) => setLogo({id, address}),
+    onLogo: ({id}, uri) => setLogo({id, uri}),
   });
 
   const [next, isSaving] = useOneAtATime(async () => {
@@ -81,7 +81,8 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
       const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id: shop.id, gallery})));
       if (failure) return showFailure(failure);
     }
-    // The next page takes along what was typed, saves it and closes this one: nothing is lost that has to be asked about.
+    // The next page takes along what was typed, saves it and closes this one: nothing is lost that has to be asked
+    // about.
     setChanged(false);
     const crmSettingData = {bahtToPointRatio: baht, welcomeBonus: readBonus(bonus) ?? 0, coverId: cover.id};
     if (navigation.isFocused()) navigate('createCRMPromotion', {crmSettingData});
@@ -106,7 +107,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
             <View style={styles.card}>
               <RewardCardCover
                 coverUrl={cover?.largeUrl}
-                logoUrl={logo?.address ?? shop.businessInformation.gallery?.logo?.largeUrl}
+                logoUrl={logo?.uri ?? shop.businessInformation.gallery?.logo?.largeUrl}
                 photos={photos}
               />
               <MyPoints />

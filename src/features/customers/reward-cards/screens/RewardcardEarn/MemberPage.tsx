@@ -9,14 +9,14 @@ import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
-import type {HeldCard} from '../../components/HeldSetting';
+import type {LoadedCard} from '../../components/RewardCardLoader';
 import {EarnFields} from './EarnFields';
 import {MemberCard} from './MemberCard';
 import {RedeemFields} from './RedeemFields';
 import {useEarnPoints} from './useEarnPoints';
 import {useRedemption} from './useRedemption';
 
-type Props = HeldCard & {card: CrmCardFieldsFragment};
+type Props = LoadedCard & {card: CrmCardFieldsFragment};
 
 type TabProps = {text: string; isChosen: boolean; onPress: () => void; testID: string};
 
@@ -41,12 +41,12 @@ export function MemberPage({card, shop, setting}: Props) {
   const earnPoints = useEarnPoints({card, businessId, bahtToPointRatio: setting.bahtToPointRatio});
   const redemption = useRedemption({card, businessId});
 
-  const button =
+  const buttonProps =
     tab === 'earn'
       ? {button: t('rewardCard.save_point'), disabled: !earnPoints.amount, onPress: earnPoints.save}
       : {button: t('rewardCard.redeem'), disabled: !redemption.isComplete, onPress: redemption.redeem};
   return (
-    <FormPage {...button} testID="rewardcardEarn_confirm">
+    <FormPage {...buttonProps} testID="rewardcardEarn_confirm">
       <Saving visible={earnPoints.isSaving || redemption.isRedeeming} />
       <View style={styles.top}>
         <MemberCard card={card} />

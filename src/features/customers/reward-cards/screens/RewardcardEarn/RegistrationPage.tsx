@@ -16,9 +16,9 @@ import {QrCode} from '@/ui/QrCode';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import type {HeldCard} from '../../components/HeldSetting';
+import type {LoadedCard} from '../../components/RewardCardLoader';
 
-type Props = HeldCard & {phoneNumber: string; onFound: (card: CrmCardFieldsFragment) => void};
+type Props = LoadedCard & {phoneNumber: string; onFound: (card: CrmCardFieldsFragment) => void};
 
 /** The customer hasn't signed up yet, or the number is wrong: both are seen on the page. */
 const isExpected = (failure: unknown) =>

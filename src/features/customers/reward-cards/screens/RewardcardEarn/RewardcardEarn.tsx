@@ -4,11 +4,13 @@ import type {Screen} from '@/base/screen';
 import {getStore} from '@/store/current';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
-import {HeldSetting} from '../../components/HeldSetting';
+import {RewardCardLoader} from '../../components/RewardCardLoader';
 import {MemberPage} from './MemberPage';
 import {RegistrationPage} from './RegistrationPage';
 
-/** The phone number as typed at the counter, and whether a card was found for it. A link can make a number of digits. */
+/**
+ * The phone number as typed at the counter, and whether a card was found for it. A link can make a number of digits.
+ */
 type Params = {code?: string | number; member?: boolean} | undefined;
 
 /** Gives points to a member, or redeems their code. Who has no card yet can sign up here first. */
@@ -19,15 +21,15 @@ const RewardcardEarn: Screen<Params> = ({route: {params}}) => {
   const [card, setCard] = useState(() => (member ? getStore().getState().crm.value.point.member : undefined));
   if (!code) return null;
   return (
-    <HeldSetting scope="CRM_EARN_BURN">
-      {held =>
+    <RewardCardLoader scope="CRM_EARN_BURN">
+      {loadedCard =>
         card ? (
-          <MemberPage card={card} {...held} />
+          <MemberPage card={card} {...loadedCard} />
         ) : (
-          <RegistrationPage onFound={setCard} phoneNumber={String(code)} {...held} />
+          <RegistrationPage onFound={setCard} phoneNumber={String(code)} {...loadedCard} />
         )
       }
-    </HeldSetting>
+    </RewardCardLoader>
   );
 };
 

@@ -24,12 +24,12 @@ import {CardPicture} from '../../pictures';
 import {SettingTooltip} from './RewardcardSetting';
 
 /** Takes a member's phone number, to open their card, or a code, to redeem it at once. */
-export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
+export function EntryPage({businessId}: {businessId?: string}) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const {currentData: permissions} = usePermissions();
-  const mayCount = permissions.includes('CRM_EARN_BURN');
-  const isTooltipHere = useFixTooltipOverflowEnabled();
+  const mayUseCards = permissions.includes('CRM_EARN_BURN');
+  const isTooltipOnPage = useFixTooltipOverflowEnabled();
   const [text, setText] = useState('');
   const [fault, setFault] = useState<'form_invalid' | 'code_invalid'>();
 
@@ -37,8 +37,8 @@ export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
     setText(typed);
     setFault(undefined);
   };
-  const openMember = async (shop: string) => {
-    const [card, failure] = await execPromise(dispatch(actionsCRM.findMember(shop, text)));
+  const openMember = async (shopId: string) => {
+    const [card, failure] = await execPromise(dispatch(actionsCRM.findMember(shopId, text)));
     // Who has gone on to something else isn't called back, nor told that it has failed.
     if (!navigation.isFocused()) return;
     if (!card && !isNotFound(failure)) {
@@ -51,9 +51,9 @@ export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
   const isCode = text.length === CODE_LENGTH;
   const [confirm, isWaiting] = useOneAtATime(async () => {
     if (businessId && isCode) {
-      const end = await dispatch(redeemCode({businessId, code: text}, 'main'));
-      if (end === 'redeemed') setText('');
-      if (end === 'unknown') setFault('code_invalid');
+      const result = await dispatch(redeemCode({businessId, code: text}, 'main'));
+      if (result === 'redeemed') setText('');
+      if (result === 'unknown') setFault('code_invalid');
     } else if (businessId && (await isPhoneNumberValid(text))) {
       await openMember(businessId);
     } else {
@@ -63,7 +63,12 @@ export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
   return (
     <>
       <Spinner visible={isWaiting && !isCode} />
-      <FormPage disabled={!mayCount} button={t('rewardCard.confirm')} onPress={confirm} testID="rewardcardMain_confirm">
+      <FormPage
+        disabled={!mayUseCards}
+        button={t('rewardCard.confirm')}
+        onPress={confirm}
+        testID="rewardcardMain_confirm"
+      >
         <Saving visible={isWaiting && isCode} />
         <CardPicture width="100%" height={140} />
         <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
@@ -75,7 +80,7 @@ export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
           $hideLabel
           $onClearText={() => change('')}
           accessibilityLabel={t('rewardCard.phone_redeem')}
-          editable={mayCount}
+          editable={mayUseCards}
           keyboardType="number-pad"
           onChangeText={change}
           placeholder={t('rewardCard.phone_redeem')}
@@ -83,7 +88,7 @@ export function EntryPage({restaurantId: businessId}: {restaurantId?: string}) {
           value={text}
         />
       </FormPage>
-      {isTooltipHere && <SettingTooltip style={styles.tooltip} />}
+      {isTooltipOnPage && <SettingTooltip style={styles.tooltip} />}
     </>
   );
 }

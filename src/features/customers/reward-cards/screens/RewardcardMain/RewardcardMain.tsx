@@ -19,20 +19,20 @@ function Counter({restaurantId}: {restaurantId?: string}) {
   const dispatch = useAppDispatch();
   const userId = useAppSelector(selectUserId);
   const setting = useAppSelector(({crm}) => crm.value.setting);
-  const [answer, setAnswer] = useState<'card' | 'no card' | 'failed'>();
+  const [result, setResult] = useState<'card' | 'no card' | 'failed'>();
   const [load, isLoading] = useOneAtATime(async () => {
     if (!userId || !restaurantId) return;
     const [found, failure] = await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
-    if (failure) setAnswer('failed');
-    else setAnswer(found ? 'card' : 'no card');
+    if (failure) setResult('failed');
+    else setResult(found ? 'card' : 'no card');
   });
   const loadOnce = useEffectEvent(() => load());
   useEffect(() => loadOnce(), [userId]);
 
-  if (setting) return setting.crmFeatured ? <EntryPage restaurantId={restaurantId} /> : <DisableCrm />;
-  if (answer === 'no card') return <StartPage />;
+  if (setting) return setting.crmFeatured ? <EntryPage businessId={restaurantId} /> : <DisableCrm />;
+  if (result === 'no card') return <StartPage />;
   // Nobody is asked to set up a card that is only unknown.
-  return <WaitingPage hasFailed={Boolean(answer) && !isLoading} retry={load} />;
+  return <WaitingPage hasFailed={Boolean(result) && !isLoading} retry={load} />;
 }
 
 const headerRight = () => <RewardcardSetting />;

@@ -3,17 +3,17 @@ import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 
 import {AmountForm} from '../../components/AmountForm';
-import {HeldSetting} from '../../components/HeldSetting';
+import {RewardCardLoader} from '../../components/RewardCardLoader';
 import {BONUS_LENGTH, readBonus, wholeNumberFault} from '../../terms';
 
-function read(text: string) {
+function parse(text: string) {
   const welcomeBonus = readBonus(text);
   return welcomeBonus === undefined ? wholeNumberFault() : {welcomeBonus};
 }
 
 /** The points that a customer gets with a new card. */
 const WelcomeBonus: Screen = () => (
-  <HeldSetting scope="CRM_ADJUST_POINT">
+  <RewardCardLoader scope="CRM_ADJUST_POINT">
     {card => (
       <AmountForm
         accepts={text => text.length <= BONUS_LENGTH}
@@ -21,11 +21,11 @@ const WelcomeBonus: Screen = () => (
         heading={<AppText>{t('rewardCard.welcomebonus.description')}</AppText>}
         initialText={String(card.setting.welcomeBonus || 0)}
         label={t('rewardCard.welcomebonus.title')}
-        read={read}
+        parse={parse}
         unit={t('rewardCard.welcomebonus.point')}
       />
     )}
-  </HeldSetting>
+  </RewardCardLoader>
 );
 
 export default WelcomeBonus;

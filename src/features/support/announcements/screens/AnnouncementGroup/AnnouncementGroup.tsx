@@ -33,7 +33,18 @@ const load = (): AppThunk<Promise<void>> => dispatch => {
   return dispatch(actionsAnnouncement.getAnnouncements());
 };
 
-const none: Announcement[] = [];
+const noRows: Announcement[] = [];
+
+/** Returns the rows, once the categories above them are loaded: otherwise these would push the rows down later. */
+function useRows(): Announcement[] {
+  const {items, category, isFetching} = useAppSelector(state => state.announcement.value);
+  const [wereShown, setWereShown] = useState(false);
+  // Some shops have no categories.
+  const areCategoriesLoaded = category.length > 0 || !isFetching;
+  const areShown = items.length > 0 && (wereShown || areCategoriesLoaded);
+  if (areShown !== wereShown) setWereShown(areShown);
+  return areShown ? items : noRows;
+}
 
 const openListed =
   (id: string): AppThunk =>
@@ -44,31 +55,45 @@ const openListed =
     if (announcement) open(announcement, index);
   };
 
-/** The inbox: what the platform has told the shop being managed. */
-const AnnouncementGroup: Screen<{id?: string} | undefined> = ({route: {params}}) => {
+type Params = {
+  /** The announcement of the notification that has opened the inbox. */
+  id?: string;
+};
+
+/**
+ * Returns a function that opens the announcement of a notification. Call it when the list is loaded. It does nothing if
+ * staff have left the inbox meanwhile.
+ */
+function useOpenNotified(params: Params | undefined) {
+  const dispatch = useAppDispatch();
+  const isFocused = useIsFocused();
+  const notifiedId = useRef<string>(undefined);
+  // Each notification brings new `params`, even for the same announcement.
+  useEffect(() => {
+    notifiedId.current = params?.id;
+  }, [params]);
+  // Don't merge this effect into the one above: that would open the announcement again when staff come back to the
+  // inbox.
+  useEffect(() => {
+    if (!isFocused) notifiedId.current = undefined;
+  }, [isFocused]);
+  return () => {
+    if (notifiedId.current !== undefined) dispatch(openListed(notifiedId.current));
+  };
+}
+
+/** The inbox: all announcements of the platform for the managed shop. */
+const AnnouncementGroup: Screen<Params | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.id;
-  const {items, category, isFetching, hasFailed} = useAppSelector(state => state.announcement.value);
-  // The categories stand above: coming later, they would move the rows under the finger. Not every shop has some.
-  const [wereShown, setWereShown] = useState(false);
-  const areShown = items.length > 0 && (wereShown || category.length > 0 || !isFetching);
-  if (areShown !== wereShown) setWereShown(areShown);
-  const rows = areShown ? items : none;
-  const isFocused = useIsFocused();
+  const {isFetching, hasFailed} = useAppSelector(state => state.announcement.value);
+  const rows = useRows();
   const [seenReporter] = useState(createSeenReporter);
 
-  // A pressed notification names its announcement, which opens as soon as the list is there, unless somebody has gone on
-  // meanwhile. A second one brings new parameters, be it about the same announcement.
-  const wantedId = useRef<string>(undefined);
-  useEffect(() => {
-    wantedId.current = params?.id;
-  }, [params]);
-  useEffect(() => {
-    if (!isFocused) wantedId.current = undefined;
-  }, [isFocused]);
+  const openNotified = useOpenNotified(params);
   const reload = async () => {
     await dispatch(load());
-    if (wantedId.current !== undefined) dispatch(openListed(wantedId.current));
+    openNotified();
   };
   const onOpen = useEffectEvent(async () => {
     await execPromise(reload());

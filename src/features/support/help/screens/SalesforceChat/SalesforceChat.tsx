@@ -36,15 +36,15 @@ type Params = SupportChat & {
 };
 
 /** A link can't bring records along. */
-const record = <Value extends object>(value?: Value) => (typeof value === 'object' ? value : undefined);
+const recordOrNone = <Value extends object>(value?: Value) => (typeof value === 'object' ? value : undefined);
 
 function selectPreChatData(state: RootState, {restaurant, order, useCase = 'GENERAL_INQUIRY', preChatData}: Params) {
-  const shop = record(restaurant);
+  const shop = recordOrNone(restaurant);
   // The store has the newest, but only of the business being managed.
   const isManaged = !shop || shop.id === state.restaurant.value?.id;
   return getPreChatData({
     restaurant: shop,
-    order: record(order),
+    order: recordOrNone(order),
     useCase,
     preChatData,
     user: state.userSettings.value,
@@ -59,7 +59,7 @@ const isChatPage = (address: string, state: RootState) => {
   return isPlatformPage(address, origins);
 };
 
-function readEvent(text: string): unknown {
+function readEventName(text: string): unknown {
   try {
     return JSON.parse(text)?.eventName;
   } catch {
@@ -77,39 +77,39 @@ const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) =>
   const [canGoBack, setCanGoBack] = useState(false);
   const [isLoaded, setIsLoaded] = useState(false);
   const [isInAppMessaging] = useState(getSalesforceMessagingInAppEnabled);
-  const [newId] = useState(() => createCustomerChatId(getStore().getState()));
+  const [newChatId] = useState(() => createCustomerChatId(getStore().getState()));
   const chatId = useAppSelector(state => state.salesforceChat.value.customerChatId);
   const {preChatUrl, postChatUrl} = useAppSelector(selectChatSettings);
   const hasOwnUserAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
 
-  const preChatPage = buildUrlWithParams(preChatUrl, {customChatId: newId}, currentLocale());
-  const asked = String(params.url ?? '');
-  const url = [preChatUrl, postChatUrl].some(page => isSameWebPage(page, asked)) ? asked : preChatPage;
+  const preChatPage = buildUrlWithParams(preChatUrl, {customChatId: newChatId}, currentLocale());
+  const requestedUrl = String(params.url ?? '');
+  const url = [preChatUrl, postChatUrl].some(page => isSameWebPage(page, requestedUrl)) ? requestedUrl : preChatPage;
   const [shownUrl, setShownUrl] = useState(url);
   const {title} = usePageTitle(shownUrl, t('supportCenter.helpCenter.title'));
   /** The store may still hold the name of the last conversation. */
-  const isReady = postChat ? chatId !== undefined : chatId === newId;
+  const isReady = postChat ? chatId !== undefined : chatId === newChatId;
   const preChatData = () => selectPreChatData(getStore().getState(), params);
 
-  const begin = useEffectEvent(() => {
+  const onMount = useEffectEvent(() => {
     forgetLiveAgentChat();
     if (postChat) return;
-    dispatch(eventSalesforceChat.setCustomerChatId(newId));
-    userLog.record('OMX_APP_PRE_CHAT_DATA', `${preChatData().replaceAll(',', ' ')} ${newId}`);
+    dispatch(eventSalesforceChat.setCustomerChatId(newChatId));
+    userLog.record('OMX_APP_PRE_CHAT_DATA', `${preChatData().replaceAll(',', ' ')} ${newChatId}`);
   });
-  const end = useEffectEvent(() => {
+  const onUnmount = useEffectEvent(() => {
     if (postChat) dispatch(eventSalesforceChat.resetSalesforceChat());
   });
   useEffect(() => {
-    begin();
-    return () => end();
+    onMount();
+    return () => onUnmount();
   }, []);
 
-  const finish = () => {
+  const leaveForm = () => {
     if (typeof onLeave === 'function') onLeave();
     leave();
   };
-  const back = useEffectEvent(() => (canGoBack ? view.current?.goBack() : finish()));
+  const back = useEffectEvent(() => (canGoBack ? view.current?.goBack() : leaveForm()));
   useLayoutEffect(() => {
     const backButton = <BackArrow onPress={() => back()} testID="header_back_button" />;
     navigation.setOptions({title, headerLeft: () => backButton, gestureEnabled: !canGoBack});
@@ -122,12 +122,12 @@ const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) =>
     });
   }, [isFocused]);
 
-  const hear = (text: string, from: string) => {
-    const event = readEvent(text);
+  const handleMessage = (text: string, sender: string) => {
+    const event = readEventName(text);
     const isKnown = event === 'launchChat' || event === 'endPrechat' || event === 'endPostchat';
-    if (!isKnown || hasEnded.current || !isChatPage(from, getStore().getState())) return;
+    if (!isKnown || hasEnded.current || !isChatPage(sender, getStore().getState())) return;
     hasEnded.current = true;
-    if (event === 'endPrechat') finish();
+    if (event === 'endPrechat') leaveForm();
     else leave();
     if (event === 'launchChat') void (isInAppMessaging ? startNewSalesforceChat() : startLiveAgentChat());
   };
@@ -138,7 +138,7 @@ const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) =>
       <WebPage
         ref={view}
         onError={error => trackSentryWebViewError({nativeEvent: error})}
-        onMessage={hear}
+        onMessage={handleMessage}
         onState={state => {
           setCanGoBack(state.canGoBack);
           setShownUrl(state.url);
@@ -162,12 +162,14 @@ const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) =>
 };
 
 /**
- * The support service's form before a conversation, and its page after one. Only these learn who asks, and what about. The
- * form of an earlier request may still lie below: one about something else begins anew.
+ * The support service's form before a conversation, and its page after one. Only these learn who asks, and what about.
+ * The form of an earlier request may still lie below: one about something else begins anew.
  */
 const SalesforceChat: Screen<Params | undefined> = props => {
   const {url, useCase, restaurant, order} = props.route.params ?? {};
-  return <Chat key={JSON.stringify([url, useCase, record(restaurant)?.id, record(order)?.id])} {...props} />;
+  return (
+    <Chat key={JSON.stringify([url, useCase, recordOrNone(restaurant)?.id, recordOrNone(order)?.id])} {...props} />
+  );
 };
 
 export default SalesforceChat;

@@ -13,7 +13,8 @@ const webview: AnyScreen = Browser;
 const url = 'https://help.example/1';
 
 const page = () => screen.UNSAFE_getByType(WebPage).props;
-const show = (canGoBack: boolean, isLoading = false) => act(() => page().onState?.({url, canGoBack, isLoading}));
+const setPageState = (canGoBack: boolean, isLoading = false) =>
+  act(() => page().onState?.({url, canGoBack, isLoading}));
 
 async function open(params: object) {
   wentTo.length = 0;
@@ -26,16 +27,16 @@ test.each([
   [{url, forceBack: true}, [], 'manageBranch'],
 ])('back from the second page with %j', async (params, steps, front) => {
   await open(params);
-  void show(true);
+  void setPageState(true);
   fireEvent.press(screen.getByTestId('header-back'));
   await waitFor(() => expect([wentTo, openScreens().split(' ').at(-1)]).toEqual([steps, front]));
 });
 
 test('the back key goes back in the page, and is left to the app on the first one', async () => {
   await open({url});
-  void show(true);
+  void setPageState(true);
   expect([pressBackKey(), wentTo]).toEqual([true, ['back']]);
-  void show(false);
+  void setPageState(false);
   expect(pressBackKey()).toBe(false);
 });
 
@@ -43,7 +44,7 @@ test('a page is covered while it loads, and what it says is only noted', async (
   const onMessage = jest.fn();
   await open({url, onMessage});
   expect(screen.getByTestId('page_cover')).toBeTruthy();
-  void show(false);
+  void setPageState(false);
   expect(screen.queryByTestId('page_cover')).toBeNull();
   act(() => page().onMessage?.('{"a": 1}', url));
   act(() => page().onMessage?.('text', url));

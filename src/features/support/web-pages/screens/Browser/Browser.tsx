@@ -32,7 +32,7 @@ type Params = {
 };
 
 /** Pages that post to their own window are heard too. */
-const passOn = `window.postMessage = data => window.ReactNativeWebView.postMessage(data);
+const forwardMessages = `window.postMessage = data => window.ReactNativeWebView.postMessage(data);
 true;`;
 
 function parse(text: string): unknown {
@@ -102,7 +102,7 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
           setShownUrl(state.url);
           setCanGoBack(state.canGoBack);
         }}
-        script={passOn}
+        script={forwardMessages}
         testID={testID}
         title={title}
         url={url}

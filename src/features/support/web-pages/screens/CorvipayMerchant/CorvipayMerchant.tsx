@@ -9,9 +9,11 @@ import {useWalletDevicePermissions} from '../../useWalletDevicePermissions';
 /** The partner's site for shops that take its wallet. */
 const CorvipayMerchant: Screen<{page?: string} | undefined> = ({route: {params}}) => {
   const site = useAppSelector(({config}) => config.value?.omxConfig.corvipayMerchantWebUrl) ?? '';
-  const asksNothing = useFeatureFlagEnabled('dpq.omx-app.corvipay-remove-request-permission.allowed-version');
+  const isPermissionRequestOff = useFeatureFlagEnabled(
+    'dpq.omx-app.corvipay-remove-request-permission.allowed-version',
+  );
   useSecureScreen(useCorvipayMerchantSecureScreenEnabled());
-  useWalletDevicePermissions('corvipayMerchant', !asksNothing);
+  useWalletDevicePermissions('corvipayMerchant', !isPermissionRequestOff);
   const page = String(params?.page ?? '').replace(/^\//, '');
   return (
     <OMXWebview

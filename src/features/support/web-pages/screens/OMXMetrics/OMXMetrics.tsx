@@ -12,10 +12,10 @@ import {metricsPage} from '../../managerPages';
 /** How well the shop does its work, or one side of that. */
 const OMXMetrics: Screen<{page?: unknown} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const isNews = useIsShowMetricRecap();
+  const isRecapNew = useIsShowMetricRecap();
   useEffect(() => {
-    if (isNews) fireAndForget(dispatch(markMetricRecapSeen()));
-  }, [isNews, dispatch]);
+    if (isRecapNew) fireAndForget(dispatch(markMetricRecapSeen()));
+  }, [isRecapNew, dispatch]);
   const shopId = useRestaurantPart(shop => shop?.id);
   return <OMXWebview testID="metricsWebview" url={useAppSelector(state => metricsPage(state, params?.page, shopId))} />;
 };

@@ -31,11 +31,11 @@ const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) =>
   const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
   const leave = useLeaveScreen();
   const isDone = useRef(false);
-  const isOpen = useRef(true);
+  const isMounted = useRef(true);
   useEffect(() => {
-    isOpen.current = true;
+    isMounted.current = true;
     return () => {
-      isOpen.current = false;
+      isMounted.current = false;
     };
   }, []);
 
@@ -45,14 +45,14 @@ const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) =>
     if (isDone.current) return;
     isDone.current = true;
     customTrackEvent({ec: 'registrationCompleteNext', ea: EVENT_ACTION.click, el: 'registration'});
-    const reload = isSignedIn && execPromise(dispatch(actionsChain.update()));
-    if (!reload || onSuccessNavigationType === 'back') {
+    const shopsReload = isSignedIn ? execPromise(dispatch(actionsChain.update())) : undefined;
+    if (!shopsReload || onSuccessNavigationType === 'back') {
       leave();
       return;
     }
-    await reload;
+    await shopsReload;
     // The user may have left meanwhile.
-    if (isOpen.current) dispatch(openShops());
+    if (isMounted.current) dispatch(openShops());
   };
 
   return <OMXWebview onMessage={message => message === SUCCESS && void finish()} testID="webview_register" url={url} />;

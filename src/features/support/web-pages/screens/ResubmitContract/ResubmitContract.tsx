@@ -25,14 +25,15 @@ const knownPages = ({config, ePayment}: RootState) => [
 type Params = {url?: unknown; [name: string]: unknown};
 
 /** An address in a link keeps the first of its parameters, the others become the link's own. */
-function isNamed(page: string, {url, ...others}: Params) {
-  const asked = String(url);
-  const given = {...others, ...parseUrlWithHash({url: asked}).query};
-  const needed = Object.entries(parseUrlWithHash({url: page}).query);
-  return isSameWebPage(page, asked) && needed.every(([name, value]) => String(given[name]) === String(value));
+function matchesPage(page: string, {url, ...others}: Params) {
+  const requestedUrl = String(url);
+  const requestedQuery = {...others, ...parseUrlWithHash({url: requestedUrl}).query};
+  const pageQuery = Object.entries(parseUrlWithHash({url: page}).query);
+  const hasSameQuery = pageQuery.every(([name, value]) => String(requestedQuery[name]) === String(value));
+  return isSameWebPage(page, requestedUrl) && hasSameQuery;
 }
 
-const findPage = (state: RootState, params: Params) => knownPages(state).find(page => isNamed(page, params));
+const findPage = (state: RootState, params: Params) => knownPages(state).find(page => matchesPage(page, params));
 
 /**
  * The page signs itself in by the session's token, which follows wherever the page sends its reader on. A link can name
@@ -40,9 +41,10 @@ const findPage = (state: RootState, params: Params) => knownPages(state).find(pa
  */
 function contractPage(params: Params): string {
   const state = getStore().getState();
-  const known = findPage(state, params);
-  const isAllowed = known !== undefined && isPlatformPage(known, state.config.value?.omxConfig.omxWebviewDomains);
-  return isAllowed ? `${known}#rtoken=${selectAccessToken(state) ?? ''}` : String(params.url);
+  const knownPage = findPage(state, params);
+  const mayGetToken =
+    knownPage !== undefined && isPlatformPage(knownPage, state.config.value?.omxConfig.omxWebviewDomains);
+  return mayGetToken ? `${knownPage}#rtoken=${selectAccessToken(state) ?? ''}` : String(params.url);
 }
 
 function ContractPage({params}: {params: Params}) {
@@ -59,8 +61,8 @@ function ContractPage({params}: {params: Params}) {
 
 /** Where a contract that was turned down is handed in again. */
 const ResubmitContract: Screen<Params | undefined> = ({route: {params = {}}}) => {
-  const isAsked = typeof params.url === 'string' && params.url !== '';
-  useLeaveUnless(isAsked);
+  const hasUrl = typeof params.url === 'string' && params.url !== '';
+  useLeaveUnless(hasUrl);
   const hasContracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists !== undefined);
   // Contracts that were loaded before this one was turned down don't name its page.
   const isKnown = useAppSelector(state => hasContracts && findPage(state, params) !== undefined);
@@ -69,7 +71,7 @@ const ResubmitContract: Screen<Params | undefined> = ({route: {params = {}}}) =>
   );
   const [isOpen, setIsOpen] = useState(false);
   if (hasContracts && !isLoading && !hasFailed && !isOpen) setIsOpen(true);
-  return isOpen && isAsked ? <ContractPage params={params} /> : <WaitingPage hasFailed={hasFailed} retry={load} />;
+  return isOpen && hasUrl ? <ContractPage params={params} /> : <WaitingPage hasFailed={hasFailed} retry={load} />;
 };
 
 export default ResubmitContract;

@@ -11,34 +11,36 @@ import {PermissionRoute} from '@/ui/PermissionRoute';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-export type HeldCard = {shop: Business; setting: CrmSetting};
+/** The reward card of a shop: `setting` has its terms. */
+export type LoadedCard = {shop: Business; setting: CrmSetting};
 
-function Held({children}: {children: (card: HeldCard) => ReactNode}) {
+function Loader({children}: {children: (card: LoadedCard) => ReactNode}) {
   const leave = useLeaveScreen();
   const shop = useShopIfManaged();
   const setting = useAppSelector(({crm}) => crm.value.setting);
-  const [card, setCard] = useState<HeldCard>();
+  const [card, setCard] = useState<LoadedCard>();
+  // Keeps the card while another shop is managed, since the store only has the card of the managed shop.
   if (shop && setting && setting !== card?.setting) setCard({shop, setting});
 
   const [load, hasFailed] = useLoadEachVisit(Boolean(card), ({businessInformation: {publicId}}) => async dispatch => {
-    if (!(await dispatch(loadCrmSetting(publicId))) && !card) leave();
+    const loadedSetting = await dispatch(loadCrmSetting(publicId));
+    if (!loadedSetting && !card) leave();
   });
 
   return card ? children(card) : <WaitingPage hasFailed={hasFailed} retry={load} />;
 }
 
 type Props = {
-  /** What its user must be allowed to do; nothing unless given. */
+  /** The permission that the page needs. None by default. */
   scope?: Permission;
-  children: (card: HeldCard) => ReactNode;
+  children: (card: LoadedCard) => ReactNode;
 };
 
 /**
- * For a page that shows, counts or changes by the terms of a reward card: it stays with the shop for which it was opened, and
- * asks for what others have changed on its card whenever somebody looks at it: the server takes the points as the app counts
- * them. A link opens it before the card is loaded; without a card it closes.
+ * Loads the shop's reward card for a page, also when a link has opened it. Closes the page if the shop has no card.
+ * Reloads the card at each visit: the app calculates points with its terms, and other devices may have changed these.
  */
-export function HeldSetting({scope, children}: Props) {
-  const page = <Held>{children}</Held>;
+export function RewardCardLoader({scope, children}: Props) {
+  const page = <Loader>{children}</Loader>;
   return scope ? <PermissionRoute scope={scope}>{page}</PermissionRoute> : page;
 }
