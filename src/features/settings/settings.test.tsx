@@ -36,7 +36,7 @@ const shop = () => {
   return business;
 };
 
-/** Opens a screen for the shop as the backend has it now. */
+/** Loads the shop from the backend, and opens a screen. */
 async function open(page: AnyScreen, hasPrinter = false) {
   await loadShopsAt(backend);
   dispatch(actionsPrinter.setSunmiHasPrinter(hasPrinter));
@@ -64,15 +64,18 @@ it.each([
   {autoAccept: false, hasPrinter: true, tier: 'PREMIUM', isShown: true},
   {autoAccept: false, hasPrinter: true, tier: 'STRATEGIC_PARTNER_FRANCHISE', isShown: false},
   {autoAccept: false, hasPrinter: false, tier: 'PREMIUM', isShown: false},
-])('leads to the automatic acceptance where it can be changed or is on: %j', async ({isShown, ...given}) => {
-  shop().businessSetting.autoAccept = given.autoAccept;
-  shop().businessInformation.tier = given.tier;
-  await open(settings, given.hasPrinter);
-  expect(screen.queryAllByTestId('settings_acceptOrder')).toHaveLength(isShown ? 1 : 0);
-  expect(screen.queryAllByTestId('settings_receipt')).toHaveLength(given.hasPrinter ? 1 : 0);
-});
+])(
+  'the row for automatic acceptance shows if the setting is on, or can be changed: %j',
+  async ({isShown, ...given}) => {
+    shop().businessSetting.autoAccept = given.autoAccept;
+    shop().businessInformation.tier = given.tier;
+    await open(settings, given.hasPrinter);
+    expect(screen.queryAllByTestId('settings_acceptOrder')).toHaveLength(isShown ? 1 : 0);
+    expect(screen.queryAllByTestId('settings_receipt')).toHaveLength(given.hasPrinter ? 1 : 0);
+  },
+);
 
-it('leaves the reward cards of some shops to their terminal', async () => {
+it('shops with the MX point-of-sale system cannot open the reward card in the app', async () => {
   shop().mxEnabled = true;
   await open(settings);
   await press('settings_rewardCard');
@@ -80,7 +83,7 @@ it('leaves the reward cards of some shops to their terminal', async () => {
   expect(openScreens()).toBe('main page');
 });
 
-it('leads to the employees also where the list of groups did not come at first, and says when it does not', async () => {
+it('if the list of groups fails to load, a toast says so, and the next press opens the employees', async () => {
   await open(settings);
   await act(() => dispatch(actionsNamespace.getPermissionsInNamespaces()));
   act(() => void dispatch(eventAppReady.setMainMenuReady(true)));
@@ -92,7 +95,7 @@ it('leads to the employees also where the list of groups did not come at first, 
   expect(openScreens()).toBe('main page employeeAndRoleManage');
 });
 
-it('writes a mail that arrives as it was meant', async () => {
+it('the feedback mail has a readable subject and body', async () => {
   await open(settings);
   await press('settings_feedback');
   const {searchParams} = new URL(opened[0] ?? '');
@@ -100,7 +103,7 @@ it('writes a mail that arrives as it was meant', async () => {
   expect(searchParams.get('body')).toMatch(/^(\r\n){3}UID: \d+\r\nDPQ v[\d.]+\r\n.+\r\nSent with DPQ$/i);
 });
 
-it('turns automatic acceptance on only, whatever another device did while it asked', async () => {
+it('automatic acceptance is switched on after the confirmation, even if another device has done so meanwhile', async () => {
   await open(AcceptOrderSetting, true);
   await toggle('acceptOrderSetting_switch');
   shop().businessSetting.autoAccept = true;
@@ -113,7 +116,7 @@ it('turns automatic acceptance on only, whatever another device did while it ask
   expect(shop().businessSetting.autoAccept).toBe(false);
 });
 
-it('shows an offer as it was when the server refuses the change, and as a colleague has set it since', async () => {
+it('the cutlery switch goes back after a failed change, and follows changes from other devices', async () => {
   await open(CutleryAndCondimentToggle);
   const isOn = () => screen.getByTestId('cutlery_toggle').props.value;
   await toggle('cutlery_toggle');
@@ -129,7 +132,7 @@ it('shows an offer as it was when the server refuses the change, and as a collea
   expect(isOn()).toBe(true);
 });
 
-it('changes the offer of the shop for which the screen was opened', async () => {
+it('the cutlery switch changes the shop for which the screen was opened', async () => {
   await startOverAt(backend, {email: 'chain@example.com'});
   const [first, second] = backend.world.businesses.filter(({id}) => id === 2001 || id === 2002);
   const manage = (shop: (typeof backend.world.businesses)[number] | undefined) =>
@@ -155,7 +158,7 @@ describe('the services', () => {
     await settle();
   }
 
-  it('ends self-pickup after a question, and begins it without one', async () => {
+  it('self-pickup is switched off after a confirmation, and switched on without one', async () => {
     await openServices();
     shop().pickupAvailable = true;
     await dispatch(actionsOMXService.getOMXService(shop().id));
@@ -168,7 +171,7 @@ describe('the services', () => {
     expect(shop().pickupAvailable).toBe(true);
   });
 
-  it('shows the contract that came about since, the switch as others have left it, and what got lost', async () => {
+  it("the self-pickup switch appears with a new contract, and follows the server's state", async () => {
     const isOn = () => screen.queryByTestId('service_switch_pickup')?.props.value;
     const leaveAndComeBack = async () => {
       act(() => moveTo('background'));
@@ -193,7 +196,7 @@ describe('the services', () => {
     expect([isOn(), shop().pickupAvailable]).toEqual([true, true]);
   });
 
-  it('ends delivery only with the business, which support does', async () => {
+  it('the delivery switch opens the chat with support about closing the shop', async () => {
     await openServices();
     await toggle('service_switch_delivery');
     expect(screen.getByTestId('service_switch_delivery').props.value).toBe(true);
@@ -201,7 +204,7 @@ describe('the services', () => {
     expect(frontParams()).toMatchObject({restaurant: {id: shop().id}, useCase: 'CLOSE_SHOP_GP_ACTIVE_HAS_NO_DEBT'});
   });
 
-  it('leads whoever wants delivery to support, not to the end of the business', async () => {
+  it('if delivery is off, its switch opens the chat with support, but not about closing the shop', async () => {
     await openServices();
     const services = getState().omxService.value;
     act(() => void dispatch(eventOmxService.updateOMXService({...services, deliveryAvailable: false} as never)));
@@ -211,7 +214,7 @@ describe('the services', () => {
     expect(frontParams()).not.toHaveProperty('useCase');
   });
 
-  it('says so when nobody could tell which of them run, and asks again', async () => {
+  it('after a failed request, no service is shown as disabled, and a button loads them again', async () => {
     await startOverAt(backend);
     const endFault = backend.fail({operation: 'getDPQInFormation', drop: true, times: 99});
     renderNavigation({page: OMXService, salesforceChat: blank});
@@ -224,15 +227,15 @@ describe('the services', () => {
     expect(screen.queryByTestId('tryAgainLine')).toBeNull();
   });
 
-  it('changes nothing for people who may not', async () => {
+  it('staff without permission cannot switch a service', async () => {
     await openServices('cashier@example.com');
     await toggle('service_switch_pickup');
     expect(getState().customAlert.title).toBe('Permission denied');
   });
 });
 
-it('keeps the contact numbers on the screen until the server has them', async () => {
-  // Nobody judges what was there before.
+it('the form for contact numbers stays open until the server has saved them', async () => {
+  // Stored numbers aren't checked, even if their format is invalid.
   Object.assign(shop().businessSetting, {voiceNotificationNumber2: '0898765432', voiceNotificationNumber3: '1150'});
   await open(ContactInfo);
   const enter = (name: string, number: string) =>
@@ -256,7 +259,7 @@ it('keeps the contact numbers on the screen until the server has them', async ()
   });
 });
 
-it('asks before contact numbers are lost, but not once they are saved', async () => {
+it('the form for contact numbers asks before unsaved numbers are lost, but closes after a save', async () => {
   await loadShopsAt(backend);
   renderNavigation({home: blank, contactInfo: ContactInfo});
   await act(async () => openRoute('contactInfo'));
@@ -267,7 +270,7 @@ it('asks before contact numbers are lost, but not once they are saved', async ()
   expect(openScreens()).toBe('main home');
 });
 
-it('asks nothing before contact numbers that are as they were', async () => {
+it('the form for contact numbers closes without a question if the numbers are the same as before', async () => {
   await loadShopsAt(backend);
   renderNavigation({home: blank, contactInfo: ContactInfo});
   await act(async () => openRoute('contactInfo'));
@@ -279,7 +282,7 @@ it('asks nothing before contact numbers that are as they were', async () => {
   expect(openScreens()).toBe('main home');
 });
 
-it('shows the bank account and the contract behind it also to whoever comes by a link', async () => {
+it('the page of the bank account, opened by a link, loads the account and its contract', async () => {
   await startOverAt(backend, {situation: 'money-matters'});
   backend.fail({operation: 'getBusiness', status: 500});
   renderNavigation({page: BankAccountInfo});
@@ -289,7 +292,7 @@ it('shows the bank account and the contract behind it also to whoever comes by a
   fireEvent.press(screen.getByText(t('common.try_again')));
   await settle();
   expect(screen.getByText('C1001')).toBeTruthy();
-  // Addresses of documents last only a while.
+  // Addresses of documents expire, so the app must request a new one.
   const contract = moneyOf(backend.world, shop().id).contracts.find(({type}) => type === 'gp-contract');
   Object.assign(contract ?? {}, {downloadPage: 'contract-of-the-evening'});
   await press('bankAccountInfo_contract');

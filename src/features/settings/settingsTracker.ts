@@ -5,7 +5,7 @@ const clickTracker = (category: string, label: string) => () =>
 
 const eventTracker = (name: string) => () => trackEvent(name);
 
-/** One report for each clickTracker of the settings, sent before the clickTracker leads anywhere. */
+/** Tracks the presses on rows of the settings. Call it before the row opens its page. */
 export const settingsTracker = {
   trackBasicInfo: clickTracker('editDetails', 'manageBranch'),
   trackWorkingHour: clickTracker('editWorkingHours', 'editHours'),

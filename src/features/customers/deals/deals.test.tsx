@@ -84,7 +84,7 @@ describe('redeeming a coupon', () => {
 
     await scan(codeFor(coupon));
     await confirm();
-    /** A reload of eleven rows loads two pages, so the list may have more. */
+    /** A reload of eleven rows loads two whole pages, so the list gets longer. */
     const newestIds = () => ids().slice(0, before.length + 1);
     expect([coupon.state, newestIds()]).toEqual([REDEMPTION, [coupon.id, ...before]]);
     await screen.findByText(`Redeemed code: ${coupon.code}`, {includeHiddenElements: true});

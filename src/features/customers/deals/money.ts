@@ -2,7 +2,7 @@ import {t} from '@/i18n/i18n';
 
 import type {DealCoupon} from './state/deal';
 
-/** Shown for a figure that isn't loaded. A zero would be wrong. */
+/** Shown for a figure that isn't loaded. A zero would look like a result. */
 export const missingFigure = '-';
 
 export const formatCouponCount = (count?: number | null) =>

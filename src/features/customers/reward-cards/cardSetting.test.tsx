@@ -40,14 +40,14 @@ async function open(route: string, permissions = allPermissions) {
 
 async function press(testID: string) {
   fireEvent.press(await screen.findByTestId(testID));
-  // Buttons drop a second press that follows too soon.
+  // Buttons ignore a second press that follows too soon.
   await act(() => settled(backend, 60));
 }
 const type = (text: string) => fireEvent.changeText(screen.getByTestId('rewardCard_amount'), text);
 const pressAlertButton = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
 const card = () => rewardCards(backend.world).get(1001);
 
-it('changes one value and leaves the others as they are', async () => {
+it('saving one amount leaves the other terms of the card unchanged', async () => {
   await open('rewardSetting');
   await press('rewardSetting_earnRate');
   type('1.5');
@@ -60,7 +60,7 @@ it('changes one value and leaves the others as they are', async () => {
   expect(card()).toMatchObject({bahtToPointRatio: 100, welcomeBonus: 5, cover: {id: 'card-cover'}});
 });
 
-it('shows what a colleague has changed meanwhile', async () => {
+it('the settings show changes from other devices when staff come back to the app', async () => {
   await open('rewardSetting');
   Object.assign(card() ?? {}, {bahtToPointRatio: 30});
   act(() => moveTo('background'));
@@ -68,7 +68,7 @@ it('shows what a colleague has changed meanwhile', async () => {
   expect(await screen.findByText('30 Baht = 1 Point')).toBeTruthy();
 });
 
-it('an amount takes nothing back that a colleague has changed meanwhile', async () => {
+it('saving an amount keeps a change that another device has made to another term', async () => {
   await open('rewardPoint');
   Object.assign(card() ?? {}, {welcomeBonus: 8});
   type('40');
@@ -76,7 +76,7 @@ it('an amount takes nothing back that a colleague has changed meanwhile', async 
   expect(card()).toMatchObject({bahtToPointRatio: 40, welcomeBonus: 8, cover: {id: 'card-cover'}});
 });
 
-it('an amount that a colleague has changed, too, is saved once more or not at all', async () => {
+it('if another device has changed the same amount, an alert says so, and a second press saves', async () => {
   await open('rewardPoint');
   Object.assign(card() ?? {}, {bahtToPointRatio: 30});
   type('40');
@@ -87,11 +87,11 @@ it('an amount that a colleague has changed, too, is saved once more or not at al
   expect(openScreens()).toBe('main home');
 });
 
-it('an amount whose answer got lost stays when the other one is changed', async () => {
+it('an amount whose response got lost stays saved when the other amount is changed', async () => {
   await open('rewardPoint');
   type('40');
   backend.fail({operation: 'crmSettingUpdate', lose: true, times: 2});
-  // The save itself still reads the card.
+  // Only the first request succeeds, with which the save reads the card.
   backend.fail({operation: 'getCRMSetting', delay: 1});
   const endFault = backend.fail({operation: 'getCRMSetting', status: 500, times: 100});
   await press('rewardCard_save');
@@ -112,14 +112,14 @@ async function uploadCover(meanwhile: () => unknown) {
   await act(() => settled(backend, 20));
 }
 
-it('a new cover takes nothing back that was changed while it was sent', async () => {
+it('a new cover keeps changes that were made during its upload', async () => {
   await open('rewardSetting');
   await uploadCover(() => Object.assign(card() ?? {}, {bahtToPointRatio: 40, welcomeBonus: 8}));
   expect(card()).toMatchObject({bahtToPointRatio: 40, welcomeBonus: 8});
   expect(card()?.cover?.id).not.toBe('card-cover');
 });
 
-it('an amount takes nothing back of a cover that arrived while it was typed', async () => {
+it('saving an amount keeps a cover whose upload ended while the form was open', async () => {
   await open('rewardSetting');
   await uploadCover(() => openRoute('rewardPoint'));
   type('40');
@@ -128,7 +128,7 @@ it('an amount takes nothing back of a cover that arrived while it was typed', as
   expect(card()?.cover?.id).not.toBe('card-cover');
 });
 
-it('a cover that arrives when another shop is managed changes no card', async () => {
+it('a cover is not saved if staff have opened another shop during its upload', async () => {
   await open('rewardSetting');
   const shop = getState().restaurant.value;
   await uploadCover(() => shop && dispatch(eventRestaurant.setRestaurant({...shop, id: 7})));
@@ -141,7 +141,7 @@ it.each([
   ['welcomeBonus', '2.5', 'Warning'],
   ['welcomeBonus', '', 'Warning'],
   ['welcomeBonus', '1e5', 'Warning'],
-])('%s refuses "%s", opened by a link', async (route, text, title) => {
+])('%s, opened by a link, refuses "%s"', async (route, text, title) => {
   await open(route);
   type('7');
   type(text);
@@ -152,7 +152,7 @@ it.each([
   expect(openScreens()).toBe(`main home ${route}`);
 });
 
-it('takes no bonus that is too large for the server', async () => {
+it('the bonus field refuses numbers that are too large for the server', async () => {
   await open('welcomeBonus');
   type('9999999');
   type('99999999999');
@@ -160,13 +160,13 @@ it('takes no bonus that is too large for the server', async () => {
   await waitFor(() => expect(card()?.welcomeBonus).toBe(9_999_999));
 });
 
-it('closes where there is no card to change', async () => {
+it('the form for an amount closes if the shop has no card', async () => {
   rewardCards(backend.world).clear();
   await open('welcomeBonus');
   await waitFor(() => expect(openScreens()).toBe('main home'));
 });
 
-it('switches the card off after a question, and on again', async () => {
+it('the card can be switched off, after a confirmation, and on again', async () => {
   await open('rewardSetting');
   await press('rewardSetting_disable');
   await pressAlertButton(1);
@@ -178,7 +178,7 @@ it('switches the card off after a question, and on again', async () => {
   expect(await screen.findByTestId('rewardSetting_earnRate')).toBeTruthy();
 });
 
-it('lets only those change it who may', async () => {
+it('staff without permission cannot change the card', async () => {
   await open('rewardSetting', ['CRM_CRM']);
   expect(screen.queryByTestId('rewardCard_cover')).toBeNull();
   await press('rewardSetting_earnRate');

@@ -44,7 +44,7 @@ async function open(route = 'rewardcardMain', params?: object, permissions: Perm
   await act(() => settled(backend, 20));
 }
 
-/** A button takes presses that follow at once for one. */
+/** Milliseconds. Buttons ignore a second press that follows too soon. */
 const PAUSE = 60;
 
 async function press(testID: string) {
@@ -62,7 +62,7 @@ const closeAlert = () => act(async () => getState().customAlert.buttons?.[0]?.on
 const points = (phoneNumber = '0811112222') => findCard(backend.world, 1001, phoneNumber).point;
 const countRequests = (operation: string) => backend.requests.filter(request => request.operation === operation).length;
 
-it('gives points for a bill, once for however many presses', async () => {
+it('a bill gives points once, even after several presses', async () => {
   await open();
   await lookUp('081-111-2222');
   expect(openScreens()).toBe('main home rewardcardMain rewardcardEarn');
@@ -80,14 +80,14 @@ it('gives points for a bill, once for however many presses', async () => {
   await waitFor(() => expect(getState().customAlert.message).toBe('Add 1,000 points to Somsri Jaidee'));
   expect(points() - before).toBe(1000);
 
-  // The message may go away without its button: what is saved can't be saved again.
+  // If the alert closes without its button, a further press must not save the bill again.
   await press('rewardcardEarn_confirm');
   expect(points() - before).toBe(1000);
   await closeAlert();
   expect(openScreens()).toBe('main home rewardcardMain');
 });
 
-it('gives points at the rate that the owner has just changed on another device', async () => {
+it('points are calculated with the rate that another device has just changed', async () => {
   await open();
   const card = rewardCards(backend.world).get(1001);
   if (!card) throw new Error('The shop has no card');
@@ -99,7 +99,7 @@ it('gives points at the rate that the owner has just changed on another device',
   expect(points() - before).toBe(10);
 });
 
-it('says nothing of success when the server refuses, and keeps the bill', async () => {
+it('if the server refuses a bill, no success is shown and the amount stays in the field', async () => {
   await open();
   await lookUp('0811112222');
   const before = points();
@@ -111,13 +111,13 @@ it('says nothing of success when the server refuses, and keeps the bill', async 
   expect(points()).toBe(before);
 });
 
-/** Of the bills that were sent, with all that they say. */
+/** Returns all fields of the sent bills, with their references. */
 const references = () =>
   backend.requests
     .filter(({operation}) => operation === 'crmPointEarn')
     .map(({body}) => JSON.stringify((body.variables as {in: object}).in));
 
-it('sends a bill whose answer was lost under the same references, and any other under new ones', async () => {
+it('a bill keeps its references for a retry after a lost response, and only then', async () => {
   await open();
   await lookUp('0811112222');
   await enter('rewardcardEarn_amount', '100');
@@ -132,7 +132,7 @@ it('sends a bill whose answer was lost under the same references, and any other 
 it.each([
   ['within ten minutes', 9, 1],
   ['after ten minutes', 11, 2],
-])('a bill without a response, entered again %s, has the right number of references', async (_when, minutes, bills) => {
+])('a bill without a response is a retry for ten minutes: entered again %s', async (_when, minutes, bills) => {
   await open();
   const enterBill = async () => {
     await lookUp('0811112222');
@@ -154,7 +154,7 @@ it.each([
   ['0', '0'],
   ['05', '0'],
   ['0.5', '0'],
-])('takes "%s" for no bill', async (amount, shown) => {
+])('the amount "%s" is refused', async (amount, shown) => {
   await open();
   await lookUp('0811112222');
   await enter('rewardcardEarn_amount', amount);
@@ -164,7 +164,7 @@ it.each([
   expect(countRequests('crmPointEarn')).toBe(0);
 });
 
-it('stays with its member and shop, whatever comes to the front', async () => {
+it('points go to the member and shop of the page, even if another shop is opened meanwhile', async () => {
   await open();
   await lookUp('0811112222');
   const before = points();
@@ -175,7 +175,7 @@ it('stays with its member and shop, whatever comes to the front', async () => {
   expect(points() - before).toBe(10);
 });
 
-it('calls nobody back who has left the counter', async () => {
+it('a found member is not opened after staff have left the counter page', async () => {
   await open();
   const respond = backend.hold({operation: 'getCrmCard'});
   await enter('rewardcardMain_entry', '0811112222');
@@ -187,7 +187,7 @@ it('calls nobody back who has left the counter', async () => {
   expect(openScreens()).toBe('main home');
 });
 
-it('names the gift to whoever has left the counter before its code was redeemed', async () => {
+it('if staff have left the counter page, an alert names the redeemed item', async () => {
   await open();
   const respond = backend.hold({operation: 'crmPointRedemptionCodeWithPhone'});
   await enter('rewardcardMain_entry', '123456');
@@ -200,7 +200,7 @@ it('names the gift to whoever has left the counter before its code was redeemed'
   expect(getState().customAlert.message).toBeTruthy();
 });
 
-it('redeems a code at the counter, and shows what for', async () => {
+it('a code is redeemed at the counter, and the receipt shows the item', async () => {
   await open();
   await lookUp('12345');
   expect(screen.getByText(/^\*Invalid format/)).toBeTruthy();
@@ -212,7 +212,7 @@ it('redeems a code at the counter, and shows what for', async () => {
   expect(screen.getByText('Somsri Jaidee (081-111-2222)')).toBeTruthy();
   expect(screen.getByText('10 points')).toBeTruthy();
   expect(points()).toBe(before - 10);
-  // A notice leads to another shop's order, and back to the customer who waits.
+  // A notice opens an order of another shop. Then staff come back to the receipt.
   const {value} = getState().restaurant;
   await act(async () => openRoute('orderDetail'));
   act(() => void dispatch(eventRestaurant.setRestaurant(value && {...value, id: 2001})));
@@ -223,7 +223,7 @@ it('redeems a code at the counter, and shows what for', async () => {
   expect(screen.getByTestId('rewardcardMain_entry').props.value).toBe('');
 });
 
-it('sends a code whose answer was lost under the same reference, and any other under a new one', async () => {
+it('a code keeps its reference for a retry after a lost response, and only then', async () => {
   await open();
   for (const [code, drop] of [
     ['123456', true],
@@ -240,7 +240,7 @@ it('sends a code whose answer was lost under the same reference, and any other u
   expect(openScreens()).toBe('main home rewardcardMain rewardcardRedeem');
 });
 
-it("redeems a code on its own member's card only", async () => {
+it('a code can only be redeemed on the card of its member', async () => {
   await open();
   await lookUp('0890000001');
   await press('rewardcardEarn_redeem');
@@ -256,7 +256,7 @@ it("redeems a code on its own member's card only", async () => {
   expect(openScreens()).toBe('main home rewardcardMain');
 });
 
-it('lets a customer sign up, and goes on with their card', async () => {
+it('a customer without a card can sign up, and then gets points', async () => {
   await open();
   await lookUp('0899999999');
   await press('rewardcardEarn_registered');
@@ -268,7 +268,7 @@ it('lets a customer sign up, and goes on with their card', async () => {
   expect(getState().customAlert.message).toBe('Add 2 points to Anan');
 });
 
-it('offers a card to a shop without one, and never to one whose card is unknown', async () => {
+it('the set-up is offered to a shop without a card, but not after a failed request', async () => {
   rewardCards(backend.world).clear();
   backend.fail({operation: 'getCRMSetting', status: 500});
   await open('rewardcardMain', undefined, ['CRM_SETTING']);
@@ -278,7 +278,7 @@ it('offers a card to a shop without one, and never to one whose card is unknown'
   expect(openScreens()).toBe('main home rewardcardMain rewardTemplate');
 });
 
-it('keeps the card until the server says that there is none', async () => {
+it('the card stays after a failed reload, and goes if the server has none', async () => {
   await open();
   const variables = {userId: 101, restaurantId: 'P1001'};
   const renew = () => act(async () => void (await dispatch(actionsCRM.getCRMSetting(variables, true)).catch(() => {})));
@@ -292,7 +292,7 @@ it('keeps the card until the server says that there is none', async () => {
   expect(await screen.findByTestId('rewardcardMain_start')).toBeTruthy();
 });
 
-it('counts for those only who may', async () => {
+it('staff without permission can neither find members nor give points', async () => {
   await open('rewardcardMain', undefined, ['CRM_CRM']);
   expect(screen.getByTestId('rewardcardMain_entry').props.editable).toBe(false);
   await lookUp('0811112222');

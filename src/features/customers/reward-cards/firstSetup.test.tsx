@@ -30,7 +30,7 @@ async function open(situation: string, route: string, params?: object) {
   await act(() => settled(backend, 20));
 }
 
-// The drawing of a radio button carries its row's name, too.
+// The icon of a radio button has the same test id as its row.
 async function press(testID: string) {
   const [target] = await screen.findAllByTestId(testID);
   await act(async () => void (target && fireEvent.press(target)));
@@ -41,7 +41,7 @@ const type = (testID: string, text: string) => fireEvent.changeText(screen.getBy
 const card = () => rewardCards(backend.world).get(1001);
 const items = () => promotionsOf(backend.world, 1001).counter;
 
-it('sets a card up with its first item, for the shop that it was begun for', async () => {
+it('the set-up creates the card and its first item, for the shop for which it was opened', async () => {
   await open('quiet-morning', 'rewardTemplate');
   await press('rewardTemplate_next');
   expect(getState().customAlert.title).toBe('Reward card cover photo is required');
@@ -68,12 +68,12 @@ it('sets a card up with its first item, for the shop that it was begun for', asy
   type('item_name', 'Free drink');
   type('item_point', '1.5');
 
-  // A colleague has set the card up meanwhile: staff are told, and go on if they mean theirs.
+  // Another device has set up the card meanwhile. An alert says so, and the next press overwrites it.
   setUpRewardCard(backend.world, 1001, {bahtToPointRatio: 20, welcomeBonus: 50});
   await press('item_confirm');
   expect([getState().customAlert.title, card()?.bahtToPointRatio]).toEqual([t('error.changed.title'), 20]);
 
-  // The card's terms are saved, but it can't be switched on: there is no item yet, and the next press does it all.
+  // The terms are saved, but switching on fails. So no item is created, and the next press repeats all steps.
   backend.fail({operation: 'crmFeaturedUpdate', status: 500});
   await press('item_confirm');
   expect([card()?.crmFeatured, items().length]).toEqual([false, 0]);
@@ -83,7 +83,7 @@ it('sets a card up with its first item, for the shop that it was begun for', asy
   expect(items()).toEqual([expect.objectContaining({name: 'Free drink', point: 1.5, type: null})]);
 });
 
-it('with the point-of-sale service an item has a rule, and can begin switched off', async () => {
+it('with the point-of-sale service, an item has a rule, and can be created switched off', async () => {
   await open('reward-cards', 'createCRMPromotion', {crmSettingData: 'x'});
   type('item_name', 'Half price');
   type('item_point', '20');
@@ -91,15 +91,16 @@ it('with the point-of-sale service an item has a rule, and can begin switched of
   await press('discount_PERCENTAGE');
   type('discount_PERCENTAGE_amount', '150');
   expect(screen.getByTestId('discount_PERCENTAGE_amount').props.value).toBe('100');
-  // Another rule begins anew.
+  // Another rule starts without a discount.
   await press('item_BILL');
   await press('item_confirm');
   expect(screen.getByText('*Please select discount rule')).toBeTruthy();
   await press('discount_AMOUNT');
   type('discount_AMOUNT_amount', '30');
-  // Slips that are put right change nothing.
+  // Each rule keeps its discount while another rule is chosen.
   for (const slip of ['discount_AMOUNT', 'item_BILL', 'item_DISCOUNT', 'item_BILL']) await press(slip);
-  // On phones a press elsewhere doesn't leave the field.
+  // On phones, this press doesn't take the focus from the field. The field must still show the discount of the chosen
+  // rule.
   await press('item_DISCOUNT');
   await press('discount_AMOUNT');
   type('discount_AMOUNT_amount', '20');
@@ -109,7 +110,7 @@ it('with the point-of-sale service an item has a rule, and can begin switched of
   await press('item_active');
   await press('quota_limited');
   await press('item_advanced');
-  // What is wrong shows itself.
+  // The error opens the advanced settings.
   await press('item_confirm');
   expect(screen.getByText(/^\*Please specify the available amount/)).toBeTruthy();
   type('quota_number', '12345678');
@@ -133,14 +134,14 @@ it('with the point-of-sale service an item has a rule, and can begin switched of
   ]);
 });
 
-describe('an item whose answer got lost', () => {
+describe('an item whose response got lost', () => {
   const path = 'restaurants/1001/crm/redeemable-items';
 
   it.each<[string, () => unknown, object]>([
     ['saved again', () => {}, {discountAmount: 30, active: false}],
     ['corrected', () => type('discount_AMOUNT_amount', '40'), {discountAmount: 40, active: false}],
     ['switched on', () => press('item_active'), {discountAmount: 30, active: true}],
-  ])('and that is %s is there once, beside that of a colleague', async (_, correct, expected) => {
+  ])("exists only once after it is %s, and another device's item stays", async (_, correct, expected) => {
     await open('reward-cards', 'createCRMPromotion', {});
     type('item_name', 'Money off');
     type('item_point', '20');
@@ -156,7 +157,7 @@ describe('an item whose answer got lost', () => {
     await press('item_confirm');
     const [created] = items();
     expect(created).toBeTruthy();
-    // Not every server takes a new one that is switched off.
+    // Some servers create new items switched on, even if the request says off.
     if (created) items().splice(0, 1, {...created, active: true}, {...created, id: 99_999, point: 10});
 
     await correct();

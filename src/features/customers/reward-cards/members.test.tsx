@@ -29,7 +29,7 @@ async function open(route: string, params?: object) {
 const {getMembers, loadMoreMembers, getMemberHistory, loadHistoryMore} = actionsCRMMember;
 const members = () => getState().crmMember.value;
 
-it('loads the members page by page, each page once', async () => {
+it('members are loaded page by page, each page once', async () => {
   const first = dispatch(getMembers('P1001'));
   await expect(dispatch(loadMoreMembers('P1001'))).resolves.toBeUndefined();
   await first;
@@ -44,7 +44,7 @@ it('loads the members page by page, each page once', async () => {
   await expect(dispatch(loadMoreMembers('P1001'))).resolves.toBeUndefined();
 });
 
-it("never shows one member's history under another", async () => {
+it("a late response never shows one member's history under another member", async () => {
   const respond = await overtaken(backend, 'getCrmCardHistory', () =>
     dispatch(getMemberHistory('P1001', '0811112222')),
   );
@@ -54,7 +54,7 @@ it("never shows one member's history under another", async () => {
   await expect(dispatch(loadHistoryMore('P1001', '0890000001'))).resolves.toBeUndefined();
 });
 
-it('finds a member and opens their card', async () => {
+it('the search finds a member, and a press opens the card', async () => {
   await open('memberList');
   fireEvent.changeText(screen.getByTestId('memberList_search'), 'nobody');
   await screen.findByText('No member');
@@ -67,14 +67,14 @@ it('finds a member and opens their card', async () => {
   expect(screen.getByText('-10')).toBeTruthy();
 });
 
-it('finds a member on a later page', async () => {
+it('the search finds a member on a page that was not loaded yet', async () => {
   for (let number = 100; number < 160; number++) signUp(backend.world, 1001, `0870000${number}`, `Guest ${number}`);
   await open('memberList');
   fireEvent.changeText(screen.getByTestId('memberList_search'), 'somsri');
   expect(await screen.findByText('Somsri Jaidee')).toBeTruthy();
 });
 
-it('shows the members of its shop, and what they did, again after a notice has led to another one', async () => {
+it('members and history are loaded again after a notice has opened another shop', async () => {
   const cards = [...membersOf(backend.world, 1001).cards];
   await startOverAt(backend, {email: 'chain@example.com'});
   membersOf(backend.world, 2001).cards = cards;
@@ -96,7 +96,7 @@ it('shows the members of its shop, and what they did, again after a notice has l
   expect(await screen.findByText('-10')).toBeTruthy();
 });
 
-it('offers to try again when the members do not come', async () => {
+it('after a failure, a button loads the members again', async () => {
   backend.fail({operation: 'getCRMCards', status: 500});
   await open('memberList');
   expect(screen.queryByText('No member')).toBeNull();
@@ -104,7 +104,7 @@ it('offers to try again when the members do not come', async () => {
   await waitFor(() => expect(screen.getByText('Somsri Jaidee')).toBeTruthy());
 });
 
-it('closes when a link opens a card without saying which', async () => {
+it("a member's page closes if a link opens it without a member", async () => {
   await open('memberDetail', {memberDetail: 'x'});
   expect(openScreens()).toBe('main home');
 });
@@ -120,6 +120,6 @@ it.each([
   ['anan ', 1],
   ['081', 2],
   ['', 2],
-])('"%s" finds %i', (text, count) => {
+])('the search for "%s" finds %i members', (text, count) => {
   expect(filterMembers([card('Anan', '081-234-5678'), card(undefined, '0819999999')], text)).toHaveLength(count);
 });

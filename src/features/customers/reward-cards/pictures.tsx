@@ -6,7 +6,7 @@ import {Green, Orange, Yellow} from '@/ui/tokens';
 
 const star = 'M12 2l2.9 6.3 6.9.8-5.1 4.7 1.4 6.8L12 17.2l-6.1 3.4 1.4-6.8L2.2 9.1l6.9-.8z';
 
-/** A card with room for the stars that a customer collects. */
+/** A card with six stars. `collected`: how many are filled. */
 const Card = ({collected}: {collected: number}) => (
   <>
     <Rect x={62} y={42} width={116} height={78} rx={9} fill={Orange[500]} />
@@ -30,7 +30,7 @@ export const CardPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** Nobody has a card yet, or nothing happened on it. */
+/** For empty lists of members, history entries and redeemed items. */
 export const EmptyCard = (props: SvgProps) => (
   <Scene width={180} height={120} {...props}>
     <Card collected={0} />

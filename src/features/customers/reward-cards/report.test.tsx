@@ -18,7 +18,7 @@ runBackend();
 beforeAll(() => changeLanguage('en'));
 beforeEach(() => startOverAt(backend, {situation: 'reward-cards', email: 'owner@example.com'}));
 
-it('tells what was redeemed yesterday, and in the period chosen', async () => {
+it('the report begins with yesterday, and reloads for another period', async () => {
   await renderNavigation({home: blank, reportCrm: ReportCrm});
   await act(async () => openRoute('reportCrm'));
   await act(() => settled(backend, 20));
@@ -37,7 +37,7 @@ it('tells what was redeemed yesterday, and in the period chosen', async () => {
   expect(Date.parse(before) - Date.parse(startDate())).toBe(6 * 86_400_000);
 });
 
-it('says of nothing that it was not redeemed when the report didn’t come', async () => {
+it('after a failed request, the report does not say "No Data"', async () => {
   backend.fail({operation: 'getCRMReport', status: 500, times: 99});
   await renderNavigation({home: blank, reportCrm: ReportCrm});
   await act(async () => openRoute('reportCrm'));
@@ -45,7 +45,7 @@ it('says of nothing that it was not redeemed when the report didn’t come', asy
   expect(screen.queryByText('No Data')).toBeNull();
 });
 
-it('keeps no figures of another period or branch', async () => {
+it('the figures are cleared when the period changes, but not when a reload fails', async () => {
   const filter = {userId: 101, businessId: 'P1001', startDate: '2020-01-01', endDate: '2100-01-01'};
   const load = (changes = {}) => dispatch(actionsCRMReport.getCRMReport({...filter, ...changes})).catch(() => {});
   const points = () => getState().crmReport.crmReport?.redeemedPoint;
@@ -58,7 +58,7 @@ it('keeps no figures of another period or branch', async () => {
   expect(points()).toBeUndefined();
 });
 
-it('is about the branch that is chosen in it, which no other page learns', async () => {
+it('a branch chosen in the report does not change the branch of other pages', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [shop] = businessSelectors.allBusinessList(getState());
   if (shop) await dispatch(actionsRestaurant.set(shop));
@@ -73,7 +73,7 @@ it('is about the branch that is chosen in it, which no other page learns', async
   expect(getState().branch.id).toBe(shop?.id);
 });
 
-it('is about its own shop again after a notice has led to another one', async () => {
+it('the report shows its own shop again after a notice has opened another shop', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const [first, second] = businessSelectors.allBusinessList(getState());
   if (!first || !second) throw new Error('The chain has no branches');

@@ -1,6 +1,6 @@
 import {t} from '@/i18n/i18n';
 
-/** What is wrong with the terms of a card, for a dialog. */
+/** An error in the card's terms, as title and message of an alert. */
 export type Fault = {title: string; message: string};
 
 export const invalidNumberFault = (): Fault => ({
@@ -13,16 +13,16 @@ export const wholeNumberFault = (): Fault => ({
   message: t('rewardCard.rewardPoint.err_desc'),
 });
 
-/** How long the text of a bonus may be. The server can't count much further. */
+/** Maximum length of the typed bonus. The server can't store much larger numbers. */
 export const BONUS_LENGTH = 7;
 
-/** The bonus on a new card as typed, where it is a whole number. */
+/** Returns the typed bonus, or undefined if it isn't a whole number. */
 export function readBonus(text: string): number | undefined {
   const bonus = Number.parseInt(text, 10);
   return bonus >= 0 && bonus === Number(text) ? bonus : undefined;
 }
 
-/** What the first set-up asks for. The last of its pages, the form for the first redeemable item, saves it. */
+/** The input of the first set-up. Its last page, the form for the first item, saves it. */
 export type CardSetup = {
   /** As typed. */
   bahtToPointRatio: string;

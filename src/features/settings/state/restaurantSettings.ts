@@ -4,7 +4,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import {orElse} from '@/base/shape';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** The chain settings as the server sends them; the app itself reads only this one. */
+/** The settings of a chain. The app only reads this one. */
 export const restaurantSettingsSchema = v
   .object({
     governmentCampaignSettings: orElse(

@@ -41,7 +41,7 @@ beforeEach(async () => {
   tracked.length = 0;
 });
 
-it('opens the announcement of a notification, which is read from then on', async () => {
+it('a notification opens its announcement and marks it as read', async () => {
   device.badge = 3;
   renderNavigation(screens);
   act(() => navigate('announcementGroup', {id: '7003'}));
@@ -51,7 +51,7 @@ it('opens the announcement of a notification, which is read from then on', async
   expect(tracked).toContain('clickAnnouncement 303');
 });
 
-it('opens it also when the list comes only at the second try', async () => {
+it('a notification opens its announcement even if the list only loads at the second try', async () => {
   renderNavigation(screens);
   backend.fail({operation: 'getAnnouncement', status: 502});
   act(() => navigate('announcementGroup', {id: '7003'}));
@@ -59,7 +59,7 @@ it('opens it also when the list comes only at the second try', async () => {
   await waitFor(() => expect(openScreens()).toMatch(/announcementGroup announcementDetail$/));
 });
 
-it('shows one category, and gives the inbox its list back', async () => {
+it('a category shows only its own announcements, and the inbox all of them afterwards', async () => {
   renderNavigation(screens);
   const respondWithCounts = backend.hold({operation: 'getAnnouncementCategoryCount'});
   act(() => navigate('announcementGroup'));
@@ -73,13 +73,13 @@ it('shows one category, and gives the inbox its list back', async () => {
   expect(seen).toEqual(inbox().items.map(({mid}) => `impressionAnnouncement ${mid}`));
   const respond = backend.hold({operation: 'getAnnouncement'});
   act(() => navigate('announcementGroup'));
-  // The rows of the category aren't the inbox's.
+  // The inbox must not show the rows of the category.
   expect(inbox().items).toEqual([]);
   respond();
   await waitFor(() => expect(categories().size).toBe(4));
 });
 
-it('keeps its rows while it loads anew, also without categories', async () => {
+it('the inbox keeps its rows during a reload, even without categories', async () => {
   backend.fail({operation: 'getAnnouncementCategoryCount', status: 500, times: 9});
   renderNavigation(screens);
   act(() => navigate('announcementGroup'));
@@ -92,7 +92,7 @@ it('keeps its rows while it loads anew, also without categories', async () => {
   await until(() => !inbox().isFetching);
 });
 
-it('names the category that a link leads to', () => {
+it('the title of a category is right if a link opens it', () => {
   renderNavigation(screens);
   for (const [params, title] of [
     [{category: 'SELLER'}, 'Seller Update'],
@@ -103,7 +103,7 @@ it('names the category that a link leads to', () => {
   }
 });
 
-it('keeps late answers out of the list, and the way to a page that did not come', async () => {
+it('the list drops stale responses, and a failed page can be loaded again', async () => {
   const {getAnnouncements, loadMoreAnnouncements} = actionsAnnouncement;
   const respond = await overtaken(backend, 'getAnnouncement', () => dispatch(getAnnouncements('SELLER')));
   await dispatch(getAnnouncements());
@@ -120,7 +120,7 @@ it('keeps late answers out of the list, and the way to a page that did not come'
 });
 
 describe('the popup', () => {
-  it('comes up over the home only', async () => {
+  it('only opens on the home screen', async () => {
     renderNavigation({...screens, orderDetail: blank});
     await dispatch(actionsAnnouncement.showAnnouncementPopup());
     expect(getState().popup.list).toEqual(['announcement']);
@@ -132,7 +132,7 @@ describe('the popup', () => {
     expect([getState().popup.list, inbox().popup.length]).toEqual([[], 3]);
   });
 
-  it('counts each card once, and makes room for the next popup', async () => {
+  it('tracks each card once, and leaves the queue when it is closed', async () => {
     renderNavigation(screens);
     await dispatch(actionsAnnouncement.showAnnouncementPopup());
     render(

@@ -2,7 +2,6 @@ import {t} from '@/i18n/i18n';
 import type {IconName} from '@/ui/icons/drawings';
 import {Blue, Green, Orange, Yellow} from '@/ui/tokens';
 
-/** What an announcement is about. */
 export const Category = {
   UNSPECIFIED: 'UNSPECIFIED',
   CAMPAIGN_PROMOTION: 'CAMPAIGN_PROMOTION',
@@ -17,6 +16,6 @@ export const categoryIcons = new Map<string | null | undefined, {name: IconName;
   [Category.EDUCATIONAL, {name: 'SparkleStar', color: Yellow[700]}],
 ]);
 
-/** The server may know more categories than this version of the app. */
+/** Returns the server's name for a category that this version of the app doesn't know. */
 export const categoryName = (category: string | null | undefined) =>
   category ? t(`announcement.${category}`, {defaultValue: category}) : '';

@@ -43,13 +43,13 @@ test.each<[banner: Omit<Banner, 'id'>, route: string, params: object | undefined
     'webview',
     {url: expect.stringMatching(/^https:\/\/partner.example\/\?businessId=.+&email=.+&phone=.+&ref=own&username=.+/)},
   ],
-])('%j opens %s', (banner, route, params) => {
+])('the banner %j opens %s', (banner, route, params) => {
   act(() => void dispatch(openBanner({id: '1', ...banner})));
   expect(openScreens().split(' ').at(-1)).toBe(route);
   expect(frontParams()).toEqual(params);
 });
 
-test('a banner for elsewhere leaves the app, and its press is counted', async () => {
+test('an external banner opens the browser, and the press is tracked', async () => {
   const tracking = {onClick: {ec: 'banner', ea: 'click'}};
   await act(async () => dispatch(openBanner({id: '1', link: 'https://shop.example/', external: true, tracking})));
   expect(opened).toEqual(['https://shop.example/']);

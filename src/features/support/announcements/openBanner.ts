@@ -14,11 +14,11 @@ const source = 'banner';
 
 type BannerEvent = NonNullable<Banner['tracking']>['onClick'];
 
-/** What the server wants to hear of; nothing where it left the event's name out. */
+/** Returns undefined if the server has sent no complete event. */
 export const bannerEvent = (event: BannerEvent): TrackingEvent | undefined =>
   event?.ec && event.ea ? {ec: event.ec, ea: event.ea, el: event.el ?? undefined} : undefined;
 
-/** Pages of partners know from these who comes. What the link says itself holds. */
+/** Adds the user's data to the address of a partner's page. Parameters of the link itself win. */
 function withUser(link: string, {userSettings, restaurant}: RootState) {
   const {name, email, phoneNumber} = userSettings.value ?? {};
   const user = {
@@ -37,7 +37,7 @@ function openPlatformPage(link: string, {contract, tracking}: Banner) {
     navigate('gpSelfSignUp', {...readLink(link).query, trackEventRegisterSuccess, source});
     return;
   }
-  // These pages also exist in Chinese, which `currentLocale()` never returns.
+  // Passes on Chinese, too. `currentLocale()` would return English then.
   navigate('omxWebview', {url: buildUrlWithParams(link, {locale: i18n.locale}, currentLocale()), title: ''});
 }
 

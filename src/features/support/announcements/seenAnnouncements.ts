@@ -5,13 +5,16 @@ import {getCurrentRoute} from '@/base/navigate';
 import {announcementTracker} from '@/shared/support/announcementTracker';
 import type {Announcement} from './state/announcement';
 
-/** How an announcement in a list is named in what we count. */
+/** Returns the arguments for the list events of `announcementTracker`. */
 export const trackedRow = ({category, mid}: Announcement, index: number) =>
   [category ?? '', String(mid), {position: String(index + 1)}] as const;
 
 const SETTLE_DELAY = 500;
 
-/** Props of the inbox. It reports each announcement once, when scrolling has come to rest with the row in sight. */
+/**
+ * Returns list props that track each announcement once: when scrolling has stopped, and at least half of the row is
+ * visible.
+ */
 export function createSeenReporter() {
   const reported = new Set<string>();
   let visible: ViewToken<Announcement>[] = [];

@@ -34,7 +34,7 @@ describe('the screen', () => {
     renderNavigation({homepage: blank, orderDetail: blank, salesforceChat: SalesforceChat});
   });
 
-  it('tells the service who asks, and nobody else', () => {
+  it('only pages of the support service get data about the user', () => {
     const onLeave = jest.fn();
     act(() => startSalesforceChat({restaurant: getState().restaurant.value, useCase: 'APPEAL', onLeave}));
     expect(page().url).toContain(`customChatId=${encodeURIComponent(String(chatId()))}`);
@@ -43,7 +43,7 @@ describe('the screen', () => {
     expect([script?.(`${SITE}.evil.example/`), script?.('https://evil.example')]).toEqual([undefined, undefined]);
   });
 
-  it('leads to the agent, and to the last page after the conversation', async () => {
+  it('the form opens the chat with an agent, and the last page opens after the conversation', async () => {
     act(() => openRoute('salesforceChat', {restaurant: 'text', order: 5}));
     await postEvent('launchChat', 'https://evil.example');
     expect(openScreens()).toMatch(/salesforceChat$/);
@@ -62,7 +62,7 @@ describe('the screen', () => {
     expect([openScreens(), chatId()]).toEqual([expect.stringMatching(/manageBranch$/), undefined]);
   });
 
-  it('asks anew about another order, while the form of the one before lies below', async () => {
+  it('a question about another order opens a new form, even if the last form is still open', async () => {
     const [first, second] = backend.world.orders.map(({id}) => ({id}));
     const openChat = (about?: {id: number}) => act(() => startSalesforceChat({useCase: 'HELP_ORDER', order: about}));
     openChat(first);
@@ -71,13 +71,13 @@ describe('the screen', () => {
     openChat(second);
     expect(page().url).not.toBe(url);
     expect(page().url).toContain(`customChatId=${encodeURIComponent(String(chatId()))}`);
-    // A second press leaves the form as it is, with what is typed there.
+    // A second press keeps the form, with the text typed there.
     const secondUrl = page().url;
     openChat(second);
     expect(page().url).toBe(secondUrl);
   });
 
-  it('tells whoever opened it when the form is left', async () => {
+  it('`onLeave` is called when the user leaves the form', async () => {
     const onLeave = jest.fn();
     act(() => startSalesforceChat({useCase: 'APPEAL', onLeave}));
     await postEvent('endPrechat');

@@ -1,7 +1,7 @@
 import {settings} from '@/base/settings';
 import type {RootState} from '@/store/types';
 
-/** Where the support service is found: as the server says, else as the build does. */
+/** Returns the addresses and ids of the support service, from the server's configuration or else from the build. */
 export function selectChatSettings({config}: RootState) {
   const {support} = settings;
   const omxConfig = config.value?.omxConfig;

@@ -3,7 +3,10 @@ import {dateLib} from '@/i18n/dates';
 import {selectUserId} from '@/store/selectUserId';
 import type {RootState} from '@/store/types';
 
-/** The name of one conversation with support, by which the service's pages and agents know it. */
+/**
+ * Returns a new id for a conversation with support. The service's pages and its agents identify the conversation by
+ * this id.
+ */
 export function createCustomerChatId(state: RootState): string {
   const user = `OMX_${selectUserId(state) ?? 0}`;
   if (isFeatureFlagEnabled('dpq.omx-app.change-customer-chat-id-format.allowed-version')) {

@@ -9,7 +9,7 @@ import {selectChatSettings} from './chatSettings';
 
 let stopListening = () => {};
 
-/** The end of the last conversation opens no page any more. */
+/** Stops listening for the end of the last conversation, which would open the service's last page. */
 export function forgetLiveAgentChat() {
   stopListening();
   stopListening = () => {};
@@ -23,7 +23,7 @@ const field = (key: string, value: string, transcriptField: string) => ({
   transcriptFields: [transcriptField],
 });
 
-/** Opens the chat with a live agent, and the service's last page once the two are done. */
+/** Opens the chat with an agent, and the service's last page after the conversation. */
 export async function startLiveAgentChat(): Promise<void> {
   const chat = supportChats.liveAgent;
   if (!chat) return;
@@ -31,7 +31,7 @@ export async function startLiveAgentChat(): Promise<void> {
   const {postChatUrl, orgId, buttonId, deploymentId, liveAgentPod} = selectChatSettings(state);
   const customChatId = String(state.salesforceChat.value.customerChatId);
 
-  // The service takes them in this order, and tells its user of a failure itself.
+  // The chat module needs the calls in this order. It shows failures itself.
   fireAndForget(
     Promise.all([
       chat.setPreChatData(field('CustomChatId', customChatId, 'CustomChatId__c')),

@@ -51,14 +51,14 @@ function orderFields(order: ChatOrder) {
     governmentCampaign: order.governmentCampaign?.campaignType,
     claimed: order.claimed,
     orderCreatedTimeByHours: createdTime && hoursSince(createdTime),
-    // Agents read English months, and the text "null" for an order that isn't finished.
+    // Support expects English months, and the text "null" for an order that isn't finished.
     orderFinishedTime: finished ? dateLib(finished).locale('en').format('DD MMM YYYY, HH:mm:ss') : String(finished),
     isForeignOrder: order.options?.customerPreferredLang !== 'TH',
     WechatOrder: isFromAbroad(order.appPlatform) ? 'Yes' : undefined,
   };
 }
 
-/** The caller's own fields. A link brings them as text. */
+/** Returns the caller's additional fields. Deep links pass them as JSON. */
 function readExtra(extra: SupportChat['preChatData']): object {
   if (typeof extra !== 'string') return extra ?? {};
   try {
@@ -71,7 +71,7 @@ function readExtra(extra: SupportChat['preChatData']): object {
 
 type PreChat = SupportChat & {user?: UserSettings; billingInfo?: BillingInfo | null; inDebt: boolean};
 
-/** What the agent gets to know before the conversation starts, as JSON. */
+/** Returns the data that the agent sees when the conversation starts, as JSON. */
 export const getPreChatData = ({restaurant, order, useCase, preChatData, user, billingInfo, inDebt}: PreChat) =>
   literal({
     ...getDeviceInfo(),

@@ -12,14 +12,14 @@ import {hasNewRelease} from '@/shared/appStore/newRelease';
 import {getStore} from '@/store/current';
 import {useOnAppForeground} from '@/ui/useOnAppForeground';
 
-/** What has to be right for a device to ring when an order comes. */
+/** All of these must be true for the device to ring for new orders. */
 const checks = {
   sound: async () => {
     const {media, notification} = await volume.read();
     return media !== 0 && (facts.os !== 'android' || notification !== 0);
   },
   notification: () => notifications.isAllowed(),
-  /** Other systems ring without it. */
+  /** Only Android needs the Google services. */
   googleService: async () => facts.os !== 'android' || push.isSupported(),
   networking: async () => {
     const {isConnected, isInternetReachable} = await reachability.read();
@@ -35,12 +35,12 @@ const checks = {
 export type Check = keyof typeof checks;
 type Results = {[Name in Check]?: boolean};
 
-/** Long enough to be seen: people repeat a runCheck that seems to have done nothing. */
+/** Milliseconds. The spinner must be visible for a while, or users repeat the check, since nothing seems to happen. */
 const SPINNER_TIME = 3000;
 
 /**
- * Runs the checks at once, again on request, and when staff are back: they may have put something right. Each tells its
- * result as soon as it is there.
+ * Runs the checks when the screen opens, when `run` is called, and when staff come back to the app, since they may have
+ * changed a setting. Each result appears when its check is done.
  */
 export function useSelfCheck() {
   const [isRunning, setIsRunning] = useState(true);

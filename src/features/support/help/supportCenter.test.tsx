@@ -35,7 +35,7 @@ beforeEach(async () => {
   await dispatch(actionsConfig.getConfig());
 });
 
-it('leads to articles and to support, by the topics that the app can take on', async () => {
+it('the help centre opens articles, and a page or the chat for each topic', async () => {
   flagsOn.add('help-center-self-cancel');
   renderNavigation(screens);
   act(() => navigate('supportCenterHome'));
@@ -53,12 +53,12 @@ it('leads to articles and to support, by the topics that the app can take on', a
   expect(frontParams()).toEqual({useCase: 'GENERAL_INQUIRY', restaurant: getState().restaurant.value});
 });
 
-it('asks before test orders take the place of real ones, and not on the way back', async () => {
+it('test mode is switched on after a confirmation, and switched off without one', async () => {
   renderNavigation(screens);
   act(() => navigate('supportCenterHome'));
   const turnSwitch = (isOn: boolean) => fireEvent(screen.getByTestId('supportCenter_testMode'), 'valueChange', isOn);
   turnSwitch(true);
-  // The terminal at the counter would lose its orders without a word.
+  // The dialog must say so: other devices, such as the terminal at the counter, get no real orders either.
   screen.getByText(/all devices with this login/);
   fireEvent.press(screen.getByTestId('modal_cancel_button'));
   expect(isTesting()).toBe(false);
@@ -73,7 +73,7 @@ it('asks before test orders take the place of real ones, and not on the way back
   await waitFor(() => expect(isTesting()).toBe(false));
 });
 
-it('finds out why a device does not ring', async () => {
+it('the troubleshooting finds out why a device does not ring', async () => {
   device.isAllowed = false;
   turn({notification: 0});
   renderNavigation(screens);

@@ -2,13 +2,13 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 
 const HOME = 'supportCenterHome';
 
-/** Somebody sees the help centre, or what lies over it. */
+/** `layer`: the sheet that has opened above the help centre. */
 export const trackSupportCenterHomeImpress = (layer?: string) =>
   customTrackEvent({cd: HOME, ec: HOME, ea: EVENT_ACTION.impress, c: layer ? {layer} : undefined});
 
 export const trackSupportCenterPress = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: HOME});
 
-/** The older screen names itself in no event. */
+/** For the help page of the settings, whose events don't name their screen. */
 export const trackOldSupportCenterPress = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: ec});
 
 export const trackHelpAssistantClick = (ec: string) => customTrackEvent({cd: HOME, ec, ea: EVENT_ACTION.click});

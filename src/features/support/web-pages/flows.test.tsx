@@ -63,13 +63,13 @@ const setContracts = () =>
 
 test.each([
   [{url: `${SITE}/5?id=1&step=2`}, true],
-  // How it comes by a link.
+  // In a deep link, the second parameter of the address becomes a parameter of the link.
   [{url: `${SITE}/5?id=2`, step: 2}, true],
   [{url: SIGN_UP}, true],
   [{url: `${SITE}/redirect?to=https://evil.example`}, false],
   [{url: `${SITE}/5?id=3`, step: 2}, false],
   [{url: 'https://evil.example/6'}, false],
-])('the contract page %j has the session in its address, as a known one: %s', async (params, isKnown) => {
+])('the address of the contract page %j contains the session token: %s', async (params, isKnown) => {
   setContracts();
   await open('resubmitContract', params);
   const {origin, pathname, searchParams, hash} = new URL(page().url);
@@ -83,7 +83,7 @@ test.each([
 });
 
 test.each(['omxPromotion', 'omxCampaign', 'omxMetrics'] as const)(
-  '%s stays with its shop while a notice leads on',
+  '%s keeps its shop when a notice opens another shop',
   async name => {
     dispatch(eventConfig.setConfig({omxConfig: {omxManagerUrl: SITE}}));
     const [own, other] = getState().chain.value?.data ?? [];
@@ -97,7 +97,7 @@ test.each(['omxPromotion', 'omxCampaign', 'omxMetrics'] as const)(
   },
 );
 
-test('a link adds no address to a page that has the session in its own', async () => {
+test('a link cannot add another address to a page with the session token', async () => {
   setContracts();
   renderNavigation({homepage: blank, resubmitContract});
   const params = {url: `${SITE}/5?id=1`, step: 2, campaign: 'rice', next: '%2F%2Fevil.example', to: ['evil.example']};
@@ -106,7 +106,7 @@ test('a link adds no address to a page that has the session in its own', async (
   expect(page().url).not.toContain('evil');
 });
 
-test('a link to a contract waits for the contracts', async () => {
+test('a link to a contract page opens after the contracts are loaded', async () => {
   const respond = backend.hold({operation: 'getAllEpaymentStatus'});
   dispatch(eventRestaurant.setRestaurant(getState().chain.value?.data[0] as Business));
   await open('resubmitContract', {url: SIGN_UP});
@@ -115,7 +115,7 @@ test('a link to a contract waits for the contracts', async () => {
   await waitFor(() => expect(page().url).toContain('#rtoken='));
 });
 
-test('a contract that was turned down just now is handed in by its link, and is not asked for again', async () => {
+test('a contract that was just rejected can be submitted again, and its new state is loaded afterwards', async () => {
   const [shop] = getState().chain.value?.data ?? [];
   if (!shop) throw new Error('There is no shop');
   await dispatch(actionsRestaurant.set(shop));
@@ -139,7 +139,7 @@ test('a contract that was turned down just now is handed in by its link, and is 
   await waitFor(() => expect(getState().ePayment.value.gpContract?.state).toBe('waiting'));
 });
 
-test('a contract page keeps its address when the session gets a new token, and closes when it is done', async () => {
+test('a contract page does not reload when the session gets a new token, and closes when the user has finished', async () => {
   setContracts();
   await open('resubmitContract', {url: SIGN_UP});
   const {url} = page();
@@ -151,7 +151,7 @@ test('a contract page keeps its address when the session gets a new token, and c
   expect(openScreens()).toBe('main homepage manageBranch');
 });
 
-test('a finished sign-up goes back at once', async () => {
+test('the sign-up page closes when the sign-up is finished', async () => {
   await open('omxSignUp', {});
   await postMessage('{"action": "success"}');
   expect(openScreens()).toMatch(/omxSignUp$/);
@@ -159,7 +159,7 @@ test('a finished sign-up goes back at once', async () => {
   expect(openScreens()).toBe('main homepage manageBranch');
 });
 
-test('or leads to the shops, once the new one is among them', async () => {
+test('with "home", the sign-up page opens the shops after the new shop is loaded', async () => {
   await open('omxSignUp', {onSuccessNavigationType: 'home'});
   const respond = backend.hold({operation: 'getBusinesses'});
   await postMessage('success');
@@ -169,7 +169,7 @@ test('or leads to the shops, once the new one is among them', async () => {
   await waitFor(() => expect(openScreens()).toBe('main chainRestaurant'));
 });
 
-test('who keeps the place private can sign up all the same', async () => {
+test('users can sign up without access to their location', async () => {
   permissionAnswers.location = 'blocked';
   location.isRefused = true;
   await open('homepage', {});
@@ -184,7 +184,7 @@ test.each([
   ['.evil.example/', SITE],
   ['@evil.example/', SITE],
   [undefined, SITE],
-])('the finance page with the path %s stays on its site', async (path, url) => {
+])('the finance page with the path %s never opens another site', async (path, url) => {
   dispatch(eventConfig.setConfig({omxConfig: {omxWebviewDomains: [SITE], financeUrl: SITE}}));
   await open('finance', {path});
   expect(page().url.split('?')[0]).toBe(url);

@@ -24,7 +24,7 @@ test.each([
   [{id: 'a_B-1'}, 'a_B-1'],
   [{id: 'a/../b'}, 'eligible'],
   [{}, 'eligible'],
-])('campaigns %j', (params, path) => {
+])('the address of the campaign page for %j', (params, path) => {
   expect(campaignPage(getState(), params, 7)).toBe(`https://m.example/businesses/7/campaign/${path}`);
 });
 
@@ -32,11 +32,11 @@ test.each([
   ['ready-to-pick-up', '/ready-to-pickup'],
   ['complaint', '/complain-detail'],
   [undefined, ''],
-])('figures %s', (page, path) => {
+])('the address of the metrics page %s', (page, path) => {
   expect(metricsPage(getState(), page, 7)).toBe(`https://m.example/businesses/7/metrics${path}`);
 });
 
-test('the promotions hear of every language', () => {
+test('the promotions page gets Chinese as its language, too', () => {
   i18n.locale = 'zh';
   expect(promotionPage(getState(), 7)).toBe('https://m.example/businesses/7/promotion?locale=zh');
 });
@@ -49,25 +49,25 @@ test.each([
   [{report: 'menu', page: 'own/path'}, 'own/path', 'endDate=2025-04-08&locale=th&startDate=2025-04-02'],
   [{report: 'campaign', campaignId: '../x'}, 'campaigns/..%2Fx', 'locale=th'],
   [{report: 'campaign'}, 'campaigns/', 'locale=th'],
-])('report %j', (params, path, query) => {
+])('the address of the report %j', (params, path, query) => {
   jest.useFakeTimers({now: new Date(2025, 3, 9, 10)});
   dispatch(eventReport.setDate({type: REPORT_DATE.last7, ...custom}));
   expect(reportPage(getState(), params)).toBe(`https://m.example/report/${path}?${query}`);
 });
 
-test('the days of a period that was chosen today stand, with today among them', () => {
+test('a period that was chosen today and includes today stays the same', () => {
   jest.useFakeTimers({now: new Date(2025, 3, 9, 10)});
   const chosen = {startDate: new Date(2025, 2, 11), endDate: new Date(2025, 3, 9, 23, 59)};
   dispatch(eventReport.setDate({type: REPORT_DATE.last30, ...chosen}));
   expect(reportPage(getState(), {report: 'promotion'})).toContain('endDate=2025-04-09&locale=th&startDate=2025-03-11');
 });
 
-test("a report for one branch and the user's own days", () => {
+test('a report for one branch, with dates chosen by the user', () => {
   dispatch(eventReport.setDate({type: REPORT_DATE.custom, ...custom}));
   expect(reportPage(getState(), {}, 'P7')).toMatch('?businessIds=P7&endDate=2025-05-09&locale=th&startDate=2025-05-01');
 });
 
-test('there is no page before a shop is managed', () => {
+test('without a managed shop, the addresses are empty', () => {
   expect([campaignPage(getState(), {}), metricsPage(getState(), 'penalty'), promotionPage(getState())]).toEqual([
     '',
     '',

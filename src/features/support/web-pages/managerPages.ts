@@ -7,7 +7,7 @@ import type {RootState} from '@/store/types';
 
 const managerSite = (state: RootState) => state.config.value?.omxConfig.omxManagerUrl;
 
-/** A page about a business; "" while there is none, or no site. */
+/** Returns the address of a page about a shop, or "" without a shop, or if the server has configured no site. */
 function ofBusiness(state: RootState, shopId: number | undefined, path: string): string {
   const site = managerSite(state);
   return site && shopId ? `${site}/businesses/${shopId}/${path}` : '';
@@ -22,7 +22,7 @@ const campaignPaths = new Map<unknown, string>([
 ]);
 
 type Campaign = {
-  /** Name of a list of campaigns. */
+  /** A key of `campaignPaths`: a list of campaigns. */
   page?: unknown;
   /** Opens one campaign, if there is no `page`. */
   id?: unknown;
@@ -48,7 +48,7 @@ const metricsPaths = new Map<unknown, string>([
 export const metricsPage = (state: RootState, page: unknown, shopId?: number) =>
   ofBusiness(state, shopId, `metrics${metricsPaths.get(page) ?? ''}`);
 
-/** Unlike the others it is told every language of the app. */
+/** Passes on the app's language even if it is Chinese. `currentLocale()` only returns Thai or English. */
 export function promotionPage(state: RootState, shopId?: number): string {
   const page = ofBusiness(state, shopId, 'promotion');
   return page && buildUrlWithParams(page, {}, i18n.locale);
@@ -76,10 +76,7 @@ function getReportPath({report, page, campaignId}: Report) {
   return reportPaths.get(report) ?? 'sales';
 }
 
-/**
- * Returns the address of a report, for the period chosen in the app's reports. `shopId`: public id, by default all
- * shops.
- */
+/** Returns the address of a report, with the period chosen in the app. `shopId`: public id, by default all shops. */
 export function reportPage(state: RootState, params: Report, shopId?: string): string {
   const site = managerSite(state);
   if (!site) return '';
@@ -88,7 +85,7 @@ export function reportPage(state: RootState, params: Report, shopId?: string): s
   return buildUrlWithParams(
     `${site}/report/${getReportPath(params)}`,
     {
-      // A campaign has days of its own, which the route brings.
+      // Reports of campaigns get their dates from the route params, see `OMXWebview`.
       ...(params.report !== 'campaign' && {startDate: day(start), endDate: day(end)}),
       businessIds: shopId,
     },

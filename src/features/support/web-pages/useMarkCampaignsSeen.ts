@@ -5,7 +5,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {useAppDispatch} from '@/store/hooks';
 
-/** Whoever sees the campaigns that wait for them needs no notice of them for some days. */
+/** Hides the notices about pending campaigns for some days, since staff see these campaigns on this page. */
 export function useMarkCampaignsSeen(areSeen: boolean) {
   const dispatch = useAppDispatch();
   useEffect(() => {

@@ -5,7 +5,9 @@ import {actionsAlert} from '@/store/operations/alert';
 import {AppPermission} from '@/ui/appPermission';
 import {openSettings} from '@/ui/photos/cameraAccess';
 
-/** The wallet's pages take pictures and read them from the device. `texts` names what is said where they may not. */
+/**
+ * Requests access to the camera and the photos, which the wallet's pages need. `texts`: for the alert after a refusal.
+ */
 export function useWalletDevicePermissions(texts: 'digitalWallet' | 'corvipayMerchant', isNeeded = true) {
   const dispatch = useAppDispatch();
   useRequestDevicePermissions(isNeeded ? [AppPermission.Camera, AppPermission.Storage] : [], () =>

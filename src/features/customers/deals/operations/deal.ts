@@ -59,8 +59,8 @@ const storePage =
 const REDEEMED = dealState.REDEMPTION;
 
 /**
- * Milliseconds that the device's clock may be ahead of the server's. If this limit were too short, the redemption could
- * look too old, and the customer would get no meal.
+ * Milliseconds that the device's clock may be ahead of the server's. With such a clock, the redemption seems to be
+ * older than the press.
  */
 const MAX_CLOCK_ERROR = 10 * 60_000;
 
@@ -91,7 +91,7 @@ async function redeem(userId: number, businessId: number, couponId: string): Pro
   throw failure ?? new Error(`Coupon ${couponId} was not redeemed`);
 }
 
-/** Coupons for a meal at the shop, which customers have paid for on the platform. */
+/** Coupons with which customers get a meal at the shop. They have paid for it on the platform. */
 export const actionsDeal = {
   /**
    * Loads the newest coupons that got this state between two days. If the list already has more pages, reloads them

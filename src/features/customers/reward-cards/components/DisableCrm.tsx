@@ -12,7 +12,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {MessagePage} from '@/ui/MessagePage';
 import {Saving} from '@/ui/Saving';
 
-/** Stands in place of a reward card that is switched off, and switches it on. */
+/** Replaces a reward card that is switched off, with a button to switch it on. */
 export function DisableCrm() {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurant()?.businessInformation.publicId;

@@ -5,7 +5,6 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Orange, Space} from '@/ui/tokens';
 
-/** A balance of points. */
 export const Points = ({point}: {point: number}) => (
   <View style={styles.row}>
     <Icon name="Reward" color={Orange[600]} width={24} height={24} />

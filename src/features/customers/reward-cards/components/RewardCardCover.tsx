@@ -12,7 +12,7 @@ import type {useCardPhotoUpload} from './useCardPhotoUpload';
 
 const marks = Array.from({length: 60}, (_, index) => index);
 
-/** The cover of a card that has none yet. */
+/** Shown while the card has no cover photo. */
 const CoverPattern = () => (
   <View style={[StyleSheet.absoluteFill, styles.pattern]}>
     {marks.map(mark => (
@@ -56,7 +56,7 @@ const EditButton = ({disabled, onPress, testID}: EditProps) => (
 
 type Props = {logoUrl?: string | null; coverUrl?: string | null; photos: ReturnType<typeof useCardPhotoUpload>};
 
-/** The reward card as customers see it, with the way to other pictures on it. */
+/** The reward card as customers see it, with buttons to replace its cover and logo. */
 export function RewardCardCover({logoUrl, coverUrl, photos}: Props) {
   const {uploadPercent, coverLoading, logoLoading, pickCover, pickLogo} = photos;
   return (

@@ -11,7 +11,7 @@ import {PermissionRoute} from '@/ui/PermissionRoute';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-/** The reward card of a shop: `setting` has its terms. */
+/** `setting`: the terms of the shop's reward card. */
 export type LoadedCard = {shop: Business; setting: CrmSetting};
 
 function Loader({children}: {children: (card: LoadedCard) => ReactNode}) {

@@ -19,7 +19,7 @@ function usePictureUpload(type: PhotoType, upload: (uri: string) => Promise<unkn
     const uri = await imagePicker(type);
     if (!uri) return;
     setUploading(true);
-    // The request itself shows failures.
+    // Failures have already been shown. The old picture stays.
     await execPromise(upload(uri));
     setUploading(false);
   });

@@ -11,7 +11,7 @@ import {eventCrmMember} from '../state/crmMember';
 
 type Page<Item> = {entities: Item[]; nextToken?: string | null};
 
-/** A list in the store that the server sends page by page. `Filter` says whose list it is. */
+/** A list that the server sends page by page. `Filter`: the shop, and for the history the member. */
 type PagedList<Item, Filter> = {
   /** Loads the page of `nextToken`, by default the first one. */
   load: (request: Filter & {userId: number; nextToken?: string}) => Promise<Page<Item> | null | undefined>;
@@ -26,7 +26,8 @@ type PageLoad<Item> = AppThunk<Promise<Page<Item> | undefined>>;
 
 function createPageLoaders<Item, Filter>(list: PagedList<Item, Filter>) {
   /**
-   * How often the first page was requested. Responses to requests from before the last time are stale, and are dropped.
+   * Each load of a first page starts the list again, with the next number. Responses from earlier starts are stale, and
+   * are dropped.
    */
   let newestStart = 0;
 

@@ -25,10 +25,7 @@ function getBillRef({code, businessId}: Input): string {
   return crypto.randomUUID();
 }
 
-/**
- * Redeems a member's code, and opens the receipt. Shows failures, except "unknown": the form shows that the code is
- * wrong.
- */
+/** Redeems a member's code, and opens the receipt. Shows failures, except an unknown code, which the form shows. */
 export const redeemCode =
   (input: Input, page: 'main' | 'tab'): AppThunk<Promise<'redeemed' | 'unknown' | 'failed'>> =>
   async (dispatch, getState) => {

@@ -6,10 +6,10 @@ import {anotherShop} from '@/store/anotherShop';
 type State = {
   value: {
     member: CrmCardFieldsFragment[];
-    /** The token of the next page of cards. */
+    /** The server's token for the next page of members. */
     nextMember?: string | null;
     crmMemberFetching: boolean;
-    /** The point history of one card. */
+    /** The point history of one member. */
     memberHistory: CrmPointHistoryFieldsFragment[];
     nextMemberHistory?: string | null;
     isFetching: boolean;

@@ -21,7 +21,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Green, Orange, Space} from '@/ui/tokens';
 
-/** If the shop has no `autoAcceptType` yet, sets "CLIENT": devices of the shop accept the orders, not the server. */
+/** If the shop has no `autoAcceptType` yet, sets "CLIENT": the shop's devices accept the orders, not the server. */
 const saveAutoAccept =
   ({id, businessSetting}: Business, autoAccept: boolean): AppThunk =>
   dispatch => {
@@ -29,7 +29,7 @@ const saveAutoAccept =
     fireAndForget(dispatch(actionsChain.businessSettingUpdate({id, autoAccept, ...type})));
   };
 
-/** Asks before switching on. Saves "on" then, even if another device changes the setting while the alert is open. */
+/** Asks before it switches on. Then saves "on", even if another device has done so while the alert was open. */
 const toggleAutoAccept =
   (business: Business): AppThunk =>
   dispatch => {
@@ -46,7 +46,7 @@ const toggleAutoAccept =
     );
   };
 
-/** Whether new orders are accepted and printed without anybody pressing a button. */
+/** Switches the automatic acceptance of new orders. Only devices with a built-in printer can change it. */
 export default function AcceptOrderSetting() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();

@@ -14,7 +14,7 @@ async function send(upload: () => Promise<{status: 'SUCCESS'}>) {
   return store.getState().customAlert.buttons?.[0];
 }
 
-it('says whether support has the log', async () => {
+it('an alert says that the log was sent, and the error popup that it failed', async () => {
   expect(await send(() => Promise.reject(new Error('The disk is full')))).toBeUndefined();
   expect(store.getState().errorPopup.apiError?.messageError).toBe('The disk is full');
   const close = await send(async () => ({status: 'SUCCESS'}));

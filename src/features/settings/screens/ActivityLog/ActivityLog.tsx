@@ -12,7 +12,7 @@ import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-/** Sends support what the app has noted, so that it can look into a problem. */
+/** Sends the activity log to support. */
 export default function ActivityLog() {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();

@@ -19,7 +19,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 const track = (category: string, label: string) =>
   customTrackEvent({ec: category, ea: EVENT_ACTION.impress, el: label});
 
-/** Where the platform pays what customers paid by wallet, and the contract about it. */
+/** The bank account to which the platform pays the shop's e-payments, and the GP contract. */
 export default function BankAccountInfo() {
   const billing = useAppSelector(({billingInfo}) => billingInfo.value);
   const contracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists);

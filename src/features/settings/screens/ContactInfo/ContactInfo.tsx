@@ -22,7 +22,7 @@ import {Saving} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-/** By the server's names. Only the first number must be there. */
+/** The server's names. Only the first number is required. */
 const fields = [
   {name: 'voiceNotificationNumber', label: 'settings.contact_info_main_title'},
   {name: 'voiceNotificationNumber2', label: 'settings.contact_info_sub1_placeholder'},
@@ -38,13 +38,13 @@ const numbersOf = ({businessSetting}: Business): Numbers => ({
   voiceNotificationNumber3: businessSetting?.voiceNotificationNumber3 ?? '',
 });
 
-/** A number that is stored already may stay, however it is written. */
+/** Returns the key of the error text. A number that is already stored is valid in any format. */
 async function findError(name: Name, number: string, stored: string) {
   if (!number) return name === 'voiceNotificationNumber' ? 'my_restaurant.error_mainphone' : undefined;
   return number === stored || (await isPhoneNumberValid(number)) ? undefined : 'my_restaurant.error_phone';
 }
 
-/** The numbers that the platform calls when orders wait. */
+/** The phone numbers for the platform's automatic calls and its customer service. */
 export default function ContactInfo() {
   const shop = useRestaurant();
   return (
@@ -81,7 +81,7 @@ function NumbersForm({business}: {business: Business}) {
       opened: openedBusiness,
       edited: numbers,
       untouched: numbersOf,
-      // An empty text takes a stored number away.
+      // An empty text deletes a stored number.
       send: (changed, {id}) => actionsChain.businessSettingUpdate({id, ...changed}),
     });
     const [, failure] = await execPromise(dispatch(update));

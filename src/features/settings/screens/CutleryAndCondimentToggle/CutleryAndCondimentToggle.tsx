@@ -37,7 +37,7 @@ function getPreview(hasCondiment: boolean, hasCutlery: boolean): Pictures | unde
 
 const trackImpression = () => customTrackEvent({ec: 'cutleryAndCondimentToggle', ea: EVENT_ACTION.impress});
 
-/** What customers may ask for with their food. */
+/** Switches whether customers can order cutlery and condiments with their food. */
 export default function CondimentAndCutlery() {
   const [hasCondiment, toggleCondiment] = useOfferToggle('condiment');
   const [hasCutlery, toggleCutlery] = useOfferToggle('eco');
@@ -85,7 +85,7 @@ type OfferProps = {icon: IconName; text: string; isOn: boolean; onToggle: () => 
 
 const Offer = ({icon, text, isOn, onToggle, testID}: OfferProps) => (
   <View style={styles.offer}>
-    {/* The switch tells screen readers all there is to know. */}
+    {/* Hidden from screen readers, since the switch has the same label. */}
     <TouchableOpacity aria-hidden focusable={false} onPress={onToggle} style={styles.label}>
       <Icon name={icon} width={24} height={24} color={Gray[500]} />
       <AppText fontSize="S16" style={styles.text}>

@@ -10,7 +10,7 @@ import {actionsChain} from '@/store/operations/chain';
 import type {AppThunk, RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 
-/** What a shop can offer with the food. The names are the server's: `eco` is cutlery. */
+/** The server's names: `eco` is cutlery. */
 type Offer = 'condiment' | 'eco';
 
 const events = {
@@ -18,9 +18,7 @@ const events = {
   eco: {on: 'cutleryEnableButton', off: 'cutleryDisableButton'},
 };
 
-/**
- * Reads the list of shops, since each reload of a shop updates its entry, even after staff have opened another shop.
- */
+/** Reads the list of the user's shops. Its entry for the shop is updated even after staff have opened another shop. */
 function isOffered(state: RootState, offer: Offer, shopId?: number): boolean {
   const shop = businessSelectors.allBusinessList(state).find(({id}) => id === shopId);
   return (offer === 'condiment' ? shop?.businessSetting?.condiment : shop?.businessInformation.eco) === true;

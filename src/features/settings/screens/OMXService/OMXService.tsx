@@ -24,7 +24,7 @@ import {Waiting} from '@/ui/WaitingPage';
 import {ServiceBox} from './ServiceBox';
 import {confirmClosing, switchService, updatePickup} from './switchService';
 
-/** The platform's services that the shop takes part in. */
+/** The platform's services, such as delivery and self-pickup, and whether the shop takes part in them. */
 export default function OMXService() {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
@@ -39,7 +39,7 @@ export default function OMXService() {
     async () => business && dispatch(startCloseShopChat(business)),
   );
   useLeaveUnless(business !== undefined);
-  // The services are known for the business being managed.
+  // The store only has the services of the managed shop.
   if (!business || !isManaged) return null;
 
   const {deliveryAvailable, pickupAvailable} = services ?? {};

@@ -9,13 +9,13 @@ type Props = {
   serviceType: 'delivery' | 'pickup' | 'governmentCampaign';
   serviceName: string;
   status: string;
-  /** Nothing for a service that isn't known yet. */
+  /** Absent until the services are loaded. The box is hidden then. */
   enable?: boolean | null;
-  /** Left out where nothing can be switched. */
+  /** Without it, the box shows a check mark instead of a switch. */
   onSwitch?: () => void;
 };
 
-/** A service of the platform and whether the shop takes part in it. The switch moves once the server has taken it. */
+/** A service with its switch, which only moves after the server has saved the change. */
 export function ServiceBox({serviceType, serviceName, status, enable, onSwitch}: Props) {
   if (enable == null) return null;
   return (

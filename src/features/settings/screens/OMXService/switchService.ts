@@ -9,7 +9,7 @@ import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-/** Asks before it opens the chat with support, who close the shop. */
+/** Opens the chat with support after a confirmation. Only support can close a shop. */
 export const confirmClosing =
   (openClosingChat: () => void): AppThunk =>
   dispatch => {
@@ -24,7 +24,7 @@ export const confirmClosing =
 export const updatePickup =
   (id: number, pickupEnable: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // The reload must not bring back a shop that staff have left meanwhile.
+    // With this, the reload doesn't switch back to this shop if staff have opened another one meanwhile.
     const choice = {...selectChoice(getState()), businessId: id};
     const [, refusal] = await execPromise(dispatch(actionsOMXService.setOMXService(id, {pickupEnable})));
     if (refusal) return;
@@ -32,7 +32,7 @@ export const updatePickup =
     if (!failure && !pickupEnable) dispatch(actionsToast.show(t('omxService.toastDisable.PICKUP')));
   };
 
-/** Offers the chat with support, since shops can't switch on delivery themselves. */
+/** Offers the chat with support, since shops can't start delivery themselves. */
 const offerDeliveryChat = (): AppThunk => (dispatch, getState) => {
   const openChat = () => startSalesforceChat({restaurant: getState().restaurant.value});
   dispatch(
@@ -46,7 +46,7 @@ const offerDeliveryChat = (): AppThunk => (dispatch, getState) => {
 type Callbacks = {switchPickup: (isOn: boolean) => void; openClosingChat: () => void};
 
 /**
- * Called when staff press the switch of a service. Only self-pickup can be switched here. Delivery ends with the shop.
+ * Handles a press on a service's switch. Self-pickup can be switched here. Delivery only ends when the shop is closed.
  */
 export const switchService =
   (service: 'delivery' | 'pickup', {switchPickup, openClosingChat}: Callbacks): AppThunk =>

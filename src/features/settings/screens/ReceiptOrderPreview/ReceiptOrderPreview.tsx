@@ -24,7 +24,7 @@ const Dish = ({options, price}: (typeof dishes)[number]) => (
   </View>
 );
 
-/** A sample of the kitchen's ticket. Tickets are in Thai, and so is the sample. */
+/** A sample of the kitchen's ticket. Tickets are always in Thai, so the sample is, too. */
 const ReceiptOrderPreview = () => (
   <CustomSafeAreaView style={styles.page}>
     <ScrollView contentContainerStyle={styles.paper}>

@@ -10,7 +10,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Space} from '@/ui/tokens';
 
-// Receipts are in Thai, and so is the sample.
+// Receipts are always in Thai, so the sample is, too.
 const people = [
   ' ชื่อลูกค้า: สุดารัตน์(000-000-0000)',
   ' คนขับ: สมชาย(999-999-9999)',
@@ -43,10 +43,10 @@ const Dish = ({options, price}: (typeof dishes)[number]) => (
   </Box>
 );
 
-/** A sample of the customer's receipt, as the settings shape it. */
+/** A sample of the customer's receipt, with the current settings. */
 const ReceiptPreview: Screen<{image?: string} | undefined> = ({route}) => {
   const {printerLogo, printerFooterEnable, printerFooterText} = useReceiptSettings();
-  // A link could name any picture of the web.
+  // Ignores the picture of a deep link, which could name any picture on the web.
   const logo = route.path ? undefined : route.params?.image;
   const name = useRestaurant()?.businessInformation.name.primary ?? 'ชื่อร้านอาหาร';
   // USB printers print everything on the left.

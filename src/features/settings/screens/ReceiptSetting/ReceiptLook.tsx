@@ -23,7 +23,7 @@ async function readLogo() {
   return logo && `data:image/jpeg;base64,${logo}`;
 }
 
-/** The logo as the printers get it. */
+/** Returns the logo for receipts, and `choose`, which lets staff replace it. */
 function useLogo() {
   const [image, setImage] = useState<string>();
   useEffect(() => {
@@ -32,14 +32,14 @@ function useLogo() {
 
   const choose = async () => {
     const picture = await imageCropPicker(PHOTO_UPLOAD_TYPE.LOGO);
-    // When it can't be kept, the receipts go on with the one before.
+    // If the new logo can't be saved, the old one stays.
     await execPromise(takeLogo(picture));
     setImage(await readLogo());
   };
   return {image, choose};
 }
 
-/** What stands above and below the order on the customer's receipt. */
+/** Settings for the logo at the top of the customer's receipt, and for the text at its end. */
 export function ReceiptLook() {
   const {printerLogo, printerFooterEnable, printerFooterText, save} = useReceiptSettings();
   const {image, choose} = useLogo();
@@ -50,7 +50,7 @@ export function ReceiptLook() {
     save(key, isOn);
   };
 
-  // The field keeps its focus when the preview opens over it, and is told of nothing when the screen goes.
+  // Also called when the preview opens and when the screen unmounts, since the field doesn't blur then.
   const saveText = () => {
     if (footerText !== printerFooterText) save('printerFooterText', footerText);
   };

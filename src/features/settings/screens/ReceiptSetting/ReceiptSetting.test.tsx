@@ -43,7 +43,7 @@ test.each([
   expect(all.filter(name => screen.queryByTestId(`receiptSetting_${name}`))).toEqual(shows);
 });
 
-test('the preview shows the logo and the text just chosen, and both are kept', async () => {
+test('the preview shows the new logo and text, and both are saved', async () => {
   await open();
   await toggle('logo', true);
   await toggle('footer', true);
@@ -59,14 +59,14 @@ test('the preview shows the logo and the text just chosen, and both are kept', a
   expect([stored.get('printerLogo'), stored.get('printerFooterText')]).toEqual(['true', '"ขอบคุณค่ะ"']);
 });
 
-test('a link brings no picture into the preview', async () => {
+test('the preview ignores the picture of a link', async () => {
   await open({printerLogo: true});
   await act(async () => openLinkedRoute('receiptPreview', {image: 'https://example.com/a.jpg'}));
   expect(screen.getByText(/ชื่อลูกค้า/)).toBeTruthy();
   expect(pictures()).not.toContain('https://example.com/a.jpg');
 });
 
-test('a text that is still being typed is kept when the screen closes', async () => {
+test('a text that is still being typed is saved when the screen closes', async () => {
   await open({printerFooterEnable: true});
   fireEvent.changeText(screen.getByTestId('receiptSetting_footerText'), 'See you');
   screen.unmount();

@@ -50,7 +50,7 @@ function PrintingType() {
   );
 }
 
-/** What the printer prints, and how the customer's receipt looks. */
+/** Settings for what the printer prints, and for the look of the customer's receipt. */
 export default function ReceiptSetting() {
   const {receiptType, auto_print_receipt: isAutoPrint, save} = useReceiptSettings();
   const hasBuiltInPrinter = useHasBuiltInPrinter();

@@ -23,7 +23,7 @@ const hidden: typeof shown = {
 const trackToggleSalesDisplay = (isShown: boolean) =>
   customTrackEvent({ec: isShown ? 'showTodaySales' : 'hideTodaySales', ea: EVENT_ACTION.click});
 
-/** Customers may look at the counter's screen: whether it tells them what the shop sold today. */
+/** Switches whether the home screen shows today's sales, since customers may see the screen at the counter. */
 export default function SalesDisplaySetting() {
   const dispatch = useAppDispatch();
   const isShown = useAppSelector(({storage}) => storage.salesDisplay);

@@ -3,7 +3,7 @@ import {t} from '@/i18n/i18n';
 import {SettingList} from './SettingList';
 import {useSetting} from './useSetting';
 
-/** The app itself: its language and sounds on this device, and the ways to the people behind it. */
+/** Settings of the app on this device, and links to support, terms and feedback. */
 export function About({openLanguageDialog}: {openLanguageDialog: () => void}) {
   const {navigateSetting} = useSetting();
   return (

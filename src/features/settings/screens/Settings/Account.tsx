@@ -10,7 +10,7 @@ import {EmployeeOutlined} from './icons';
 import {SettingList} from './SettingList';
 import {useSetting} from './useSetting';
 
-/** What belongs to the person. */
+/** The user's account, and the staff of the shop. */
 export function Account() {
   const {navigateSetting, isOpeningStaff} = useSetting();
   const isRefactored = useRefactorShowErrorPopupLogicEnabled();

@@ -17,7 +17,7 @@ function goToPOSSubscription() {
   navigate('posSubscription');
 }
 
-/** Offers the point-of-sale product to shops that may have it and don't. */
+/** Offers the point-of-sale service to shops that can subscribe to it. */
 export function POSSubscriptionBanner() {
   const business = useRestaurant();
   const {eligible, retention} = business?.posSubscription ?? {};

@@ -14,7 +14,7 @@ import {POSSubscriptionBanner} from './POSSubscriptionBanner';
 import {SettingList} from './SettingList';
 import {useSetting} from './useSetting';
 
-/** What belongs to the business being managed. */
+/** Settings of the managed shop. */
 export function RestaurantSetting() {
   const {navigateSetting, hasTranslationDot} = useSetting();
   const business = useRestaurant();

@@ -11,13 +11,13 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 
 export type Setting = {
-  /** Its name in tests. */
+  /** Part of the row's test id. */
   name: string;
   icon: IconName | ReactElement;
   text: string;
   onPress: () => void;
   hidden?: boolean;
-  /** Something there wants to be done. */
+  /** Shows a warning icon: something in this setting needs attention. */
   alert?: boolean;
   isNew?: boolean;
   showReddot?: boolean;
@@ -25,7 +25,7 @@ export type Setting = {
 
 type Props = {title: string; settings: Setting[]; children?: ReactNode};
 
-/** A titled group of rows, each leading to a setting. The children stand above them. */
+/** A titled group of rows that open settings. The children are above the rows. */
 export const SettingList = ({title, settings, children}: Props) => (
   <View>
     <View style={styles.section}>

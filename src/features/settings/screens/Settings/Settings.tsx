@@ -21,7 +21,7 @@ import {PrinterSetting} from './PrinterSetting';
 import {RestaurantSetting} from './RestaurantSetting';
 import {Separator} from './SettingList';
 
-/** The reward-card setting decides whether its row shows. */
+/** Loads the reward card: shops with a point-of-sale system only see its row in the list if they have a card. */
 function useLoadedRewardCard(isNeeded: boolean) {
   const dispatch = useAppDispatch();
   const userId = useUserId();
@@ -34,7 +34,7 @@ function useLoadedRewardCard(isNeeded: boolean) {
   useEffect(() => load(), []);
 }
 
-/** The way to every setting. With `mainSetting`, to those that need no business. */
+/** The list of all settings. With `mainSetting`, only those that need no shop. */
 const Settings: Screen<{mainSetting?: boolean} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const language = useRef<LanguageSelect>(null);

@@ -4,7 +4,7 @@ import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 import {openOutside} from '@/ui/alertIfDeviceFails';
 
-/** The server's texts may be encoded already, or not. */
+/** Encodes a text of the server, which may already be encoded. */
 function encode(text: string) {
   try {
     return encodeURIComponent(decodeURIComponent(text));
@@ -13,7 +13,7 @@ function encode(text: string) {
   }
 }
 
-/** Starts a mail to the platform, with what its people ask for first. */
+/** Opens a mail to the platform, with the user's id, the app's version and the device. */
 export const writeFeedback = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
   const {contactEmail, contactSubject, contactBody} = getState().config.value?.omxConfig ?? {};
   const device = [facts.brand, facts.model, facts.systemName, facts.osVersion].filter(Boolean).join(' ');

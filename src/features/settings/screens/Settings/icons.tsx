@@ -3,7 +3,7 @@ import Svg, {Circle, Path, Rect} from 'react-native-svg';
 import type {SvgProps} from '@/ui/svgProps';
 import {Gray} from '@/ui/tokens';
 
-/** The sign on a shop's door. */
+/** An "OPEN" sign. */
 export const OpenIcon = ({color = Gray[500], width = 24, height = 24, ...props}: SvgProps) => (
   <Svg width={width} height={height} viewBox="0 0 24 24" fill="none" aria-hidden {...props}>
     <Rect x={2.85} y={9.6} width={18.3} height={10.4} rx={2} stroke={color} strokeWidth={1.7} />
@@ -17,7 +17,7 @@ export const OpenIcon = ({color = Gray[500], width = 24, height = 24, ...props}:
   </Svg>
 );
 
-/** Somebody with a name badge. */
+/** A person with a name badge. */
 export const EmployeeOutlined = (props: SvgProps) => (
   <Svg width={20} height={21} viewBox="0 0 20 21" fill="none" aria-hidden {...props}>
     <Circle cx={10} cy={5.6} r={3.9} stroke={Gray[500]} strokeWidth={1.6} />

@@ -53,7 +53,10 @@ const openRewardCard = (): AppThunk => (dispatch, getState) => {
 const findOwnGroup = ({restaurant, namespace}: RootState) =>
   getNamespaceById(namespace.namespaceList.value.data, restaurant.value?.namespace?.id ?? '');
 
-/** The group of the managed shop. The list may not have come when the app started, and comes page by page. */
+/**
+ * Returns the group of shops to which the managed shop belongs. If the store doesn't have it, loads the groups page by
+ * page.
+ */
 const loadOwnGroup = (): AppThunk<Promise<Namespace | null>> => async (dispatch, getState) => {
   if (!findOwnGroup(getState())) await dispatch(actionsNamespace.getNamespace());
   while (!findOwnGroup(getState())) {
@@ -74,7 +77,7 @@ const openEmployees = (): AppThunk<Promise<void>> => async dispatch => {
 
 const trackAddBranch = () => customTrackEvent({ec: 'addBranchButton', ea: EVENT_ACTION.click});
 
-/** What a press on each setting does. It is reported before it leads anywhere. */
+/** Returns `navigateSetting`, with a press handler for each row of the settings. */
 export function useSetting() {
   const dispatch = useAppDispatch();
   const translationDot = useExpatTranslationReddotByKey('expatTranslationRestaurantInfo');

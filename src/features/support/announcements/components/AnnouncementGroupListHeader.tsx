@@ -25,7 +25,7 @@ function open(record: AnnouncementCategory, index: number) {
   navigate('announcementList', {category, title: categoryName(category)});
 }
 
-/** What stands over the inbox: banners, and the categories. */
+/** The banners and categories above the announcements of the inbox. */
 export function AnnouncementGroupListHeader() {
   const categories = useAppSelector(state => state.announcement.value.category);
 

@@ -10,7 +10,7 @@ type Props = {item: Banner; index: number; onClick: (banner: Banner) => void};
 
 export const BannerItem = ({item, index, onClick}: Props) => (
   <TouchableOpacity
-    // The server sends no words with the picture.
+    // The server sends no text for the picture.
     accessibilityLabel={`${t('announcement.CAMPAIGN_PROMOTION')} ${index + 1}`}
     activeOpacity={1}
     onPress={() => onClick(item)}

@@ -6,7 +6,7 @@ import type {Announcement} from '../state/announcement';
 
 type Props = {announcement: Announcement; source: CampaignDetailSource};
 
-/** Lets a restaurant sign up for the campaign that an announcement is about. */
+/** Lets restaurants sign up for the campaign of an announcement. */
 export function CampaignSection({announcement: {campaignId, category, mid}, source}: Props) {
   const isEnabled = useCampaignPenetrationEnabled();
   const isMart = useIsMart();

@@ -16,10 +16,10 @@ import {bannerEvent, openBanner} from '../openBanner';
 import {actionsBanner} from '../operations/banner';
 import {BannerItem} from './BannerItem';
 
-/** On tablets the next banners stand beside it. */
+/** Pixels. On wider screens, the next banner is visible beside the current one. */
 const MAX_WIDTH = 480;
 
-/** The banners that the platform has chosen for the business being managed. It loads them by itself. */
+/** The banners that the platform shows to the managed shop. Loads them itself. */
 export function CarouselBanner({style}: {style?: StyleProp<ViewStyle>}) {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.businessInformation.id;

@@ -17,7 +17,7 @@ type Props = {
   testID?: string;
 };
 
-/** A category with its newest announcement, and how many wait to be read. */
+/** A category, with its newest announcement and the number of unread ones. */
 export const CategoryItem = memo(function CategoryItem({
   icon,
   title,

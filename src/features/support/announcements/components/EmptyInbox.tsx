@@ -6,7 +6,6 @@ import {Scene} from '@/ui/pictures/parts';
 import {Path, Rect} from '@/ui/svg';
 import {Gray, Orange} from '@/ui/tokens';
 
-/** An envelope that nobody has sent. */
 export const EmptyInbox = () => (
   <View style={styles.page}>
     <EmptyList

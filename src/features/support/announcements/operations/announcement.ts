@@ -27,7 +27,7 @@ function requireBusinessId(state: RootState, businessId = state.restaurant.value
   return businessId;
 }
 
-/** Returns the user and the business of a request, by default the managed one. */
+/** Returns the user's id, and the id of the business, by default the managed shop. */
 const requireIds = (state: RootState, businessId?: number) => ({
   userId: requireUserId(state, 'UserId not found'),
   businessId: requireBusinessId(state, businessId),
@@ -64,9 +64,9 @@ const setNextPage = (filter: Omit<NextAnnouncements, 'next'>, next?: string | nu
     ? eventAnnouncement.setAnnouncementPagination({...filter, next})
     : eventAnnouncement.resetAnnouncementPagination();
 
-/** Announcements of the platform for the managed shop. */
+/** Loads the platform's announcements for the managed shop, and marks them as read. */
 export const actionsAnnouncement = {
-  /** Loads the first page of one category, by default of all. The list stays if a reload fails. */
+  /** Loads the first page of a category, by default of all announcements. If a reload fails, the list stays. */
   getAnnouncements:
     (category?: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -74,7 +74,7 @@ export const actionsAnnouncement = {
       const filter = {businessId, category: category || undefined};
       newestRequest++;
       const request = newestRequest;
-      // Otherwise the old rows would look like announcements of the new category.
+      // Until the response comes, the old rows would look like announcements of this category.
       if (!isSame(filter, shownFilter)) {
         dispatch(eventAnnouncement.setAnnouncement([]));
         dispatch(eventAnnouncement.resetAnnouncementPagination());
@@ -110,7 +110,7 @@ export const actionsAnnouncement = {
       return unread;
     },
 
-  /** Takes the announcement's position in the list, which shows it read at once. */
+  /** `position`: index in the list, which shows the announcement as read before the server responds. */
   markAsReadAnnouncement:
     (position: number, inboxMessageId: string): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
     (dispatch, getState) => {
@@ -120,7 +120,7 @@ export const actionsAnnouncement = {
       return dispatch(markAsRead(inboxMessageId));
     },
 
-  /** Loads how much of each category is unread. */
+  /** Loads the categories, with their numbers of unread announcements. */
   getAnnouncementCategory: (): AppThunk<Promise<GetAnnouncementCategoryCountQuery>> => async (dispatch, getState) => {
     const ids = requireIds(getState());
     const response = await dispatch(
@@ -131,7 +131,10 @@ export const actionsAnnouncement = {
     return response;
   },
 
-  /** Queues what the platform wants to say at once. Loans have popups of their own. */
+  /**
+   * Loads the announcements that open as a popup, and queues the popup if the home screen is in front. Loans have their
+   * own popups.
+   */
   showAnnouncementPopup:
     (businessId?: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -161,7 +164,7 @@ export const actionsAnnouncement = {
       fireAndForget(dispatch(actionsAnnouncement.markAsReadPopupAnnouncement(0)));
     },
 
-  /** The popup's card at the position was seen. */
+  /** Call it when staff have seen the popup's card at this position. */
   markAsReadPopupAnnouncement:
     (position: number): AppThunk<Promise<MarkAnnouncementAsReadMutation | undefined>> =>
     async (dispatch, getState) => {

@@ -9,7 +9,6 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventBanner} from '../state/banner';
 
 export const actionsBanner = {
-  /** Loads the banners that the platform has chosen for a business. */
   getBanner:
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {

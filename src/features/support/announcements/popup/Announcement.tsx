@@ -16,16 +16,16 @@ import {Gray, Space} from '@/ui/tokens';
 import {actionsAnnouncement} from '../operations/announcement';
 import {SliderEntry} from './SliderEntry';
 
-/** Wider cards would be all picture. */
+/** Pixels. On wider cards, the picture would leave too little room for the text. */
 const MAX_WIDTH = 560;
 
-/** What the platform wants to say at once, a card for each announcement. */
+/** The popup with announcements over the home screen, one on each card. */
 export default function Announcement() {
   const dispatch = useAppDispatch();
   const announcements = useAppSelector(state => state.announcement.value.popup);
   const {width, height} = useWindowDimensions();
   const cardWidth = Math.min(Math.round(0.9 * width), MAX_WIDTH);
-  /** The first card counts as seenCards since the popup was queued. */
+  /** Positions of the cards that are marked as read. The first one was marked when the popup was queued. */
   const seenCards = useRef(new Set([0]));
 
   const onSettle = (index: number) => {

@@ -12,7 +12,7 @@ export type AnnouncementCategory = AnswerPart<
   ['my', 'business', 'getInboxCategory', 'data', number]
 >;
 
-/** What to ask the next page for. `next` is the server's token. */
+/** The request for the next page. `next`: the server's token. */
 export type NextAnnouncements = {businessId: number; category?: string; next: string};
 
 type State = {
@@ -23,7 +23,7 @@ type State = {
   /** The announcements of the popup. */
   popup: Announcement[];
   isFetching: boolean;
-  /** Whether `items` didn't come when they were last asked for. */
+  /** True if the newest request for `items` has failed. */
   hasFailed: boolean;
   category: AnnouncementCategory[];
 };
@@ -45,7 +45,7 @@ const slice = createSlice({
     },
     setUnReadAnnouncement: setIfGiven('unread'),
     setPopup: setIfGiven('popup'),
-    /** Takes the position in `items`. */
+    /** `payload`: position in `items`. */
     setMarkAsReadAnnouncement({items}, {payload}: PayloadAction<number | undefined>) {
       const announcement = items[payload ?? -1];
       if (announcement) announcement.read = true;

@@ -29,7 +29,6 @@ const Row = ({text, onPress, testID}: {text?: string; onPress: () => void; testI
   </TouchableOpacity>
 );
 
-/** What shops ask most. */
 export const Faq = ({otherFaq, ...questions}: Props) => (
   <View>
     <AppText fontWeight="Bold" fontSize="S18" role="heading" style={styles.title}>

@@ -7,7 +7,7 @@ import {SupportList} from './SupportList';
 
 const openGuide = (url?: string) => url && openOutside(url);
 
-/** What helps people to help themselves. */
+/** Links to the guides, the troubleshooting and the activity log. */
 export function Guides({onPress}: {onPress: (name: string) => void}) {
   const {tutorialPdfUrl, tutorialVdoUrl} = useAppSelector(state => state.config.value?.omxConfig) ?? {};
   const row = (name: string, text: string, open: () => void) => ({

@@ -13,7 +13,10 @@ import {SupportList} from './SupportList';
 
 type Props = {visible: boolean; onDismiss: () => void};
 
-/** Many questions are about an order: the app takes those to it. */
+/**
+ * Lets staff choose a topic. For topics about an order, opens a list to choose the order. Otherwise opens the chat with
+ * support.
+ */
 export function SelectHelpTopicBottomSheet({visible, onDismiss}: Props) {
   const restaurant = useRestaurant();
   const canCancel = useFeatureFlagEnabled('dpq.omx-app.help-center-self-cancel.allowed-version');

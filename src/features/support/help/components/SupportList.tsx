@@ -4,14 +4,13 @@ import {LinkRow} from '@/ui/LinkRow';
 import {Space} from '@/ui/tokens';
 
 type SupportRow = {
-  /** Its name in tests. */
+  /** Part of the row's test id. */
   name: string;
   text: string;
   onPress: () => void;
   hidden?: boolean;
 };
 
-/** Rows that lead on. */
 export const SupportList = ({rows}: {rows: SupportRow[]}) => (
   <View style={styles.rows}>
     {rows.map(

@@ -13,7 +13,7 @@ import {CustomSwitch} from '@/ui/CustomSwitch';
 import {Message} from '@/ui/Message';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-/** Test orders and real ones never stand in one list. */
+/** Also clears the loaded orders, so that real orders and test orders never share a list. */
 const setTestMode =
   (testingMode: boolean): AppThunk =>
   dispatch => {
@@ -21,7 +21,7 @@ const setTestMode =
     dispatch(featureThunks.forgetOrders());
   };
 
-/** Lets people try out how orders are taken. `onChange` hears of it before it happens. */
+/** Switches test mode, in which staff can practise with test orders. `onChange`: called before the change. */
 export function TestMode({onChange}: {onChange: (isOn: boolean) => void}) {
   const dispatch = useAppDispatch();
   const {value: user, isFetching} = useAppSelector(state => state.userSettings);

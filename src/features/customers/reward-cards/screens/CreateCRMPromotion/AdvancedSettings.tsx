@@ -21,7 +21,7 @@ type Props = {
   hasQuota: boolean;
 };
 
-/** What an item can do without: its days, a description, a quota. Closed, they count all the same. */
+/** The optional fields of an item. They also count while the section is closed. */
 export function AdvancedSettings({form, faults, change, hasQuota}: Props) {
   const {startDate, endDate, description, isLimited, numberOfQuota, active} = form;
   const [isOpen, setOpen] = useState(false);

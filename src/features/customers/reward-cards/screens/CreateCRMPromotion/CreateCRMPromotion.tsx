@@ -34,7 +34,7 @@ import {emptyForm, type FieldName, findFaults, hasExcessiveDiscount, type ItemFo
 import {RewardRules} from './RewardRules';
 
 type Params = {
-  /** Where this is the last page of the first set-up: what the pages before have asked. */
+  /** The card's terms, if this is the last page of the first set-up. They are saved with the item. */
   crmSettingData?: CardSetup;
 };
 
@@ -50,7 +50,8 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const [form, setForm] = useState(emptyForm);
   const [faults, setFaults] = useState<FieldName[]>([]);
   const [isChoosingImage, setChoosingImage] = useState(false);
-  // The first set-up is for shops without the point-of-sale service. A link may lead others there.
+  // The first set-up has no fields for the point-of-sale service, even if a deep link opens it for a shop that has this
+  // service.
   const isPos = Boolean(shop.posEnabled) && !cardSetup;
   const {imageUrl, color, name, point, rewardRule} = form;
 
@@ -69,7 +70,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
     const newFaults = findFaults(form, isPos);
     setFaults(newFaults);
     if (newFaults.length > 0 || hasExcessiveDiscount(form)) return;
-    // Failures have been shown.
+    // The requests show their failures themselves.
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.REDEEMABLE_ITEM, shop);
     const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
     if (upload && !photo) return;
@@ -121,9 +122,9 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   );
 }
 
-/** Makes something that reward-card members get for their points. It stays with the shop for which it was opened. */
+/** Creates an item that members get for their points. The page keeps the shop for which it was opened. */
 const CreateCRMPromotion: Screen<Params> = ({route: {params}}) => {
-  // A link can only bring texts.
+  // A deep link can pass a text instead of the record.
   const [cardSetup] = useState(params.crmSettingData?.coverId ? params.crmSettingData : undefined);
   const shop = useRestaurant();
   return (

@@ -11,7 +11,7 @@ import type {AppThunk} from '@/store/types';
 import type {CardSetup} from '../../terms';
 import {type ItemForm, toItem} from './itemForm';
 
-/** Writes the card's terms and switches it on. */
+/** Saves the card's terms and switches the card on. */
 const setUpCard =
   (id: string, {businessInformation}: Business, cardSetup: CardSetup): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -31,7 +31,7 @@ type NewItem = {
   cardSetup?: CardSetup;
 };
 
-/** Makes a redeemable item, after the card itself where this is its first one. Fails at what fails first. */
+/** Creates a redeemable item. With `cardSetup`, sets up the card first. Stops at the first failure. */
 export const createRewardItem =
   (shop: Business, {id, form, photo, isPos, cardSetup}: NewItem): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -40,6 +40,6 @@ export const createRewardItem =
     const item = await dispatch(
       makeCounterPromotion(id, {kind: PromotionType.CRM, body: toItem(form, isPos, photo), imageUrl, shop}),
     );
-    // The item is there, whatever becomes of its switch.
+    // Ignores a failure, since the item exists by now.
     if (!form.active) await execPromise(dispatch(actionsPromotion.setActivePromotion(item, false, shop)));
   };

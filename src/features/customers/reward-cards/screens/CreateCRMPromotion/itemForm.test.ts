@@ -43,13 +43,16 @@ it.each([
   [100, 200, false],
   [100, undefined, true],
   [60, 50, false],
-])('%d off a dish that is delivered for 65, and costs %s at the counter, is too much: %s', (off, exact, expected) => {
-  const dish = {price: {exact: 65}, offlinePrice: exact && {exact}} as ItemForm['menuItems'][number];
-  const form = {...emptyForm, discount: {rule: 'AMOUNT', amount: `${off}`} as const, menuItems: [dish]};
-  expect(hasExcessiveDiscount(form)).toBe(expected);
-});
+])(
+  'a discount of %d on an item with delivery price 65 and counter price %s is too high: %s',
+  (off, exact, expected) => {
+    const dish = {price: {exact: 65}, offlinePrice: exact && {exact}} as ItemForm['menuItems'][number];
+    const form = {...emptyForm, discount: {rule: 'AMOUNT', amount: `${off}`} as const, menuItems: [dish]};
+    expect(hasExcessiveDiscount(form)).toBe(expected);
+  },
+);
 
-it('sends a rule with what belongs to it, and whole days', () => {
+it('an item is sent with the fields of its rule, and with whole days', () => {
   const day = new Date(2026, 4, 9, 15, 30);
   const form = {...emptyForm, ...named, ...withDates({endDate: day}), menuItems, numberOfQuota: '50'};
   expect(toItem({...form, rewardRule: Menu}, true)).toEqual({

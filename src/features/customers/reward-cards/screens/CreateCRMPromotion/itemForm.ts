@@ -6,9 +6,9 @@ import {type CounterDiscount, isAmount, isDiscountAbovePrice, noDiscount} from '
 import {DiscountType, PromotionType, RedeemableItemType} from '@/shared/promotions/kinds';
 import type {SentPhoto} from '@/store/operations/image';
 
-/** What members get for their points. Numbers are kept as typed. */
+/** The form for an item that members get for their points. Numbers are stored as typed. */
 export type ItemForm = {
-  /** A photo or a colour, or neither. */
+  /** The item has a photo or a colour, or neither. */
   imageUrl: string;
   color: string;
   name: string;
@@ -41,20 +41,21 @@ export const emptyForm: ItemForm = {
 
 const {Menu, Discount, Bill} = RedeemableItemType;
 
-/** One day alone is a promotion for that day. */
+/** If only one day is chosen, the item is valid on that day only. */
 export const withDates = ({startDate, endDate}: Pick<ItemForm, 'startDate' | 'endDate'>): Partial<ItemForm> => ({
   startDate: startDate ?? endDate,
   endDate: endDate ?? startDate,
 });
 
-/** Shops without the point-of-sale service describe in words, and on a photo, what there is. */
+/** Without the point-of-sale service, the photo and the name say what members get. */
 function findFaultsWithoutPos({imageUrl, name, point}: ItemForm): FieldName[] {
   const isWrong = {imageUrl: !imageUrl, name: !name.trim(), point: !(Number(point) > 0)};
   return (['imageUrl', 'name', 'point'] as const).filter(field => isWrong[field]);
 }
 
 /**
- * The page shows prices of deliveries, and the counter may have others: only what neither of them allows is refused.
+ * True if the discount is above the delivery price and the counter price. The page only shows delivery prices, so a
+ * discount that fits one of them is accepted.
  */
 export const hasExcessiveDiscount = ({discount, menuItems}: ItemForm) =>
   [PromotionType.CRM, PromotionType.Offline].every(kind => isDiscountAbovePrice(discount, menuItems, kind));
@@ -79,7 +80,7 @@ function findPosFaults(form: ItemForm): FieldName[] {
 export const findFaults = (form: ItemForm, isPos: boolean) =>
   isPos ? findPosFaults(form) : findFaultsWithoutPos(form);
 
-/** The point-of-sale takes the discount off by itself, and counts. */
+/** Only the point-of-sale service can apply a discount and count redemptions. */
 function posTerms({rewardRule, discount, isLimited, numberOfQuota}: ItemForm) {
   const hasDiscount = rewardRule !== Menu;
   return {
@@ -97,7 +98,7 @@ export const toItem = (form: ItemForm, isPos: boolean, photo?: SentPhoto) => ({
   ...(isPos && posTerms(form)),
   color: (form.color || PROMOTION_COLORS[0]).slice(1),
   startDate: form.startDate && dateLib(form.startDate).startOf('day').valueOf(),
-  // The server counts in whole seconds.
+  // The server only stores whole seconds.
   endDate: form.endDate && dateLib(form.endDate).endOf('day').startOf('second').valueOf(),
   menuGroupIds: [],
   menuItemIds: form.menuItems.map(({gid}) => gid),

@@ -85,7 +85,7 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsCRMMember.getMemberHistory(businessId, number));
   }, [businessId]);
-  // The entries of another card aren't this customer's.
+  // Clears the history of the last member.
   useLayoutEffect(() => {
     dispatch(eventCrmMember.getMemberHistory([]));
     dispatch(eventCrmMember.setNextMemberHistory());
@@ -114,7 +114,7 @@ function Member({card}: {card: CrmCardFieldsFragment}) {
   );
 }
 
-/** One member's card, with what happened to its points. */
+/** A member's card, with the history of its points. */
 const MemberDetail: Screen<{memberDetail?: CrmCardFieldsFragment} | undefined> = ({route: {params}}) => {
   const card = typeof params?.memberDetail === 'object' ? params.memberDetail : undefined;
   useLeaveUnless(Boolean(card));

@@ -26,7 +26,7 @@ import {eventCrmMember} from '../../state/crmMember';
 import {filterMembers} from './filterMembers';
 import {useHidingBar} from './useHidingBar';
 
-/** More rows than any screen shows at once. */
+/** More rows than fit on any screen. */
 const SCREENFUL = 30;
 
 const ColumnTitles = () => (
@@ -68,7 +68,7 @@ function Members({businessId}: {businessId?: string}) {
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsCRMMember.getMembers(businessId));
   });
-  // After a failure nobody reads here what was loaded earlier, for another shop maybe.
+  // Clears the members of the last visit, which may belong to another shop.
   useLayoutEffect(() => {
     dispatch(eventCrmMember.getMember([]));
     dispatch(eventCrmMember.setNextMember());
@@ -81,7 +81,8 @@ function Members({businessId}: {businessId?: string}) {
   const loadMoreForSearch = useEffectEvent(() => {
     if (searchText && found.length < SCREENFUL) nextPageProps.onEndReached();
   });
-  // The list itself asks for more when its height changes, which a page without a match leaves as it is.
+  // The list only loads more when its height changes. A page without a match doesn't change it, so the search continues
+  // here.
   useEffect(() => loadMoreForSearch(), [cards, searchText]);
 
   const isWaiting = isLoading || !businessId;
@@ -117,7 +118,7 @@ function Members({businessId}: {businessId?: string}) {
   );
 }
 
-/** Everybody with a reward card of the shop. */
+/** The members of the shop's reward card. */
 export default function MemberList() {
   const businessId = useShopIfManaged()?.businessInformation.publicId;
   return (

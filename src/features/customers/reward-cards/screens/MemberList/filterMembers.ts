@@ -2,7 +2,9 @@ import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
 
 const digitsOf = (number: string) => number.replace(/^\s*\+66/, '0').replace(/\D/g, '');
 
-/** The members whose name or phone number has the text in it, however either is written. */
+/**
+ * Returns the members whose name or phone number contains the text. Ignores case, and spaces and hyphens in numbers.
+ */
 export function filterMembers(cards: CrmCardFieldsFragment[], text: string): CrmCardFieldsFragment[] {
   const wanted = /^[-+\d\s]+$/.test(text) ? digitsOf(text) : text.trim().toUpperCase();
   return cards.filter(({member, phoneNumber}) => {

@@ -3,11 +3,14 @@ import {Animated, type NativeScrollEvent, type NativeSyntheticEvent} from 'react
 
 import {motion, useAnimatedNumber} from '@/ui/animation';
 
-/** So far does the bar move to be out of sight. */
+/** Pixels that the bar moves up until it is hidden. */
 const HIDDEN_SHIFT = 70;
 const SETTLE_DELAY = 250;
 
-/** Lets a bar give way to the list under it as that scrolls down. When the list rests, the bar is there or away. */
+/**
+ * Moves a bar out of view when the list scrolls down, and back when it scrolls up. When scrolling stops, the bar is
+ * fully visible or fully hidden.
+ */
 export function useHidingBar() {
   const translateY = useAnimatedNumber(0);
   const scrollPosition = useRef(0);

@@ -11,14 +11,14 @@ import QrcodeCard from './QrcodeCard';
 runBackend();
 beforeAll(() => void (i18n.locale = 'en'));
 
-it('saves the code among the photos, opened by a link', async () => {
+it('the page, opened by a link, saves the QR code to the photos', async () => {
   await startOverAt(backend, {situation: 'reward-cards', email: 'owner@example.com'});
   await renderNavigation({qrcodeCard: QrcodeCard});
   await screen.findByTestId('qrcodeCard_save');
   const save = () => fireEvent.press(screen.getByTestId('qrcodeCard_save'));
   saved.failure = new Error('refused');
   save();
-  // The button takes presses that follow at once for one.
+  // Buttons ignore a second press that follows too soon.
   await act(() => settled(backend, 60));
   expect(store.getState().toast.text).toBeUndefined();
   saved.failure = undefined;

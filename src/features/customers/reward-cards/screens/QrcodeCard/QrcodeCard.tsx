@@ -47,7 +47,7 @@ function Code({text}: {text?: string | null}) {
   );
 }
 
-/** The code by which customers sign up for the reward card, to be passed on as a picture. */
+/** The QR code with which customers sign up for the reward card. Staff can save it as a picture. */
 const QrcodeCard: Screen = () => <RewardCardLoader>{({setting}) => <Code text={setting.qrcode} />}</RewardCardLoader>;
 
 const styles = StyleSheet.create({

@@ -27,7 +27,7 @@ import {EmptyCard} from '../../pictures';
 
 const texts = 'report.crm';
 
-/** For the server: in whole seconds, with the device's offset. */
+/** Returns the time as the server expects it: in whole seconds, with the device's time zone. */
 const timeText = (date: Date) => formatDate(date, '', 'en');
 
 const Figure = ({title, amount, unit}: {title: string; amount: number; unit: string}) => (
@@ -64,7 +64,7 @@ function Figures({report}: {report: GetCrmReportFieldsFragment}) {
   );
 }
 
-/** What the members of a branch redeemed in a period, and what they like best. */
+/** The points that members of a branch redeemed in a period, and the most redeemed items. */
 export default function ReportCrm() {
   const dispatch = useAppDispatch();
   const userId = useUserId();

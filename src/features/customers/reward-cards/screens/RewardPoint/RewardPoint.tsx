@@ -12,7 +12,7 @@ function parse(text: string) {
   return text.startsWith('0') ? invalidNumberFault() : {bahtToPointRatio: Number(text)};
 }
 
-/** How many baht earn a point. */
+/** Changes how many baht a customer spends for one point. */
 const RewardPoint: Screen = () => (
   <RewardCardLoader scope="CRM_ADJUST_POINT">
     {card => (

@@ -41,14 +41,14 @@ const Section = ({title, children}: {title: string; children: ReactNode}) => (
   </View>
 );
 
-/** Every change of a picture is saved at once. */
+/** The card's cover and logo. A new picture is saved at once. */
 function CardPhotos() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const coverUrl = useAppSelector(({crm}) => crm.value.setting?.cover?.largeUrl);
   const photos = useCardPhotoUpload(shop, {
     async onCover({id: coverId}, {id, businessInformation}) {
-      // Staff may have gone to another shop while the photo was sent.
+      // Staff may have opened another shop during the upload.
       if (!isManagedShop(id)) return;
       await execPromise(dispatch(actionsCRM.changeCover(businessInformation.publicId, coverId)));
     },
@@ -75,7 +75,7 @@ function openAdjustment(route: 'rewardPoint' | 'welcomeBonus', event: string) {
   else getStore().dispatch(actionsAlert.refuse());
 }
 
-/** Switches the card off, after a question. */
+/** Switches the card off, after a confirmation. */
 function DisablingRow({reload}: {reload: () => void}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
@@ -104,7 +104,7 @@ function DisablingRow({reload}: {reload: () => void}) {
   );
 }
 
-/** The shop's reward card: its look, what it earns, and the ways to all that belongs to it. */
+/** The settings of the reward card, with links to its items, QR code, report and members. */
 const RewardSetting: Screen = () => {
   const setting = useAppSelector(({crm}) => crm.value.setting);
   const [reload, hasFailed, isLoading] = useLoadEachVisit(setting !== undefined, ({businessInformation: {publicId}}) =>

@@ -7,7 +7,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {lefttext: string; righttext?: string; onPress: () => void; testID: string};
 
-/** A row that leads on, with what is set there. */
+/** A row that opens a setting. `righttext`: its current value. */
 export const SettingList = ({lefttext, righttext, onPress, testID}: Props) => (
   <TouchableOpacity onPress={onPress} style={styles.row} testID={testID}>
     <AppText style={styles.name}>{lefttext}</AppText>

@@ -10,7 +10,7 @@ import {Shop} from '@/ui/pictures/places';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Green, Orange, Space} from '@/ui/tokens';
 
-/** Says who sees the card. */
+/** A link that explains where customers see the card. */
 export function AboutCard() {
   const [isOpen, setOpen] = useState(false);
   return (

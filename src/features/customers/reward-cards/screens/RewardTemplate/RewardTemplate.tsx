@@ -29,7 +29,7 @@ import {BONUS_LENGTH, readBonus} from '../../terms';
 import {AboutCard} from './AboutCard';
 import {findFault} from './findFault';
 
-/** Chosen here, the shop's own from the next page on. */
+/** An uploaded logo. It becomes the shop's logo when the user presses "Next". */
 type NewLogo = {id: string; uri: string};
 
 const Heading = ({text}: {text: string}) => (
@@ -81,8 +81,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
       const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id: shop.id, gallery})));
       if (failure) return showFailure(failure);
     }
-    // The next page takes along what was typed, saves it and closes this one: nothing is lost that has to be asked
-    // about.
+    // The next page gets the input, so this one can close without a question.
     setChanged(false);
     const crmSettingData = {bahtToPointRatio: baht, welcomeBonus: readBonus(bonus) ?? 0, coverId: cover.id};
     if (navigation.isFocused()) navigate('createCRMPromotion', {crmSettingData});
@@ -95,7 +94,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
       ) : (
         <FormPage
           button={t('rewardCard.next')}
-          // The next page would go on without the new picture.
+          // The next page wouldn't get a picture that is still being uploaded.
           disabled={photos.coverLoading || photos.logoLoading}
           onPress={next}
           testID="rewardTemplate_next"
@@ -168,7 +167,10 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
   );
 }
 
-/** The first set-up of the shop's reward card: how it looks and what it earns. It stays with that shop. */
+/**
+ * The first page of the set-up: how the card looks, and how customers earn points. The page keeps the shop for which it
+ * was opened.
+ */
 const RewardTemplate: Screen = ({navigation}) => {
   const shop = useRestaurant();
   return (

@@ -5,7 +5,7 @@ import {type Fault, invalidNumberFault, readBonus, wholeNumberFault} from '../..
 
 type Terms = {baht: string; bonus: string; hasCover: boolean};
 
-/** The first thing that is wrong. No bonus is one of 0. */
+/** Returns the first error. An empty bonus counts as 0. */
 export function findFault({baht, bonus, hasCover}: Terms): Fault | undefined {
   if (!hasCover) return {title: t('rewardCard.error.cover_title'), message: t('rewardCard.error.cover_desc')};
   if (!/^[0-9]+(\.?[0-9]+)?$/.test(baht)) return invalidNumberFault();

@@ -16,7 +16,7 @@ import {Points} from '../../components/Points';
 const sinceText = ({creationTime}: CrmCardFieldsFragment) =>
   creationTime ? ` | ${t('rewardCard.member_since')} ${dateLib(creationTime).format('DD/MM/YYYY')}` : '';
 
-/** Who is at the counter. Leads to what happened on the card. */
+/** The member at the counter. A press opens the history of the card. */
 export const MemberCard = ({card}: {card: CrmCardFieldsFragment}) => (
   <TouchableOpacity
     onPress={() => navigate('memberDetail', {memberDetail: card})}

@@ -34,7 +34,7 @@ const Tab = ({text, isChosen, onPress, testID}: TabProps) => (
   </TouchableOpacity>
 );
 
-/** A member's card, with points for a bill on one tab and a code of theirs on the other. */
+/** A member's card, with a tab to give points for a bill, and a tab to redeem a code. */
 export function MemberPage({card, shop, setting}: Props) {
   const [tab, setTab] = useState<'earn' | 'redeem'>('earn');
   const businessId = shop.businessInformation.publicId;

@@ -20,11 +20,11 @@ import type {LoadedCard} from '../../components/RewardCardLoader';
 
 type Props = LoadedCard & {phoneNumber: string; onFound: (card: CrmCardFieldsFragment) => void};
 
-/** The customer hasn't signed up yet, or the number is wrong: both are seen on the page. */
+/** True if the number has no card yet, or is invalid. The page already shows that there is no member. */
 const isExpected = (failure: unknown) =>
   failure instanceof THandleErrorResponse && ['400', '404'].includes(failure.statusCode);
 
-/** For a phone number without a card: its owner signs up with their own phone. */
+/** Shown for a phone number without a card. The customer scans the QR code to sign up. */
 export function RegistrationPage({phoneNumber, shop, setting, onFound}: Props) {
   const dispatch = useAppDispatch();
   const [findCard, isWaiting] = useOneAtATime(async () => {

@@ -9,15 +9,16 @@ import {MemberPage} from './MemberPage';
 import {RegistrationPage} from './RegistrationPage';
 
 /**
- * The phone number as typed at the counter, and whether a card was found for it. A link can make a number of digits.
+ * - `code`: the phone number as typed at the counter. If a deep link opens the page, this may be a number.
+ * - `member`: true if the store has the card of this phone number.
  */
 type Params = {code?: string | number; member?: boolean} | undefined;
 
-/** Gives points to a member, or redeems their code. Who has no card yet can sign up here first. */
+/** Gives points to a member, or redeems a code. Customers without a card can sign up first. */
 const RewardcardEarn: Screen<Params> = ({route: {params}}) => {
   const {code, member} = params ?? {};
   useLeaveUnless(Boolean(code));
-  // Held: what is looked up later must not put another member in this one's place.
+  // Keeps the member for which the page was opened. A later search replaces the member in the store.
   const [card, setCard] = useState(() => (member ? getStore().getState().crm.value.point.member : undefined));
   if (!code) return null;
   return (

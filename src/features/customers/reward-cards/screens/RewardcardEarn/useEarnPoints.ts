@@ -15,12 +15,12 @@ import {invalidNumberFault} from '../../terms';
 
 type Bill = {card: CrmCardFieldsFragment; businessId: string; bahtToPointRatio: number};
 
-/** The amount of a bill as it is typed, the points for it, and their way to the card. */
+/** State of the form that gives a member points for a bill. */
 export function useEarnPoints({card, businessId, bahtToPointRatio}: Bill) {
   const dispatch = useAppDispatch();
   const backTo = useBackTo('rewardcardMain');
   const [amount, setAmount] = useState('');
-  // A lone "." is no number yet.
+  // The user may have typed only ".", which is no number.
   const points = Math.floor((Number(amount) || 0) / (bahtToPointRatio || 1));
 
   const [save, isSaving] = useOneAtATime(async () => {
@@ -37,9 +37,9 @@ export function useEarnPoints({card, businessId, bahtToPointRatio}: Bill) {
       earnedAmount: points,
       businessId,
     };
-    // A failure has been shown.
+    // The request shows its failure itself.
     if (!(await dispatch(earnPoints(bill)))) return;
-    // However the message goes away: the bill can't be saved again.
+    // Staff can close the alert without its button. The empty field then prevents a second save.
     setAmount('');
     const added = t('rewardCard.save_point_popup_des', {
       number: formatNumber(points, '0,0'),

@@ -6,7 +6,7 @@ import {useAppDispatch} from '@/store/hooks';
 
 import {CODE_LENGTH, redeemCode} from '../../operations/redeemCode';
 
-/** A member's code as it is typed, and its redemption. */
+/** State of the form that redeems a member's code. */
 export function useRedemption({card, businessId}: {card: CrmCardFieldsFragment; businessId: string}) {
   const dispatch = useAppDispatch();
   const [code, setCode] = useState('');

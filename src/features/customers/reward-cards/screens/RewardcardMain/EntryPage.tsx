@@ -23,7 +23,7 @@ import {CODE_LENGTH, redeemCode} from '../../operations/redeemCode';
 import {CardPicture} from '../../pictures';
 import {SettingTooltip} from './RewardcardSetting';
 
-/** Takes a member's phone number, to open their card, or a code, to redeem it at once. */
+/** Staff enter a member's phone number to open the card, or a code to redeem it at once. */
 export function EntryPage({businessId}: {businessId?: string}) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
@@ -39,7 +39,7 @@ export function EntryPage({businessId}: {businessId?: string}) {
   };
   const openMember = async (shopId: string) => {
     const [card, failure] = await execPromise(dispatch(actionsCRM.findMember(shopId, text)));
-    // Who has gone on to something else isn't called back, nor told that it has failed.
+    // Staff have left the page meanwhile. So don't open the member, and don't show a failure.
     if (!navigation.isFocused()) return;
     if (!card && !isNotFound(failure)) {
       showFailure(failure);

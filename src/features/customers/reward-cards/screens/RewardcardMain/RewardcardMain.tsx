@@ -14,7 +14,7 @@ import {EntryPage} from './EntryPage';
 import {RewardcardSetting} from './RewardcardSetting';
 import {StartPage} from './StartPage';
 
-/** Asks for the shop's card once. One that is known already is shown meanwhile. */
+/** Loads the reward card once. Until then, uses the card that is already in the store. */
 function Counter({restaurantId}: {restaurantId?: string}) {
   const dispatch = useAppDispatch();
   const userId = useAppSelector(selectUserId);
@@ -31,13 +31,13 @@ function Counter({restaurantId}: {restaurantId?: string}) {
 
   if (setting) return setting.crmFeatured ? <EntryPage businessId={restaurantId} /> : <DisableCrm />;
   if (result === 'no card') return <StartPage />;
-  // Nobody is asked to set up a card that is only unknown.
+  // After a failure the shop may have a card, so this doesn't offer to set one up.
   return <WaitingPage hasFailed={Boolean(result) && !isLoading} retry={load} />;
 }
 
 const headerRight = () => <RewardcardSetting />;
 
-/** The counter of the shop's reward card: for a member's phone number or for a code, and where there is no card yet. */
+/** The counter page: redeems codes and finds members by phone number. Offers to set up a card if the shop has none. */
 const RewardcardMain: Screen = ({navigation}) => {
   const restaurantId = useShopIfManaged()?.businessInformation.publicId;
   useLayoutEffect(() => navigation.setOptions({headerRight}), [navigation]);

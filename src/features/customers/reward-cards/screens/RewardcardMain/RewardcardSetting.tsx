@@ -12,7 +12,7 @@ import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
 
-/** Points at the way to the card's settings, once. */
+/** A tooltip for the settings button. It is shown once on each device. */
 export function SettingTooltip({style}: {style: StyleProp<ViewStyle>}) {
   const isShown = useHint('tooltip_reward_setting');
   return (
@@ -27,7 +27,7 @@ export function SettingTooltip({style}: {style: StyleProp<ViewStyle>}) {
   );
 }
 
-/** Stands in the header of the counter, while the card is on. */
+/** The settings button in the header. Hidden while the card is switched off. */
 export function RewardcardSetting() {
   const isOn = useAppSelector(({crm}) => crm.value.setting?.crmFeatured === true);
   const isTooltipBelow = useFixTooltipOverflowEnabled();

@@ -20,7 +20,7 @@ import {GiftPicture} from '../../pictures';
 
 type Item = NonNullable<Redemption['redemption']>['item'];
 
-/** Thai in every language, like the rest of what the shop writes about its items. */
+/** In Thai for all languages, like the shop's own texts about its items. */
 const conditionsOf = ({quota, endTime}: Item) => [
   (quota?.limit ?? 0) > 0 && `• จำกัดจำนวนผู้ใช้ ${quota?.limit} สิทธิ์/สาขา`,
   endTime && `• จะใช้ได้ถึงวันที่ ${formatDate(endTime, 'DD MMMM YYYY')}`,
@@ -32,10 +32,10 @@ const Label = ({text}: {text: string}) => (
   </AppText>
 );
 
-/** The receipt of a code that was redeemed just now. */
+/** The receipt for a code that was just redeemed. */
 const RewardcardRedeem: Screen = () => {
   const newest = useAppSelector(({crm}) => crm.value.point.redeem);
-  // It goes when a notice leads on to another shop, but not for the customer who waits.
+  // The store clears the redemption when a notice opens another shop. The receipt stays, since the customer is waiting.
   const [redeemed, setRedeemed] = useState(newest);
   if (newest && newest !== redeemed) setRedeemed(newest);
   const backTo = useBackTo('rewardcardMain');

@@ -11,7 +11,7 @@ function parse(text: string) {
   return welcomeBonus === undefined ? wholeNumberFault() : {welcomeBonus};
 }
 
-/** The points that a customer gets with a new card. */
+/** Changes how many points a customer gets with a new card. */
 const WelcomeBonus: Screen = () => (
   <RewardCardLoader scope="CRM_ADJUST_POINT">
     {card => (

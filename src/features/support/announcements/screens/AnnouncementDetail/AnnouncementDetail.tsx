@@ -21,7 +21,7 @@ import {actionsAnnouncement} from '../../operations/announcement';
 import type {Announcement} from '../../state/announcement';
 
 type Params = {
-  /** Its position in the list. */
+  /** Position in the list of announcements. */
   index: number;
   data: Announcement;
 };
@@ -69,7 +69,7 @@ function Detail({index, data}: Params) {
   );
 }
 
-/** One announcement, as the list has it. A link can't bring one along. */
+/** One announcement, which the list passes as a record. Deep links can't do that, so they open an empty page. */
 const AnnouncementDetail: Screen<Params> = ({route: {params}}) =>
   typeof params?.data === 'object' ? <Detail {...params} /> : <EmptyInbox />;
 

@@ -35,7 +35,10 @@ const load = (): AppThunk<Promise<void>> => dispatch => {
 
 const noRows: Announcement[] = [];
 
-/** Returns the rows, once the categories above them are loaded: otherwise these would push the rows down later. */
+/**
+ * Returns the announcements, but none until the categories above them are loaded. Otherwise these would push the rows
+ * down.
+ */
 function useRows(): Announcement[] {
   const {items, category, isFetching} = useAppSelector(state => state.announcement.value);
   const [wereShown, setWereShown] = useState(false);
@@ -56,7 +59,7 @@ const openListed =
   };
 
 type Params = {
-  /** The announcement of the notification that has opened the inbox. */
+  /** Id of the announcement whose notification has opened the inbox. */
   id?: string;
 };
 
@@ -72,8 +75,7 @@ function useOpenNotified(params: Params | undefined) {
   useEffect(() => {
     notifiedId.current = params?.id;
   }, [params]);
-  // Don't merge this effect into the one above: that would open the announcement again when staff come back to the
-  // inbox.
+  // Keep this effect apart from the one above. Merged, they would open the announcement again after staff come back.
   useEffect(() => {
     if (!isFocused) notifiedId.current = undefined;
   }, [isFocused]);

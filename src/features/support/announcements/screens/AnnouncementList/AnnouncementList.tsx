@@ -28,12 +28,14 @@ function open(data: Announcement, index: number) {
 }
 
 function Row({item, index}: {item: Announcement; index: number}) {
-  // Once for each time that the list draws the row.
+  // Tracked each time the list mounts the row.
   useEffect(() => announcementTracker.impressionAnnouncementList(...trackedRow(item, index)), [item, index]);
   return <AnnouncementItem index={index} item={item} onPress={open} showCategory={false} />;
 }
 
-/** The announcements of one category. The inbox under it shares the list, and gets it back. */
+/**
+ * The announcements of one category. The inbox uses the same list in the store, so this page reloads it when it closes.
+ */
 const AnnouncementList: Screen<{category?: string; title?: string} | undefined> = ({navigation, route: {params}}) => {
   const dispatch = useAppDispatch();
   const {items, hasFailed} = useAppSelector(state => state.announcement.value);
@@ -41,7 +43,7 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
   const category = params?.category;
   const title = params?.title || categoryName(category) || t('announcement.title');
 
-  // A link may bring no title along.
+  // A deep link may have no title.
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
   const reload = () => dispatch(actionsAnnouncement.getAnnouncements(category));
@@ -57,7 +59,7 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
     [dispatch],
   );
 
-  // Until then the list is still the inbox's.
+  // Until the category is loaded, the store still has the list of the inbox.
   if (isLoading || !shopId) return <WaitingPage />;
   return (
     <FlatList

@@ -11,7 +11,7 @@ import {Icon} from '@/ui/Icon';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-/** Only in Thai, whatever the app's language is. */
+/** In Thai for all languages of the app. */
 const texts = {
   title: 'เสียงแจ้งเตือนออเดอร์ไม่ดัง หรือดังบ้างไม่ดังบ้าง',
   intro: 'วิธีตรวจสอบและแก้ไขปัญหาเบื้องต้น',
@@ -25,7 +25,7 @@ const texts = {
 
 const trackPress = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'faqSound'});
 
-/** What to do when orders don't ring. */
+/** Explains what to do if a device doesn't ring for new orders. */
 export default function FaqSound() {
   const restaurant = useRestaurant();
   return (

@@ -29,18 +29,18 @@ import {forgetLiveAgentChat, startLiveAgentChat} from '../../liveAgentChat';
 import {getPreChatData} from '../../preChat';
 
 type Params = SupportChat & {
-  /** A page to show in place of the first form. */
+  /** Address of the page, by default the form before the conversation. */
   url?: string;
-  /** It is the page after a conversation. */
+  /** True for the page after the conversation. */
   postChat?: boolean;
 };
 
-/** A link can't bring records along. */
+/** Deep links can pass a text instead of a record. */
 const recordOrNone = <Value extends object>(value?: Value) => (typeof value === 'object' ? value : undefined);
 
 function selectPreChatData(state: RootState, {restaurant, order, useCase = 'GENERAL_INQUIRY', preChatData}: Params) {
   const shop = recordOrNone(restaurant);
-  // The store has the newest, but only of the business being managed.
+  // The store has newer billing data, but only for the managed shop.
   const isManaged = !shop || shop.id === state.restaurant.value?.id;
   return getPreChatData({
     restaurant: shop,
@@ -87,7 +87,7 @@ const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) =>
   const url = [preChatUrl, postChatUrl].some(page => isSameWebPage(page, requestedUrl)) ? requestedUrl : preChatPage;
   const [shownUrl, setShownUrl] = useState(url);
   const {title} = usePageTitle(shownUrl, t('supportCenter.helpCenter.title'));
-  /** The store may still hold the name of the last conversation. */
+  /** Until the page has stored its new id, the store may have the id of the last conversation. */
   const isReady = postChat ? chatId !== undefined : chatId === newChatId;
   const preChatData = () => selectPreChatData(getStore().getState(), params);
 
@@ -144,7 +144,7 @@ const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) =>
           setShownUrl(state.url);
           if (state.isLoading) return;
           setIsLoaded(true);
-          // No script reaches a page in a browser: it has to listen.
+          // In browsers, the app can't run scripts in the page, so it sends the data as a message.
           if (facts.os === 'web' && isChatPage(url, getStore().getState())) view.current?.post(preChatData(), url);
         }}
         scriptFor={address =>
@@ -162,8 +162,8 @@ const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) =>
 };
 
 /**
- * The support service's form before a conversation, and its page after one. Only these learn who asks, and what about.
- * The form of an earlier request may still lie below: one about something else begins anew.
+ * The support service's form before a conversation, and its page after the conversation. Only these pages get data
+ * about the user, shop and order. Another topic, shop or order opens a new form, even if the last form is still open.
  */
 const SalesforceChat: Screen<Params | undefined> = props => {
   const {url, useCase, restaurant, order} = props.route.params ?? {};

@@ -13,7 +13,7 @@ function trackTestMode(value: boolean) {
   if (value) trackOldSupportCenterPress('onTestOrder');
 }
 
-/** The help among the settings: the guides, and orders to try out. */
+/** The help page of the settings, with the guides and test mode. */
 export default function SupportCenter() {
   return (
     <ScrollView contentContainerStyle={Column.List} style={styles.screen} testID="supportCenter">

@@ -6,11 +6,11 @@ import {Gray, Green, Orange, Red, Space} from '@/ui/tokens';
 
 type Props = {
   loading: boolean;
-  /** Nothing while the answer isn't there yet. */
+  /** True if the check has passed. Absent until its result is there. */
   result?: boolean;
   title: string;
   description: string;
-  /** Leads to where it can be put right. */
+  /** Opens the place where the user can fix the problem. */
   link?: () => void;
   linkText?: string;
 };
@@ -25,7 +25,7 @@ function Result({loading, result}: Pick<Props, 'loading' | 'result'>) {
   );
 }
 
-/** One thing that was checked. */
+/** A check with its result. */
 export const Item = ({loading, result, title, description, link, linkText}: Props) => (
   <View style={styles.row}>
     <View style={styles.icon}>

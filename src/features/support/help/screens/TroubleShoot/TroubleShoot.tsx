@@ -20,7 +20,7 @@ const shown: Check[] =
     ? ['sound', 'notification', 'googleService', 'networking', 'versionApp']
     : ['sound', 'notification', 'networking', 'versionApp'];
 
-/** Where the user can put something right. */
+/** Where the user can fix a problem. The other checks have no such place. */
 const fixes: {
   [Name in Check]?: {open: () => Promise<void>; text: 'soundSetting' | 'notificationSetting' | 'appstore'};
 } = {
@@ -29,7 +29,7 @@ const fixes: {
   versionApp: {open: openAppStoreListing, text: 'appstore'},
 };
 
-/** Tells why a device doesn't ring when an order comes. */
+/** Checks why the device doesn't ring for new orders. */
 export default function TroubleShoot() {
   const {isRunning, results, run} = useSelfCheck();
   const isAllRight = !isRunning && shown.every(name => results[name]);

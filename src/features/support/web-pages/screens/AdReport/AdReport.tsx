@@ -4,7 +4,7 @@ import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useRestaurantPublicId} from '@/store/currentReaders';
 import {useAppSelector} from '@/store/hooks';
 
-/** What the shop's advertisements have brought. */
+/** The results of the shop's advertisements. */
 const AdReport: Screen = () => {
   const site = useAppSelector(({config}) => config.value?.omxConfig.advertisementReportUrl);
   const id = useRestaurantPublicId();

@@ -4,7 +4,7 @@ import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurantPart} from '@/store/useRestaurant';
 
-/** The page on which a shop runs its advertisements: of the shop that the route names, else of its own. */
+/** The page where a shop manages its advertisements. `restaurantPublicId`: by default the shop of the screen. */
 const AdManager: Screen<{restaurantPublicId?: unknown} | undefined> = ({route: {params}}) => {
   const site = useAppSelector(({config}) => config.value?.omxConfig.adManagerUrl);
   const shopId = useRestaurantPart(shop => shop?.businessInformation.publicId);

@@ -25,14 +25,14 @@ async function open(params: object) {
 test.each([
   [{url}, ['back'], 'webview'],
   [{url, forceBack: true}, [], 'manageBranch'],
-])('back from the second page with %j', async (params, steps, front) => {
+])('the back button on the second page, with %j', async (params, steps, front) => {
   await open(params);
   void setPageState(true);
   fireEvent.press(screen.getByTestId('header-back'));
   await waitFor(() => expect([wentTo, openScreens().split(' ').at(-1)]).toEqual([steps, front]));
 });
 
-test('the back key goes back in the page, and is left to the app on the first one', async () => {
+test('the back key goes back in the page, and leaves the screen from the first page', async () => {
   await open({url});
   void setPageState(true);
   expect([pressBackKey(), wentTo]).toEqual([true, ['back']]);
@@ -40,7 +40,7 @@ test('the back key goes back in the page, and is left to the app on the first on
   expect(pressBackKey()).toBe(false);
 });
 
-test('a page is covered while it loads, and what it says is only noted', async () => {
+test('a page is covered while it loads, and its messages are logged', async () => {
   const onMessage = jest.fn();
   await open({url, onMessage});
   expect(screen.getByTestId('page_cover')).toBeTruthy();
@@ -52,13 +52,13 @@ test('a page is covered while it loads, and what it says is only noted', async (
   expect(store.getState().debug.webviewMessages.slice(-2)).toEqual([{a: 1}, 'text']);
 });
 
-test("over a stranger's page stands the name of its site", async () => {
+test('the header of an unknown page shows the name of its site', async () => {
   await open({url, title: 'Log in'});
   const hasTitle = (title: string) => screen.UNSAFE_queryAllByProps({title}).length > 0;
   expect([hasTitle('Log in'), hasTitle('help.example')]).toEqual([false, true]);
 });
 
-test('a link may bring anything', async () => {
+test('a link with invalid params still opens the page', async () => {
   await open({url: 5, header: 'x', onMessage: 'y'});
   act(() => page().onMessage?.('text', ''));
   expect([page().headers, screen.queryByTestId('page_cover')]).toEqual([undefined, null]);

@@ -23,15 +23,15 @@ type Params = {
   url: string;
   title?: string;
   onMessage?: (text: string) => void;
-  /** Back always leaves the screen. */
+  /** The back button closes the screen, instead of going back in the page. */
   forceBack?: boolean;
-  /** Go out with the first load. */
+  /** HTTP headers of the first request. */
   header?: Record<string, string>;
   requestPermissions?: AppPermission | AppPermission[];
   testID?: string;
 };
 
-/** Pages that post to their own window are heard too. */
+/** Forwards messages that a page posts to its own window. */
 const forwardMessages = `window.postMessage = data => window.ReactNativeWebView.postMessage(data);
 true;`;
 
@@ -44,8 +44,8 @@ function parse(text: string): unknown {
 }
 
 /**
- * Any web page. It learns nothing of the app, and the app only notes what it says. A link can open it too: it brings no
- * functions, and texts where records belong.
+ * Shows any web page. The page gets no data from the app, and its messages go only to `onMessage` and the debug log.
+ * Deep links can open the screen, too: they pass no functions, and maybe texts instead of records.
  */
 const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const {onMessage, forceBack, header, requestPermissions, testID} = params;

@@ -15,7 +15,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 type Params = {source?: string; sourceId?: string | number; campaignId?: string | number; isRejoin?: boolean};
 
-/** Thanks a shop that has just signed up for a campaign. */
+/** Confirms that the shop has signed up for a campaign. */
 const CampaignRegisterResult: Screen<Params | undefined> = ({route: {params}}) => {
   const leave = useLeaveScreen();
   const registration = useMemo(() => {

@@ -6,7 +6,7 @@ import {useSecureScreen} from '@/ui/useSecureScreen';
 
 import {useWalletDevicePermissions} from '../../useWalletDevicePermissions';
 
-/** Where a shop signs up for the partner's wallet. */
+/** The page where a shop signs up for the partner's wallet. */
 const CorvipayDigitalWallet: Screen = () => {
   const url = useAppSelector(({config}) => config.value?.omxConfig.corvipayKymUrl) ?? '';
   useSecureScreen(useCorvipayDigitalWalletEnabled());

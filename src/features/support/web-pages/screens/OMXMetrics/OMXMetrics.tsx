@@ -9,7 +9,7 @@ import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {metricsPage} from '../../managerPages';
 
-/** How well the shop does its work, or one side of that. */
+/** The shop's performance figures. `page`: one of them, such as "complaint". */
 const OMXMetrics: Screen<{page?: unknown} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const isRecapNew = useIsShowMetricRecap();

@@ -6,7 +6,6 @@ import {useRestaurantPart} from '@/store/useRestaurant';
 import {promotionPage} from '../../managerPages';
 import {useMarkCampaignsSeen} from '../../useMarkCampaignsSeen';
 
-/** The shop's own promotions. */
 const OMXPromotion: Screen = () => {
   useMarkCampaignsSeen(true);
   const shopId = useRestaurantPart(shop => shop?.id);

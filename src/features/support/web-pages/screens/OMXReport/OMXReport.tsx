@@ -7,7 +7,6 @@ import {reportPage} from '../../managerPages';
 
 type Params = {report?: unknown; page?: unknown; campaignId?: unknown; startDate?: string; endDate?: string};
 
-/** One of the platform's reports. */
 const OMXReport: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const shopId = useRestaurantPart(shop => shop?.businessInformation.publicId);
   const url = useAppSelector(state => reportPage(state, params, shopId));

@@ -17,13 +17,13 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 type Params = {requestPermissions?: unknown; onSuccessNavigationType?: string};
 
-/** With the new shop among several ones the user chooses, else it opens. */
+/** Opens the list of shops, or the new shop if it is the user's only one. */
 const openShops = (): AppThunk => (_dispatch, getState) => {
   if (businessSelectors.isChain(getState())) reset({index: 0, routes: [{name: 'chainRestaurant'}]});
   else navigate('manageBranch');
 };
 
-/** The form for a new shop. The page says when it is done. */
+/** The sign-up form for a new shop. The web page sends a message when the user has finished. */
 const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const {requestPermissions, onSuccessNavigationType = 'back'} = params;
   const dispatch = useAppDispatch();
@@ -51,7 +51,7 @@ const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) =>
       return;
     }
     await shopsReload;
-    // The user may have left meanwhile.
+    // The user may have closed the page meanwhile.
     if (isMounted.current) dispatch(openShops());
   };
 

@@ -16,7 +16,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-/** What the shop's contracts and the configuration name. */
+/** Returns the pages of the shop's contracts, and all addresses in the app's configuration. */
 const knownPages = ({config, ePayment}: RootState) => [
   ...(ePayment.value.gpContractLists ?? []).flatMap(contract => contract?.resubmit_url ?? []),
   ...collectUrls(config.value),
@@ -24,7 +24,10 @@ const knownPages = ({config, ePayment}: RootState) => [
 
 type Params = {url?: unknown; [name: string]: unknown};
 
-/** An address in a link keeps the first of its parameters, the others become the link's own. */
+/**
+ * True if the params name this page. In a deep link, only the first parameter of the address stays in `url`. The others
+ * become params of the link.
+ */
 function matchesPage(page: string, {url, ...others}: Params) {
   const requestedUrl = String(url);
   const requestedQuery = {...others, ...parseUrlWithHash({url: requestedUrl}).query};
@@ -36,8 +39,8 @@ function matchesPage(page: string, {url, ...others}: Params) {
 const findPage = (state: RootState, params: Params) => knownPages(state).find(page => matchesPage(page, params));
 
 /**
- * The page signs itself in by the session's token, which follows wherever the page sends its reader on. A link can name
- * any address: it only chooses among the known ones.
+ * Returns the address of the page. Known pages get the session token, which signs the user in. Other addresses from
+ * deep links get none: they could redirect to another site, and pass the token on.
  */
 function contractPage(params: Params): string {
   const state = getStore().getState();
@@ -48,7 +51,7 @@ function contractPage(params: Params): string {
 }
 
 function ContractPage({params}: {params: Params}) {
-  // Worked out once: with a newer token the page would begin anew, under the user's hands.
+  // Calculated only once. A newer token would change the address, and reload the page while the user fills it in.
   const [url] = useState(() => contractPage(params));
   const leave = useLeaveScreen();
   useRequestDevicePermissions(AppPermission.Camera, tellNoAccess);
@@ -59,12 +62,12 @@ function ContractPage({params}: {params: Params}) {
   return <OMXWebview onMessage={message => isFlowDone(message) && finish()} url={url} />;
 }
 
-/** Where a contract that was turned down is handed in again. */
+/** The web page where the shop submits a rejected contract again. */
 const ResubmitContract: Screen<Params | undefined> = ({route: {params = {}}}) => {
   const hasUrl = typeof params.url === 'string' && params.url !== '';
   useLeaveUnless(hasUrl);
   const hasContracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists !== undefined);
-  // Contracts that were loaded before this one was turned down don't name its page.
+  // If the contract was rejected after the contracts were loaded, its page is still unknown, so they are loaded again.
   const isKnown = useAppSelector(state => hasContracts && findPage(state, params) !== undefined);
   const [load, hasFailed, isLoading] = useEnsureLoaded(isKnown, ({businessInformation: {publicId}}) =>
     actionsEpayment.getAllEpaymentStatus(publicId),

@@ -7,7 +7,7 @@ import {HtmlDocument} from '@/ui/HtmlDocument';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-/** With whom the platform shares data, in the words of its lawyers. */
+/** The legal text about the partners with whom the platform shares data. */
 export default function TrustedPartner() {
   const config = useAppSelector(state => state.config.value?.omxConfig);
   const uri = (isThaiLocale() ? config?.trustedPartnerUrlTh : config?.trustedPartnerUrlEn) ?? '';
