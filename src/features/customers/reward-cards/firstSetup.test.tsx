@@ -98,7 +98,7 @@ it('with the point-of-sale service, an item has a rule, and can be created switc
   await press('discount_AMOUNT');
   type('discount_AMOUNT_amount', '30');
   // Each rule keeps its discount while another rule is chosen.
-  for (const slip of ['discount_AMOUNT', 'item_BILL', 'item_DISCOUNT', 'item_BILL']) await press(slip);
+  for (const testID of ['discount_AMOUNT', 'item_BILL', 'item_DISCOUNT', 'item_BILL']) await press(testID);
   // On phones, this press doesn't take the focus from the field. The field must still show the discount of the chosen
   // rule.
   await press('item_DISCOUNT');

@@ -26,8 +26,8 @@ type PageLoad<Item> = AppThunk<Promise<Page<Item> | undefined>>;
 
 function createPageLoaders<Item, Filter>(list: PagedList<Item, Filter>) {
   /**
-   * Each load of a first page starts the list again, with the next number. Responses from earlier starts are stale, and
-   * are dropped.
+   * Counts the loads of the first page. Each of them starts the list again, so responses to earlier requests are stale,
+   * and are dropped.
    */
   let newestStart = 0;
 

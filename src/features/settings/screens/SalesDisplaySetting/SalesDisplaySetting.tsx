@@ -11,11 +11,11 @@ import {ScrollView} from '@/ui/ScrollView';
 import {SwitchRow} from '@/ui/SwitchRow';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-const shown: Record<'th' | 'en', ImageSourcePropType> = {
+const shownExample: Record<'th' | 'en', ImageSourcePropType> = {
   th: require('../../../../../assets/sales-display-example-th.webp'),
   en: require('../../../../../assets/sales-display-example-en.webp'),
 };
-const hidden: typeof shown = {
+const hiddenExample: typeof shownExample = {
   th: require('../../../../../assets/sales-hidden-example-th.webp'),
   en: require('../../../../../assets/sales-hidden-example-en.webp'),
 };
@@ -49,7 +49,7 @@ export default function SalesDisplaySetting() {
         </AppText>
         <Image
           resizeMode="contain"
-          source={(isShown ? shown : hidden)[currentLocale()]}
+          source={(isShown ? shownExample : hiddenExample)[currentLocale()]}
           style={styles.picture}
           testID="salesDisplaySetting_preview"
         />

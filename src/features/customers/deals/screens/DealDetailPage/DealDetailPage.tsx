@@ -10,7 +10,7 @@ import {NoResults} from '../../components/NoResults';
 import {formatCouponCount} from '../../money';
 import type {DealStatistic} from '../../state/deal';
 
-const sections = ({paid, cancel, expire}: DealStatistic) =>
+const getSections = ({paid, cancel, expire}: DealStatistic) =>
   [
     {text: t('deal.dealDetail.section.purchased'), group: paid},
     {text: t('deal.dealDetail.section.canceled'), group: cancel},
@@ -19,12 +19,12 @@ const sections = ({paid, cancel, expire}: DealStatistic) =>
 
 /** The number of purchased, canceled and expired coupons of each deal. */
 const DealDetailPage: Screen<{dealStatistic?: DealStatistic} | undefined> = ({route: {params}}) => {
-  const shown = sections(params?.dealStatistic ?? {});
+  const visibleSections = getSections(params?.dealStatistic ?? {});
   return (
     <CustomSafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
-        {shown.length === 0 && <NoResults />}
-        {shown.map(({text, group}) => (
+        {visibleSections.length === 0 && <NoResults />}
+        {visibleSections.map(({text, group}) => (
           <View key={text} style={styles.section}>
             <View style={styles.row}>
               <AppText fontSize="S16" fontWeight="Bold" role="heading">

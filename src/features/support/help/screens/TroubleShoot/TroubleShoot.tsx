@@ -15,7 +15,7 @@ import {Column, Gray, Green, Space} from '@/ui/tokens';
 import {type Check, useSelfCheck} from '../../selfCheck';
 import {Item} from './Item';
 
-const shown: Check[] =
+const visibleChecks: Check[] =
   facts.os === 'android'
     ? ['sound', 'notification', 'googleService', 'networking', 'versionApp']
     : ['sound', 'notification', 'networking', 'versionApp'];
@@ -32,7 +32,7 @@ const fixes: {
 /** Checks why the device doesn't ring for new orders. */
 export default function TroubleShoot() {
   const {isRunning, results, run} = useSelfCheck();
-  const isAllRight = !isRunning && shown.every(name => results[name]);
+  const isAllRight = !isRunning && visibleChecks.every(name => results[name]);
   return (
     <ScrollView contentContainerStyle={styles.page} style={styles.screen} testID="troubleshooting_View">
       {isAllRight && (
@@ -43,7 +43,7 @@ export default function TroubleShoot() {
           </AppText>
         </View>
       )}
-      {shown.map(name => {
+      {visibleChecks.map(name => {
         const fix = fixes[name];
         return (
           <Item
