@@ -23,13 +23,13 @@ const press = async (testID: string) => {
   fireEvent.press(screen.getByTestId(testID, hidden));
   await settle();
 };
-const isShown = (testID: string) => screen.queryByTestId(testID, hidden) !== null;
+const isOnScreen = (testID: string) => screen.queryByTestId(testID, hidden) !== null;
 const manager = () => {
-  const person = backend.world.users.find(({email}) => email === 'manager@example.com');
-  if (!person) throw new Error('No manager');
-  return person;
+  const user = backend.world.users.find(({email}) => email === 'manager@example.com');
+  if (!user) throw new Error('No manager');
+  return user;
 };
-const comeBack = async () => {
+const returnToApp = async () => {
   act(() => {
     moveTo('background');
     moveTo('active');
@@ -54,28 +54,28 @@ it('offers the reports until their address is verified, and not again on the sam
   await press('reportRegister_email');
   backend.fail({operation: 'userChangeEmail', message: '500 Busy'});
   await press('verifyEmail_next');
-  expect(isShown('emailSent_inbox')).toBe(false);
+  expect(isOnScreen('emailSent_inbox')).toBe(false);
   await press('verifyEmail_next');
   expect(manager().mailedLink).toEqual({email: 'manager@example.com'});
   await press('emailSent_inbox');
 
   manager().emailVerifiedTime = Date.now();
-  await comeBack();
-  expect([isShown('emailSent_inbox'), isShown('reportRegister_email')]).toEqual([false, true]);
+  await returnToApp();
+  expect([isOnScreen('emailSent_inbox'), isOnScreen('reportRegister_email')]).toEqual([false, true]);
   expect(getState().verifyEmail.registerReport.inProgress).toBe(false);
   await press('reportRegister_close');
 
   await act(async () => goBack());
   await act(async () => navigate('saleReport'));
   await settle();
-  expect(isShown('reportRegister_email')).toBe(false);
+  expect(isOnScreen('reportRegister_email')).toBe(false);
 });
 
 it('keeps the offer off the screens that lie over the report', async () => {
   await open('saleReport');
-  expect(isShown('reportRegister_email')).toBe(true);
+  expect(isOnScreen('reportRegister_email')).toBe(true);
   await act(async () => navigate('selectReportType'));
-  expect(isShown('reportRegister_email')).toBe(false);
+  expect(isOnScreen('reportRegister_email')).toBe(false);
 });
 
 it('says nothing of a mail that was not sent, and switches the reports once there is an address', async () => {
@@ -84,12 +84,12 @@ it('says nothing of a mail that was not sent, and switches the reports once ther
   await press('reportEmail_email');
   backend.fail({operation: 'userChangeEmail', message: '500 Busy'});
   await press('verifyEmail_next');
-  expect([isShown('emailSent_inbox'), isShown('verifyEmail_next')]).toEqual([false, true]);
+  expect([isOnScreen('emailSent_inbox'), isOnScreen('verifyEmail_next')]).toEqual([false, true]);
   await press('verifyEmail_next');
 
   manager().emailVerifiedTime = Date.now();
-  await comeBack();
-  expect(isShown('emailSent_inbox')).toBe(false);
+  await returnToApp();
+  expect(isOnScreen('emailSent_inbox')).toBe(false);
   fireEvent(screen.getByLabelText('Get weekly reports via email'), 'valueChange', true);
   await settle();
   expect(manager().subscribeWeeklyReport).toBe(true);
@@ -105,22 +105,22 @@ it('shows the switches as another device has left them', async () => {
 
 it('offers the reports where the connection to the chat cannot be read, and no switches', async () => {
   await open('selectReportType');
-  const mend = backend.fail({operation: 'getUserConnection', message: '500 Busy', times: 99});
+  const endFault = backend.fail({operation: 'getUserConnection', message: '500 Busy', times: 99});
   await act(async () => navigate('saleReport'));
   await settle();
-  expect(isShown('reportRegister_chat')).toBe(true);
+  expect(isOnScreen('reportRegister_chat')).toBe(true);
   await act(async () => navigate('reportEmail'));
   await settle();
-  expect(isShown('reportEmail_chat')).toBe(false);
-  mend();
+  expect(isOnScreen('reportEmail_chat')).toBe(false);
+  endFault();
   fireEvent.press(screen.getByText('Try Again'));
   await settle();
-  expect(isShown('reportEmail_chat')).toBe(true);
+  expect(isOnScreen('reportEmail_chat')).toBe(true);
 });
 
 it('leads to the report of the platform where there is no point of sale', async () => {
   await open('selectReportType');
-  expect(isShown('selectReportType_pos')).toBe(false);
+  expect(isOnScreen('selectReportType_pos')).toBe(false);
   await press('selectReportType_omx');
   expect(openScreens()).toContain('saleReport');
   expect(frontParams()).toEqual({url: getState().config.value?.omxConfig.omxSaleReportUrl});

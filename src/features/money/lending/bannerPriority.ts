@@ -20,13 +20,15 @@ export const HAS_CONTRACT: readonly string[] = [
 export function determineBannerPriority(state: RootState): BannerPrority {
   const business = state.restaurant.value;
   const {gpContractStatus, gpContractVersion, checkAddendum} = state.ePayment.value;
-  const seesMoney = hasPermissionInNamespace(state, 'FINANCE_FINANCE');
-  const addendum = gpContractStatus?.state ?? '';
+  const maySeeFinances = hasPermissionInNamespace(state, 'FINANCE_FINANCE');
+  const addendumState = gpContractStatus?.state ?? '';
 
   const isGovernmentCampaignOpen = business?.businessSetting?.governmentCampaignSettings?.isSignupBannerEnabled;
-  const owesFees = seesMoney && (business?.gpSummary?.outstandingBalance ?? 0) > 0;
-  const hasAddendum = seesMoney && checkAddendum.shouldShowAddendum && [...HAS_CONTRACT, ...REJECT].includes(addendum);
-  return isGovernmentCampaignOpen || owesFees || gpContractVersion?.show_banner || hasAddendum
-    ? BannerPrority.LOW
-    : BannerPrority.HIGH;
+  const owesFees = maySeeFinances && (business?.gpSummary?.outstandingBalance ?? 0) > 0;
+  const hasNewContract = gpContractVersion?.show_banner;
+  const isAddendumOpen = [...HAS_CONTRACT, ...REJECT].includes(addendumState);
+  const hasAddendum = maySeeFinances && checkAddendum.shouldShowAddendum && isAddendumOpen;
+
+  const hasUrgentNotice = isGovernmentCampaignOpen || owesFees || hasNewContract || hasAddendum;
+  return hasUrgentNotice ? BannerPrority.LOW : BannerPrority.HIGH;
 }

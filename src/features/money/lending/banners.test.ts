@@ -63,8 +63,8 @@ describe('the loan gives way to what is more urgent', () => {
     ["the state's campaign", 'owner', campaign, 'low'],
     ['an addendum that was sent back', 'owner', () => addendum('ops_rejected'), 'low'],
     ['an addendum on its way', 'owner', () => addendum('waiting_e_payment'), 'high'],
-  ])('%s for the %s', async (_, person, arrange, priority) => {
-    await startOverAt(backend, {email: `${person}@example.com`});
+  ])('%s for the %s', async (_, user, arrange, priority) => {
+    await startOverAt(backend, {email: `${user}@example.com`});
     arrange();
     expect(determineBannerPriority(getState())).toBe(priority);
   });

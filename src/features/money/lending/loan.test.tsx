@@ -68,12 +68,12 @@ const front = () => openScreens().split(' ').at(-1);
 const sent = (operation: string) => backend.requests.filter(request => request.operation === operation).length;
 const page = () => screen.UNSAFE_getByType(WebPage).props;
 /** The document has loaded, and is so many times longer than the screen. */
-const load = async (times: number) => {
+const loadDocument = async (times: number) => {
   const place = {offset: 0, visibleHeight: 400, contentHeight: 400 * times, zoomScale: 1};
   await act(async () => page().onState?.({url: page().url, canGoBack: false, isLoading: false}));
   await act(async () => page().onMessage?.(JSON.stringify(place), page().url));
 };
-const accept = () => screen.getByTestId('consent_accept');
+const acceptButton = () => screen.getByTestId('consent_accept');
 
 test.each([
   ['android', 0, 1, 379, false],
@@ -92,32 +92,32 @@ test.each([
 
 test('data are shared after reading, by one press, once', async () => {
   await open('colendingDescription');
-  const send = jest.spyOn(actionsCoLending, 'set');
+  const sendConsent = jest.spyOn(actionsCoLending, 'set');
   backend.fail({operation: 'getUserConsents', message: '500 Busy'});
   await press('signUp_loan');
-  const answered = jest.spyOn(actionsCoLending, 'update').mockReturnValueOnce(async () => ({}));
+  const loadConsents = jest.spyOn(actionsCoLending, 'update').mockReturnValueOnce(async () => ({}));
   fireEvent.press(screen.getByText(t('common.try_again')));
   await settle();
   // The answer held no consent.
-  expect(answered).toHaveBeenCalled();
+  expect(loadConsents).toHaveBeenCalled();
   fireEvent.press(screen.getByText(t('common.try_again')));
   await settle();
-  await load(3);
-  expect(accept()).toBeDisabled();
+  await loadDocument(3);
+  expect(acceptButton()).toBeDisabled();
   await act(async () => page().onScroll?.({offset: 800, visibleHeight: 400, contentHeight: 1200, zoomScale: 1}));
-  expect(accept()).toBeEnabled();
+  expect(acceptButton()).toBeEnabled();
 
   backend.fail({operation: 'acceptConsent', message: '500 Busy'});
   await press('consent_accept');
-  expect([front(), send.mock.calls.length]).toEqual(['colendingDataSharing', 1]);
+  expect([front(), sendConsent.mock.calls.length]).toEqual(['colendingDataSharing', 1]);
   expect(getState().errorPopup.apiError).toMatchObject({code: '500', apiRequest: 'acceptConsent'});
-  const answer = backend.hold({operation: 'acceptConsent'});
-  fireEvent.press(accept());
+  const respond = backend.hold({operation: 'acceptConsent'});
+  fireEvent.press(acceptButton());
   await act(async () => new Promise(resolve => setTimeout(resolve, 100)));
-  fireEvent.press(accept());
-  answer();
+  fireEvent.press(acceptButton());
+  respond();
   await settle();
-  expect(send).toHaveBeenCalledTimes(2);
+  expect(sendConsent).toHaveBeenCalledTimes(2);
   // The way back doesn't lead to the question.
   expect(openScreens()).toBe('main homepage manageBranch colendingDescription colendingConsentAccepted');
   await press('consentAccepted_accept');
@@ -137,14 +137,14 @@ describe('before the bank', () => {
     await press('colendingApproved_signUp');
     expect([front(), opened]).toEqual(['colendingTermandCond', []]);
     // A short document never scrolls.
-    await load(1);
+    await loadDocument(1);
 
     // An answer that confirms nothing is none.
-    const send = jest.spyOn(actionsCoLending, 'acceptCorviBkConsent').mockReturnValueOnce(async () => ({}));
+    const sendConsent = jest.spyOn(actionsCoLending, 'acceptCorviBkConsent').mockReturnValueOnce(async () => ({}));
     await press('consent_accept');
     expect([opened, getState().errorPopup.apiError]).toEqual([[], expect.anything()]);
 
-    send.mockReturnValueOnce(async () => ({createCorviBKConsent: {errorStatus: 'BUSINESS_MISMATCH'}}));
+    sendConsent.mockReturnValueOnce(async () => ({createCorviBKConsent: {errorStatus: 'BUSINESS_MISMATCH'}}));
     await press('consent_accept');
     expect([opened, getState().customAlert]).toEqual([[], expect.objectContaining({title: expect.any(String)})]);
 
@@ -156,7 +156,7 @@ describe('before the bank', () => {
     expect(opened).toEqual([CONFIG.omxConfig.loanDeepLinkUrl]);
     // The bank's app didn't come: the next press only opens it again.
     await press('consent_accept');
-    expect([opened.length, send.mock.calls.length]).toEqual([2, 4]);
+    expect([opened.length, sendConsent.mock.calls.length]).toEqual([2, 4]);
     await act(async () => moveTo('active'));
     expect(openScreens()).toBe('main homepage manageBranch');
     await open('colendingApproved');
@@ -167,11 +167,11 @@ describe('before the bank', () => {
   it('whoever was called to an order stays with it', async () => {
     await open('colendingApproved');
     await press('colendingApproved_signUp');
-    await load(1);
-    const answer = backend.hold({operation: 'createCorviBKConsent'});
-    fireEvent.press(accept());
+    await loadDocument(1);
+    const respond = backend.hold({operation: 'createCorviBKConsent'});
+    fireEvent.press(acceptButton());
     await act(async () => navigate('orderDetail', {orderId: '1'} as never));
-    answer();
+    respond();
     await settle();
     await act(async () => moveTo('active'));
     expect([front(), opened]).toEqual(['orderDetail', []]);
@@ -181,15 +181,15 @@ describe('before the bank', () => {
 test('the approved application stays with its shop when a notice leads to another one', async () => {
   await open('colendingApproved');
   const shop = getState().restaurant.value;
-  const person = getState().coLending.loanBorrowerCandidate.valueV2;
+  const candidate = getState().coLending.loanBorrowerCandidate.valueV2;
   await act(async () => navigate('orderDetail', {orderId: 1}));
   await act(async () => shop && dispatch(actionsRestaurant.set({...shop, id: 1})));
   await act(async () => goBack());
   await settle();
-  expect(person).toBeDefined();
+  expect(candidate).toBeDefined();
   expect([getState().restaurant.value?.id, getState().coLending.loanBorrowerCandidate.valueV2]).toEqual([
     shop?.id,
-    person,
+    candidate,
   ]);
 });
 
@@ -207,10 +207,10 @@ test("the page of the platform's own lender keeps the offer with which it was op
 });
 
 test('the page of the lender waits for the offer, also when the question fails', async () => {
-  const mend = backend.fail({operation: 'loanBorrowerCandidateV2', drop: true, times: 99});
+  const endFault = backend.fail({operation: 'loanBorrowerCandidateV2', drop: true, times: 99});
   await open('colendingQTOnboarding');
   expect(screen.UNSAFE_queryByType(WebPage)).toBeNull();
-  mend();
+  endFault();
   await act(async () => fireEvent.press(screen.getByText(t('common.try_again'))));
   await settle();
   expect(page().url).toMatch(/offerid=offer-1001/);

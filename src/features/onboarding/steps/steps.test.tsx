@@ -47,22 +47,22 @@ const press = async (testID: string, index = 0) => {
   fireEvent.press(found);
   await settle();
 };
-const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
-const front = () => openScreens().split(' ').at(-1);
-const bar = () =>
+const enterText = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
+const getRouteInFront = () => openScreens().split(' ').at(-1);
+const getBar = () =>
   getState()
     .onboarding.value.step.map(isLit => (isLit ? '#' : '-'))
     .join('');
-const isTold = () => getState().errorPopup.apiError !== undefined;
+const isErrorShown = () => getState().errorPopup.apiError !== undefined;
 
 /** A shop without anything, and the steps that lie on each other in front of it. */
 async function open(...steps: RouteName[]) {
   await startOverAt(backend, {situation: 'first-day'});
   await dispatch(actionsMenuStatistics.getMenuStatistics(shop().id));
   renderNavigation({homepage: blank, onboarding: OnboardingStack});
-  await go('onboarding', ...steps);
+  await openSteps('onboarding', ...steps);
 }
-async function go(...steps: RouteName[]) {
+async function openSteps(...steps: RouteName[]) {
   for (const step of steps) await act(async () => navigate(step));
   await settle();
 }
@@ -70,15 +70,15 @@ async function go(...steps: RouteName[]) {
 test('the bar is lit up to the step in front, and follows the way back', async () => {
   await open('onboardingBasicInfo', 'onboardingAutoCall');
   tracked.length = 0;
-  const lit: string[] = [];
+  const bars: string[] = [];
   for (const length of [4, 5, 6, 7]) {
     await act(async () => dispatch(eventOnboarding.setStep(Array(length).fill(false))));
     for (const step of ['onboardingLocation', 'onboardingAutoCall'] as const) {
       await act(async () => navigate(step));
-      lit.push(bar());
+      bars.push(getBar());
     }
   }
-  expect(lit).toEqual(['###-', '##--', '####-', '###--', '###---', '##----', '####---', '###----']);
+  expect(bars).toEqual(['###-', '##--', '####-', '###--', '###---', '##----', '####---', '###----']);
   // The map has no hook of its own: the two steps below it report it.
   expect(tracked.filter(name => name === 'onboardingLocationImpress')).toHaveLength(8);
 });
@@ -86,18 +86,18 @@ test('the bar is lit up to the step in front, and follows the way back', async (
 test('the bar has a part for each step that the shop needs', async () => {
   const workingHours = [{day: 'MONDAY', from: '09:00', to: '17:00'}];
   await open();
-  const bars = [bar()];
+  const bars = [getBar()];
   for (const [hours, numberOfMenuItems] of [
     [workingHours, 0],
     [[], 3],
   ] as const) {
-    await go('homepage');
+    await openSteps('homepage');
     Object.assign(information(), {workingHours: hours});
     await act(async () => void (await dispatch(actionsChain.getBusinessById(shop().id))));
     await settle();
     dispatch(eventMenuStatistics.setMenuStatistics({numberOfMenuItems, numberOfMenuItemsWithNoGroup: 0} as never));
-    await go('onboarding');
-    bars.push(bar());
+    await openSteps('onboarding');
+    bars.push(getBar());
   }
   expect(bars).toEqual(['#------', '#-----', '#----']);
 });
@@ -107,9 +107,9 @@ test('the first page leaves once the steps are done elsewhere, but not for whoev
   shop().onboardingSuccess = true;
   await act(() => dispatch(renewBusinesses()));
   expect(openScreens()).toBe('main homepage manageBranch');
-  await go('onboarding');
+  await openSteps('onboarding');
   await act(() => dispatch(renewBusinesses()));
-  expect(front()).toBe('onboardingStart');
+  expect(getRouteInFront()).toBe('onboardingStart');
 });
 
 test('a link leads nobody on who may not open the shop for delivery', async () => {
@@ -118,7 +118,10 @@ test('a link leads nobody on who may not open the shop for delivery', async () =
   const [userId, id] = [userSettings.value?.id ?? 0, restaurant.value?.namespace?.id ?? ''];
   await act(() => dispatch(namespacePermissionsApi.util.upsertQueryData('getPermissionNamespace', {userId, id}, [])));
   await press('onboarding_start');
-  expect([front(), getState().customAlert.title]).toEqual(['onboardingStart', 'Unable to open delivery service']);
+  expect([getRouteInFront(), getState().customAlert.title]).toEqual([
+    'onboardingStart',
+    'Unable to open delivery service',
+  ]);
 });
 
 test.each([
@@ -128,7 +131,7 @@ test.each([
   await open();
   saveGroup(backend.world, {restaurantId: shop().id, name: {primary: 'Plates'}});
   backend.fail({operation: 'getMenuGroups', status: 500});
-  await go(step);
+  await openSteps(step);
   expect(screen.queryAllByTestId(group)).toEqual([]);
   fireEvent.press(screen.getByText(t('common.try_again')));
   await settle();
@@ -141,12 +144,12 @@ test('stays with the shop for which it was opened', async () => {
   if (!first || !second) throw new Error('No chain');
   await dispatch(actionsRestaurant.set(first));
   renderNavigation({homepage: blank, onboarding: OnboardingStack});
-  await go('onboarding', 'onboardingBasicInfo');
+  await openSteps('onboarding', 'onboardingBasicInfo');
   // A notice about an order of another branch.
   await act(() => dispatch(actionsRestaurant.set(second)));
-  type('onboarding_branch_name', 'Old Town');
+  enterText('onboarding_branch_name', 'Old Town');
   await press('onboarding_basicinfo_save');
-  type('onboarding_autocall_input', '0812345678');
+  enterText('onboarding_autocall_input', '0812345678');
   await press('onboarding_autocall_next');
   const saved = [first, second].map(({id}) => {
     const business = backend.world.businesses.find(one => one.id === id);
@@ -162,21 +165,21 @@ test.each([{drop: true}, {status: 503}, {message: '400 Not this name'}])(
   'names that can not be saved (%j) hold nobody longer than one press',
   async fault => {
     await open('onboardingBasicInfo');
-    type('onboarding_business_name', '');
+    enterText('onboarding_business_name', '');
     await press('onboarding_basicinfo_save');
     expect(screen.getByText('Please fill in this field')).toBeTruthy();
-    type('onboarding_business_name', 'Krua Mali');
-    const mend = backend.fail({operation: 'restaurantInformationUpdate', times: 9, ...fault});
+    enterText('onboarding_business_name', 'Krua Mali');
+    const endFault = backend.fail({operation: 'restaurantInformationUpdate', times: 9, ...fault});
     await press('onboarding_basicinfo_save');
-    expect([front(), isTold()]).toEqual(['onboardingBasicInfo', true]);
+    expect([getRouteInFront(), isErrorShown()]).toEqual(['onboardingBasicInfo', true]);
     act(() => dispatch(actionsErrorPopup.resetApiError()));
     await press('onboarding_basicinfo_save');
     const {title, message} = getState().customAlert;
-    expect([front(), isTold(), title]).toEqual(['onboardingDeliveryTime', false, 'Not saved yet']);
+    expect([getRouteInFront(), isErrorShown(), title]).toEqual(['onboardingDeliveryTime', false, 'Not saved yet']);
     expect(message).toContain('Business name');
 
-    mend();
-    await go('onboardingBasicInfo');
+    endFault();
+    await openSteps('onboardingBasicInfo');
     await press('onboarding_basicinfo_save');
     expect(information().name.primary).toBe('Krua Mali');
   },
@@ -186,10 +189,10 @@ test('a name that the user empties is gone', async () => {
   await open('onboardingBasicInfo');
   await press('onboarding_businessinfo_seemore');
   for (const name of ['Mali Kitchen', '']) {
-    type('onboarding_business_name_english', name);
+    enterText('onboarding_business_name_english', name);
     await press('onboarding_basicinfo_save');
     expect(information().name.english).toBe(name);
-    await go('onboardingBasicInfo');
+    await openSteps('onboardingBasicInfo');
   }
 });
 
@@ -208,7 +211,10 @@ test('saves the same hours for some days, and others for the rest', async () => 
   // Neither hours without a day nor a day without hours is left out without a word.
   act(() => void dispatch(eventCustomAlert.resetCustomAlert()));
   await press('onboarding_business_hours_save');
-  expect([front(), getState().customAlert.title]).toEqual(['onboardingDeliveryTime', 'Please select opening hours']);
+  expect([getRouteInFront(), getState().customAlert.title]).toEqual([
+    'onboardingDeliveryTime',
+    'Please select opening hours',
+  ]);
   // A day that was taken by mistake goes back.
   await press('onboardingDeliveryTime_day_1', 1);
   await press('onboardingDeliveryTime_day_1', 1);
@@ -216,7 +222,11 @@ test('saves the same hours for some days, and others for the rest', async () => 
   // Hours that never arrive can still be sent again.
   backend.fail({operation: 'businessUpdate', drop: true});
   await press('onboarding_business_hours_save');
-  expect([front(), isTold(), information().deliveryHours]).toEqual(['onboardingDeliveryTime', true, []]);
+  expect([getRouteInFront(), isErrorShown(), information().deliveryHours]).toEqual([
+    'onboardingDeliveryTime',
+    true,
+    [],
+  ]);
   await press('onboarding_business_hours_save');
   expect(information().deliveryHours).toEqual([
     {day: 'MONDAY', from: '09:00', to: '17:00'},
@@ -224,33 +234,33 @@ test('saves the same hours for some days, and others for the rest', async () => 
     {day: 'SUNDAY', from: '00:00', to: '23:59'},
   ]);
   expect(information().workingHours).toEqual(information().deliveryHours);
-  expect(front()).toBe('onboardingAutoCall');
+  expect(getRouteInFront()).toBe('onboardingAutoCall');
 });
 
 test('takes each number once, and judges them anew with each press', async () => {
   await open('onboardingAutoCall');
   await press('onboarding_autocall_next');
   expect(screen.getByText('Invalid phone number')).toBeTruthy();
-  type('onboarding_autocall_input', '0812345678');
+  enterText('onboarding_autocall_input', '0812345678');
   await press('onboarding_autocall_next');
-  expect([front(), information().contact.phoneNumbers]).toEqual(['onboardingAutoCall', []]);
-  type('onboarding_business_number_0', '021234567');
+  expect([getRouteInFront(), information().contact.phoneNumbers]).toEqual(['onboardingAutoCall', []]);
+  enterText('onboarding_business_number_0', '021234567');
   await press('onboarding_add_business_number');
-  type('onboarding_business_number_1', '021234567');
+  enterText('onboarding_business_number_1', '021234567');
   await press('onboarding_autocall_next');
   expect(screen.getByText('Same number')).toBeTruthy();
   await press('onboarding_remove_business_number_0');
   // Whom the platform calls when an order waits can still be sent again.
   backend.fail({operation: 'businessSettingUpdate', drop: true});
   await press('onboarding_autocall_next');
-  expect([front(), isTold()]).toEqual(['onboardingAutoCall', true]);
+  expect([getRouteInFront(), isErrorShown()]).toEqual(['onboardingAutoCall', true]);
   // The next step doesn't wait until the shop is read anew.
-  const answer = backend.hold({operation: 'getBusiness'});
+  const respond = backend.hold({operation: 'getBusiness'});
   fireEvent.press(screen.getByTestId('onboarding_autocall_next'));
-  await waitFor(() => expect(front()).toBe('onboardingLocation'));
+  await waitFor(() => expect(getRouteInFront()).toBe('onboardingLocation'));
   expect(information().contact.phoneNumbers).toEqual([{number: '021234567'}]);
   expect(shop().businessSetting.voiceNotificationNumber).toBe('0812345678');
-  answer();
+  respond();
   await settle();
 });
 
@@ -265,7 +275,7 @@ describe('the pin', () => {
     await open('onboardingLocation');
     expect(map().pin).toEqual(here);
     await press('onboarding_location_confirm');
-    expect([saved(), front()]).toEqual([here, 'onboardingAddress']);
+    expect([saved(), getRouteInFront()]).toEqual([here, 'onboardingAddress']);
   });
 
   test('is asked about when it stands farther than 100 metres away, and stays through a reload of the shop', async () => {
@@ -282,9 +292,9 @@ describe('the pin', () => {
       await settle();
     };
     await confirm();
-    expect([front(), isTold()]).toEqual(['onboardingLocation', true]);
+    expect([getRouteInFront(), isErrorShown()]).toEqual(['onboardingLocation', true]);
     await confirm();
-    expect([saved(), front()]).toEqual([away, 'onboardingAddress']);
+    expect([saved(), getRouteInFront()]).toEqual([away, 'onboardingAddress']);
   });
 
   test('is not saved before anybody has put it', async () => {
@@ -292,7 +302,7 @@ describe('the pin', () => {
     await open('onboardingLocation');
     await press('onboarding_location_confirm');
     expect(getState().customAlert.buttons).toHaveLength(1);
-    expect([saved(), front()]).toEqual([undefined, 'onboardingLocation']);
+    expect([saved(), getRouteInFront()]).toEqual([undefined, 'onboardingLocation']);
   });
 });
 
@@ -302,9 +312,9 @@ test('completes the address that the pin begins', async () => {
   await press('onboarding_location_confirm');
   await press('onboardingAddress_confirm');
   expect(screen.getAllByText('Invalid or incomplete address')).toHaveLength(1);
-  type('onboardingAddress_spot', 'Beside the temple');
-  type('onboardingAddress_houseNo', '12/3');
-  type('onboardingAddress_street', 'ซอยคอนแวนต์ ถนนสีลม');
+  enterText('onboardingAddress_spot', 'Beside the temple');
+  enterText('onboardingAddress_houseNo', '12/3');
+  enterText('onboardingAddress_street', 'ซอยคอนแวนต์ ถนนสีลม');
   await press('onboardingAddress_confirm');
   const saved = {
     hint: 'Beside the temple',
@@ -312,12 +322,12 @@ test('completes the address that the pin begins', async () => {
     zipcode: '10330',
   };
   expect(information().contact.address).toMatchObject(saved);
-  expect(front()).toBe('onboardingSetting');
+  expect(getRouteInFront()).toBe('onboardingSetting');
 
   // After a break the page has what was stored, and loads nothing over what is typed.
-  await go('homepage');
-  await go('onboarding', 'onboardingAddress');
-  type('onboardingAddress_spot', '');
+  await openSteps('homepage');
+  await openSteps('onboarding', 'onboardingAddress');
+  enterText('onboardingAddress_spot', '');
   Object.assign(information().contact.address as object, {zipcode: '10500'});
   await act(async () => void (await dispatch(actionsChain.getBusinessById(shop().id))));
   await press('onboardingAddress_confirm');
@@ -328,10 +338,10 @@ test('an address that was typed for another place keeps house number and road, t
   device.position = {latitude: 13.7314, longitude: 100.5414};
   await open('onboardingLocation');
   await press('onboarding_location_confirm');
-  type('onboardingAddress_houseNo', '12/3');
-  type('onboardingAddress_street', 'ถนนพญาไท');
+  enterText('onboardingAddress_houseNo', '12/3');
+  enterText('onboardingAddress_street', 'ถนนพญาไท');
   await press('onboardingAddress_confirm');
-  await go('onboardingLocation');
+  await openSteps('onboardingLocation');
   const dropAt = (place: {latitude: number; longitude: number}) => {
     device.position = place;
     act(() => screen.getByTestId('onboardingLocation_map').props.onDrop(place));
@@ -342,18 +352,18 @@ test('an address that was typed for another place keeps house number and road, t
   expect(screen.getByTestId('onboardingAddress_zip').props.value).toBe('10330');
   // By that the next start finds the road, too.
   expect(information().contact.address).toMatchObject({streetAddress: '12/3, ถนนพญาไท ลุมพินี ปทุมวัน กรุงเทพมหานคร'});
-  await go('onboardingLocation');
+  await openSteps('onboardingLocation');
   dropAt({latitude: 13.7649, longitude: 100.5383});
   // Back from the next page to have another look.
   for (const _ of 'twice') {
-    await go('onboardingLocation');
+    await openSteps('onboardingLocation');
     await press('onboarding_location_confirm');
     const texts = ['houseNo', 'street', 'subDistrict', 'zip'].map(
       name => screen.getByTestId(`onboardingAddress_${name}`).props.value,
     );
     expect(texts).toEqual(['12/3', 'ถนนพญาไท', 'ถนนพญาไท', '']);
   }
-  type('onboardingAddress_zip', '10400');
+  enterText('onboardingAddress_zip', '10400');
   await press('onboardingAddress_confirm');
   expect(information().contact.address).toMatchObject({
     streetAddress: '12/3, ถนนพญาไท ถนนพญาไท ราชเทวี กรุงเทพมหานคร',
@@ -366,14 +376,14 @@ test('lets nobody on whose device would miss an order', async () => {
   turn({media: 0.5, notification: 0.5});
   await open('onboardingSetting');
   await press('onboardingSetting_continue');
-  expect(front()).toBe('onboardingSetting');
+  expect(getRouteInFront()).toBe('onboardingSetting');
   await press('onboardingSetting_enableAlertVolume');
   expect(screen.queryByTestId('onboardingSetting_enableAlertVolume')).toBeNull();
   permissionAnswers.notifications = 'granted';
   act(() => moveTo('active'));
   await settle();
   await press('onboardingSetting_continue');
-  expect(front()).toBe('onboardingMenuGroup');
+  expect(getRouteInFront()).toBe('onboardingMenuGroup');
 });
 
 test.each(['unavailable', 'blocked'] as const)(
@@ -384,7 +394,7 @@ test.each(['unavailable', 'blocked'] as const)(
     turn({media: 1, notification: 1});
     await open('onboardingSetting');
     await press('onboardingSetting_continue');
-    expect(front()).toBe('onboardingMenuGroup');
+    expect(getRouteInFront()).toBe('onboardingMenuGroup');
     facts.os = 'android';
   },
 );
@@ -393,15 +403,15 @@ test('keeps the groups that were typed when they could not be saved', async () =
   await open('onboardingMenuGroup');
   await press('onboardingMenuGroup_continue');
   expect(screen.getByText('Menu group name is required')).toBeTruthy();
-  type('onboardingMenuGroup_group_0', ' Soups ');
+  enterText('onboardingMenuGroup_group_0', ' Soups ');
   backend.fail({operation: 'menuGroupUpdateAll', message: '500 Busy'});
   await press('onboardingMenuGroup_continue');
-  expect([front(), screen.getByTestId('onboardingMenuGroup_group_0').props.value]).toEqual([
+  expect([getRouteInFront(), screen.getByTestId('onboardingMenuGroup_group_0').props.value]).toEqual([
     'onboardingMenuGroup',
     ' Soups ',
   ]);
   await press('onboardingMenuGroup_continue');
-  expect([front(), menuFor(backend.world, shop().id).groups.map(({name}) => name.primary)]).toEqual([
+  expect([getRouteInFront(), menuFor(backend.world, shop().id).groups.map(({name}) => name.primary)]).toEqual([
     'onboardingAddMenu',
     ['Soups'],
   ]);
@@ -409,65 +419,65 @@ test('keeps the groups that were typed when they could not be saved', async () =
 
 test('makes the first item once, at the price that was typed, and finishes the onboarding', async () => {
   await open('onboardingMenuGroup');
-  type('onboardingMenuGroup_group_0', 'Soups');
+  enterText('onboardingMenuGroup_group_0', 'Soups');
   await press('onboardingMenuGroup_continue');
   await press('onboardingAddMenu_continue');
   expect(screen.getByText('Menu name is required')).toBeTruthy();
-  type('onboardingAddMenu_name', 'Tom Yam');
-  type('onboardingAddMenu_price', '12.50');
+  enterText('onboardingAddMenu_name', 'Tom Yam');
+  enterText('onboardingAddMenu_price', '12.50');
   await press('onboardingAddMenu_category');
   backend.fail({operation: 'menuItemCreate', message: '400 already has a product name'});
   await press('onboardingAddMenu_continue');
   expect(screen.getByText('"Tom Yam" menu item is already exists.')).toBeTruthy();
 
-  const answer = backend.hold({operation: 'menuItemCreate'});
+  const respond = backend.hold({operation: 'menuItemCreate'});
   fireEvent.press(screen.getByTestId('onboardingAddMenu_continue'));
   await act(async () => {});
   expect(screen.queryByTestId('onboardingAddMenu_continue')).toBeNull();
-  answer();
+  respond();
   await settle();
   // A second one would be refused for its name.
-  expect(isTold()).toBe(false);
+  expect(isErrorShown()).toBe(false);
   expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 12.5}]);
-  expect([front(), shop().onboardingSuccess, shop().menuApproved]).toEqual(['onboardingEnd', true, true]);
+  expect([getRouteInFront(), shop().onboardingSuccess, shop().menuApproved]).toEqual(['onboardingEnd', true, true]);
 
   await act(async () => goBack());
-  type('onboardingAddMenu_price', '15');
+  enterText('onboardingAddMenu_price', '15');
   await press('onboardingAddMenu_continue');
-  expect([front(), isTold()]).toEqual(['onboardingEnd', false]);
+  expect([getRouteInFront(), isErrorShown()]).toEqual(['onboardingEnd', false]);
   expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 15}]);
 
   // Whoever goes back further finds it again.
   await act(async () => goBack());
   await act(async () => goBack());
-  type('onboardingMenuGroup_group_0', 'Rice');
+  enterText('onboardingMenuGroup_group_0', 'Rice');
   await press('onboardingMenuGroup_continue');
   expect(screen.getByTestId('onboardingAddMenu_name')).toHaveProp('value', 'Tom Yam');
-  type('onboardingAddMenu_price', '20');
+  enterText('onboardingAddMenu_price', '20');
   await press('onboardingAddMenu_continue');
   expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 20}]);
 });
 
 test('what arrived while its answer was lost is changed to what the form says now', async () => {
   await open('onboardingMenuGroup');
-  type('onboardingMenuGroup_group_0', 'Soups');
+  enterText('onboardingMenuGroup_group_0', 'Soups');
   await press('onboardingMenuGroup_addGroup');
-  type('onboardingMenuGroup_group_1', 'Soups');
+  enterText('onboardingMenuGroup_group_1', 'Soups');
   await press('onboardingMenuGroup_continue');
   expect(screen.getByText('This name is already taken.')).toBeTruthy();
 
-  type('onboardingMenuGroup_group_1', 'Rice');
+  enterText('onboardingMenuGroup_group_1', 'Rice');
   backend.fail({operation: 'menuGroupUpdateAll', drop: true});
   await press('onboardingMenuGroup_continue');
   const restaurantId = shop().id;
   for (const primary of ['Soups', 'Rice']) saveGroup(backend.world, {restaurantId, name: {primary}});
-  type('onboardingMenuGroup_group_1', 'Noodles');
+  enterText('onboardingMenuGroup_group_1', 'Noodles');
   await press('onboardingMenuGroup_continue');
   const {groups} = menuFor(backend.world, shop().id);
   expect(groups.map(({name}) => name.primary)).toEqual(['Soups', 'Noodles']);
 
-  type('onboardingAddMenu_name', 'Tom Yam');
-  type('onboardingAddMenu_price', '80');
+  enterText('onboardingAddMenu_name', 'Tom Yam');
+  enterText('onboardingAddMenu_price', '80');
   fireEvent.press(screen.getAllByTestId('onboardingAddMenu_category')[0] as never);
   backend.fail({operation: 'menuItemCreate', drop: true});
   await press('onboardingAddMenu_continue');
@@ -477,45 +487,45 @@ test('what arrived while its answer was lost is changed to what the form says no
     price: 80,
     menuGroupIds: groups.map(({id}) => id),
   });
-  type('onboardingAddMenu_price', '90');
+  enterText('onboardingAddMenu_price', '90');
   await press('onboardingAddMenu_continue');
   expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 90}]);
-  expect(front()).toBe('onboardingEnd');
+  expect(getRouteInFront()).toBe('onboardingEnd');
 });
 
 test('a name that is taken back after a lost answer goes back', async () => {
   await open('onboardingMenuGroup');
-  type('onboardingMenuGroup_group_0', 'Soups');
+  enterText('onboardingMenuGroup_group_0', 'Soups');
   await press('onboardingMenuGroup_continue');
   await act(async () => goBack());
   const names = () => menuFor(backend.world, shop().id).groups.map(({name}) => name.primary);
   for (const name of ['Broths', 'Stews']) {
-    type('onboardingMenuGroup_group_0', name);
+    enterText('onboardingMenuGroup_group_0', name);
     backend.fail({operation: 'menuGroupUpdateAll', lose: true});
     await press('onboardingMenuGroup_continue');
-    expect([front(), names()]).toEqual(['onboardingMenuGroup', [name]]);
+    expect([getRouteInFront(), names()]).toEqual(['onboardingMenuGroup', [name]]);
   }
-  type('onboardingMenuGroup_group_0', 'Soups');
+  enterText('onboardingMenuGroup_group_0', 'Soups');
   await press('onboardingMenuGroup_continue');
-  expect([front(), names()]).toEqual(['onboardingAddMenu', ['Soups']]);
+  expect([getRouteInFront(), names()]).toEqual(['onboardingAddMenu', ['Soups']]);
 });
 
 test('sends the first item once its photo has arrived', async () => {
   await open('onboardingMenuGroup');
-  type('onboardingMenuGroup_group_0', 'Soups');
+  enterText('onboardingMenuGroup_group_0', 'Soups');
   await press('onboardingMenuGroup_continue');
-  const arrive = backend.hold({operation: 'uploadPhoto'});
+  const finishUpload = backend.hold({operation: 'uploadPhoto'});
   fireEvent.press(screen.getByTestId('onboardingAddMenu_image'));
   await waitFor(() => expect(screen.getByTestId('onboardingAddMenu_continue')).toBeDisabled());
-  type('onboardingAddMenu_name', 'Tom Yam');
-  type('onboardingAddMenu_price', '80');
+  enterText('onboardingAddMenu_name', 'Tom Yam');
+  enterText('onboardingAddMenu_price', '80');
   fireEvent.press(screen.getByTestId('onboardingAddMenu_category'));
   fireEvent.press(screen.getByTestId('onboardingAddMenu_continue'));
-  arrive();
+  finishUpload();
   await settle();
   await press('onboardingAddMenu_continue');
   const [item] = menuFor(backend.world, shop().id).items;
-  expect([front(), item?.image?.smallUrl]).toEqual(['onboardingEnd', expect.any(String)]);
+  expect([getRouteInFront(), item?.image?.smallUrl]).toEqual(['onboardingEnd', expect.any(String)]);
 });
 
 test('invites a shop that is not in the fee programme yet', async () => {
@@ -523,9 +533,9 @@ test('invites a shop that is not in the fee programme yet', async () => {
   Object.assign(information(), {grossProfitInformation: {enabled: false, deductionRatio: 0, mode: null}});
   await act(async () => dispatch(actionsChain.getBusinessById(shop().id)));
   await settle();
-  await go('onboardingEnd');
+  await openSteps('onboardingEnd');
   await press('onboardingEnd_skip');
-  expect([front(), shop().onboardingSuccess]).toEqual(['onboardingGPBanner', true]);
+  expect([getRouteInFront(), shop().onboardingSuccess]).toEqual(['onboardingGPBanner', true]);
   await press('onboardingGpBanner_skip');
   expect(openScreens()).toBe('main homepage manageBranch');
 });

@@ -13,32 +13,33 @@ import {useRestaurant} from '@/store/useRestaurant';
 
 type Part = 'names' | 'autoCall' | 'contact';
 
-type Save = {part: Part; answer: Promise<unknown>};
+type Save = {part: Part; request: Promise<unknown>};
 
 /**
  * Saves what a step has asked for, and leads on. A failure holds nobody longer than one press: the next one sends all of
  * it again, leads on however that ends, and says what isn't stored yet.
  */
-export function useSaveAndContinue(send: (shop: Business) => Save[], leadOn: () => void) {
+export function useSaveAndContinue(startSaves: (shop: Business) => Save[], goToNextStep: () => void) {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
-  const wasHeld = useRef(false);
+  const hasFailedBefore = useRef(false);
   return useOneAtATime(async () => {
-    const saves = shop ? send(shop) : [];
-    const answers = Promise.all(saves.map(({answer}) => execPromise(answer)));
+    const saves = shop ? startSaves(shop) : [];
+    const results = Promise.all(saves.map(({request}) => execPromise(request)));
     // The next step needs nothing of what is saved here: nobody waits until the shop is loaded anew.
-    if (shop) fireAndForget(dispatch(updateAndReloadBusiness(shop.id, () => answers)));
-    const failures = (await answers).map(([, failure]) => failure);
-    const missing = saves.filter((_, index) => failures[index]).map(({part}) => t(`onboarding.notSaved.${part}`));
-    const isHeld = missing.length > 0 && !wasHeld.current;
-    wasHeld.current = missing.length > 0;
-    if (isHeld) {
+    if (shop) fireAndForget(dispatch(updateAndReloadBusiness(shop.id, () => results)));
+    const failures = (await results).map(([, failure]) => failure);
+    const unsavedParts = saves.filter((_, index) => failures[index]).map(({part}) => t(`onboarding.notSaved.${part}`));
+    const hasFailed = unsavedParts.length > 0;
+    const isFirstFailure = hasFailed && !hasFailedBefore.current;
+    hasFailedBefore.current = hasFailed;
+    if (isFirstFailure) {
       failures.forEach(showFailure);
       return;
     }
-    leadOn();
-    if (missing.length === 0) return;
-    const message = `${missing.join('\n')}\n\n${t('onboarding.notSaved.message')}`;
+    goToNextStep();
+    if (!hasFailed) return;
+    const message = `${unsavedParts.join('\n')}\n\n${t('onboarding.notSaved.message')}`;
     dispatch(actionsAlert.setCustomAlert(t('onboarding.notSaved.title'), message));
   });
 }

@@ -6,11 +6,11 @@ import {useShopIfManaged} from '@/store/OneShop';
 import {useRestaurant} from '@/store/useRestaurant';
 
 /** Whether customers can find an item in a group. `assumed`: how many items there are while nobody has counted them. */
-export const hasGroupedItems = (statistics: Partial<MenuStatistics> | undefined, assumed: number) =>
-  (statistics?.numberOfMenuItems ?? assumed) > (statistics?.numberOfMenuItemsWithNoGroup ?? 0);
+export const hasGroupedItems = (statistics: Partial<MenuStatistics> | undefined, assumedCount: number) =>
+  (statistics?.numberOfMenuItems ?? assumedCount) > (statistics?.numberOfMenuItemsWithNoGroup ?? 0);
 
 /** The count of the shop's menu; nothing while it isn't there. */
-export function useOnboardedMenu(): MenuStatistics | undefined {
+export function useShopMenuStatistics(): MenuStatistics | undefined {
   const isManaged = useShopIfManaged() !== undefined;
   return useAppSelector(({menuStatistics}) => (isManaged ? menuStatistics.value : undefined));
 }
@@ -18,8 +18,8 @@ export function useOnboardedMenu(): MenuStatistics | undefined {
 /** Whether the shop needs no first group and item: it has some, or gets its menu elsewhere. */
 export function useSkipOnboardingMenuFlow(): boolean {
   const hasMenuElsewhere = useRestaurant()?.mxEnabled === true;
-  const statistics = useOnboardedMenu();
-  const assumed = useRefactorShowErrorPopupLogicEnabled() ? 1 : 0;
+  const statistics = useShopMenuStatistics();
+  const assumedCount = useRefactorShowErrorPopupLogicEnabled() ? 1 : 0;
   const isPharmacy = useIsMartPharmacy();
-  return hasMenuElsewhere || isPharmacy || hasGroupedItems(statistics, assumed);
+  return hasMenuElsewhere || isPharmacy || hasGroupedItems(statistics, assumedCount);
 }

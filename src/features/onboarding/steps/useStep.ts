@@ -15,25 +15,25 @@ import {
 } from './trackers';
 
 /** The shortest bar: longer ones have the delivery hours, the two steps of the menu, or all three. */
-const SHORTEST = 4;
+const MIN_LENGTH = 4;
 
 /** How many parts of the bar each step lights, in bars of 4, 5, 6 and 7 parts. */
 const steps = new Map([
-  ['onboardingBasicInfo', {lit: [1, 1, 1, 1], tracker: trackOnboardingBasicInfo}],
-  ['onboardingDeliveryTime', {lit: [2, 2, 2, 2], tracker: trackOnboardingDeliveryTime}],
-  ['onboardingAutoCall', {lit: [2, 3, 2, 3], tracker: trackOnboardingAutoCall}],
-  ['onboardingLocation', {lit: [3, 4, 3, 4], tracker: trackOnboardingLocation}],
-  ['onboardingSetting', {lit: [4, 5, 4, 5], tracker: trackOnboardingSetting}],
-  ['onboardingMenuGroup', {lit: [0, 0, 5, 6], tracker: trackOnboardingMenuGroup}],
-  ['onboardingAddMenu', {lit: [0, 0, 6, 7], tracker: trackOnboardingAddMenu}],
+  ['onboardingBasicInfo', {litParts: [1, 1, 1, 1], tracker: trackOnboardingBasicInfo}],
+  ['onboardingDeliveryTime', {litParts: [2, 2, 2, 2], tracker: trackOnboardingDeliveryTime}],
+  ['onboardingAutoCall', {litParts: [2, 3, 2, 3], tracker: trackOnboardingAutoCall}],
+  ['onboardingLocation', {litParts: [3, 4, 3, 4], tracker: trackOnboardingLocation}],
+  ['onboardingSetting', {litParts: [4, 5, 4, 5], tracker: trackOnboardingSetting}],
+  ['onboardingMenuGroup', {litParts: [0, 0, 5, 6], tracker: trackOnboardingMenuGroup}],
+  ['onboardingAddMenu', {litParts: [0, 0, 6, 7], tracker: trackOnboardingAddMenu}],
 ]);
 
 const lightBar =
-  (lit: number[]): AppThunk =>
+  (litParts: number[]): AppThunk =>
   (dispatch, getState) => {
     const {step} = getState().onboarding.value;
-    const count = lit[step.length - SHORTEST] ?? 0;
-    dispatch(eventOnboarding.setStep(step.map((_, index) => index < count)));
+    const litCount = litParts[step.length - MIN_LENGTH] ?? 0;
+    dispatch(eventOnboarding.setStep(step.map((_, index) => index < litCount)));
   };
 
 /**
@@ -42,11 +42,11 @@ const lightBar =
  */
 export function useStep() {
   const dispatch = useAppDispatch();
-  const front = useNavigationState(({routes}) => routes.at(-1)?.name ?? '');
+  const routeInFront = useNavigationState(({routes}) => routes.at(-1)?.name ?? '');
   useEffect(() => {
-    const step = steps.get(front);
+    const step = steps.get(routeInFront);
     if (!step) return;
     step.tracker.impress();
-    dispatch(lightBar(step.lit));
-  }, [dispatch, front]);
+    dispatch(lightBar(step.litParts));
+  }, [dispatch, routeInFront]);
 }

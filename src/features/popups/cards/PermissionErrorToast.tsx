@@ -16,7 +16,7 @@ type Props = Pick<Extract<CustomToast, {type: 'permissionErrorToast'}>, 'onPress
 export function PermissionErrorToast({onPress}: Props) {
   const dispatch = useAppDispatch();
 
-  const goOn = () => {
+  const dismiss = () => {
     dispatch(eventPermissionErrorUi.setIsErrorToastAcknowledged(true));
     customToast.hide();
   };
@@ -27,7 +27,7 @@ export function PermissionErrorToast({onPress}: Props) {
 
   return (
     <Card position="bottom" style={styles.card} testID="permissionErrorToast">
-      <View style={styles.sign}>
+      <View style={styles.icon}>
         <Icon name="WarningCircleFilled" width={40} height={40} color={Red[600]} />
       </View>
       <View style={styles.content}>
@@ -40,7 +40,7 @@ export function PermissionErrorToast({onPress}: Props) {
             label={t('manageBranch.permissionError.continue')}
             color={Gray[550]}
             fontWeight="Medium"
-            onPress={goOn}
+            onPress={dismiss}
           />
           <Action
             label={t('manageBranch.permissionError.tryAgain')}
@@ -56,7 +56,7 @@ export function PermissionErrorToast({onPress}: Props) {
 
 const styles = StyleSheet.create({
   card: {flexDirection: 'row', gap: Space.S8, borderRadius: Radius.R8},
-  sign: {padding: Space.S4},
+  icon: {padding: Space.S4},
   content: {flex: 1, gap: Space.S12},
   actions: {flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: Space.S16},
 });

@@ -27,7 +27,7 @@ export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
   const isVisible = useCanShowInvitation('storePhoto', isDue);
   const businessId = useRestaurantId();
   const dispatch = useAppDispatch();
-  const motion = useMotion(isVisible);
+  const animatedStyle = useAnimatedStyle(isVisible);
 
   useEffect(trackImpressPhotoImproveInsightAlert, []);
 
@@ -44,7 +44,7 @@ export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
   };
 
   return (
-    <Animated.View pointerEvents="box-none" style={[styles.place, motion]}>
+    <Animated.View pointerEvents="box-none" style={[styles.place, animatedStyle]}>
       <Card position={position} testID="restaurantLogoToast">
         <View style={styles.row}>
           <StorePhotoPicture />
@@ -73,17 +73,19 @@ export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
 }
 
 /** The card floats, and fades in where the flag says so. Without the fade it is simply there. */
-function useMotion(isVisible: boolean) {
+function useAnimatedStyle(isVisible: boolean) {
   const fades = useFeatureFlagEnabled('dpq.omx-app.missing-animation-restaurant-logo-toast.allowed-version');
-  const cycle = useAnimatedNumber(0);
+  const floatCycle = useAnimatedNumber(0);
   const opacity = useAnimatedNumber(1);
 
   useEffect(() => {
     if (!isVisible) return undefined;
-    const float = Animated.loop(Animated.timing(cycle, {toValue: 1, duration: 1000, easing: Easing.linear, ...motion}));
+    const float = Animated.loop(
+      Animated.timing(floatCycle, {toValue: 1, duration: 1000, easing: Easing.linear, ...motion}),
+    );
     float.start();
     return float.stop;
-  }, [isVisible, cycle]);
+  }, [isVisible, floatCycle]);
 
   useEffect(() => {
     if (!isVisible || !fades) return undefined;
@@ -96,7 +98,7 @@ function useMotion(isVisible: boolean) {
     };
   }, [isVisible, fades, opacity]);
 
-  const translateY = cycle.interpolate({inputRange: [0, 0.5, 1], outputRange: [10, 5, 10]});
+  const translateY = floatCycle.interpolate({inputRange: [0, 0.5, 1], outputRange: [10, 5, 10]});
   return {opacity, transform: [{translateY}]};
 }
 

@@ -18,7 +18,7 @@ export function SurveyToast({position}: Pick<CustomToast, 'position'>) {
 
   useEffect(() => trackUsefulBannerImpress(position, tracking), [position, tracking]);
 
-  const answer = (track: typeof trackUsefulBannerImpress) => () => {
+  const answer = (track: typeof trackUsefulBannerImpress) => {
     track(position, tracking);
     customToast.hide();
     followInsight(alert);
@@ -36,14 +36,14 @@ export function SurveyToast({position}: Pick<CustomToast, 'position'>) {
           label={surveySecondary}
           color={Orange[600]}
           fontWeight="Medium"
-          onPress={answer(trackUsefulBannerNotUsefulButton)}
+          onPress={() => answer(trackUsefulBannerNotUsefulButton)}
         />
         <Action
           icon={surveyIcon && <LikeOutline />}
           label={surveyPrimary}
           color={Orange[600]}
           fontWeight="Medium"
-          onPress={answer(trackUsefulBannerUsefulButton)}
+          onPress={() => answer(trackUsefulBannerUsefulButton)}
         />
       </Actions>
     </Card>

@@ -13,7 +13,7 @@ import {PermissionErrorToast} from './PermissionErrorToast';
 import {RestaurantLogoToast} from './RestaurantLogoToast';
 import {SurveyToast} from './SurveyToast';
 
-function draw(toast: CustomToast) {
+function renderToast(toast: CustomToast) {
   switch (toast.type) {
     case 'insightToast':
       return <InsightToast {...toast} />;
@@ -32,20 +32,21 @@ function draw(toast: CustomToast) {
 export function ToastMessage({children}: {children?: ReactNode}) {
   const [toast, setToast] = useState<CustomToast>();
   const {top} = useSafeAreaInsets();
-  const isBusy = useMightHaveNewOrder();
+  const mightHaveNewOrder = useMightHaveNewOrder();
 
   useEffect(() => {
     if (!isE2E()) registerToastHost({show: setToast, hide: () => setToast(undefined)});
   }, []);
 
   // What the platform has to say waits for the orders.
-  const card = toast && (!isBusy || toast.type === 'permissionErrorToast') && (
+  const mayShow = !mightHaveNewOrder || toast?.type === 'permissionErrorToast';
+  const card = toast && mayShow && (
     <View
       pointerEvents="box-none"
       role="alert"
       style={[styles.card, toast.position === 'top' && [styles.atTop, {top}]]}
     >
-      {draw(toast)}
+      {renderToast(toast)}
     </View>
   );
   return (

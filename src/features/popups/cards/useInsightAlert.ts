@@ -17,12 +17,12 @@ import {customToast} from '@/ui/customToast';
 type Answers = {accept?: string[]; later?: (string | Date)[]};
 
 /** The settings' record of what was answered where, with a change to the screen and business at hand. */
-function answersWith({restaurant, storage}: RootState, route: string, change: (answers: Answers) => Answers) {
-  const all = storage.insightAlert;
+function withAnswer({restaurant, storage}: RootState, route: string, addAnswer: (answers: Answers) => Answers) {
+  const allAnswers = storage.insightAlert;
   const businessId = restaurant.value?.id;
-  if (!businessId) return all;
-  const ofRoute = all[route] ?? {};
-  return {...all, [route]: {...ofRoute, [businessId]: change(ofRoute[businessId] ?? {})}};
+  if (!businessId) return allAnswers;
+  const routeAnswers = allAnswers[route] ?? {};
+  return {...allAnswers, [route]: {...routeAnswers, [businessId]: addAnswer(routeAnswers[businessId] ?? {})}};
 }
 
 /** The alert comes back tomorrow where it says so, else with the next visit. */
@@ -30,7 +30,7 @@ const later =
   (route: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().insightAlert.value?.secondaryAction?.actionType === 'REMIND_TOMORROW') {
-      const answers = answersWith(getState(), route, ({later: times = [], ...rest}) => ({
+      const answers = withAnswer(getState(), route, ({later: times = [], ...rest}) => ({
         ...rest,
         later: [...times, dateLib().toDate()],
       }));
@@ -44,19 +44,20 @@ const accept =
   (dispatch, getState) => {
     const alert = getState().insightAlert.value;
     if (!alert) return;
-    const answers = answersWith(getState(), route, ({accept: ids = [], ...rest}) => ({
+    const answers = withAnswer(getState(), route, ({accept: ids = [], ...rest}) => ({
       ...rest,
       accept: [...ids, alert.id],
     }));
     void execPromise(dispatch(actionsStorage.set('insightAlert', answers)));
 
     const {actionType, survey} = alert.primaryAction ?? {};
-    if (actionType === 'SURVEY' || (survey && (actionType === 'LINK' || actionType === 'DEEPLINK'))) {
+    const opensPage = actionType === 'LINK' || actionType === 'DEEPLINK';
+    if (actionType === 'SURVEY' || (survey && opensPage)) {
       dispatch(openSurvey(alert));
-    } else {
-      if (alert.type !== 'POPUP') customToast.hide();
-      followInsight(alert);
+      return;
     }
+    if (alert.type !== 'POPUP') customToast.hide();
+    followInsight(alert);
   };
 
 /** Asks whether the alert was useful, in the alert's own form. */
@@ -82,8 +83,8 @@ export function useInsightAlert() {
   const alert = useAppSelector(state => state.insightAlert.value);
   const texts = useRemoteConfigValue('insightAlert')[alert?.id ?? ''];
   const language = isThaiLocale() ? 'th' : 'en';
-  const current = getCurrentRoute();
-  const route = current === 'mainMenu' ? 'manageBranch' : current;
+  const currentRoute = getCurrentRoute();
+  const route = currentRoute === 'mainMenu' ? 'manageBranch' : currentRoute;
   return {
     later: () => dispatch(later(route)),
     accept: () => dispatch(accept(route)),

@@ -22,9 +22,9 @@ export const actionsCSatSurvey = {
     if (!businessId || !publicId) throw new Error('restaurantId is not found.');
 
     const closedAt = storage.disableGetCSatSurvey[publicId];
-    const rest = config.value?.omxConfig.dayOfDisableCSatSurvey ?? 7;
-    const hasRested = !closedAt || startOfDay().diff(startOfDay(closedAt), 'day') > rest;
-    if (!hasRested || !isFeatureFlagEnabled('dpq.omx-app.csat-survey.allowed-version')) return undefined;
+    const pauseDays = config.value?.omxConfig.dayOfDisableCSatSurvey ?? 7;
+    const isPauseOver = !closedAt || startOfDay().diff(startOfDay(closedAt), 'day') > pauseDays;
+    if (!isPauseOver || !isFeatureFlagEnabled('dpq.omx-app.csat-survey.allowed-version')) return undefined;
 
     return whileFetching(dispatch, eventCSatSurvey.setFetching, async () => {
       const {my} = await failIfShopChanges(() => getGraphqlSdk().getCSatSurvey({userId, businessId}));

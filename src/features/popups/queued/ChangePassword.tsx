@@ -20,7 +20,7 @@ import {PasswordPicture} from './pictures';
  * Support asks for a shop: the one being managed, or else the first. Managing one for it would change what popups go by, and
  * so send this one away.
  */
-function anyShop() {
+function getShopForSupport() {
   const state = getStore().getState();
   const {businessList, allBusinessList} = businessSelectors;
   return state.restaurant.value ?? businessList(state)[0] ?? allBusinessList(state)[0];
@@ -32,25 +32,25 @@ export default function ChangePassword() {
   const lastDay = useRemoteConfigValue('changePasswordDate');
   const {height} = useWindowDimensions();
 
-  const value = Math.max(dateLib(lastDay).startOf('day').diff(dateLib().startOf('day'), 'day'), 1);
+  const daysLeft = Math.max(dateLib(lastDay).startOf('day').diff(dateLib().startOf('day'), 'day'), 1);
   const close = () => dispatch(actionsPopup.close());
-  const change = () => {
+  const openChangePassword = () => {
     close();
     navigate('changePassword');
   };
   const askSupport = () => {
     // The chat would open under the popup.
     close();
-    startSalesforceChat({restaurant: anyShop()});
+    startSalesforceChat({restaurant: getShopForSupport()});
   };
   return (
     <AppModal isVisible scrollsInside containerStyle={{maxHeight: 0.8 * height}}>
       <ScrollView style={styles.scroll} contentContainerStyle={styles.content}>
         <PasswordPicture width="100%" height={128} />
         <AppText fontWeight="Bold" fontSize="S18" textAlign="center" role="heading">
-          {t('change_password.popup.title', {value})}
+          {t('change_password.popup.title', {value: daysLeft})}
         </AppText>
-        <AppText>{t('change_password.popup.description', {value}).trim()}</AppText>
+        <AppText>{t('change_password.popup.description', {value: daysLeft}).trim()}</AppText>
         <AppText>
           {t('change_password.popup.contact')}
           <AppText role="link" onPress={askSupport} style={styles.link} testID="changePasswordPopup_support">
@@ -60,7 +60,7 @@ export default function ChangePassword() {
       </ScrollView>
       <AppButton
         text={t('change_password.popup.button.changePassword')}
-        onPress={change}
+        onPress={openChangePassword}
         testID="changePasswordPopup_change"
       />
       <AppButton

@@ -23,15 +23,16 @@ const trackImpressExpatBottomSheet = () =>
 
 const trackClickExpatBottomSheet = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click});
 
-type Place = 'expatTranslationMenuTab' | 'expatTranslationRestaurantInfo' | 'expatTranslationSettingTab';
+type RedDot = 'expatTranslationMenuTab' | 'expatTranslationRestaurantInfo' | 'expatTranslationSettingTab';
 
 /** Whoever goes to a place from here needs no red dot to find it. */
-const leave =
-  (button: string, ...found: Place[]): AppThunk =>
+const closeSheet =
+  (button: string, ...redDots: RedDot[]): AppThunk =>
   dispatch => {
     trackClickExpatBottomSheet(button);
-    for (const setting of ['visibleExpatTranslationBottomsheet', ...found] as const)
-      fireAndForget(dispatch(actionsStorage.set(setting, false)));
+    for (const key of ['visibleExpatTranslationBottomsheet', ...redDots] as const) {
+      fireAndForget(dispatch(actionsStorage.set(key, false)));
+    }
     dispatch(actionsPopup.close());
   };
 
@@ -76,11 +77,11 @@ export default function ExpatTranslationBottomsheet() {
   useEffect(trackImpressExpatBottomSheet, []);
 
   const editNames = () => {
-    dispatch(leave('expatRestroNameEditButton', 'expatTranslationRestaurantInfo', 'expatTranslationSettingTab'));
+    dispatch(closeSheet('expatRestroNameEditButton', 'expatTranslationRestaurantInfo', 'expatTranslationSettingTab'));
     navigate('editBasic');
   };
   const editMenus = () => {
-    dispatch(leave('expatMenuDescEditButton', 'expatTranslationMenuTab'));
+    dispatch(closeSheet('expatMenuDescEditButton', 'expatTranslationMenuTab'));
     navigate('manageMenu');
   };
   return (
@@ -117,7 +118,7 @@ export default function ExpatTranslationBottomsheet() {
       <View style={styles.button}>
         <AppButton
           look="kit"
-          onPress={() => dispatch(leave('expatAgreeButton'))}
+          onPress={() => dispatch(closeSheet('expatAgreeButton'))}
           testID="condimentBottomSheet_confirmButton"
           text={t('manageBranch.condimentBottomSheet.confirm')}
         />

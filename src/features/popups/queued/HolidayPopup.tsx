@@ -27,11 +27,14 @@ const stayOpen = (): AppThunk => dispatch => {
 };
 
 /** The holiday's screen notes the answer when it was left open here. */
-const setHoliday = (): AppThunk => (dispatch, getState) => {
+const openHoliday = (): AppThunk => (dispatch, getState) => {
   trackAnswer('closeDuringHoliday');
-  const isClosed = closesInHoliday(getState().restaurant.value, getRemoteConfigValue('holidayPopup').defaultDate);
-  const isAnswered = !isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version') || isClosed;
-  if (isAnswered) dispatch(actionsHolidayPopup.saveMayAskAgain(false));
+  const isClosedInHoliday = closesInHoliday(
+    getState().restaurant.value,
+    getRemoteConfigValue('holidayPopup').defaultDate,
+  );
+  const canAskAgain = isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
+  if (!canAskAgain || isClosedInHoliday) dispatch(actionsHolidayPopup.saveMayAskAgain(false));
   // The home lets the others go on when it is in front again, also after a user who may not open that screen.
   dispatch(actionsPopup.setDisable(true, 'home'));
   dispatch(actionsPopup.close());
@@ -51,7 +54,7 @@ export default function HolidayPopup() {
         <AppButton
           width="95%"
           text={t('holiday.popup.close')}
-          onPress={() => dispatch(setHoliday())}
+          onPress={() => dispatch(openHoliday())}
           testID="holidayPopup_close"
         />
         <AppButton

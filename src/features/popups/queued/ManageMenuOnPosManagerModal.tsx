@@ -10,16 +10,16 @@ import {Orange, Space} from '@/ui/tokens';
 
 import {ManageMenuOnPosManagerModalV2} from './ManageMenuOnPosManagerModalV2';
 import {PosManagerPicture} from './pictures';
-import {onClose, openKelvraPosManager} from './posManager';
+import {closePopup, openKelvraPosManager} from './posManager';
 
 /** Shops with a point-of-sale system keep their menu in its manager app: this leads there. */
 export default function ManageMenuOnPosManagerModal() {
   const isNewDesign = useFeatureFlagEnabled('dpq.omx-app.pos-manager-app-new-dialog.allowed-version');
-  return isNewDesign ? <ManageMenuOnPosManagerModalV2 /> : <FirstDesign />;
+  return isNewDesign ? <ManageMenuOnPosManagerModalV2 /> : <OldDesign />;
 }
 
-const FirstDesign = () => (
-  <ModalBottomSheet visible onDismiss={onClose} childrenContainerStyle={styles.content}>
+const OldDesign = () => (
+  <ModalBottomSheet visible onDismiss={closePopup} childrenContainerStyle={styles.content}>
     <PosManagerPicture width={240} height={160} />
     <AppText fontWeight="Bold" color={Orange[600]}>
       {t('manageBranch.manageMenuPosManager.new')}
@@ -38,7 +38,7 @@ const FirstDesign = () => (
       mode="text"
       width="100%"
       text={t('manageBranch.manageMenuPosManager.later')}
-      onPress={onClose}
+      onPress={closePopup}
       testID="posManager_later"
     />
   </ModalBottomSheet>

@@ -17,8 +17,8 @@ export default function SurveyDialog() {
   const {row, button} = useButtonRow();
   if (!alert) return null;
 
-  const answer = (button: string) => () => {
-    trackClick(button);
+  const answer = (trackingName: string) => {
+    trackClick(trackingName);
     close();
     followInsight(alert);
   };
@@ -34,7 +34,7 @@ export default function SurveyDialog() {
       <View style={[row, styles.buttons]}>
         <AppButton
           mode="secondary"
-          onPress={answer('usefulPopupNotUsefulButton')}
+          onPress={() => answer('usefulPopupNotUsefulButton')}
           startIcon={surveyIcon && <UnLikeOutline />}
           style={[button, styles.button]}
           testID="insightSurvey_notUseful"
@@ -43,7 +43,7 @@ export default function SurveyDialog() {
         />
         <AppButton
           mode="secondary"
-          onPress={answer('usefulPopupUsefulButton')}
+          onPress={() => answer('usefulPopupUsefulButton')}
           startIcon={surveyIcon && <LikeOutline />}
           style={[button, styles.button]}
           testID="insightSurvey_useful"

@@ -5,7 +5,7 @@ import {actionsPopup} from '@/store/operations/popup';
 import {openOutside} from '@/ui/alertIfDeviceFails';
 
 /** The page of the menu in the Kelvra manager app, for the shop being managed. */
-function kelvraLink() {
+function getKelvraLink() {
   const {config, restaurant} = getStore().getState();
   const app = config.value?.omxConfig?.kelvraPosManagerUrl;
   const publicId = encodeURIComponent(restaurant.value?.businessInformation?.publicId ?? '');
@@ -13,15 +13,15 @@ function kelvraLink() {
 }
 
 /** Leaves the menu's screen as well, where there is nothing to manage. */
-export function onClose() {
+export function closePopup() {
   if (getCurrentRoute() === 'manageMenu') goBack();
   getStore().dispatch(actionsPopup.closePopupFromAction());
 }
 
-function leaveFor(app?: string) {
-  onClose();
+function openApp(app?: string) {
+  closePopup();
   if (app) void openOutside(app);
 }
 
-export const openKelvraPosManager = () => leaveFor(kelvraLink());
-export const launchMixoni = () => leaveFor(MIXONI_MANAGER_APP_URL);
+export const openKelvraPosManager = () => openApp(getKelvraLink());
+export const launchMixoni = () => openApp(MIXONI_MANAGER_APP_URL);

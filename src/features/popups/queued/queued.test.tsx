@@ -144,7 +144,7 @@ it.each([true, false])('a new contract that must be accepted (%s) leaves no way 
 });
 
 /** Changes the shop that is being managed. */
-function change(business: Partial<Business>, information?: Partial<Business['businessInformation']>) {
+function changeShop(business: Partial<Business>, information?: Partial<Business['businessInformation']>) {
   const shop = getState().restaurant.value;
   if (!shop) throw new Error('No shop');
   const businessInformation = {...shop.businessInformation, ...information};
@@ -152,7 +152,7 @@ function change(business: Partial<Business>, information?: Partial<Business['bus
 }
 
 describe('the question about the holiday', () => {
-  const answer = () => getState().storage.holidayKey?.Rozovede2021?.[1001];
+  const getAnswer = () => getState().storage.holidayKey?.Rozovede2021?.[1001];
 
   it.each([
     {flag: '', date: -1, recorded: false},
@@ -163,19 +163,19 @@ describe('the question about the holiday', () => {
     'leaves the answer to the days of the holiday while the shop is open on all of them: $flag $date',
     async ({flag, date, recorded}) => {
       flagsOn.add(flag);
-      change({}, {temporaryCloseStartDate: date, temporaryCloseEndDate: date});
+      changeShop({}, {temporaryCloseStartDate: date, temporaryCloseEndDate: date});
       await open('holidayPopup', 'holidayPopup_close');
       await press('holidayPopup_close');
       expect(openScreens()).toMatch(/holiday$/);
       expect(getState().popup).toMatchObject({disable: true, list: []});
-      expect(answer()).toBe(recorded);
+      expect(getAnswer()).toBe(recorded);
     },
   );
 
   it('is over for a shop that stays open', async () => {
     await open('holidayPopup', 'holidayPopup_open');
     await press('holidayPopup_open');
-    expect([answer(), getState().popup.list, tracked]).toEqual([false, [], ['openDuringHoliday']]);
+    expect([getAnswer(), getState().popup.list, tracked]).toEqual([false, [], ['openDuringHoliday']]);
   });
 
   it('is not put to another shop', async () => {
@@ -187,7 +187,7 @@ describe('the question about the holiday', () => {
 
 describe('the way to the manager app of the point-of-sale system', () => {
   const menuPage = 'https://pos.example.com/open?appPageName=MenuPage&appKvPublicId=P1001';
-  const raise = async (sign: string) => {
+  const openPopup = async (sign: string) => {
     const omxConfig = {...CONFIG.omxConfig, kelvraPosManagerUrl: 'https://pos.example.com/open'};
     dispatch(eventConfig.setConfig({...CONFIG, omxConfig}));
     renderPopups();
@@ -203,7 +203,7 @@ describe('the way to the manager app of the point-of-sale system', () => {
     {flag: 'pos-manager-app-new-dialog', button: 'posManager_close', left: []},
   ])('leaves the menu by $button', async ({flag, button, left}) => {
     flagsOn.add(flag);
-    await raise(button);
+    await openPopup(button);
     await press(button);
     expect([openScreens(), opened]).toEqual([expect.stringMatching(/manageBranch$/), left]);
     expect(getState().popup.popupFromAction).toBeUndefined();
@@ -231,7 +231,7 @@ describe('the notice that customers can do without sauces', () => {
   });
 
   it('does not come to a shop without the choice', () => {
-    change({businessSetting: {...getState().restaurant.value?.businessSetting, condiment: false}});
+    changeShop({businessSetting: {...getState().restaurant.value?.businessSetting, condiment: false}});
     expect(isDue()).toBe(false);
   });
 });

@@ -57,12 +57,12 @@ export default function CSATSurvey() {
   const [{questions, totalQuestion}] = useState(survey ?? {questions: [], totalQuestion: 1});
   const [question, setQuestion] = useState<Question | undefined>(() => questions.find(({isFirst}) => isFirst));
   const [answers, setAnswers] = useState<SurveyAnswerInput[]>([]);
-  const [record, isRecording] = useRecordSurvey();
+  const [sendAnswers, isSending] = useRecordSurvey();
 
-  const sendEmpty = useEffectEvent(() => {
-    if (totalQuestion === 0) record([]);
+  const endEmptySurvey = useEffectEvent(() => {
+    if (totalQuestion === 0) sendAnswers([]);
   });
-  useEffect(() => sendEmpty(), []);
+  useEffect(() => endEmptySurvey(), []);
 
   const position = answers.length + 1;
   const progress = `(${position}/${totalQuestion})`;
@@ -72,13 +72,13 @@ export default function CSATSurvey() {
 
   const submit = () => {
     if (!question || !canBeAnswered(question)) return;
-    const given = [...answers, answerOf(question)];
+    const allAnswers = [...answers, answerOf(question)];
     if (next && !isLast) {
-      setAnswers(given);
+      setAnswers(allAnswers);
       setQuestion(next);
     } else {
       // The last answer stays open: after a failure it can be changed, and is sent again with the others.
-      record(given);
+      sendAnswers(allAnswers);
     }
   };
 
@@ -99,7 +99,7 @@ export default function CSATSurvey() {
       <AppButton
         // The second tap of a double one would skip the next question.
         delay={300}
-        disabled={isRecording || !canSubmit}
+        disabled={isSending || !canSubmit}
         onPress={submit}
         text={t(isLast ? 'cSatSurvey.submit' : 'cSatSurvey.next')}
         testID="cSatSurvey_submit"

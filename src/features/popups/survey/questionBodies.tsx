@@ -19,12 +19,12 @@ const faceOf = ({seq, active}: Choice) => {
   return face && (active ? `${face}Active` : face);
 };
 
-const chooseAlone = (question: Question, {choiceId}: Choice): Question => ({
+const chooseOnly = (question: Question, {choiceId}: Choice): Question => ({
   ...question,
   choices: question.choices.map(choice => ({...choice, active: choice.choiceId === choiceId})),
 });
 
-const change = (question: Question, changed: Choice): Question => ({
+const replaceChoice = (question: Question, changed: Choice): Question => ({
   ...question,
   choices: question.choices.map(choice => (choice.choiceId === changed.choiceId ? changed : choice)),
 });
@@ -51,7 +51,7 @@ const RatingSurvey = ({question, onChange}: BodyProps) => (
           key={choice.choiceId}
           accessibilityRole="radio"
           aria-checked={Boolean(choice.active)}
-          onPress={() => onChange(chooseAlone(question, choice))}
+          onPress={() => onChange(chooseOnly(question, choice))}
           style={styles.face}
           testID={`cSatSurvey_choice_${choice.choiceId}`}
         >
@@ -73,11 +73,11 @@ const RadioSurvey = ({question, onChange}: BodyProps) => (
           alignLeft
           mode={choice.active ? 'secondary' : 'flat'}
           numberOfLines={0}
-          onPress={() => onChange(chooseAlone(question, choice))}
+          onPress={() => onChange(chooseOnly(question, choice))}
           text={choice.name ?? ''}
           testID={`cSatSurvey_choice_${choice.choiceId}`}
         />
-        <OtherText choice={choice} onChange={changed => onChange(change(question, changed))} />
+        <OtherText choice={choice} onChange={changed => onChange(replaceChoice(question, changed))} />
       </View>
     ))}
   </>
@@ -89,11 +89,11 @@ const CheckBoxSurvey = ({question, onChange}: BodyProps) => (
       <View key={choice.choiceId} style={styles.choice}>
         <CheckBox
           active={choice.active}
-          onActive={() => onChange(change(question, {...choice, active: !choice.active}))}
+          onActive={() => onChange(replaceChoice(question, {...choice, active: !choice.active}))}
           text={choice.name ?? ''}
           testID={`cSatSurvey_choice_${choice.choiceId}`}
         />
-        <OtherText choice={choice} onChange={changed => onChange(change(question, changed))} />
+        <OtherText choice={choice} onChange={changed => onChange(replaceChoice(question, changed))} />
       </View>
     ))}
   </>

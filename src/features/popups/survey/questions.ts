@@ -19,20 +19,20 @@ export type Question = Omit<SentQuestion, 'choices'> & {choices: Choice[]; comme
 /** The platform has kinds for which the app has no controls. */
 export const canBeAnswered = ({questionType}: Question) => Object.values<string>(QuestionType).includes(questionType);
 
-const chosen = ({choices}: Question) => choices.filter(({active}) => active);
+const chosenChoices = ({choices}: Question) => choices.filter(({active}) => active);
 
 export const isAnswered = (question: Question) =>
-  question.questionType === QuestionType.TEXTBOX ? Boolean(question.comment) : chosen(question).length > 0;
+  question.questionType === QuestionType.TEXTBOX ? Boolean(question.comment) : chosenChoices(question).length > 0;
 
 function valuesOf(question: Question): SurveyAnswerInput['values'] {
-  const [first] = chosen(question);
+  const [first] = chosenChoices(question);
   switch (question.questionType) {
     case QuestionType.RATING:
       return [{choiceId: first?.choiceId ?? '', answer: first?.name ?? '', additional: first?.seq?.toString()}];
     case QuestionType.TEXTBOX:
       return [{choiceId: question.choices[0]?.choiceId ?? '', answer: question.comment ?? ''}];
     default:
-      return chosen(question).map(({choiceId, name, otherText}) => ({
+      return chosenChoices(question).map(({choiceId, name, otherText}) => ({
         choiceId,
         answer: name ?? '',
         additional: otherText || undefined,
@@ -47,6 +47,6 @@ export const answerOf = (question: Question): SurveyAnswerInput => ({
 
 /** Where the answer leads; nothing after the last question. */
 export function nextQuestion(question: Question, questions: Question[]): Question | undefined {
-  const [deciding] = question.questionType === QuestionType.TEXTBOX ? question.choices : chosen(question);
-  return deciding && questions.find(({questionId}) => questionId === deciding.nextQuestion);
+  const [decidingChoice] = question.questionType === QuestionType.TEXTBOX ? question.choices : chosenChoices(question);
+  return decidingChoice && questions.find(({questionId}) => questionId === decidingChoice.nextQuestion);
 }

@@ -38,8 +38,8 @@ function shop() {
 }
 
 const press = (id: string) => fireEvent.press(screen.getByTestId(`cSatSurvey_${id}`));
-const write = (id: string, text: string) => fireEvent.changeText(screen.getByTestId(`cSatSurvey_${id}`), text);
-const sent = () => surveysOf(backend.world).get(shop().id);
+const enterText = (id: string, text: string) => fireEvent.changeText(screen.getByTestId(`cSatSurvey_${id}`), text);
+const getSavedAnswers = () => surveysOf(backend.world).get(shop().id);
 /** A second press right after the first one counts as a double tap. */
 const submit = async () => {
   await act(() => new Promise(resolve => setTimeout(resolve, 320)));
@@ -54,15 +54,15 @@ it('follows the answers from question to question, and sends all of them at the 
   await submit();
   press('choice_speed');
   press('choice_other');
-  write('other_other', 'ราคา');
+  enterText('other_other', 'ราคา');
   await submit();
   press('choice_daily');
   await submit();
   expect(screen.getByTestId('cSatSurvey_submit')).toHaveTextContent('ส่ง');
-  write('comment', 'ขอบคุณ');
+  enterText('comment', 'ขอบคุณ');
   await submit();
   await waitFor(() => expect(getState().popup.list).toEqual([]));
-  expect(sent()).toEqual([
+  expect(getSavedAnswers()).toEqual([
     {questionId: 'content', values: [{choiceId: 'grade-2', answer: 'แย่', additional: '2'}]},
     {
       questionId: 'problem',
@@ -81,15 +81,15 @@ it('follows the answers from question to question, and sends all of them at the 
 it('sends the answers again after a failure, with the last one as it is by then', async () => {
   press('choice_grade-5');
   await submit();
-  write('comment', 'a');
-  const mend = backend.fail({operation: 'recordCSATAnswers', status: 500});
+  enterText('comment', 'a');
+  const endFault = backend.fail({operation: 'recordCSATAnswers', status: 500});
   await submit();
   await act(() => until(() => shownAlerts.length > 0));
-  mend();
-  write('comment', 'b');
+  endFault();
+  enterText('comment', 'b');
   await submit();
   await waitFor(() => expect(getState().popup.list).toEqual([]));
-  expect(sent()).toMatchObject([{questionId: 'content'}, {questionId: 'more', values: [{answer: 'b'}]}]);
+  expect(getSavedAnswers()).toMatchObject([{questionId: 'content'}, {questionId: 'more', values: [{answer: 'b'}]}]);
 });
 
 it('leaves a shop alone that has closed it', async () => {
@@ -98,5 +98,5 @@ it('leaves a shop alone that has closed it', async () => {
   await until(() => stored.has('disableGetCSatSurvey'));
   expect(await dispatch(actionsCSatSurvey.getCSatSurvey())).toBeUndefined();
   expect(tracked.at(-1)).toBe('closeCSATSurvey (1/4)');
-  expect(sent()).toEqual([]);
+  expect(getSavedAnswers()).toEqual([]);
 });

@@ -28,17 +28,17 @@ function Offer({config}: {config: Invitation}) {
 
   useEffect(() => trackImpressCampaignToast({campaignName: key}), [key]);
 
-  const remember = () => {
+  const saveAnswerTime = () => {
     const answered = {...answers, [key]: {...answers?.[key], [restaurantId]: Date.now()}};
     void execPromise(dispatch(actionsStorage.set('hiddenCampaignKey', answered)));
   };
   const decline = () => {
     trackLaterButton(campaign);
-    remember();
+    saveAnswerTime();
   };
   const join = () => {
     trackRegisterCampaign(campaign);
-    remember();
+    saveAnswerTime();
     void openOutside(link);
   };
   return (
@@ -58,8 +58,8 @@ function Offer({config}: {config: Invitation}) {
 export function HiddenCampaignFormToast() {
   const isAllowed = useIsCampaignToastAllowed();
   const {enabled, config} = useCampaignFormConfig();
-  const isWelcome = useCanShowInvitation('campaignForm', isAllowed && enabled && config !== undefined);
-  return isWelcome && config && <Offer config={config} />;
+  const canShow = useCanShowInvitation('campaignForm', isAllowed && enabled && config !== undefined);
+  return canShow && config && <Offer config={config} />;
 }
 
 const styles = StyleSheet.create({picture: {width: 56, height: 56, borderRadius: Radius.R8}});

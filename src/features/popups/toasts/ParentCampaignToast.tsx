@@ -73,8 +73,8 @@ export function ParentCampaignToast() {
   const {enabled: hasFormInvitation} = useCampaignFormConfig();
   const isSeen = useAppSelector(isSeenPendingCampaigns);
   const isUpcoming = useAppSelector(hasUpcomingCampaign);
-  const isWelcome = useCanShowInvitation('campaigns', isAllowed && !hasFormInvitation && !isSeen && isUpcoming);
-  return isWelcome && <Offer />;
+  const canShow = useCanShowInvitation('campaigns', isAllowed && !hasFormInvitation && !isSeen && isUpcoming);
+  return canShow && <Offer />;
 }
 
 const styles = StyleSheet.create({badge: {position: 'absolute', top: -4, left: -4}});

@@ -19,8 +19,8 @@ export function PendingCampaignNotificationToast() {
     state =>
       Boolean(selectAccessToken(state)) && state.campaign.pendingCampaigns.length > 0 && !isSeenPendingCampaigns(state),
   );
-  const isWelcome = useCanShowInvitation('campaignTerms', isDue);
-  if (!restaurantId || !isWelcome) return null;
+  const canShow = useCanShowInvitation('campaignTerms', isDue);
+  if (!restaurantId || !canShow) return null;
 
   const open = () => {
     const url = `${managerUrl}/businesses/${restaurantId}/campaign/pending-terms?fromToast=1`;

@@ -12,35 +12,36 @@ import {InvitationCard} from './InvitationCard';
 import {QRBoxPicture} from './pictures';
 import {useDigitalWalletStatus} from './useDigitalWalletStatus';
 
-const MOST_REFUSALS = 7;
+const MAX_REFUSALS = 7;
 
 /** Offers the box that says payments aloud to restaurants with the platform's wallet, once a day. */
 export function QRBoxAdsToast() {
   const dispatch = useAppDispatch();
   const businessId = useRestaurantId();
-  const refusals = useAppSelector(state => state.storage.qrboxAdsToastDismissCount);
-  const answers = useAppSelector(state => state.storage.qrboxAdsToastLastDismissDate);
+  const refusalCounts = useAppSelector(state => state.storage.qrboxAdsToastDismissCount);
+  const answerDates = useAppSelector(state => state.storage.qrboxAdsToastLastDismissDate);
   const isEnabled = useQRBoxAdsToastEnabled();
   const {currentData: status} = useDigitalWalletStatus();
-  const refused = refusals?.[businessId ?? 0] ?? 0;
-  const answered = answers?.[businessId ?? 0];
-  const hasRested = refused < MOST_REFUSALS && !(answered && dateLib(answered).isSame(dateLib(), 'day'));
-  const isDue = isEnabled && status === TGenKymRegistrationStatus.CorviPayApproved && hasRested;
-  const isWelcome = useCanShowInvitation('qrBox', isDue);
-  if (!businessId || !isWelcome) return null;
+  const refusalCount = refusalCounts?.[businessId ?? 0] ?? 0;
+  const answeredAt = answerDates?.[businessId ?? 0];
+  const wasAnsweredToday = answeredAt && dateLib(answeredAt).isSame(dateLib(), 'day');
+  const mayAskToday = refusalCount < MAX_REFUSALS && !wasAnsweredToday;
+  const isDue = isEnabled && status === TGenKymRegistrationStatus.CorviPayApproved && mayAskToday;
+  const canShow = useCanShowInvitation('qrBox', isDue);
+  if (!businessId || !canShow) return null;
 
-  const rememberToday = () => {
-    const today = {...answers, [businessId]: dateLib().startOf('day').toDate()};
+  const saveAnswerDate = () => {
+    const today = {...answerDates, [businessId]: dateLib().startOf('day').toDate()};
     void execPromise(dispatch(actionsStorage.set('qrboxAdsToastLastDismissDate', today)));
   };
   const refuse = () => {
-    const count = {...refusals, [businessId]: refused + 1};
+    const count = {...refusalCounts, [businessId]: refusalCount + 1};
     void execPromise(dispatch(actionsStorage.set('qrboxAdsToastDismissCount', count)));
-    rememberToday();
+    saveAnswerDate();
   };
   const open = () => {
     navigate('corvipayMerchant', {page: 'soundbox'});
-    rememberToday();
+    saveAnswerDate();
   };
   return (
     <InvitationCard

@@ -9,9 +9,9 @@ import {paysFees} from '@/store/paysFees';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {useRestaurant} from '@/store/useRestaurant';
 
-const inLanguages = v.object({th: v.string(), en: v.string(), zh: v.string().optional()});
+const translationsSchema = v.object({th: v.string(), en: v.string(), zh: v.string().optional()});
 
-const invitation = v.object({
+const invitationSchema = v.object({
   key: v.string(),
   /** Who has joined one of these campaigns isn't invited. */
   excludedList: v.array(v.string()).optional(() => []),
@@ -19,15 +19,15 @@ const invitation = v.object({
   showEvery: number().optional(() => 0),
   link: v.string().optional(() => ''),
   imageUrl: v.string().optional(),
-  title: inLanguages,
-  description: inLanguages,
+  title: translationsSchema,
+  description: translationsSchema,
 });
 
-export type Invitation = v.Infer<typeof invitation>;
+export type Invitation = v.Infer<typeof invitationSchema>;
 
 /** The invitation to fill in the form of a campaign, with the form's address for the business being managed. */
 export function useCampaignFormConfig(): {enabled: boolean; config?: Invitation} {
-  const variant = tryRead(invitation, useUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled'));
+  const variant = tryRead(invitationSchema, useUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled'));
   const shop = useRestaurant();
   const {id, businessInformation} = shop ?? {};
   const isMart = useIsMart();

@@ -17,7 +17,7 @@ import {Epayment, PickUp, Report, StartPage} from './pages';
 const steps = [0, 1, 2, 3];
 
 /** The shop managed has seen it. */
-const finish = (): AppThunk => (dispatch, getState) => {
+const closeAndSaveSeen = (): AppThunk => (dispatch, getState) => {
   const {restaurant, storage} = getState();
   dispatch(actionsPopup.close());
   const id = restaurant.value?.id;
@@ -30,7 +30,7 @@ export default function TutorialGp() {
   const vdoUrl = useAppSelector(({config}) => config.value?.omxConfig.tutorialVdoUrl) ?? '';
   const [page, setPage] = useState(0);
   const nextPage = () => setPage(page + 1);
-  const onRequestClose = () => dispatch(finish());
+  const onRequestClose = () => dispatch(closeAndSaveSeen());
 
   return (
     <PageOverApp animationType="fade">

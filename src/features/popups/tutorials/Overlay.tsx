@@ -11,10 +11,10 @@ const TAP_PAUSE = 500;
 /** Lies over a whole screen and takes every tap. A new order sends it away. */
 export function Overlay({onPress, children}: {onPress: () => void; children: ReactNode}) {
   const leave = useEffectEvent(useLeaveScreen());
-  const isInTheWay = useMightHaveNewOrder();
+  const mightHaveNewOrder = useMightHaveNewOrder();
   useEffect(() => {
-    if (isInTheWay) leave();
-  }, [isInTheWay]);
+    if (mightHaveNewOrder) leave();
+  }, [mightHaveNewOrder]);
   return (
     <TouchableOpacity activeOpacity={1} delay={TAP_PAUSE} onPress={onPress} style={styles.screen} testID="tutorial">
       <View style={styles.content}>{children}</View>

@@ -20,8 +20,8 @@ const {dispatch, getState} = store;
 runBackend();
 beforeAll(() => void (i18n.locale = 'en'));
 
-let ahead = 0;
-jest.spyOn(performance, 'now').mockImplementation(() => Date.now() + ahead);
+let elapsed = 0;
+jest.spyOn(performance, 'now').mockImplementation(() => Date.now() + elapsed);
 
 async function open(tutorial: string) {
   renderNavigation({
@@ -34,8 +34,8 @@ async function open(tutorial: string) {
 }
 
 /** Taps as an impatient finger does. */
-async function tap() {
-  ahead += 600;
+async function doubleTap() {
+  elapsed += 600;
   const overlay = screen.getByTestId('tutorial');
   await act(async () => {
     fireEvent.press(overlay);
@@ -43,14 +43,14 @@ async function tap() {
   });
 }
 
-const branch = 'Manage branch here.';
-const setting = 'Edit, see reviews, and share restaurant here.';
+const branchText = 'Manage branch here.';
+const settingText = 'Edit, see reviews, and share restaurant here.';
 
 it.each<[string, string, (keyof StorageState)[], string[]]>([
-  ['somebody with several shops', 'chain@example.com', [], [branch, setting]],
-  ['somebody with one shop', 'owner@example.com', [], [setting]],
-  ['a device that left after the first step', 'chain@example.com', ['visibleTutorialChangeBranch'], [setting]],
-  ['somebody who got more shops later', 'chain@example.com', ['visibleTutorialSetting'], [branch]],
+  ['somebody with several shops', 'chain@example.com', [], [branchText, settingText]],
+  ['somebody with one shop', 'owner@example.com', [], [settingText]],
+  ['a device that left after the first step', 'chain@example.com', ['visibleTutorialChangeBranch'], [settingText]],
+  ['somebody who got more shops later', 'chain@example.com', ['visibleTutorialSetting'], [branchText]],
 ])('explains the home once to %s', async (_, email, seen, steps) => {
   await loadShopsAt(backend, email);
   for (const key of seen) await dispatch(actionsStorage.set(key, true));
@@ -58,8 +58,8 @@ it.each<[string, string, (keyof StorageState)[], string[]]>([
 
   await open('tutorialManageBranch');
   for (const text of steps) {
-    expect([branch, setting].filter(each => screen.queryByText(each))).toEqual([text]);
-    await tap();
+    expect([branchText, settingText].filter(each => screen.queryByText(each))).toEqual([text]);
+    await doubleTap();
   }
   expect(openScreens()).not.toContain('tutorial');
   expect(isBranchTutorialDue(getState())).toBe(false);
@@ -73,7 +73,7 @@ it.each<[string, keyof StorageState, string]>([
   await open(route);
   screen.getByText(text);
   expect(getState().storage[key]).toBe(true);
-  await tap();
+  await doubleTap();
   expect(openScreens()).toMatch(/homepage \w+$/);
 });
 

@@ -5,6 +5,6 @@ import {openOutside} from '@/ui/alertIfDeviceFails';
 /** Opens the chat that sends the reports as messages. Signing up ends there, in another app. */
 export const openDailyReportChat = (): AppThunk => (dispatch, getState) => {
   dispatch(eventVerifyEmail.setVerifyReportZel(true));
-  const chat = getState().config.value?.omxConfig.zelReportUrl;
-  if (chat) void openOutside(chat);
+  const chatUrl = getState().config.value?.omxConfig.zelReportUrl;
+  if (chatUrl) void openOutside(chatUrl);
 };

@@ -13,17 +13,17 @@ import {type PrimaryBannerProps, useLoanOfferBanner} from './useLoanOfferBanner'
 
 const looks = {
   [BannerState.NEW]: {
-    ground: Green[10],
+    background: Green[10],
     icon: <Wallet size={34} />,
     subtitle: 'coLending.onboarding.banner.new.subtitle',
   },
   [BannerState.WAIT_FOR_PROCESS]: {
-    ground: Yellow[10],
+    background: Yellow[10],
     icon: <Icon name="Clock" color={Yellow[600]} />,
     subtitle: 'coLending.onboarding.banner.waitForProcess.subtitle',
   },
   [BannerState.PROCESSED]: {
-    ground: Green[10],
+    background: Green[10],
     icon: <Icon name="SmileFace" color={Green[600]} />,
     subtitle: 'coLending.onboarding.banner.processed.subtitle',
   },
@@ -32,11 +32,15 @@ const looks = {
 /** Unused. A card of its own for the loan. */
 export function NormalBannerColendingOnboarding(props: PrimaryBannerProps) {
   const {title, isLoading, press} = useLoanOfferBanner(props, 'title');
-  const {ground, icon, subtitle} = looks[props.status];
+  const {background, icon, subtitle} = looks[props.status];
   return (
     <>
       <Spinner visible={isLoading} />
-      <TouchableOpacity onPress={press} style={[styles.card, {backgroundColor: ground}]} testID="loan_normal_banner">
+      <TouchableOpacity
+        onPress={press}
+        style={[styles.card, {backgroundColor: background}]}
+        testID="loan_normal_banner"
+      >
         <View style={styles.texts}>
           <View style={styles.title}>
             <AppText

@@ -12,7 +12,7 @@ import {trackImpressFinalApplyPopup, trackImpressWaitDataSharingPopup} from '../
 
 const looks = {
   [BannerState.WAIT_FOR_PROCESS]: {
-    ground: Yellow[10],
+    background: Yellow[10],
     color: Yellow[600],
     icon: 'Clock',
     title: 'coLending.onboarding.banner.waitForProcess.title',
@@ -20,7 +20,7 @@ const looks = {
     tracker: trackImpressWaitDataSharingPopup,
   },
   [BannerState.PROCESSED]: {
-    ground: Green[10],
+    background: Green[10],
     color: Green[600],
     icon: 'SmileFace',
     title: 'coLending.onboarding.banner.processed.title',
@@ -42,7 +42,7 @@ export function SecondaryBannerColendingOnboarding({status, loanValue}: Props) {
 
   if (!look) return null;
   return (
-    <View style={[styles.card, {backgroundColor: look.ground}]} testID="loan_secondary_banner">
+    <View style={[styles.card, {backgroundColor: look.background}]} testID="loan_secondary_banner">
       <Icon name={look.icon} color={look.color} height={26} width={26} />
       <View style={styles.texts}>
         <AppText color={look.color} fontWeight="Bold">

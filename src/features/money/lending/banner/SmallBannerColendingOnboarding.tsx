@@ -11,13 +11,13 @@ import {BannerState} from '../bannerState';
 import {type PrimaryBannerProps, useLoanOfferBanner} from './useLoanOfferBanner';
 
 const looks = {
-  [BannerState.NEW]: {ground: Orange[100], icon: <Megaphone color={Orange[600]} size={16} />},
+  [BannerState.NEW]: {background: Orange[100], icon: <Megaphone color={Orange[600]} size={16} />},
   [BannerState.WAIT_FOR_PROCESS]: {
-    ground: Yellow[100],
+    background: Yellow[100],
     icon: <Icon name="Clock" color={Yellow[600]} height={16} width={16} />,
   },
   [BannerState.PROCESSED]: {
-    ground: Green[100],
+    background: Green[100],
     icon: <Icon name="SmileFace" color={Green[600]} height={16} width={16} />,
   },
 };
@@ -25,12 +25,12 @@ const looks = {
 /** Unused. One row for the loan, where something about the shop's money is more urgent. */
 export function SmallBannerColendingOnboarding(props: PrimaryBannerProps) {
   const {title, isLoading, press} = useLoanOfferBanner(props, 'smallTitle');
-  const {ground, icon} = looks[props.status];
+  const {background, icon} = looks[props.status];
   return (
     <>
       <Spinner visible={isLoading} />
       <TouchableOpacity onPress={press} style={styles.card} testID="loan_small_banner">
-        <View style={[styles.tile, {backgroundColor: ground}]}>{icon}</View>
+        <View style={[styles.tile, {backgroundColor: background}]}>{icon}</View>
         <AppText color={Gray[700]} fontSize="S16" fontWeight="Bold" style={styles.title}>
           {title}
         </AppText>

@@ -23,15 +23,15 @@ beforeEach(() => {
   tracked.length = 0;
 });
 
-const offer = (status: LoanCandidate['status'], partnerType: LoanCandidate['partnerType'] = 'CORVI_BK') =>
+const setOffer = (status: LoanCandidate['status'], partnerType: LoanCandidate['partnerType'] = 'CORVI_BK') =>
   dispatch(
     eventLoanBorrowerCandidate.setLoanBorrowerCandidateV2({
       loanBorrowerCandidates: [{id: '1', latestActionCode: 'CREATE', status, partnerType, offerAmount: 12_950.8}],
     }),
   );
-const agreeTo = (...keys: string[]) =>
+const acceptConsents = (...keys: string[]) =>
   dispatch(eventPdpa.setPdpaStatus(keys.map((key, id) => ({id, key, accepted: true}))));
-const open = (type?: 'secondary') =>
+const openBanner = (type?: 'secondary') =>
   renderNavigation({
     home: () => <BannerColendingOnboarding loanValue="12950" type={type} />,
     colendingDescription: blank,
@@ -44,32 +44,32 @@ test.each([
   {keys: [personalConsentKey], title: /up to ฿12,950\*$/, clicks: 'colendingOnboarding click applyColendingPopup'},
   {keys: [dataSharingKey], title: /^Transferring/, clicks: 'colendingOnboardingClick click waitingDataSharingPopup'},
 ])('with the consents $keys the banner says $title and leads on', async ({keys, title, clicks}) => {
-  offer('NEW');
-  agreeTo(...keys);
-  open();
+  setOffer('NEW');
+  acceptConsents(...keys);
+  openBanner();
   expect(screen.getByTestId('loan_normal_banner_title')).toHaveTextContent(title);
   fireEvent.press(screen.getByTestId('loan_normal_banner'));
   expect([tracked.at(-1), openScreens()]).toEqual([clicks, 'main home colendingDescription']);
 });
 
 test('it is small beside what is more urgent', () => {
-  offer('NEW');
+  setOffer('NEW');
   dispatch(
     eventRestaurant.setRestaurant({
       businessSetting: {governmentCampaignSettings: {isSignupBannerEnabled: true}},
     } as never),
   );
-  open();
+  openBanner();
   expect(screen.queryByTestId('loan_normal_banner')).toBeNull();
   expect(screen.getByTestId('loan_small_banner')).toHaveTextContent(/^Apply for loan/);
 });
 
 test('inside a page it tells of an application under way, once for each step', () => {
-  offer('NEW');
-  open('secondary');
+  setOffer('NEW');
+  openBanner('secondary');
   expect(screen.queryByTestId('loan_secondary_banner')).toBeNull();
-  act(() => void agreeTo(dataSharingKey));
-  act(() => void offer('CANDIDATE_PROCESSED'));
+  act(() => void acceptConsents(dataSharingKey));
+  act(() => void setOffer('CANDIDATE_PROCESSED'));
   expect(screen.getByTestId('loan_secondary_banner')).toHaveTextContent(/Tap apply to start the loan application$/);
   expect(tracked).toEqual([
     'colendingOnboarding impress waitingDataSharingPopup 12950',
@@ -78,7 +78,7 @@ test('inside a page it tells of an application under way, once for each step', (
 });
 
 test("an offer of the platform's own lender has no banner", () => {
-  offer('NEW', 'QT');
-  open();
+  setOffer('NEW', 'QT');
+  openBanner();
   expect([tracked, screen.queryByTestId('loan_normal_banner')]).toEqual([[], null]);
 });

@@ -27,7 +27,7 @@ const titles = {
 /** Unused. What both forms of the banner that lead on have in common. */
 export function useLoanOfferBanner(
   {onPress, status, allowPersonalization = false}: PrimaryBannerProps,
-  newTitle: 'title' | 'smallTitle',
+  offerTitleKey: 'title' | 'smallTitle',
 ) {
   const amount = useAppSelector(selectBankOfferAmount);
   const isLoading = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.isFetching);
@@ -35,11 +35,11 @@ export function useLoanOfferBanner(
   // Another amount is another banner to the user.
   useEffect(() => trackers[status].impress(), [status, amount]);
 
-  const offer = allowPersonalization
-    ? t(`coLending.onboarding.banner.new.${newTitle}`, {value: formatNumber(amount, '0,0')})
+  const offerTitle = allowPersonalization
+    ? t(`coLending.onboarding.banner.new.${offerTitleKey}`, {value: formatNumber(amount, '0,0')})
     : t('coLending.onboarding.banner.new.unPersonalizeTitle');
   return {
-    title: status === BannerState.NEW ? offer : t(titles[status]),
+    title: status === BannerState.NEW ? offerTitle : t(titles[status]),
     isLoading,
     press: () => {
       trackers[status].click();

@@ -12,7 +12,7 @@ import {getOMXUserAgent} from '@/shared/web-page/userAgent';
 import {isReadToEnd} from './readToEnd';
 
 /** A document that fits the screen never scrolls: it tells its place once it has loaded. */
-const tellPlace = `setTimeout(function () {
+const reportPositionScript = `setTimeout(function () {
   var page = document.scrollingElement || document.documentElement;
   window.ReactNativeWebView.postMessage(JSON.stringify({
     offset: page.scrollTop, visibleHeight: window.innerHeight, contentHeight: page.scrollHeight, zoomScale: 1
@@ -20,16 +20,16 @@ const tellPlace = `setTimeout(function () {
 }, 100);
 true;`;
 
-const Place = v.object({
+const scrollPositionSchema = v.object({
   offset: number(),
   visibleHeight: number(),
   contentHeight: number(),
   zoomScale: number(),
 });
 
-function placeIn(message: string): ReadingPlace | undefined {
+function parsePosition(message: string): ReadingPlace | undefined {
   try {
-    return read(Place, JSON.parse(message));
+    return read(scrollPositionSchema, JSON.parse(message));
   } catch {
     return undefined;
   }
@@ -45,27 +45,27 @@ type Props = {
 /** A document of the bank's. It learns nothing of the app. */
 export function ConsentDocument({url, title, onRead}: Props) {
   const [isShown, setIsShown] = useState(false);
-  const isNamed = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
+  const hasOwnUserAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
 
-  const follow = (place: ReadingPlace | undefined) => {
-    if (place && isReadToEnd(place)) onRead();
+  const checkIfRead = (position: ReadingPlace | undefined) => {
+    if (position && isReadToEnd(position)) onRead();
   };
 
   return (
     <DocumentPage
       onError={error => trackSentryWebViewError({nativeEvent: error})}
-      onMessage={message => follow(placeIn(message))}
-      onScroll={isShown ? follow : undefined}
-      onShown={isThere => {
-        setIsShown(isThere);
+      onMessage={message => checkIfRead(parsePosition(message))}
+      onScroll={isShown ? checkIfRead : undefined}
+      onShown={isDocumentShown => {
+        setIsShown(isDocumentShown);
         // Browsers tell nothing of how far somebody has read.
-        if (facts.os === 'web' && isThere) onRead();
+        if (facts.os === 'web' && isDocumentShown) onRead();
       }}
-      script={tellPlace}
+      script={reportPositionScript}
       testID="consent_document"
       title={title}
       url={url}
-      userAgent={isNamed ? getOMXUserAgent() : undefined}
+      userAgent={hasOwnUserAgent ? getOMXUserAgent() : undefined}
     />
   );
 }

@@ -21,7 +21,7 @@ jest.mock('@/base/navigate', () => ({
 
 const {dispatch, getState} = store;
 const {dataSharingKey, termOfServiceKey} = consentKeys;
-const lending = () => getState().coLending;
+const getLending = () => getState().coLending;
 
 runBackend();
 beforeEach(async () => {
@@ -32,7 +32,7 @@ beforeEach(async () => {
 });
 
 const bannerState = () => {
-  const [candidate] = lending().loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];
+  const [candidate] = getLending().loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];
   return getCoLendBannerState2(candidate, getConsentStatus(dataSharingKey, getState().pdpa.status));
 };
 
@@ -41,28 +41,28 @@ test('an application goes from the consent over the bank to its terms', async ()
   expect(bannerState()).toBe('NEW');
 
   await dispatch(actionsCoLending.update(dataSharingKey));
-  const {latestConsent} = lending().dataSharingConsent.value ?? {};
+  const {latestConsent} = getLending().dataSharingConsent.value ?? {};
   await dispatch(actionsCoLending.set(latestConsent?.id ?? 0, dataSharingKey));
   expect(navigate).toHaveBeenCalledWith('colendingConsentAccepted');
   await until(() => bannerState() === 'WAIT_FOR_PROCESS');
 
   bankDecides(backend.world, 1001);
-  const answer = await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
+  const response = await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
   expect(bannerState()).toBe('PROCESSED');
 
-  const candidateId = answer?.my.loanBorrowerCandidateV2?.loanBorrowerCandidates[0]?.id ?? '';
-  const other = await dispatch(actionsCoLending.acceptCorviBkConsent('bank-2001', 1001));
-  expect(other.createCorviBKConsent?.errorStatus).toBe('BUSINESS_MISMATCH');
-  expect(lending().termOfService.acceptedConsent).toBeUndefined();
+  const candidateId = response?.my.loanBorrowerCandidateV2?.loanBorrowerCandidates[0]?.id ?? '';
+  const refused = await dispatch(actionsCoLending.acceptCorviBkConsent('bank-2001', 1001));
+  expect(refused.createCorviBKConsent?.errorStatus).toBe('BUSINESS_MISMATCH');
+  expect(getLending().termOfService.acceptedConsent).toBeUndefined();
   await dispatch(actionsCoLending.acceptCorviBkConsent(candidateId, 1001));
-  expect(lending().termOfService.acceptedConsent).toMatchObject({key: termOfServiceKey});
+  expect(getLending().termOfService.acceptedConsent).toMatchObject({key: termOfServiceKey});
 });
 
 test('accepting the terms records no consent to data sharing', async () => {
   await dispatch(actionsCoLending.update(dataSharingKey));
   await dispatch(actionsCoLending.update(termOfServiceKey));
-  await dispatch(actionsCoLending.set(lending().termOfService.value?.latestConsent?.id ?? 0, termOfServiceKey));
-  expect(lending()).toMatchObject({
+  await dispatch(actionsCoLending.set(getLending().termOfService.value?.latestConsent?.id ?? 0, termOfServiceKey));
+  expect(getLending()).toMatchObject({
     dataSharingConsent: {value: {value: false, shouldShow: true}},
     termOfService: {value: {value: true, shouldShow: false}},
   });
@@ -71,9 +71,11 @@ test('accepting the terms records no consent to data sharing', async () => {
 
 test('whoever has gone on to an order is not called back by a late answer', async () => {
   await dispatch(actionsCoLending.update(dataSharingKey));
-  const late = await overtaken(backend, 'acceptConsent', () => dispatch(actionsCoLending.set(24, dataSharingKey)));
+  const respondLate = await overtaken(backend, 'acceptConsent', () =>
+    dispatch(actionsCoLending.set(24, dataSharingKey)),
+  );
   jest.mocked(getCurrentRoute).mockReturnValueOnce('orderDetail');
-  await late();
+  await respondLate();
   expect(navigate).not.toHaveBeenCalled();
 });
 
@@ -86,12 +88,12 @@ test('two presses close one popup', async () => {
 });
 
 describe('the toast that invites to apply', () => {
-  const isShown = (state: BannerState = 'PROCESSED') => {
+  const isToastShown = (state: BannerState = 'PROCESSED') => {
     dispatch(actionsCoLending.resetColending());
     dispatch(actionsCoLending.calculateLoanToastStatus(1001, state));
-    return lending().loanBorrowerCandidate.toastVisible;
+    return getLending().loanBorrowerCandidate.toastVisible;
   };
-  const putOff = async (daysAgo: number) => {
+  const dismissToast = async (daysAgo: number) => {
     dispatch(actionsCoLending.dimissLoanToast(1001));
     await until(() => getState().storage.loanToastLastDismissDate?.[1001] !== undefined);
     const date = dateLib().startOf('day').subtract(daysAgo, 'day').toISOString();
@@ -99,23 +101,23 @@ describe('the toast that invites to apply', () => {
   };
 
   it('waits for the bank', () => {
-    expect([isShown('WAIT_FOR_PROCESS'), isShown()]).toEqual([false, true]);
+    expect([isToastShown('WAIT_FOR_PROCESS'), isToastShown()]).toEqual([false, true]);
   });
 
   it('comes back on the third day, and not after the third time', async () => {
-    await putOff(2);
-    expect(isShown()).toBe(false);
-    await putOff(3);
-    expect(isShown()).toBe(true);
-    await putOff(3);
-    expect(isShown()).toBe(false);
+    await dismissToast(2);
+    expect(isToastShown()).toBe(false);
+    await dismissToast(3);
+    expect(isToastShown()).toBe(true);
+    await dismissToast(3);
+    expect(isToastShown()).toBe(false);
   });
 
   it('is over for a shop that signs up, and for no other', async () => {
     dispatch(actionsCoLending.acceptLoanToast(1001));
     await until(() => getState().storage.loanToastDismissCount?.[1001] === -1);
-    expect(isShown()).toBe(false);
+    expect(isToastShown()).toBe(false);
     dispatch(actionsCoLending.calculateLoanToastStatus(2001, 'PROCESSED'));
-    expect(lending().loanBorrowerCandidate.toastVisible).toBe(true);
+    expect(getLending().loanBorrowerCandidate.toastVisible).toBe(true);
   });
 });

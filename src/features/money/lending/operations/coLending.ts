@@ -38,7 +38,7 @@ import {loanToast} from './loanToast';
 const {dataSharingKey, termOfServiceKey} = consentKeys;
 
 /** Where the store keeps each of the two consents to a loan. */
-const consents = {
+const consentSlices = {
   [dataSharingKey]: {
     setFetching: eventDataSharingConsent.setDataSharingFetching,
     getHeld: ({coLending}: RootState) => coLending.dataSharingConsent.value,
@@ -50,15 +50,15 @@ const consents = {
     setHeld: eventTermOfService.setTermOfServiceSuccess,
   },
 };
-type ConsentKey = keyof typeof consents;
+type ConsentKey = keyof typeof consentSlices;
 
-type Answers<Query extends {my: object}, Field extends keyof Query['my']> = Query['my'][Field];
+type ResponseField<Query extends {my: object}, Field extends keyof Query['my']> = Query['my'][Field];
 
 /** Loads something of the shop being managed, under the one busy flag of these loads. */
 const load =
-  <Answer>(ask: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
+  <Result>(request: () => Promise<Result>): AppThunk<Promise<Result>> =>
   dispatch =>
-    whileFetching(dispatch, eventLoanBorrowerCandidate.isFetching, () => failIfShopChanges(ask));
+    whileFetching(dispatch, eventLoanBorrowerCandidate.isFetching, () => failIfShopChanges(request));
 
 /** The loans of two lenders: the bank, and the platform's own. */
 export const actionsCoLending = {
@@ -69,7 +69,7 @@ export const actionsCoLending = {
     (consentKey: ConsentKey): AppThunk<Promise<GetUserConsentsQuery['my']>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      const {setFetching, setHeld} = consents[consentKey];
+      const {setFetching, setHeld} = consentSlices[consentKey];
       const my = await whileFetching(dispatch, setFetching, () =>
         queryUserConsents({userId, consentKeys: [consentKey]}),
       );
@@ -82,15 +82,15 @@ export const actionsCoLending = {
   set:
     (consentId: number, consentKey: ConsentKey): AppThunk<Promise<ConsentAccepted>> =>
     async (dispatch, getState) => {
-      const asking = getCurrentRoute();
-      const accepted = await dispatch(acceptConsent(consentId, consents[consentKey]));
-      if (!consents[consentKey].getHeld(getState())) return accepted;
+      const routeBefore = getCurrentRoute();
+      const accepted = await dispatch(acceptConsent(consentId, consentSlices[consentKey]));
+      if (!consentSlices[consentKey].getHeld(getState())) return accepted;
       if (consentKey === dataSharingKey) {
         fireAndForget(dispatch(actionsPdpa.updateStatus()));
         fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
       }
       // Whoever has gone on to an order stays there.
-      if (getCurrentRoute() !== asking) return accepted;
+      if (getCurrentRoute() !== routeBefore) return accepted;
       // Whoever goes back from there isn't asked again.
       goBack();
       navigate(consentKey === dataSharingKey ? 'colendingConsentAccepted' : getHomeScreenName());
@@ -114,16 +114,18 @@ export const actionsCoLending = {
       const userId = selectUserId(getState());
       const businessId = getState().restaurant.value?.businessInformation?.id;
       if (!userId || !businessId) return undefined;
-      const answer = await dispatch(load(() => getGraphqlSdk().loanBorrowerCandidateV2({userId, businessId})));
-      dispatch(eventLoanBorrowerCandidate.setLoanBorrowerCandidateV2(answer.my.loanBorrowerCandidateV2));
-      return answer;
+      const response = await dispatch(load(() => getGraphqlSdk().loanBorrowerCandidateV2({userId, businessId})));
+      dispatch(eventLoanBorrowerCandidate.setLoanBorrowerCandidateV2(response.my.loanBorrowerCandidateV2));
+      return response;
     },
 
   /** Loads what the business owes. The server keeps it from staff who may not see it. */
   getOutstandingBalance:
     (input: {
       businessId: number;
-    }): AppThunk<Promise<Answers<FindOutstandingBalanceByBusinessIdQuery, 'findOutstandingBalanceByBusinessID'>>> =>
+    }): AppThunk<
+      Promise<ResponseField<FindOutstandingBalanceByBusinessIdQuery, 'findOutstandingBalanceByBusinessID'>>
+    > =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
       const hasFinancePermission = hasPermissionInNamespace(getState(), 'FINANCE_FINANCE');
@@ -151,7 +153,7 @@ export const actionsCoLending = {
 
   /** The same for each lender, by the business's public id. */
   showCashLoanToolTipV2:
-    (restaurantId: string): AppThunk<Promise<Answers<GetShouldShowCashLoanQuery, 'shouldShowCashLoan'>>> =>
+    (restaurantId: string): AppThunk<Promise<ResponseField<GetShouldShowCashLoanQuery, 'shouldShowCashLoan'>>> =>
     async (dispatch, getState) => {
       const userId = selectUserId(getState());
       if (!userId) return undefined;
@@ -164,10 +166,10 @@ export const actionsCoLending = {
   acceptCorviBkConsent:
     (candidateId: string, businessId: number): AppThunk<Promise<CreateCorviBkConsentMutation>> =>
     async dispatch => {
-      const answer = await getGraphqlSdk().createCorviBKConsent({in: {candidateId, businessId}});
-      const accepted = answer.createCorviBKConsent?.acceptedConsent;
+      const response = await getGraphqlSdk().createCorviBKConsent({in: {candidateId, businessId}});
+      const accepted = response.createCorviBKConsent?.acceptedConsent;
       if (accepted && isManagedShop(businessId)) dispatch(eventTermOfService.setAcceptCorviBkConsent(accepted));
-      return answer;
+      return response;
     },
 
   /** Loads what is overdue with the platform's own lender. */
@@ -175,24 +177,24 @@ export const actionsCoLending = {
     (businessId: number): AppThunk<Promise<GetLoanQtOverdueOfferQuery>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      const answer = await dispatch(
+      const response = await dispatch(
         load(() => getGraphqlSdk().getLoanQtOverdueOffer({userId, businessId, pageSize: 10})),
       );
-      const offers = answer.my.loanQtOverdueOffer;
+      const offers = response.my.loanQtOverdueOffer;
       if (offers) dispatch(eventCoLendingRepayment.setQTOverdueOffers(offers));
-      return answer;
+      return response;
     },
 
   /** Marks an announcement as read, and closes the popup that showed it. */
   setAcceptButton:
     (restaurantId: number, inboxMessageId: string): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
     async (dispatch, getState) => {
-      const head = () => getState().popup.list[0];
-      const pressed = head();
-      const answer = await getGraphqlSdk().markAnnouncementAsRead({in: {inboxMessageId, restaurantId}});
+      const getPopupInFront = () => getState().popup.list[0];
+      const pressedPopup = getPopupInFront();
+      const response = await getGraphqlSdk().markAnnouncementAsRead({in: {inboxMessageId, restaurantId}});
       // A second press, or the close button, may have brought the next one to the front.
-      if (head() === pressed) dispatch(actionsPopup.close());
-      return answer;
+      if (getPopupInFront() === pressedPopup) dispatch(actionsPopup.close());
+      return response;
     },
 
   showCannotApplyLoanPopup: (): AppThunk => dispatch => {

@@ -12,7 +12,7 @@ const SIGNED_UP = -1;
 
 const today = () => dateLib().startOf('day');
 
-const hide = (): AppThunk => dispatch => {
+const hideToast = (): AppThunk => dispatch => {
   dispatch(eventLoanBorrowerCandidate.setLoanToastVisible(false));
   customToast.hide();
 };
@@ -22,14 +22,18 @@ export const loanToast = {
   calculateLoanToastStatus:
     (businessId: number, bannerState?: BannerState): AppThunk =>
     (dispatch, getState) => {
+      if (bannerState !== BannerState.PROCESSED) return;
       const {config, storage} = getState();
       const {loanToastDismissMaximumCount, loanToastDismissDateInterval} = config.value?.omxConfig ?? {};
-      const maximum = loanToastDismissMaximumCount || 3;
-      const interval = loanToastDismissDateInterval || 2;
-      const count = storage.loanToastDismissCount?.[businessId] ?? 0;
-      const last = storage.loanToastLastDismissDate?.[businessId];
-      const hasRested = !last || dateLib().diff(last, 'day') > interval;
-      if (bannerState !== BannerState.PROCESSED || count === SIGNED_UP || count >= maximum || !hasRested) return;
+
+      const dismissCount = storage.loanToastDismissCount?.[businessId] ?? 0;
+      const maxDismissCount = loanToastDismissMaximumCount || 3;
+      if (dismissCount === SIGNED_UP || dismissCount >= maxDismissCount) return;
+
+      const dismissedAt = storage.loanToastLastDismissDate?.[businessId];
+      const pauseDays = loanToastDismissDateInterval || 2;
+      const isPauseOver = !dismissedAt || dateLib().diff(dismissedAt, 'day') > pauseDays;
+      if (!isPauseOver) return;
 
       dispatch(eventLoanBorrowerCandidate.setLoanToastVisible(true));
       customToast.show({
@@ -49,7 +53,7 @@ export const loanToast = {
       fireAndForget(dispatch(actionsStorage.set('loanToastDismissCount', {...counts, [businessId]: count})));
       const date = today().toDate();
       fireAndForget(dispatch(actionsStorage.set('loanToastLastDismissDate', {...dates, [businessId]: date})));
-      dispatch(hide());
+      dispatch(hideToast());
     },
 
   /** Signs up: it never comes back. */
@@ -58,6 +62,6 @@ export const loanToast = {
     (dispatch, getState) => {
       const counts = {...getState().storage.loanToastDismissCount, [businessId]: SIGNED_UP};
       fireAndForget(dispatch(actionsStorage.set('loanToastDismissCount', counts)));
-      dispatch(hide());
+      dispatch(hideToast());
     },
 };

@@ -26,9 +26,9 @@ beforeEach(async () => {
 });
 
 const settle = () => act(() => settled(backend, 60));
-const unread = () => popupsOf(backend.world, 1001).length;
+const countUnread = () => popupsOf(backend.world, 1001).length;
 
-async function announce() {
+async function announceTwice() {
   announceLoan(backend.world, 1001, 'LOAN_START_REPAYMENT_POPUP');
   announceLoan(backend.world, 1001, 'LOAN_CANCEL_AUTO_DEDUCTION_POPUP');
   await act(() => dispatch(actionsAnnouncement.showAnnouncementPopup()));
@@ -40,18 +40,18 @@ const press = async (id: string) => {
 };
 
 test('news on a loan comes again until somebody has understood it', async () => {
-  await announce();
+  await announceTwice();
   backend.fail({operation: 'markAnnouncementAsRead', message: '500 Busy'});
   await press('loanAnnouncement_agree');
-  expect([unread(), getState().popup.list.length]).toEqual([2, 2]);
+  expect([countUnread(), getState().popup.list.length]).toEqual([2, 2]);
   await press('loanAnnouncement_agree');
-  expect([unread(), getState().popup.list.length]).toEqual([1, 1]);
+  expect([countUnread(), getState().popup.list.length]).toEqual([1, 1]);
   await press('loanAnnouncement_close');
-  expect([unread(), getState().popup.list.length]).toEqual([1, 0]);
+  expect([countUnread(), getState().popup.list.length]).toEqual([1, 0]);
 });
 
 test('it is not told to another shop', async () => {
-  await announce();
+  await announceTwice();
   act(() => dispatch(actionsRestaurant.reset()));
   expect(getState().popup.list).toEqual([]);
 });

@@ -27,7 +27,7 @@ import {StartMission} from './StartMission';
 import {tasks} from './tasks';
 
 /** What is left to do stands first. A newer server may have tasks that this app doesn't know. */
-const rowsOf = (checklist: Checklist | undefined) =>
+const toRows = (checklist: Checklist | undefined) =>
   (checklist?.details ?? [])
     .filter(({type}) => !type || tasks.has(type))
     .sort((a, b) => Number(a.checked ?? false) - Number(b.checked ?? false));
@@ -37,30 +37,30 @@ function useCongratulations(isDone: boolean) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const shopId = useRestaurant()?.id;
-  const isKnown = useAppSelector(selectIsChecklistDismissed);
+  const isDismissed = useAppSelector(selectIsChecklistDismissed);
   /** Counts also where the device couldn't keep it. */
-  const [closedFor, setClosedFor] = useState<number>();
+  const [closedForShopId, setClosedForShopId] = useState<number>();
 
   const saveToStorage = () => {
-    setClosedFor(shopId);
+    setClosedForShopId(shopId);
     if (!shopId) return;
     const {onboardingChecklistBanner} = getStore().getState().storage;
     const banners = {...onboardingChecklistBanner, [shopId]: false};
     fireAndForget(dispatch(actionsStorage.set('onboardingChecklistBanner', banners)));
   };
-  return {isVisible: isDone && isFocused && !isKnown && closedFor !== shopId, saveToStorage};
+  return {isVisible: isDone && isFocused && !isDismissed && closedForShopId !== shopId, saveToStorage};
 }
 
 /** What the shop still has to do to sell well. */
 const BusinessChecklist: Screen<{isWhitelist?: boolean} | undefined> = ({route: {params}}) => {
   const isWhitelist = params?.isWhitelist === true;
-  const {value: path} = useGrowthMissionFlow();
+  const {value: growthMissionPath} = useGrowthMissionFlow();
   const {value: checklist, isFetching} = useAppSelector(({onboardingChecklist}) => onboardingChecklist);
   const congratulations = useCongratulations(checklist?.checked === true && !isWhitelist);
   const [load, hasFailed] = useChecklistLoad();
 
-  const report = useEffectEvent(() => trackMissionProgressPage(checklist, path));
-  useEffect(() => report(), [checklist?.checked]);
+  const trackOpening = useEffectEvent(() => trackMissionProgressPage(checklist, growthMissionPath));
+  useEffect(() => trackOpening(), [checklist?.checked]);
 
   const open = ({type}: ChecklistTask) => {
     const task = tasks.get(type);
@@ -77,7 +77,7 @@ const BusinessChecklist: Screen<{isWhitelist?: boolean} | undefined> = ({route: 
         />
         {!checklist && isFetching && <ActivityIndicator color={Orange[600]} />}
         {!checklist && hasFailed && <TryAgain onPress={load} />}
-        {rowsOf(checklist).map((item, index) => (
+        {toRows(checklist).map((item, index) => (
           <ChecklistItem key={item.id} index={index} item={item} onPress={open} />
         ))}
       </ScrollView>

@@ -1,8 +1,8 @@
 import {Images} from '@/ui/images/Images';
 
-const draw = (Bar: typeof Images.ProgressbarStartingPoint) => <Bar width="100%" height={40} />;
+const drawBar = (Bar: typeof Images.ProgressbarStartingPoint) => <Bar width="100%" height={40} />;
 
-const start = draw(Images.ProgressbarStartingPoint);
+const emptyBar = drawBar(Images.ProgressbarStartingPoint);
 
 /** By how many tasks there are: a picture for each number of them done, and one for what is no such number. */
 const bars = new Map([
@@ -10,24 +10,24 @@ const bars = new Map([
     3,
     {
       steps: [
-        start,
-        draw(Images.ProgressbarOneThirdStep),
-        draw(Images.ProgressbarTwoThirdStep),
-        draw(Images.ProgressbarCompleteThreeStep),
+        emptyBar,
+        drawBar(Images.ProgressbarOneThirdStep),
+        drawBar(Images.ProgressbarTwoThirdStep),
+        drawBar(Images.ProgressbarCompleteThreeStep),
       ],
-      other: start,
+      fallback: emptyBar,
     },
   ],
   [
     4,
     {
       steps: [
-        start,
-        draw(Images.ProgressbarOneFourthStep),
-        draw(Images.ProgressbarTwoFourthStep),
-        draw(Images.ProgressbarThreeFourthStep),
+        emptyBar,
+        drawBar(Images.ProgressbarOneFourthStep),
+        drawBar(Images.ProgressbarTwoFourthStep),
+        drawBar(Images.ProgressbarThreeFourthStep),
       ],
-      other: draw(Images.ProgressbarCompleteFourStep),
+      fallback: drawBar(Images.ProgressbarCompleteFourStep),
     },
   ],
 ]);
@@ -37,5 +37,5 @@ type Props = {current: number; totalChecklist: number};
 /** The way to the missions: a stop for each task. */
 export function ChecklistBar({current, totalChecklist}: Props) {
   const bar = bars.get(totalChecklist);
-  return bar && (bar.steps[current] ?? bar.other);
+  return bar && (bar.steps[current] ?? bar.fallback);
 }

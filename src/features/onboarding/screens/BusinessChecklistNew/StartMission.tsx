@@ -14,20 +14,20 @@ import {trackClickStartMission} from './checklistTracker';
 
 /** The missions open once every task is done. */
 export function StartMission({checklist}: {checklist: NonNullable<BusinessChecklist>}) {
-  const {value: path} = useGrowthMissionFlow();
+  const {value: growthMissionPath} = useGrowthMissionFlow();
   const {currentChecked, totalChecklist} = checklist;
-  const isOpen = currentChecked === totalChecklist;
+  const isUnlocked = currentChecked === totalChecklist;
   const start = () => {
-    trackClickStartMission(currentChecked, path);
+    trackClickStartMission(currentChecked, growthMissionPath);
     navigate('growthMission');
   };
   return (
     <View style={styles.section}>
       <ChecklistBar current={currentChecked ?? 0} totalChecklist={totalChecklist ?? 0} />
       <TouchableOpacity
-        disabled={!isOpen}
+        disabled={!isUnlocked}
         onPress={start}
-        style={[styles.button, isOpen && styles.open]}
+        style={[styles.button, isUnlocked && styles.unlocked]}
         testID="onboarding_checklist_startMission"
       >
         <Icon name="Lock" width={24} height={24} color={Gray.white} />
@@ -50,5 +50,5 @@ const styles = StyleSheet.create({
     borderRadius: Radius.R8,
     backgroundColor: Orange[200],
   },
-  open: {backgroundColor: Orange[600]},
+  unlocked: {backgroundColor: Orange[600]},
 });

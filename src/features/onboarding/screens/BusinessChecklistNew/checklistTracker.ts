@@ -2,15 +2,15 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {GrowthMissionPath} from '@/shared/checklist/growthMission';
 import type {BusinessChecklist} from '@/shared/checklist/state/onboardingChecklist';
 
-type Done = number | null | undefined;
+type DoneCount = number | null | undefined;
 
-const pressed = (ec: string) => (done: Done) =>
-  customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'actionChecklistPage', ev: String(done ?? 0)});
+const taskClickTracker = (ec: string) => (doneCount: DoneCount) =>
+  customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'actionChecklistPage', ev: String(doneCount ?? 0)});
 
-export const trackChecklistBasicInfo = pressed('actionChecklistBasicInfoButton');
-export const trackChecklistMenuCount = pressed('actionChecklistMenuCountButton');
-export const trackChecklistStorePhoto = pressed('actionChecklistStorePhotoButton');
-export const trackChecklistMenuPhoto = pressed('actionChecklistMenuPhotoButton');
+export const trackChecklistBasicInfo = taskClickTracker('actionChecklistBasicInfoButton');
+export const trackChecklistMenuCount = taskClickTracker('actionChecklistMenuCountButton');
+export const trackChecklistStorePhoto = taskClickTracker('actionChecklistStorePhotoButton');
+export const trackChecklistMenuPhoto = taskClickTracker('actionChecklistMenuPhotoButton');
 
 export const trackMissionProgressPage = (
   checklist: BusinessChecklist | undefined,
@@ -26,11 +26,11 @@ export const trackMissionProgressPage = (
   });
 };
 
-export const trackClickStartMission = (done: Done, whitelistStatus: GrowthMissionPath) =>
+export const trackClickStartMission = (doneCount: DoneCount, whitelistStatus: GrowthMissionPath) =>
   customTrackEvent({
     ec: 'growthMissionButton',
     ea: EVENT_ACTION.click,
     el: 'growthMission',
-    ev: String(done ?? 0),
+    ev: String(doneCount ?? 0),
     c: {whitelistStatus},
   });

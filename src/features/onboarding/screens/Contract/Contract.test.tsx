@@ -12,7 +12,7 @@ import {subscribeToPos} from '../../../../../backend/world/posSubscriptions';
 
 import ContractStatus from '../ContractStatus/ContractStatus';
 import Contract from './Contract';
-import {contractRows, getState} from './contractRows';
+import {contractRows, getContractState} from './contractRows';
 
 runBackend();
 beforeAll(() => void (i18n.locale = 'en'));
@@ -93,5 +93,5 @@ test.each([
   ['ACTIVE', null, []],
 ])('the history %s beside the contracts %j', (history, contracts, expected) => {
   const logs = history.split(' ').map((status, index) => ({status, createdTime: index + 1}));
-  expect(contractRows(contracts, logs, true).map(getState)).toEqual(expected);
+  expect(contractRows(contracts, logs, true).map(getContractState)).toEqual(expected);
 });

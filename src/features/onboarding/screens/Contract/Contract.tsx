@@ -21,12 +21,12 @@ import {NoContract} from './NoContract';
 function useContractLoads() {
   const dispatch = useAppDispatch();
   const publicId = useShopIfManaged()?.businessInformation.publicId;
-  const [loadPos, hasNoPos] = useLoadPosSubscription(publicId);
-  const [load, hasNoContracts] = useLoad(async () => {
+  const [loadPos, hasPosFailed] = useLoadPosSubscription(publicId);
+  const [load, haveContractsFailed] = useLoad(async () => {
     if (publicId) await dispatch(actionsEpayment.getAllEpaymentStatus(publicId));
   }, [publicId, useVisitKey()]);
   const refresh = () => Promise.all([load(), loadPos()]);
-  return [refresh, hasNoContracts || hasNoPos] as const;
+  return [refresh, haveContractsFailed || hasPosFailed] as const;
 }
 
 /** Everything that the shop has signed, or is about to sign, with the platform. */
@@ -38,7 +38,7 @@ export default function Contract() {
   const hasHardware = useAppSelector(selectHasOrderedHardware);
   const rows = useMemo(() => contractRows(contracts, status, hasHardware), [contracts, status, hasHardware]);
 
-  const open = (row: ContractRow) => {
+  const openRow = (row: ContractRow) => {
     if (!isPosContractRow(row)) navigate('contractStatus', {contract: row});
     else if (hasHardware) navigate('posSubscriptionStatus');
     else navigate('posSubscriptionDetail', {posPackage: registration});
@@ -51,7 +51,7 @@ export default function Contract() {
     >
       {rows.map((row, index) => (
         // Nothing else names every row.
-        <ContractItem key={index} index={index} item={row} onPress={open} />
+        <ContractItem key={index} index={index} item={row} onPress={openRow} />
       ))}
       {rows.length === 0 && (
         <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={refresh}>

@@ -13,7 +13,7 @@ type Props = {item: GpContract; state: string};
 /** What the shop can do with a contract now. */
 export function ContractButton({item, state}: Props) {
   const [openDocument, isOpening] = useOneAtATime(() => openContract(item));
-  const handIn = () => navigate('resubmitContract', {url: item.resubmit_url});
+  const openResubmission = () => navigate('resubmitContract', {url: item.resubmit_url});
 
   const button = (text: string, url: string | null | undefined, onPress: () => void) =>
     url ? (
@@ -27,8 +27,8 @@ export function ContractButton({item, state}: Props) {
       />
     ) : null;
 
-  if (REJECT.includes(state)) return button(t('contract.upload'), item.resubmit_url, handIn);
-  if (DRAFT_STATE.includes(state)) return button(t('contract.apply_registration'), item.resubmit_url, handIn);
+  if (REJECT.includes(state)) return button(t('contract.upload'), item.resubmit_url, openResubmission);
+  if (DRAFT_STATE.includes(state)) return button(t('contract.apply_registration'), item.resubmit_url, openResubmission);
   if (state === CONTRACT_STATE.PENDING_DEPOSIT) {
     return button(t('contract.download_pending_deposit'), item.download_url, openDocument);
   }

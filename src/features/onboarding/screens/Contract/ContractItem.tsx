@@ -9,7 +9,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Red, Space} from '@/ui/tokens';
 
 import {ContractButton} from './ContractButton';
-import {type ContractRow, type GpContract, getState, isPosContractRow} from './contractRows';
+import {type ContractRow, type GpContract, getContractState, isPosContractRow} from './contractRows';
 import {PosContractButton} from './PosContractButton';
 import {StateBadge} from './StateBadge';
 
@@ -32,7 +32,7 @@ function Reasons({reject_reasons: reasons}: GpContract) {
 
 /** A contract, and what there is to do about it. */
 export function ContractItem({item, index, onPress}: Props) {
-  const state = getState(item);
+  const state = getContractState(item);
   return (
     <View style={styles.row}>
       <TouchableOpacity onPress={() => onPress(item)} style={styles.texts} testID={`contract_${index}`}>

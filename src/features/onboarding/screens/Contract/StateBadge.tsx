@@ -7,23 +7,23 @@ import {AppText} from '@/ui/AppText';
 import {Gray, Green, Radius, Red, Space, Yellow} from '@/ui/tokens';
 
 import {posSteps} from '../PosSubscriptionStatus/posSteps';
-import {type ContractRow, getState, isPosContractRow} from './contractRows';
+import {type ContractRow, getContractState, isPosContractRow} from './contractRows';
 
-type Badge = {text: string; ground: string; color?: string};
+type Badge = {text: string; background: string; color?: string};
 
 function contractBadge(state: string): Badge | undefined {
   if (state === CONTRACT_STATE.PENDING_DEPOSIT) {
-    return {text: t('contract.pending_deposit'), ground: Red[600], color: Gray.white};
+    return {text: t('contract.pending_deposit'), background: Red[600], color: Gray.white};
   }
-  if (DRAFT_STATE.includes(state)) return {text: t('contract.draft'), ground: Gray[100]};
-  if (REJECT.includes(state)) return {text: t('contract.reject'), ground: Red[600], color: Gray.white};
-  if (VERIFY.includes(state)) return {text: t(`contract.${state}`), ground: Yellow[600]};
-  if (APPROVED.includes(state)) return {text: t('contract.approved'), ground: Green[500]};
+  if (DRAFT_STATE.includes(state)) return {text: t('contract.draft'), background: Gray[100]};
+  if (REJECT.includes(state)) return {text: t('contract.reject'), background: Red[600], color: Gray.white};
+  if (VERIFY.includes(state)) return {text: t(`contract.${state}`), background: Yellow[600]};
+  if (APPROVED.includes(state)) return {text: t('contract.approved'), background: Green[500]};
   return undefined;
 }
 
 const {CREATED, EQUIPMENT_DELIVERED, ACTIVE} = POS_SUBSCRIPTION_STATUS;
-const posGrounds: Record<string, string> = {
+const posBackgrounds: Record<string, string> = {
   [CREATED]: Gray[100],
   [EQUIPMENT_DELIVERED]: Green[500],
   [ACTIVE]: Green[500],
@@ -32,15 +32,16 @@ const posGrounds: Record<string, string> = {
 function posBadge(state: string): Badge | undefined {
   const index = posSteps.indexOf(state);
   if (index < 0) return undefined;
-  return {text: t(`posSubscription.statusList.${index}`), ground: posGrounds[state] ?? Yellow[600]};
+  return {text: t(`posSubscription.statusList.${index}`), background: posBackgrounds[state] ?? Yellow[600]};
 }
 
 /** Where a contract stands. */
 export function StateBadge({row}: {row: ContractRow}) {
-  const badge = (isPosContractRow(row) ? posBadge : contractBadge)(getState(row));
+  const state = getContractState(row);
+  const badge = isPosContractRow(row) ? posBadge(state) : contractBadge(state);
   if (!badge) return null;
   return (
-    <View style={[styles.badge, {backgroundColor: badge.ground}]}>
+    <View style={[styles.badge, {backgroundColor: badge.background}]}>
       <AppText color={badge.color} fontSize="S12">
         {badge.text.trim()}
       </AppText>

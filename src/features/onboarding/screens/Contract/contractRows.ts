@@ -18,8 +18,7 @@ export type ContractRow = GpContract | PosEntry;
 
 export const isPosContractRow = (row: ContractRow): row is PosEntry => 'posSubScriptionContract' in row;
 
-export const getState = (row: ContractRow | undefined): string =>
-  (row && (isPosContractRow(row) ? row.status : row.state)) ?? '';
+export const getContractState = (row: ContractRow): string => (isPosContractRow(row) ? row.status : row.state) ?? '';
 
 /** Whether the shop has ordered a machine too, and not only the program. */
 export const selectHasOrderedHardware = ({posSubscription}: RootState) =>

@@ -29,7 +29,7 @@ type ContractStep = (typeof allSteps)[number];
 const rejections: readonly string[] = [OPS_REJECTED, ACCT_REJECTED];
 
 /** How far a contract in these states has come. In the others nobody can tell. */
-const reached: [step: ContractStep, states: readonly string[]][] = [
+const statesByStep: [step: ContractStep, states: readonly string[]][] = [
   [DRAFT, DRAFT_STATE],
   [
     VALIDATING,
@@ -48,7 +48,7 @@ const reached: [step: ContractStep, states: readonly string[]][] = [
 /** The way of a contract in this state, up to its approval. */
 export function contractSteps(state: string) {
   const steps = allSteps.filter(step => !rejections.includes(step) || step === state);
-  const current = reached.find(([, states]) => states.includes(state))?.[0];
-  const last = steps.findIndex(step => step === current);
-  return steps.map((step, index) => ({step, isReached: index <= last}));
+  const [currentStep] = statesByStep.find(([, states]) => states.includes(state)) ?? [];
+  const currentIndex = steps.findIndex(step => step === currentStep);
+  return steps.map((step, index) => ({step, isReached: index <= currentIndex}));
 }

@@ -58,7 +58,7 @@ test('terms that a shop must accept stay until it has', async () => {
 });
 
 test('terms that were accepted elsewhere, or whose last answer got lost, are asked about no more', async () => {
-  const isAsked = () => getState().ePayment.value.gpContractVersion?.show_banner;
+  const isAcceptanceDue = () => getState().ePayment.value.gpContractVersion?.show_banner;
   const [shop] = businessSelectors.allBusinessList(getState());
   const accept = () => (moneyOf(backend.world, shop?.id ?? 0).newTerms = undefined);
   await open({isMandatory: true});
@@ -66,7 +66,7 @@ test('terms that were accepted elsewhere, or whose last answer got lost, are ask
   act(() => moveTo('background'));
   act(() => moveTo('active'));
   await act(() => settled(backend, 50));
-  expect([isOpen(), isAsked()]).toEqual([false, false]);
+  expect([isOpen(), isAcceptanceDue()]).toEqual([false, false]);
 
   await open({isMandatory: true});
   accept();
@@ -75,7 +75,7 @@ test('terms that were accepted elsewhere, or whose last answer got lost, are ask
   await act(() => settled(backend, 50));
   act(tellLineBack);
   await act(() => settled(backend, 50));
-  expect([isOpen(), isAsked()]).toEqual([false, false]);
+  expect([isOpen(), isAcceptanceDue()]).toEqual([false, false]);
 });
 
 test.each<[string, Terms & {isUnlocked?: boolean}, string]>([
@@ -103,7 +103,7 @@ test('a page that does not load keeps nobody from the orders', async () => {
   expect(mayRetryContractPage(getState())).toBe(false);
 });
 
-test.each([true, false])('in a browser a page counts as loaded once it speaks: %s', async speaks => {
+test.each([true, false])('in a browser a page counts as loaded once it speaks: %s', async sendsMessage => {
   facts.os = 'web';
   await open({isMandatory: true});
   jest.useFakeTimers();
@@ -113,13 +113,13 @@ test.each([true, false])('in a browser a page counts as loaded once it speaks: %
   act(() => page().onState?.({url: '', canGoBack: false, isLoading: false}));
   const hasArrow = () => screen.queryByTestId('header_back_button') !== null;
   expect(hasArrow()).toBe(false);
-  if (speaks) await act(async () => void page().onMessage?.('{"action": "GET_CONTEXT"}', SITE));
+  if (sendsMessage) await act(async () => void page().onMessage?.('{"action": "GET_CONTEXT"}', SITE));
   act(() => jest.advanceTimersByTime(10_000));
-  expect(hasArrow()).toBe(!speaks);
+  expect(hasArrow()).toBe(!sendsMessage);
   jest.useRealTimers();
   facts.os = 'android';
   act(goBack);
-  expect(isOpen()).toBe(speaks);
+  expect(isOpen()).toBe(sendsMessage);
 });
 
 test('who has other shops goes on with those', async () => {

@@ -22,15 +22,15 @@ import {usePreventLeaving} from '@/ui/usePreventLeaving';
 const LONGEST_SILENCE = 10_000;
 
 /** The question as it stood when the page opened: it stays that of its shop. */
-function readQuestion() {
+function readNewContract() {
   const state = getStore().getState();
   const site = state.config.value?.omxConfig.gpConsentUrl;
   const id = state.restaurant.value?.id;
-  const {show_banner: isAsked, force_show_banner: isMandatory} = state.ePayment.value.gpContractVersion ?? {};
+  const {show_banner: isAcceptanceDue, force_show_banner: isMandatory} = state.ePayment.value.gpContractVersion ?? {};
   return {
     id,
     url: site && id ? `${site}?restaurantId=${id}` : '',
-    isAsked,
+    isAcceptanceDue,
     isMandatory,
     isChain: businessSelectors.isChain(state),
     hasOtherShops: selectHasOtherShops(state),
@@ -40,26 +40,26 @@ function readQuestion() {
 /** Where a shop reads and accepts the new version of its contract on the platform's fees. */
 export default function GPContractVersion() {
   const dispatch = useAppDispatch();
-  const [{id, url, isAsked, isMandatory, isChain, hasOtherShops}] = useState(readQuestion);
+  const [{id, url, isAcceptanceDue, isMandatory, isChain, hasOtherShops}] = useState(readNewContract);
   const isNovate = useGPContractNovateEnabled();
   const isBackHidden = useGPContractBackHiddenEnabled();
   // A page that can't be read can't be accepted: nobody is kept from the orders by it.
   const [hasFailed, setHasFailed] = useState(!url);
   const [hasSpoken, setHasSpoken] = useState(false);
-  const isFree = useRef(false);
+  const keepsShop = useRef(false);
   const allowLeaving = usePreventLeaving(Boolean(isMandatory) && !hasOtherShops && !hasFailed, {letsOn: true});
   const leave = useLeaveScreen();
   useBackLeavesApp();
 
-  const leaveFreely = () => {
-    isFree.current = true;
+  const leaveAndKeepShop = () => {
+    keepsShop.current = true;
     allowLeaving();
     leave();
   };
   useLeaveWhenOver(async () => {
-    const version = isAsked && (await dispatch(actionsEpayment.loadGPContractVersion()));
+    const version = isAcceptanceDue && (await dispatch(actionsEpayment.loadGPContractVersion()));
     return Boolean(version && !version.show_banner);
-  }, leaveFreely);
+  }, leaveAndKeepShop);
   useEffect(() => {
     if (hasFailed) dispatch(eventEPayment.setContractPageFailedAt(Date.now()));
   }, [dispatch, hasFailed]);
@@ -69,20 +69,21 @@ export default function GPContractVersion() {
     const timer = setTimeout(() => setHasFailed(true), LONGEST_SILENCE);
     return () => clearTimeout(timer);
   }, [hasSpoken]);
-  const isClosed = isNovate ? isBackHidden && isAsked : isMandatory && !isChain;
-  const wayBack = isNovate || hasFailed ? leaveFreely : leave;
+  const isArrowHidden = isNovate ? isBackHidden && isAcceptanceDue : isMandatory && !isChain;
+  const goBack = isNovate || hasFailed ? leaveAndKeepShop : leave;
 
   // Who has other shops may put off what this one must accept, and go on with those.
   useEffect(
     () => () => {
-      const isStillChosen = getStore().getState().restaurant.value?.id === id;
-      if (isMandatory && hasOtherShops && isStillChosen && !isFree.current) dispatch(actionsRestaurant.reset());
+      const isManaged = getStore().getState().restaurant.value?.id === id;
+      const isPutOff = isMandatory && !keepsShop.current;
+      if (isPutOff && hasOtherShops && isManaged) dispatch(actionsRestaurant.reset());
     },
     [dispatch, id, isMandatory, hasOtherShops],
   );
 
   const finish = () => {
-    leaveFreely();
+    leaveAndKeepShop();
     dispatch(reloadWithRetry(actionsEpayment.loadGPContractVersion));
   };
   return (
@@ -93,7 +94,7 @@ export default function GPContractVersion() {
       }}
       testID="webview_gpContractVersion"
       url={url}
-      wayBack={hasFailed || !isClosed ? wayBack : null}
+      wayBack={isArrowHidden && !hasFailed ? null : goBack}
       webviewProps={{
         onError: error => {
           onWebviewError(error);

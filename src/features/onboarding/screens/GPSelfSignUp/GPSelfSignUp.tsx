@@ -40,8 +40,8 @@ const GPSelfSignUp: Screen<Params | undefined> = ({route: {params = {}}}) => {
   useRequestDevicePermissions(AppPermission.Camera, tellNoAccess);
 
   const {deeplinkImpress, deeplinkSuccess, source, trackEventRegisterSuccess} = params;
-  const report = useEffectEvent(() => deeplinkImpress && trackDeeplinkSignUpImpress(deeplinkImpress));
-  useEffect(() => void report(), []);
+  const trackOpening = useEffectEvent(() => deeplinkImpress && trackDeeplinkSignUpImpress(deeplinkImpress));
+  useEffect(() => void trackOpening(), []);
 
   const finish = () => {
     const {dispatch, getState} = getStore();

@@ -33,14 +33,14 @@ const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({rout
   const notices = Array.isArray(params?.popupData) ? params.popupData : [];
   const [notice] = notices;
   const content = notice && readContent(notice);
-  const {acknowledge, putOff, goOn, isBusy} = useNoticeChain(notices);
+  const {acknowledge, putOff, showNext, isBusy} = useNoticeChain(notices);
   const isRedesigned = useFeatureFlagEnabled('dpq.omx-app.gp-increase-redesign.allowed-version');
   const [openLink, isOpening] = useOneAtATime(async (url: string) => notice && openNoticeLink(url, notice));
   useBlockBackKey();
 
   // A link can lead here without a notice, and nothing on an empty page would lead on.
   const isEmpty = !content;
-  const skip = useEffectEvent(goOn);
+  const skip = useEffectEvent(showNext);
   useEffect(() => {
     if (isEmpty) skip();
   }, [isEmpty]);

@@ -4,24 +4,24 @@ import {number, numeric, orElse, read} from '@/base/shape';
 import {isThaiLocale} from '@/i18n/i18n';
 import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
 
-const text = v.union(v.string(), number(), v.null()).optional();
+const percentSchema = v.union(v.string(), number(), v.null()).optional();
 
-const content = v.object({
+const contentSchema = v.object({
   /** HTML, like the other. */
   topContent: v.string().nullable().optional(),
   bottomContent: v.string().nullable().optional(),
-  oldGPPercent: text,
-  newGPPercent: text,
+  oldGPPercent: percentSchema,
+  newGPPercent: percentSchema,
   /** Seconds. */
   effectiveDate: orElse(numeric(), 0),
 });
 
-export type NoticeContent = v.Infer<typeof content>;
+export type NoticeContent = v.Infer<typeof contentSchema>;
 
 /** What a notice says in the user's language. It comes as a record written in a text: nothing when that can't be read. */
 export function readContent({contentThai, contentEnglish}: NoticePopup): NoticeContent | undefined {
   try {
-    return read(content, JSON.parse((isThaiLocale() ? contentThai : contentEnglish) ?? ''));
+    return read(contentSchema, JSON.parse((isThaiLocale() ? contentThai : contentEnglish) ?? ''));
   } catch {
     return undefined;
   }

@@ -10,26 +10,29 @@ import {getStore} from '@/store/current';
 import {actionsChain} from '@/store/operations/chain';
 import {required} from '@/store/serverAnswer';
 
-const SUPPORT = 'dpq://salesforceChat';
+const SUPPORT_CHAT = 'dpq://salesforceChat';
 
 /** Support needs to know first what the shop owes, and whether it still is in the programme. */
-async function askSupport({businessIds}: NoticePopup) {
+async function openSupportChat({businessIds}: NoticePopup) {
   const {dispatch, getState} = getStore();
   const shop = businessSelectors
     .allBusinessList(getState())
     .find(({businessInformation}) => businessIds?.includes(businessInformation.id));
   if (!shop) return;
   const {id} = shop.businessInformation;
-  const asked = actionsChain.getBusinessDataById(id, shop.namespace?.id ?? '');
-  const restaurant = required(await failIfPageChanges(() => dispatch(asked)));
+  const loadShop = actionsChain.getBusinessDataById(id, shop.namespace?.id ?? '');
+  const restaurant = required(await failIfPageChanges(() => dispatch(loadShop)));
   const hasDebt = (restaurant.gpSummary?.outstandingBalance ?? 0) > 0;
   startSalesforceChat({restaurant, useCase: getCloseShopChatUseCase(hasDebt, restaurant.billingInfo?.active === true)});
 }
 
 /** Follows a link in a notice's text. */
 export async function openNoticeLink(url: string, notice: NoticePopup) {
-  if (url.startsWith(SUPPORT)) return askSupport(notice);
+  if (url.startsWith(SUPPORT_CHAT)) return openSupportChat(notice);
   const [canOpen] = await execPromise(links.canOpen(url));
-  const [, failure] = canOpen ? await execPromise(links.open(url)) : [];
-  if (!canOpen || failure) navigate('webview', {url});
+  if (canOpen) {
+    const [, failure] = await execPromise(links.open(url));
+    if (!failure) return;
+  }
+  navigate('webview', {url});
 }

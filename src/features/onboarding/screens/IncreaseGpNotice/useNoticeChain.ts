@@ -20,14 +20,14 @@ export function useNoticeChain([notice, ...rest]: NoticePopup[]) {
   const [acknowledgeNotice] = useAcknowledgeNoticePopupMutation();
 
   /** The popups that waited for the notices may come. */
-  const end = () => {
+  const closeNotices = () => {
     leave();
     dispatch(actionsPopup.setDisable(false, 'notices'));
   };
-  const goOn = () => {
+  const showNext = () => {
     const [next] = rest;
     if (!next || !shouldShowNextGpPopup(getState().storage.seenNoticePopupIdDate, next)) {
-      end();
+      closeNotices();
       return;
     }
     leave();
@@ -40,8 +40,8 @@ export function useNoticeChain([notice, ...rest]: NoticePopup[]) {
     const {data} = await acknowledgeNotice({
       in: {popupId, actionType: TGenPopupActionType.Acknowledge, gpContractId, businessIds},
     });
-    if (data?.recordPopupAction?.isSuccess) goOn();
-    else end();
+    if (data?.recordPopupAction?.isSuccess) showNext();
+    else closeNotices();
   });
 
   const [putOff, isPuttingOff] = useOneAtATime(async () => {
@@ -50,7 +50,7 @@ export function useNoticeChain([notice, ...rest]: NoticePopup[]) {
     const key = `${notice.gpContractId}_${notice.popupId}`;
     const seen = {...seenNoticePopupIdDate, [key]: dateLib().startOf('day').toDate()};
     const [, failure] = await execPromise(dispatch(actionsStorage.set('seenNoticePopupIdDate', seen)));
-    if (!failure) goOn();
+    if (!failure) showNext();
   });
-  return {acknowledge, putOff, goOn, isBusy: isAcknowledging || isPuttingOff};
+  return {acknowledge, putOff, showNext, isBusy: isAcknowledging || isPuttingOff};
 }

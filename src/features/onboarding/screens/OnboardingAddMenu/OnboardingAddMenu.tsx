@@ -45,16 +45,16 @@ type Faults = Partial<ReturnType<typeof findFaults>> & {taken?: boolean};
 const NAME_IS_TAKEN = 'already has a product name';
 
 /** Brings what is missing into sight: the groups stand far below the name. */
-function useFaultInSight() {
+function useScrollToFault() {
   const list = useRef<FlatList<MenuGroup>>(null);
-  const form = useRef<View>(null);
+  const formTop = useRef<View>(null);
   const groupsTitle = useRef<View>(null);
-  const showFault = ({menuGroup, ...others}: Faults) => {
+  const scrollToFault = ({menuGroup, ...others}: Faults) => {
     const scrollTo = (offset: number) => list.current?.scrollToOffset({offset});
     if (Object.values(others).includes(true)) scrollTo(0);
-    else if (menuGroup && form.current) groupsTitle.current?.measureLayout(form.current, (_x, y) => scrollTo(y));
+    else if (menuGroup && formTop.current) groupsTitle.current?.measureLayout(formTop.current, (_x, y) => scrollTo(y));
   };
-  return {list, form, groupsTitle, showFault};
+  return {list, formTop, groupsTitle, scrollToFault};
 }
 
 /** Asks for the first item of the menu, in one of the groups that the step before has saved. */
@@ -68,13 +68,13 @@ export default function AddMenu({navigation}: ScreenProps) {
   const sent = useAppSelector(({onboarding}) => shop && onboarding.value.firstItems[shop.id]);
   const [item, setItem] = useState(sent?.item ?? noItem);
   const [faults, setFaults] = useState<Faults>({});
-  const inSight = useFaultInSight();
+  const {list, formTop, groupsTitle, scrollToFault} = useScrollToFault();
   useStep();
 
   /** Takes over what was entered, and takes away the messages about it. */
-  const change = (edit: Partial<FirstItem>, settled: Faults = {}) => {
+  const change = (edit: Partial<FirstItem>, solvedFaults: Faults = {}) => {
     setItem(current => ({...current, ...edit}));
-    setFaults(current => ({...current, ...settled}));
+    setFaults(current => ({...current, ...solvedFaults}));
   };
   // The step before may have removed some since.
   const menuGroupIds = item.menuGroupIds.filter(id => groups.some(({gid}) => gid === id));
@@ -96,18 +96,18 @@ export default function AddMenu({navigation}: ScreenProps) {
     if (uri) upload(uri);
   };
 
-  const tell = (found: Faults) => {
+  const showFaults = (found: Faults) => {
     setFaults(found);
-    inSight.showFault(found);
+    scrollToFault(found);
   };
   const [save, isSaving] = useOneAtATime(async () => {
     const found = findFaults({...item, menuGroupIds}, isMart);
-    tell(found);
+    showFaults(found);
     if (Object.values(found).includes(true) || !shop || !userId) return;
     const [, failure] = await execPromise(dispatch(saveFirstItem(item, userId, shop.id)));
     if (failure) {
       const isTaken = failure instanceof THandleErrorResponse && failure.errorMessage.includes(NAME_IS_TAKEN);
-      if (isTaken) tell({...found, taken: true});
+      if (isTaken) showFaults({...found, taken: true});
       else showFailure(failure);
       return;
     }
@@ -117,7 +117,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   });
 
   const form = (
-    <View ref={inSight.form} style={styles.form}>
+    <View ref={formTop} style={styles.form}>
       <StepTitle title={t('onboarding.menu.title')} description={t('onboarding.menu.description')} />
       <ItemPhoto
         isMissing={faults.image === true}
@@ -146,7 +146,7 @@ export default function AddMenu({navigation}: ScreenProps) {
         testID="onboardingAddMenu_description"
         value={item.description}
       />
-      <View ref={inSight.groupsTitle}>
+      <View ref={groupsTitle}>
         <AppText fontSize="S16" fontWeight="Bold">
           {t('onboarding.menu.addToCategory')}
           {faults.menuGroup && (
@@ -171,7 +171,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   return (
     <CustomSafeAreaView style={styles.page}>
       <FlatList
-        ref={inSight.list}
+        ref={list}
         ListHeaderComponent={form}
         // What explains the names lies over the groups.
         ListHeaderComponentStyle={styles.above}
@@ -197,21 +197,21 @@ export default function AddMenu({navigation}: ScreenProps) {
 
 type NameProps = {name: string; onChange: (name: string) => void; isMart: boolean; faults: Faults};
 
+function getNameError(name: string, faults: Faults): string | undefined {
+  if (faults.empty) return t('menu.error_menu_name_required');
+  if (faults.emojiName) return t('error.special_character');
+  if (faults.taken) return t('menu.editMenu.alertDuplicateMenu.message', {value: name});
+  return undefined;
+}
+
 function ItemName({name, onChange, isMart, faults}: NameProps) {
   const [isHelpOpen, setIsHelpOpen] = useState(false);
-  const fault = faults.empty
-    ? t('menu.error_menu_name_required')
-    : faults.emojiName
-      ? t('error.special_character')
-      : faults.taken
-        ? t('menu.editMenu.alertDuplicateMenu.message', {value: name})
-        : undefined;
   return (
     <View style={styles.above}>
       <FormTextField
         $endIcon={isMart && name === '' && <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />}
         $endIconLabel={t('martMenu.suggestion.title')}
-        $errorMessage={fault}
+        $errorMessage={getNameError(name, faults)}
         $hintMessage={t(`onboarding.menu.exampleDescription.${isMart ? 'mart' : 'food'}`)}
         $hintMessageNumberOfLines={1}
         $label={t('onboarding.menu.name')}

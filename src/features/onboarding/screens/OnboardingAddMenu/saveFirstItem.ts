@@ -14,20 +14,20 @@ export const saveFirstItem =
     // Whoever comes back and changes nothing goes on again.
     if (sent?.isSaved && sent.item === item) return;
 
-    const note = (outcome: {id?: string; sentAs?: string; isSaved: boolean}) =>
+    const rememberItem = (outcome: {id?: string; sentAs?: string; isSaved: boolean}) =>
       dispatch(eventOnboarding.setFirstItem({restaurantId, item, ...outcome}));
-    const [arrived] = sent?.sentAs
+    const [existing] = sent?.sentAs
       ? await dispatch(readItemsNamed(restaurantId, sent.item.menuGroupIds, [sent.sentAs]))
       : [];
-    const id = sent?.id ?? arrived?.id;
+    const id = sent?.id ?? existing?.id;
     const input = toInput(item, userId, restaurantId);
     const {createMenu, updateMenu} = actionsMenu;
     try {
       const save = id ? updateMenu({...input, menu: {...input.menu, id}}) : createMenu(input);
-      note({id: (await dispatch(save)).id, isSaved: true});
+      rememberItem({id: (await dispatch(save)).id, isSaved: true});
     } catch (failure) {
       const sentAs = !id && isServerUnavailable(failure) ? input.menu.name.primary : undefined;
-      note({id, sentAs: sentAs ?? undefined, isSaved: false});
+      rememberItem({id, sentAs: sentAs ?? undefined, isSaved: false});
       throw failure;
     }
   };

@@ -36,9 +36,10 @@ const textsOf = (address: StoredAddress = {}): Record<keyof AddressFields, strin
 
 /** The form with a message at each field that lacks its text. */
 function validate(form: AddressFields): AddressFields {
-  const needsStreet = isFeatureFlagEnabled('dpq.omx-app.onboarding-require-street-field.allowed-version');
+  const isStreetRequired = isFeatureFlagEnabled('dpq.omx-app.onboarding-require-street-field.allowed-version');
+  const requiredFields = isStreetRequired ? (['houseNo', 'street', 'zip'] as const) : (['houseNo', 'zip'] as const);
   const checked = {...form};
-  for (const name of needsStreet ? (['houseNo', 'street', 'zip'] as const) : (['houseNo', 'zip'] as const)) {
+  for (const name of requiredFields) {
     if (form[name].value === '') {
       checked[name] = {value: '', errorMessage: t('my_restaurant.editContact.errorAddressIncomplete')};
     }
@@ -68,21 +69,21 @@ export default function Address({navigation}: ScreenProps) {
   }, [dispatch]);
   // The server finds the regions by the pin of the step before: they may come while this page is open.
   const address = shop?.businessInformation.contact?.address ?? undefined;
-  const filled = useRef(textsOf());
+  const savedTexts = useRef(textsOf());
   const fill = useEffectEvent((texts: Record<keyof AddressFields, string>) => {
-    const untouched = fields.filter(name => form[name].value === filled.current[name]);
+    const untouched = fields.filter(name => form[name].value === savedTexts.current[name]);
     change(Object.fromEntries(untouched.map(name => [name, {value: texts[name]}])));
-    filled.current = texts;
+    savedTexts.current = texts;
   });
   useEffect(() => fill(textsOf(address)), [address]);
 
   const [onSubmit, isSaving] = useOneAtATime(async () => {
     const checked = validate(form);
     change(checked);
-    const faulty = fields.find(name => checked[name].errorMessage);
+    const firstFaulty = fields.find(name => checked[name].errorMessage);
     // It may stand far below what is in sight.
-    if (faulty) inputs.current[faulty]?.focus();
-    if (!shop || faulty) return;
+    if (firstFaulty) inputs.current[firstFaulty]?.focus();
+    if (!shop || firstFaulty) return;
     const input = {id: shop.id, contact: {address: toAddress(form)}};
     await dispatch(actionsChain.restaurantInformationUpdate(input, shop.businessInformation));
     trackOnboardingAddress.next();

@@ -23,7 +23,7 @@ import {useSaveAndContinue} from '../../steps/useSaveAndContinue';
 import {useStep} from '../../steps/useStep';
 import {type Fault, findFaults, type PhoneNumber} from './contactNumbers';
 
-const MOST_NUMBERS = 4;
+const MAX_NUMBERS = 4;
 
 /** Shows no alert on a failure: the step tells it. */
 async function sendAutoCall(id: number, voiceNotificationNumber: string) {
@@ -34,8 +34,8 @@ async function sendAutoCall(id: number, voiceNotificationNumber: string) {
 /** Asks whom the platform calls when an order waits too long, and which numbers customers may call. */
 export default function AutoCall({navigation}: ScreenProps) {
   const shop = useRestaurant();
-  const [typed, setTyped] = useState<string>();
-  const [isWrong, setIsWrong] = useState(false);
+  const [enteredAutoCall, setEnteredAutoCall] = useState<string>();
+  const [isAutoCallInvalid, setIsAutoCallInvalid] = useState(false);
   // Customers don't see a shop without a number.
   const [rows, setRows] = useState<PhoneNumber[]>(() => {
     const numbers = shop?.businessInformation.contact?.phoneNumbers;
@@ -46,12 +46,12 @@ export default function AutoCall({navigation}: ScreenProps) {
   const rowFields = useRef<(TextInput | null)[]>([]);
   useStep();
 
-  const autoCall = typed ?? shop?.businessSetting?.voiceNotificationNumber ?? '';
-  const typeAutoCall = (text: string) => {
-    setTyped(text);
-    setIsWrong(false);
+  const autoCall = enteredAutoCall ?? shop?.businessSetting?.voiceNotificationNumber ?? '';
+  const changeAutoCall = (text: string) => {
+    setEnteredAutoCall(text);
+    setIsAutoCallInvalid(false);
   };
-  const typeNumber = (index: number, number: string) => {
+  const changeNumber = (index: number, number: string) => {
     setRows(rows.toSpliced(index, 1, {number}));
     setFaults([]);
   };
@@ -66,9 +66,9 @@ export default function AutoCall({navigation}: ScreenProps) {
 
   const [save, isSaving] = useSaveAndContinue(
     ({id}) => [
-      {part: 'autoCall', answer: sendAutoCall(id, autoCall)},
+      {part: 'autoCall', request: sendAutoCall(id, autoCall)},
       // The rest of the contact stays as it is: a late save would take back the pin of the next step.
-      {part: 'contact', answer: sendBusinessInformation({id, contact: {phoneNumbers: rows}})},
+      {part: 'contact', request: sendBusinessInformation({id, contact: {phoneNumbers: rows}})},
     ],
     () => {
       trackOnboardingAutoCall.next();
@@ -77,17 +77,20 @@ export default function AutoCall({navigation}: ScreenProps) {
   );
   const [confirm] = useOneAtATime(async () => {
     const isValid = await isPhoneNumberValid(autoCall);
-    setIsWrong(!isValid);
+    setIsAutoCallInvalid(!isValid);
     if (!isValid) {
       autoCallField.current?.focus();
       return;
     }
     const found = await findFaults(rows);
     setFaults(found);
-    const wrong = found.findIndex(Boolean);
-    if (wrong >= 0) rowFields.current[wrong]?.focus();
+    const firstFault = found.findIndex(Boolean);
+    if (firstFault >= 0) {
+      rowFields.current[firstFault]?.focus();
+      return;
+    }
     // What judges the numbers may have to load first.
-    if (wrong < 0 && navigation.isFocused()) save();
+    if (navigation.isFocused()) save();
   });
   return (
     <FormPage button={t('onboarding.autocall.next')} onPress={confirm} testID="onboarding_autocall_next">
@@ -95,11 +98,11 @@ export default function AutoCall({navigation}: ScreenProps) {
       <FormTextField
         ref={autoCallField}
         $clearable
-        $errorMessage={isWrong ? t('onboarding.alert.phone') : undefined}
+        $errorMessage={isAutoCallInvalid ? t('onboarding.alert.phone') : undefined}
         $label={t('onboarding.autocall.placeholder')}
-        $onClearText={() => typeAutoCall('')}
+        $onClearText={() => changeAutoCall('')}
         keyboardType="phone-pad"
-        onChangeText={typeAutoCall}
+        onChangeText={changeAutoCall}
         testID="onboarding_autocall_input"
         value={autoCall}
       />
@@ -121,7 +124,7 @@ export default function AutoCall({navigation}: ScreenProps) {
               $onClearText={() => clearNumber(index)}
               $width="auto"
               keyboardType="phone-pad"
-              onChangeText={text => typeNumber(index, text)}
+              onChangeText={text => changeNumber(index, text)}
               style={styles.field}
               testID={`onboarding_business_number_${index}`}
               value={number ?? ''}
@@ -132,7 +135,7 @@ export default function AutoCall({navigation}: ScreenProps) {
           </View>
         );
       })}
-      {rows.length < MOST_NUMBERS && (
+      {rows.length < MAX_NUMBERS && (
         <AppButton
           mode="flat"
           size="small"

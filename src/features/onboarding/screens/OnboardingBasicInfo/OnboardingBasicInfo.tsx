@@ -39,7 +39,7 @@ export default function BasicInfo({navigation}: ScreenProps) {
 
   const [save, isSaving] = useSaveAndContinue(
     ({id, businessInformation}) => [
-      {part: 'names', answer: sendBusinessInformation({id, name, branch}, businessInformation)},
+      {part: 'names', request: sendBusinessInformation({id, name, branch}, businessInformation)},
     ],
     () => {
       trackOnboardingBasicInfo.next();

@@ -13,9 +13,9 @@ import type {Day, DayGroup} from './dayGroups';
 type TimesProps = {
   times: Period[];
   /** Asks for one more, that begins with the given times. */
-  onAddTime: (like?: Period) => void;
-  onEditTime: (time: Period, place: number) => void;
-  onRemoveTime: (place: number) => void;
+  onAddTime: (initialTime?: Period) => void;
+  onEditTime: (time: Period, index: number) => void;
+  onRemoveTime: (index: number) => void;
 };
 
 type Props = Omit<TimesProps, 'times'> & {
@@ -70,21 +70,21 @@ function Times({times, onAddTime, onEditTime, onRemoveTime}: TimesProps) {
       </View>
     );
   }
-  return times.map((time, place) => (
-    <View key={place} style={styles.row}>
+  return times.map((time, index) => (
+    <View key={index} style={styles.row}>
       <View style={styles.time}>
-        <TouchableOpacity onPress={() => onEditTime(time, place)} style={styles.press}>
+        <TouchableOpacity onPress={() => onEditTime(time, index)} style={styles.press}>
           <AppText>{isAllDay(time) ? t('onboarding.delivery_time.open24Hr') : `${time.from} - ${time.to}`}</AppText>
         </TouchableOpacity>
         <TouchableOpacity
           accessibilityLabel={t('common.delete')}
-          onPress={() => onRemoveTime(place)}
+          onPress={() => onRemoveTime(index)}
           style={styles.icon}
         >
           <Icon name="CloseCircle" width={20} height={20} color={Gray[400]} />
         </TouchableOpacity>
       </View>
-      <AddTime onPress={() => onAddTime(time)} testID={place === 0 ? 'onboardingDeliveryTime_addTime' : undefined} />
+      <AddTime onPress={() => onAddTime(time)} testID={index === 0 ? 'onboardingDeliveryTime_addTime' : undefined} />
     </View>
   ));
 }

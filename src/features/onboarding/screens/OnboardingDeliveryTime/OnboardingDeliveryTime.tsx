@@ -23,7 +23,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {trackOnboardingDeliveryTime} from '../../steps/trackers';
 import {useStep} from '../../steps/useStep';
 import {DateRow} from './DateRow';
-import {type Day, type DayGroup, groupDays, isHalfDone, NO_GROUP, setGroup, toggleDay, toHours} from './dayGroups';
+import {type Day, type DayGroup, EMPTY_GROUP, groupDays, isIncomplete, setGroup, toggleDay, toHours} from './dayGroups';
 
 /** Asks when the shop delivers: the same hours for some days, others for the rest. */
 export default function DeliveryTime({navigation}: ScreenProps) {
@@ -35,48 +35,49 @@ export default function DeliveryTime({navigation}: ScreenProps) {
   useStep();
 
   const pressDay = (index: number, day: Day) => {
-    const group = groups[index] ?? NO_GROUP;
+    const group = groups[index] ?? EMPTY_GROUP;
     const {current: last} = lastPress;
     // A second press puts a slip right: the day goes back to the group that it was taken from.
-    const isSlip = last?.after === groups && last.day === day && group.days.includes(day);
-    const after = isSlip ? last.before : setGroup(groups, index, toggleDay(group, day));
+    const isUndo = last?.after === groups && last.day === day && group.days.includes(day);
+    const after = isUndo ? last.before : setGroup(groups, index, toggleDay(group, day));
     lastPress.current = {day, before: groups, after};
     setGroups(after);
   };
 
   const [save, isSaving] = useOneAtATime(async () => {
     const deliveryHours = toHours(groups);
-    if (deliveryHours.length === 0 || groups.some(isHalfDone)) {
+    if (deliveryHours.length === 0 || groups.some(isIncomplete)) {
       dispatch(actionsAlert.setCustomAlert(t('workingHour.alertSelectTime')));
-    } else if (shop) {
-      const {workingHours, deliveryHours: before} = shop.businessInformation;
-      // Customers don't see a shop without working hours. Those that this step has set follow it.
-      const hasOwn = Boolean(workingHours?.length) && !isSame(workingHours, before);
-      const hours = hasOwn ? {deliveryHours} : {deliveryHours, workingHours: deliveryHours};
-      const update = actionsRestaurant.updateBusinessById({id: shop.id, ...hours});
-      // Without hours the shop would never open. A failure has been shown.
-      const [, failure] = await execPromise(dispatch(update));
-      if (failure) return;
-      trackOnboardingDeliveryTime.next();
-      if (navigation.isFocused()) navigate('onboardingAutoCall');
+      return;
     }
+    if (!shop) return;
+    const {workingHours, deliveryHours: savedDeliveryHours} = shop.businessInformation;
+    // Customers don't see a shop without working hours. Those that this step has set follow it.
+    const hasOwnWorkingHours = Boolean(workingHours?.length) && !isSame(workingHours, savedDeliveryHours);
+    const hours = hasOwnWorkingHours ? {deliveryHours} : {deliveryHours, workingHours: deliveryHours};
+    const update = actionsRestaurant.updateBusinessById({id: shop.id, ...hours});
+    // Without hours the shop would never open. A failure has been shown.
+    const [, failure] = await execPromise(dispatch(update));
+    if (failure) return;
+    trackOnboardingDeliveryTime.next();
+    if (navigation.isFocused()) navigate('onboardingAutoCall');
   });
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.groups}>
-        {[...groups, NO_GROUP].map((group, index) => {
+        {[...groups, EMPTY_GROUP].map((group, index) => {
           const change = (next: typeof group) => setGroups(setGroup(groups, index, next));
-          const setTime = (place: number) => (period: Period) =>
-            change({...group, times: group.times.toSpliced(place, 1, period)});
+          const setTime = (timeIndex: number) => (period: Period) =>
+            change({...group, times: group.times.toSpliced(timeIndex, 1, period)});
           return (
             <DateRow
               key={index}
               group={group}
               isLast={index === groups.length}
-              onAddTime={(like = DEFAULT_PERIOD) => pick(like, setTime(group.times.length))}
-              onEditTime={(time, place) => pick(time, setTime(place))}
+              onAddTime={(initialTime = DEFAULT_PERIOD) => pick(initialTime, setTime(group.times.length))}
+              onEditTime={(time, timeIndex) => pick(time, setTime(timeIndex))}
               onPressDay={day => pressDay(index, day)}
-              onRemoveTime={place => change({...group, times: group.times.toSpliced(place, 1)})}
+              onRemoveTime={timeIndex => change({...group, times: group.times.toSpliced(timeIndex, 1)})}
             />
           );
         })}

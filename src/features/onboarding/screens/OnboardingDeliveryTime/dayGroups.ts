@@ -7,7 +7,7 @@ export type Day = TimeSlot['day'];
 /** Days that share their opening periods. */
 export type DayGroup = {days: Day[]; times: Period[]};
 
-export const NO_GROUP: DayGroup = {days: [], times: []};
+export const EMPTY_GROUP: DayGroup = {days: [], times: []};
 
 const isSame = (one: Period[], other: Period[]) =>
   one.length === other.length &&
@@ -29,18 +29,22 @@ export function groupDays(hours: TimeSlot[]): DayGroup[] {
 export const toHours = (groups: DayGroup[]): TimeSlot[] =>
   groups.flatMap(({days, times}) => days.flatMap(day => times.map(({from, to}) => ({day, from, to}))));
 
+const isEmpty = ({days, times}: DayGroup) => days.length === 0 && times.length === 0;
+
 /** Half of a group says nothing: hours without days, or days without hours. */
-export const isHalfDone = ({days, times}: DayGroup) => days.length === 0 || times.length === 0;
+export const isIncomplete = ({days, times}: DayGroup) => days.length === 0 || times.length === 0;
 
 /**
  * Puts a group in its place; the one behind the last is new. Its days leave the others: what was chosen last holds. A
  * group without days and periods goes, and so does one that has lost its last day to this one.
  */
 export const setGroup = (groups: DayGroup[], index: number, group: DayGroup): DayGroup[] =>
-  groups.toSpliced(index, 1, group).flatMap((one, place) => {
-    const days = place === index ? one.days : one.days.filter(day => !group.days.includes(day));
-    const isGone = days.length === 0 && (one.days.length > 0 || one.times.length === 0);
-    return isGone ? [] : {...one, days};
+  groups.toSpliced(index, 1, group).flatMap((current, position) => {
+    if (isEmpty(current)) return [];
+    if (position === index) return current;
+    const days = current.days.filter(day => !group.days.includes(day));
+    const hasLostAllDays = current.days.length > 0 && days.length === 0;
+    return hasLostAllDays ? [] : {...current, days};
   });
 
 export const toggleDay = ({days, times}: DayGroup, day: Day): DayGroup => ({

@@ -18,22 +18,22 @@ import {openGpForm} from '../../steps/openGpForm';
 import {OpenedPicture} from '../../steps/pictures';
 import {SkipLink} from '../../steps/SkipLink';
 import {trackOnboardingEnd} from '../../steps/trackers';
-import {hasGroupedItems, useOnboardedMenu} from '../../steps/useSkipOnboardingMenuFlow';
+import {hasGroupedItems, useShopMenuStatistics} from '../../steps/useSkipOnboardingMenuFlow';
 
 /** Congratulates, and leads on: to the home, to more of the menu, or into the fee programme, without which nobody sells. */
 export default function EndPage() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
-  const statistics = useOnboardedMenu();
+  const statistics = useShopMenuStatistics();
   const isPharmacy = useIsMartPharmacy();
   const isWaiting = useAppSelector(({ePayment}) => isWaitingSubmitGp(shop, ePayment.value.gpContract));
   const {grossProfitInformation, uiMode} = shop?.businessInformation ?? {};
   const isMember = grossProfitInformation?.enabled === true || isWaiting;
 
-  const impress = useEffectEvent(() =>
+  const trackOpening = useEffectEvent(() =>
     isMember ? trackOnboardingEnd.impressSignUpGP() : trackOnboardingEnd.impressNotSignUpGP(),
   );
-  useEffect(() => impress(), []);
+  useEffect(() => trackOpening(), []);
 
   const finish = () => dispatch(actionsRestaurant.onBoardingSuccess(shop)).catch(showFailure);
   const finishWithMenu = () => {

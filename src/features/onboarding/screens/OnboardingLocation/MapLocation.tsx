@@ -18,40 +18,40 @@ const BANGKOK: Coordinate = {latitude: 13.764508, longitude: 100.53817};
 
 type Props = {
   /** Where the server has the shop. */
-  stored?: Coordinate;
+  savedPosition?: Coordinate;
   pin?: Coordinate;
   /** Hears of each place that the pin comes to. */
   currentPosition: (place: Coordinate) => void;
 };
 
 /** The map with the shop's pin, which goes where the map is moved, the pin dragged, or a place looked up. */
-export function MapLocation({stored, pin, currentPosition}: Props) {
+export function MapLocation({savedPosition, pin, currentPosition}: Props) {
   const isFocused = useIsFocused();
   const map = useRef<PinMapHandle>(null);
   const isTouched = useRef(false);
 
-  const goTo = (place: Coordinate) => {
+  const movePin = (place: Coordinate) => {
     currentPosition(place);
     map.current?.moveTo(place);
   };
-  const start = useEffectEvent(async () => {
+  const findStartPosition = useEffectEvent(async () => {
     // Also where the shop has its pin: on Android nothing asks later, and no look for the device would find it.
     await requestAppPermission(AppPermission.Location);
-    if (stored) return;
+    if (savedPosition) return;
     const [device] = await execPromise(getCurrentLocation());
     // The user may have been faster.
-    if (device && !isTouched.current) goTo(device);
+    if (device && !isTouched.current) movePin(device);
   });
-  useEffect(() => void start(), []);
-  const showStored = useEffectEvent(() => stored && map.current?.moveTo(stored));
+  useEffect(() => void findStartPosition(), []);
+  const showSavedPosition = useEffectEvent(() => savedPosition && map.current?.moveTo(savedPosition));
   // By its figures: every reload of the shop brings a new record, and the pin must stay where the user has put it.
-  useEffect(() => void showStored(), [stored?.latitude, stored?.longitude]);
+  useEffect(() => void showSavedPosition(), [savedPosition?.latitude, savedPosition?.longitude]);
 
   const showPlace = ({geometry: {location}}: PlaceDetails) => {
     const {lat, lng} = location;
     isTouched.current = true;
     Keyboard.dismiss();
-    goTo({latitude: lat, longitude: lng});
+    movePin({latitude: lat, longitude: lng});
   };
 
   if (!isFocused) return null;
@@ -77,7 +77,7 @@ export function MapLocation({stored, pin, currentPosition}: Props) {
         />
       </View>
       <GoogleMapSearchInput onSelectPlace={showPlace} />
-      <CurrentLocationButton onFound={goTo} style={styles.device} testID="onboardingLocation_device" />
+      <CurrentLocationButton onFound={movePin} style={styles.device} testID="onboardingLocation_device" />
     </View>
   );
 }

@@ -27,7 +27,7 @@ import {MapLocation} from './MapLocation';
  * Metres. Who prepares a shop mostly stands in it: a pin farther away may be a slip. One that moves less keeps its postal
  * code.
  */
-const NEAR = 100;
+const NEARBY = 100;
 
 /** Asks where the shop is. */
 export default function Location({navigation}: ScreenProps) {
@@ -35,14 +35,14 @@ export default function Location({navigation}: ScreenProps) {
   const shop = useRestaurant();
   const address = shop?.businessInformation.contact?.address ?? {};
   const {latitude, longitude} = address.coordinate ?? {};
-  const stored = latitude && longitude ? {latitude, longitude} : undefined;
-  const [place, setPlace] = useState<Coordinate | undefined>(stored);
+  const savedPosition = latitude && longitude ? {latitude, longitude} : undefined;
+  const [pin, setPin] = useState<Coordinate | undefined>(savedPosition);
 
   const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
     if (!shop) return;
-    const way = stored ? distanceBetween(stored, coordinate) : 0;
+    const distance = savedPosition ? distanceBetween(savedPosition, coordinate) : 0;
     keepStreetParts(address);
-    const zipcode = way > NEAR ? '' : undefined;
+    const zipcode = distance > NEARBY ? '' : undefined;
     const input = {id: shop.id, contact: {address: {coordinate, zipcode}}};
     await dispatch(actionsChain.restaurantInformationUpdate(input, shop.businessInformation));
     trackOnboardingLocation.next();
@@ -52,12 +52,12 @@ export default function Location({navigation}: ScreenProps) {
   const [confirm, isLocating] = useOneAtATime(async () => {
     const [device] = await execPromise(getCurrentLocation());
     if (!navigation.isFocused()) return;
-    if (place && device && distanceBetween(place, device) <= NEAR) {
-      save(place);
+    if (!pin) {
+      dispatch(actionsAlert.setCustomAlert(t('onboarding.location.title'), t('onboarding.location.alert.noPlace')));
       return;
     }
-    if (!place) {
-      dispatch(actionsAlert.setCustomAlert(t('onboarding.location.title'), t('onboarding.location.alert.noPlace')));
+    if (device && distanceBetween(pin, device) <= NEARBY) {
+      save(pin);
       return;
     }
     const checkAgain = {text: t('onboarding.location.alert.checkAgain')};
@@ -65,7 +65,7 @@ export default function Location({navigation}: ScreenProps) {
       actionsAlert.setCustomAlert(
         t('onboarding.location.alert.title'),
         t(`onboarding.location.alert.${device ? 'description1' : 'description2'}`),
-        [checkAgain, {text: t('common.confirm'), onPress: () => save(place)}],
+        [checkAgain, {text: t('common.confirm'), onPress: () => save(pin)}],
       ),
     );
   });
@@ -74,7 +74,7 @@ export default function Location({navigation}: ScreenProps) {
       <View style={styles.title}>
         <StepTitle title={t('onboarding.location.title')} description={t('onboarding.location.description')} />
       </View>
-      <MapLocation currentPosition={setPlace} pin={place} stored={stored} />
+      <MapLocation currentPosition={setPin} pin={pin} savedPosition={savedPosition} />
       <ButtonBar onPress={confirm} testID="onboarding_location_confirm" text={t('onboarding.location.buttonText')} />
       <Saving visible={isSaving} />
       <Spinner visible={isLocating} />

@@ -35,7 +35,7 @@ import {useStep} from '../../steps/useStep';
 import {
   type GroupRow,
   hasFaults,
-  joinArrived,
+  linkArrivedGroups,
   markSent,
   newRow,
   removeRow,
@@ -56,10 +56,10 @@ const saveGroups =
   (rows: GroupRow[], businessId: number): AppThunk<Promise<MenuGroup[]>> =>
   async dispatch => {
     const newest = await dispatch(readForUpdate(actionsMenu.readMenuGroups(businessId)));
-    const untouched = (groups: MenuGroup[]) => toMenuGroupsInput(toRows(groups), businessId);
-    const known = joinArrived(rows, newest);
-    const opened = untouched(known.flatMap(({menuGroup}) => menuGroup ?? []));
-    const request = mergeChanges([opened], toMenuGroupsInput(known, businessId), untouched(newest));
+    const toRequest = (groups: MenuGroup[]) => toMenuGroupsInput(toRows(groups), businessId);
+    const linkedRows = linkArrivedGroups(rows, newest);
+    const requestBefore = toRequest(linkedRows.flatMap(({menuGroup}) => menuGroup ?? []));
+    const request = mergeChanges([requestBefore], toMenuGroupsInput(linkedRows, businessId), toRequest(newest));
     return dispatch(actionsMenu.updateMultipleMenuGroup(request, {showDefaultAlert: false}));
   };
 
@@ -80,41 +80,41 @@ const atLeastOne = (rows: GroupRow[]) => (rows.length > 0 ? rows : [newRow]);
 export default function MenuGroupOnboarding({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;
-  const [loaded, setMenuGroups] = useState<GroupRow[]>();
-  const menuGroups = loaded ?? [];
+  const [loadedRows, setRows] = useState<GroupRow[]>();
+  const rows = loadedRows ?? [];
   useStep();
 
-  const current = useRef(businessId);
+  const latestBusinessId = useRef(businessId);
   const [load, hasFailed] = useLoad(async () => {
-    current.current = businessId;
+    latestBusinessId.current = businessId;
     if (!businessId) return;
     const groups = await dispatch(loadGroups(businessId));
-    if (current.current === businessId) setMenuGroups(atLeastOne(toRows(groups)));
+    if (latestBusinessId.current === businessId) setRows(atLeastOne(toRows(groups)));
   }, [businessId]);
 
-  const {ListFooterComponent: foot, ...nextPage} = useNextGroupsProps(businessId, groups =>
-    setMenuGroups(rows => rows && [...rows, ...toRows(groups)]),
+  const {ListFooterComponent: pageFooter, ...nextPage} = useNextGroupsProps(businessId, groups =>
+    setRows(current => current && [...current, ...toRows(groups)]),
   );
   const onChangePrimaryName = (index: number, value: string) =>
-    setMenuGroups(menuGroups.map((row, place) => (place === index ? {...row, primaryName: {value}} : row)));
-  const onRemoveItem = (index: number) => setMenuGroups(removeRow(menuGroups, index));
+    setRows(rows.map((row, position) => (position === index ? {...row, primaryName: {value}} : row)));
+  const onRemoveItem = (index: number) => setRows(removeRow(rows, index));
 
   const [save, isSaving] = useOneAtATime(async () => {
-    if (!businessId || !loaded) return;
-    const checked = withFaults(loaded);
-    setMenuGroups(checked);
+    if (!businessId || !loadedRows) return;
+    const checked = withFaults(loadedRows);
+    setRows(checked);
     if (hasFaults(checked)) return;
     const [groups, failure] = await execPromise(dispatch(saveGroups(checked, businessId)));
     if (!groups) {
-      setMenuGroups(await dispatch(explainFailure(checked, businessId, failure)));
+      setRows(await dispatch(explainFailure(checked, businessId, failure)));
       return;
     }
-    setMenuGroups(atLeastOne(toRows(groups)));
+    setRows(atLeastOne(toRows(groups)));
     trackOnboardingMenuGroup.next(checked.length);
     if (navigation.isFocused()) navigate('onboardingAddMenu');
   });
-  const last = menuGroups.at(-1);
-  if (businessId && !loaded) return <WaitingPage hasFailed={hasFailed} retry={load} />;
+  const lastRow = rows.at(-1);
+  if (businessId && !loadedRows) return <WaitingPage hasFailed={hasFailed} retry={load} />;
   return (
     <CustomSafeAreaView style={styles.page}>
       <FlatList
@@ -124,18 +124,18 @@ export default function MenuGroupOnboarding({navigation}: ScreenProps) {
         ListHeaderComponentStyle={styles.title}
         ListFooterComponent={
           <ListFooter
-            foot={foot}
-            disableCreateNewGroup={last?.primaryName.value === '' && !last.deleted}
-            onCreateNewGroup={() => setMenuGroups([...menuGroups, newRow])}
+            pageFooter={pageFooter}
+            disableCreateNewGroup={lastRow?.primaryName.value === '' && !lastRow.deleted}
+            onCreateNewGroup={() => setRows([...rows, newRow])}
           />
         }
         contentContainerStyle={styles.list}
-        data={menuGroups}
+        data={rows}
         keyExtractor={(_, index) => String(index)}
         keyboardShouldPersistTaps="handled"
         renderItem={({item, index}) => (
           <MenuGroupInputItem
-            groupSize={menuGroups.length}
+            groupSize={rows.length}
             index={index}
             item={item}
             onChangePrimaryName={onChangePrimaryName}
@@ -177,9 +177,9 @@ const MenuGroupInputItem = ({index, item, groupSize, onChangePrimaryName, onRemo
     </View>
   );
 
-type FooterProps = {foot: ReactNode; disableCreateNewGroup: boolean; onCreateNewGroup: () => void};
+type FooterProps = {pageFooter: ReactNode; disableCreateNewGroup: boolean; onCreateNewGroup: () => void};
 
-const ListFooter = ({foot, disableCreateNewGroup, onCreateNewGroup}: FooterProps) => (
+const ListFooter = ({pageFooter, disableCreateNewGroup, onCreateNewGroup}: FooterProps) => (
   <View style={styles.footer}>
     <AppText color={Gray[550]}>{t('onboarding.menugroup.example')}</AppText>
     <AppButton
@@ -192,7 +192,7 @@ const ListFooter = ({foot, disableCreateNewGroup, onCreateNewGroup}: FooterProps
       testID="onboardingMenuGroup_addGroup"
       text={t('onboarding.menugroup.add')}
     />
-    {foot}
+    {pageFooter}
   </View>
 );
 

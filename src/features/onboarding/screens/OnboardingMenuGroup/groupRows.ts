@@ -25,8 +25,8 @@ export const toRows = (groups: MenuGroup[]): GroupRow[] =>
     .map(menuGroup => ({primaryName: {value: menuGroup.name?.primary ?? ''}, menuGroup, deleted: false}));
 
 export const removeRow = (rows: GroupRow[], index: number): GroupRow[] =>
-  rows.flatMap((row, place) => {
-    if (place !== index) return row;
+  rows.flatMap((row, position) => {
+    if (position !== index) return row;
     return row.menuGroup || row.sentAs ? {...row, deleted: true} : [];
   });
 
@@ -35,11 +35,14 @@ export const markSent = (rows: GroupRow[]): GroupRow[] =>
   rows.map(row => ({...row, sentAs: [...(row.sentAs ?? []), sanitizeName(row.primaryName.value)]}));
 
 /** What did arrive stands there under one of its names: the next save changes that. */
-export const joinArrived = (rows: GroupRow[], groups: MenuGroup[]): GroupRow[] =>
+export const linkArrivedGroups = (rows: GroupRow[], groups: MenuGroup[]): GroupRow[] =>
   rows.flatMap(({sentAs, ...row}) => {
-    const isOwn = ({id, name}: MenuGroup) =>
-      Boolean(sentAs?.includes(name.primary ?? '')) && (row.menuGroup?.id ?? id) === id;
-    const menuGroup = groups.find(isOwn) ?? row.menuGroup;
+    const isSentGroup = ({id, name}: MenuGroup) => {
+      const hasSentName = Boolean(sentAs?.includes(name.primary ?? ''));
+      const canBeThisRow = !row.menuGroup || row.menuGroup.id === id;
+      return hasSentName && canBeThisRow;
+    };
+    const menuGroup = groups.find(isSentGroup) ?? row.menuGroup;
     return row.deleted && !menuGroup ? [] : {...row, menuGroup};
   });
 
@@ -52,17 +55,18 @@ function faultOf({primaryName, deleted}: GroupRow): string | undefined {
 
 /** Marks what can't be saved, such as a name that another row has, or one of the groups. */
 export function withFaults(rows: GroupRow[], groups: MenuGroup[] = []): GroupRow[] {
-  const isTaken = (row: GroupRow, place: number) => {
-    const name = sanitizeName(row.primaryName.value);
-    const isOwn = (id: string) => rows.some(({menuGroup}) => menuGroup?.id === id);
-    return (
-      rows.slice(0, place).some(other => !other.deleted && sanitizeName(other.primaryName.value) === name) ||
-      groups.some(group => group.name?.primary === name && !isOwn(group.id))
-    );
+  const nameOf = (row: GroupRow) => sanitizeName(row.primaryName.value);
+  const groupsWithoutRow = groups.filter(({id}) => !rows.some(({menuGroup}) => menuGroup?.id === id));
+
+  const isTaken = (row: GroupRow, position: number) => {
+    const isUsedAbove = rows.slice(0, position).some(other => !other.deleted && nameOf(other) === nameOf(row));
+    const isUsedOnServer = groupsWithoutRow.some(({name}) => name?.primary === nameOf(row));
+    return isUsedAbove || isUsedOnServer;
   };
-  return rows.map((row, place) => {
-    const taken = !row.deleted && isTaken(row, place) ? t('menugroup.alertDuplicateGroup.errorMessage') : undefined;
-    return {...row, primaryName: {value: row.primaryName.value, errorMessage: faultOf(row) ?? taken}};
+  return rows.map((row, position) => {
+    const takenFault =
+      !row.deleted && isTaken(row, position) ? t('menugroup.alertDuplicateGroup.errorMessage') : undefined;
+    return {...row, primaryName: {value: row.primaryName.value, errorMessage: faultOf(row) ?? takenFault}};
   });
 }
 

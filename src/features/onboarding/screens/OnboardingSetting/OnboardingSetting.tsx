@@ -26,7 +26,7 @@ export default function Setting() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const skipsMenu = useSkipOnboardingMenuFlow();
-  const [isNotified, checkNotifications] = useEnabledNotification();
+  const [areNotificationsOn, checkNotifications] = useEnabledNotification();
   const {maxVolume, setMaxVolume} = useVolumeSound();
   const [missing, setMissing] = useState({notifications: false, volume: false});
   useStep();
@@ -40,9 +40,9 @@ export default function Setting() {
     setMaxVolume();
     setMissing({...missing, volume: false});
   };
-  const next = () => {
-    if (!isNotified || !maxVolume) {
-      setMissing({notifications: !isNotified, volume: !maxVolume});
+  const goToNextStep = () => {
+    if (!areNotificationsOn || !maxVolume) {
+      setMissing({notifications: !areNotificationsOn, volume: !maxVolume});
       return;
     }
     trackOnboardingSetting.next();
@@ -50,11 +50,11 @@ export default function Setting() {
     navigate(skipsMenu ? 'onboardingEnd' : 'onboardingMenuGroup');
   };
   return (
-    <FormPage button={t('onboarding.setting.next')} onPress={next} testID="onboardingSetting_continue">
+    <FormPage button={t('onboarding.setting.next')} onPress={goToNextStep} testID="onboardingSetting_continue">
       <StepTitle title={t('onboarding.setting.title')} description={t('onboarding.setting.description')} />
       <Requirement
         icon="Bell"
-        isMet={isNotified}
+        isMet={areNotificationsOn}
         isMissing={missing.notifications}
         onEnable={() => void enableNotifications()}
         testID="onboardingSetting_enableNotification"

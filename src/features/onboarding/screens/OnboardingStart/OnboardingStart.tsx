@@ -30,22 +30,24 @@ export default function StartOnBoard() {
   // Dishes may have got their group since the home has counted them.
   useLoadEachVisit(true, ({id}) => actionsMenuStatistics.countMenu(id));
 
-  const begin = useEffectEvent(() => {
+  const initProgressBar = useEffectEvent(() => {
     trackOnboardingStart.impress();
-    const length = 4 + (getDeliveryHours(shop).length > 0 ? 0 : 1) + (skipsMenu ? 0 : 2);
+    const hoursSteps = getDeliveryHours(shop).length > 0 ? 0 : 1;
+    const menuSteps = skipsMenu ? 0 : 2;
+    const length = 4 + hoursSteps + menuSteps;
     dispatch(eventOnboarding.setStep(Array.from({length}, (_, index) => index === 0)));
   });
-  useEffect(() => begin(), []);
+  useEffect(() => initProgressBar(), []);
 
   // Its home has opened the steps on a device at the counter, and somebody has done them on another one.
   const isDone = shop?.onboardingSuccess === true;
-  const [wasDone] = useState(isDone);
-  const isOver = useIsFocused() && isDone && !wasDone;
+  const [wasDoneAtStart] = useState(isDone);
+  const isDoneElsewhere = useIsFocused() && isDone && !wasDoneAtStart;
   useEffect(() => {
-    if (!isOver) return;
+    if (!isDoneElsewhere) return;
     resetMispressGuard();
     goBack();
-  }, [isOver]);
+  }, [isDoneElsewhere]);
 
   const skip = () => {
     trackOnboardingStart.skip();

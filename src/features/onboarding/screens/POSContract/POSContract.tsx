@@ -11,10 +11,12 @@ export default function POSContract() {
   const dispatch = useAppDispatch();
   const url = useAppSelector(({config}) => config.value?.omxConfig.webviewPosContractUrl) ?? '';
 
-  const thank = () => {
+  const confirmSigned = () => {
     dispatch(actionsNotification.addSignedContractNotification());
     dispatch(actionsNotification.setShowSignedContractNotification(true));
     dispatch(reloadWithRetry(({businessInformation: {publicId}}) => actionsPosContract.getPosContract(publicId)));
   };
-  return <OMXWebview onMessage={message => isFlowDone(message) && thank()} testID="webview_posContract" url={url} />;
+  return (
+    <OMXWebview onMessage={message => isFlowDone(message) && confirmSigned()} testID="webview_posContract" url={url} />
+  );
 }

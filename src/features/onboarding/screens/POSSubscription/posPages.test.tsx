@@ -33,7 +33,7 @@ const screens = {
   posSubscriptionChangeSwPackage: POSSubscriptionChangeSwPackage,
 };
 const page = () => screen.UNSAFE_getByType(WebPage).props;
-const say = async (payload: string) => {
+const sendMessage = async (payload: string) => {
   await act(async () => void page().onMessage?.(JSON.stringify({action: 'SEND_MESSAGE', payload}), SITE));
   await act(() => settled(backend, 50));
 };
@@ -59,9 +59,9 @@ test.each(Object.keys(screens) as (keyof typeof screens)[])('the page of %s gets
 test('signed terms are confirmed, and not asked for again', async () => {
   await open('posContract');
   subscribeToPos(backend.world, 1001, 'ACTIVE');
-  await say('success');
+  await sendMessage('success');
   expect([getState().notification.signedContractNotification, getState().posContract.value]).toEqual([[], undefined]);
-  await say('SUCCESS');
+  await sendMessage('SUCCESS');
   expect(getState().notification.signedContractNotification).toHaveLength(1);
   expect(getState().posContract.value).toEqual({isSigningRequired: false});
   expect(openScreens()).toMatch(/posContract$/);
@@ -70,7 +70,7 @@ test('signed terms are confirmed, and not asked for again', async () => {
 test('a changed package is loaded anew', async () => {
   await open('posSubscriptionChangeSwPackage');
   subscribeToPos(backend.world, 1001, 'ACTIVE');
-  await say('SUCCESS');
+  await sendMessage('SUCCESS');
   expect(getState().posSubscription.registration?.status).toBe('ACTIVE');
 });
 
@@ -92,7 +92,7 @@ test('only the page gets to know who has ordered', async () => {
   expect(new URL(url).searchParams.get('posPackage')).toBe('{"billingInfo":{"name":"Somchai"}}');
   reports.length = 0;
   act(() => page().onError?.({description: 'No connection', url, code: -2}));
-  const told = JSON.stringify([reports, captureException.mock.lastCall]);
-  expect(told.split(`${SITE}/posSubscriptionDetail`)).toHaveLength(3);
-  expect(told).not.toContain('Somchai');
+  const reported = JSON.stringify([reports, captureException.mock.lastCall]);
+  expect(reported.split(`${SITE}/posSubscriptionDetail`)).toHaveLength(3);
+  expect(reported).not.toContain('Somchai');
 });

@@ -20,6 +20,7 @@ import {getPosOrderSteps} from './posSteps';
 export default function PosSubscriptionStatus() {
   const {registration, status} = useAppSelector(({posSubscription}) => posSubscription);
   const [refresh, hasFailed, isLoading] = useLoadPosSubscription(useShopIfManaged()?.businessInformation.publicId);
+  const isIncomplete = !registration || status.length === 0;
   useEffect(() => customTrackEvent({ec: 'posSubStatus', ea: EVENT_ACTION.impress, el: 'checkPackageStatus'}), []);
   return (
     <ScrollView
@@ -31,7 +32,7 @@ export default function PosSubscriptionStatus() {
       <AppText fontSize="S18" fontWeight="Bold" role="heading">
         {t('posSubscription.title')}
       </AppText>
-      {(hasFailed || isLoading) && (!registration || status.length === 0) ? (
+      {isIncomplete && (hasFailed || isLoading) ? (
         <WaitingPage hasFailed={hasFailed} retry={refresh} />
       ) : (
         <>

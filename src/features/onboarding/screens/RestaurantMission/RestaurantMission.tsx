@@ -24,10 +24,10 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {Intro, maxFontSizeMultiplier} from '../../components/Intro';
 import {useChecklistLoad} from '../../useChecklistLoad';
 import {trackClickRestaurantMission, trackRestaurantMission} from './missionTracker';
-import {looks, stepsOf} from './steps';
+import {looks, stepsByGroup} from './steps';
 
 /** Remembers on this device that the shop has been led to its checklist from here. */
-function keepSeen(group: string) {
+function saveSeen(group: string) {
   const {dispatch, getState} = getStore();
   const {restaurant, storage} = getState();
   if (!restaurant.value) return;
@@ -40,20 +40,20 @@ type Params = {groupCheckList?: BusinessChecklistType} | undefined;
 /** What missions are. Shops that still lack the basics are led to those first. */
 const RestaurantMission: Screen<Params> = ({route: {params}}) => {
   const group = params?.groupCheckList;
-  const steps = stepsOf.get(group);
+  const steps = stepsByGroup.get(group);
   useLeaveUnless(steps !== undefined);
   const isFundamental = group === BusinessChecklistType.Fundamental;
-  const {value: path} = useGrowthMissionFlow();
-  const isWhitelist = !useIsMart() && path === GrowthMissionPath.GROWTH_MISSION;
-  const c = {whitelistStatus: path, missionComplete: isFundamental ? 'incomplete' : 'completed'};
+  const {value: growthMissionPath} = useGrowthMissionFlow();
+  const isWhitelist = !useIsMart() && growthMissionPath === GrowthMissionPath.GROWTH_MISSION;
+  const c = {whitelistStatus: growthMissionPath, missionComplete: isFundamental ? 'incomplete' : 'completed'};
   useChecklistLoad();
 
-  const report = useEffectEvent(() => steps && trackRestaurantMission({ea: EVENT_ACTION.impress, c}));
-  useEffect(() => void report(), []);
+  const trackOpening = useEffectEvent(() => steps && trackRestaurantMission({ea: EVENT_ACTION.impress, c}));
+  useEffect(() => void trackOpening(), []);
 
   const openChecklist = () => {
     trackClickRestaurantMission({ec: 'actionChecklistButton', ea: EVENT_ACTION.click, c});
-    keepSeen(BusinessChecklistType.Fundamental);
+    saveSeen(BusinessChecklistType.Fundamental);
     navigate('businessChecklistNew', {isWhitelist});
   };
   if (!steps) return null;

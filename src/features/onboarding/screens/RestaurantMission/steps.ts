@@ -11,7 +11,7 @@ export const ListTypes = {
 const {CompleteMission, GetReward, GetReady, LevelUpStore} = ListTypes;
 
 /** By the checklist that the page is about. */
-export const stepsOf = new Map<unknown, (typeof ListTypes)[keyof typeof ListTypes][]>([
+export const stepsByGroup = new Map<unknown, (typeof ListTypes)[keyof typeof ListTypes][]>([
   [BusinessChecklistType.Fundamental, [CompleteMission, GetReward, GetReady]],
   [BusinessChecklistType.GrowthMission, [LevelUpStore, CompleteMission, GetReward]],
 ]);

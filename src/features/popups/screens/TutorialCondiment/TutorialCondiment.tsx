@@ -11,15 +11,15 @@ import {ToolTip} from '@/ui/ToolTip';
 import {Space} from '@/ui/tokens';
 import {TutorialCondimentMask} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
-import {useFrame} from '../../tutorials/useFrame';
+import {useOverlaySize} from '../../tutorials/useOverlaySize';
 
 /** Shows where an order says whether its customer wants condiments and cutlery. */
 export default function TutorialCondiment() {
   const dispatch = useAppDispatch();
-  const {width, height} = useFrame();
-  const row = useAppSelector(selectWishesPlace);
-  const left = row.x + Space.S8;
-  const top = row.y - Space.S4;
+  const {width, height} = useOverlaySize();
+  const wishesArea = useAppSelector(selectWishesPlace);
+  const left = wishesArea.x + Space.S8;
+  const top = wishesArea.y - Space.S4;
 
   useEffect(() => {
     fireAndForget(dispatch(actionsStorage.set('visibleTutorialCondiment', true)));
@@ -33,8 +33,8 @@ export default function TutorialCondiment() {
           height={height}
           left={left}
           top={top}
-          maskWidth={(row.width || width) - Space.S16}
-          maskHeight={row.height + Space.S8}
+          maskWidth={(wishesArea.width || width) - Space.S16}
+          maskHeight={wishesArea.height + Space.S8}
         />
       </View>
       <ToolTip

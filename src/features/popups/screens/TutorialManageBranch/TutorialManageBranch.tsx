@@ -16,23 +16,27 @@ import {Gray, Space} from '@/ui/tokens';
 import {branchTutorialSteps} from '../../tutorials/branchTutorial';
 import {TutorialChangeBranch, TutorialSettings} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
-import {useFrame} from '../../tutorials/useFrame';
+import {useOverlaySize} from '../../tutorials/useOverlaySize';
 
 /** Shows on the home where to change the branch, then where the settings are. The home holds popups back meanwhile. */
 export default function TutorialManageBranch() {
   const dispatch = useAppDispatch();
-  const {width, height} = useFrame();
+  const {width, height} = useOverlaySize();
   const [steps, setSteps] = useState(() => branchTutorialSteps(getStore().getState()));
-  const isAtBranch = steps[0] === 'changeBranch';
+  const isBranchStep = steps[0] === 'changeBranch';
 
   useEffect(() => {
-    const key = isAtBranch ? 'visibleTutorialChangeBranch' : 'visibleTutorialSetting';
+    const key = isBranchStep ? 'visibleTutorialChangeBranch' : 'visibleTutorialSetting';
     fireAndForget(dispatch(actionsStorage.set(key, true)));
-  }, [dispatch, isAtBranch]);
+  }, [dispatch, isBranchStep]);
 
+  const showNextStep = () => {
+    if (steps.length > 1) setSteps(steps.slice(1));
+    else goBack();
+  };
   return (
-    <Overlay onPress={() => (steps.length > 1 ? setSteps(steps.slice(1)) : goBack())}>
-      {isAtBranch ? <BranchStep /> : <SettingStep />}
+    <Overlay onPress={showNextStep}>
+      {isBranchStep ? <BranchStep /> : <SettingStep />}
       <View style={[styles.next, {top: height / 2, left: (width * 2) / 5}]}>
         <AppText color={Gray.white}>{t('revamp.tutorial.next')}</AppText>
         <Icon name="RightArrow" width={18} height={18} color={Gray.white} />
@@ -42,7 +46,7 @@ export default function TutorialManageBranch() {
 }
 
 function BranchStep() {
-  const {width, height} = useFrame();
+  const {width, height} = useOverlaySize();
   const insets = useSafeAreaInsets();
   const logoY = useAppSelector(({tutorial}) => tutorial.headerPosition?.y) ?? 0;
   // As much room above the logo as beside it.
@@ -61,13 +65,13 @@ function BranchStep() {
 }
 
 function SettingStep() {
-  const {width, height} = useFrame();
-  const barY = useAppSelector(({tutorial}) => tutorial.tabBarPosition?.y) ?? 0;
+  const {width, height} = useOverlaySize();
+  const tabBarY = useAppSelector(({tutorial}) => tutorial.tabBarPosition?.y) ?? 0;
   const tab = useAppSelector(({tutorial}) => tutorial.settingsPosition);
   const middle = tab ? tab.x + tab.width / 2 : width * 0.9;
   return (
     <>
-      <TutorialSettings width={width} height={height} positionX={middle - 32} positionY={barY - Space.S8} />
+      <TutorialSettings width={width} height={height} positionX={middle - 32} positionY={tabBarY - Space.S8} />
       <ToolTip
         visible
         title={t('revamp.tutorial.setting')}

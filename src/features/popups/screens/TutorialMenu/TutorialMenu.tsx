@@ -11,16 +11,16 @@ import {Space} from '@/ui/tokens';
 
 import {TutorialMenuMask} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
-import {useFrame} from '../../tutorials/useFrame';
+import {useOverlaySize} from '../../tutorials/useOverlaySize';
 
-const absent = {y: 0, width: 0, height: 0};
+const noArea = {y: 0, width: 0, height: 0};
 
 /** Shows the button that leads to the management of the menu, at the right of the menu's header. */
 export default function TutorialMenu() {
   const dispatch = useAppDispatch();
-  const {width, height} = useFrame();
+  const {width, height} = useOverlaySize();
   const insets = useSafeAreaInsets();
-  const button = useAppSelector(({tutorial}) => tutorial.manageMenuButtonPosition) ?? absent;
+  const button = useAppSelector(({tutorial}) => tutorial.manageMenuButtonPosition) ?? noArea;
   const top = insets.top + button.y + button.height / 2 - 21;
 
   useEffect(() => {

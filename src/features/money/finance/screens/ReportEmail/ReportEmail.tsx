@@ -30,17 +30,17 @@ import {ReportSwitch} from './ReportSwitch';
 
 const {setVerifyReportEmail} = eventVerifyEmail;
 
-const isVerifiedNow = () => Boolean(getStore().getState().userSettings.value?.emailVerifiedTime);
+const isEmailVerified = () => Boolean(getStore().getState().userSettings.value?.emailVerifiedTime);
 
 /** For some time after its start the reports went to addresses that nobody had verified. */
-const mustAsk = () =>
-  !isVerifiedNow() && Date.now() < (getStore().getState().config.value?.dpqConfig?.reportVerifyTime ?? 0);
+const mustVerifyEmail = () =>
+  !isEmailVerified() && Date.now() < (getStore().getState().config.value?.dpqConfig?.reportVerifyTime ?? 0);
 
 /** Which sales reports come by themselves: as messages, and as mails to a verified address. */
 export default function ReportEmail() {
   const dispatch = useAppDispatch();
   // Until both are there nobody knows what the user has already.
-  const isKnown = useAppSelector(
+  const isLoaded = useAppSelector(
     ({userConnection, userSettings}) => userConnection.value.zelConnect !== undefined && Boolean(userSettings.value),
   );
   const [load, , isLoading] = useLoad(async () => {
@@ -48,17 +48,17 @@ export default function ReportEmail() {
     const {value} = getStore().getState().userSettings;
     await dispatch(value ? renewUserSettings() : actionsUserSettings.getUserSettings());
   });
-  return isKnown ? <Ways /> : <WaitingPage hasFailed={!isLoading} retry={load} />;
+  return isLoaded ? <ReportChannels /> : <WaitingPage hasFailed={!isLoading} retry={load} />;
 }
 
-function Ways() {
+function ReportChannels() {
   const dispatch = useAppDispatch();
   const email = useAppSelector(state => state.userSettings.value?.email) ?? '';
   const isVerified = useAppSelector(state => Boolean(state.userSettings.value?.emailVerifiedTime));
   const isFetching = useAppSelector(state => state.userSettings.isFetching);
   const isConnected = useAppSelector(state => Boolean(state.userConnection.value.zelConnect));
-  const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (mustAsk() ? 'verify' : undefined));
-  const {left, restart, stop} = useCountdown(60, {isWaiting: true});
+  const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (mustVerifyEmail() ? 'verify' : undefined));
+  const {left: secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {isWaiting: true});
 
   /** The registrations end in other apps. */
   useOnAppForeground(async () => {
@@ -67,7 +67,7 @@ function Ways() {
       const [settings] = await execPromise(dispatch(actionsUserSettings.getUserSettings()));
       if (settings?.emailVerifiedTime) {
         setSheet(shown => (shown === 'sent' ? undefined : shown));
-        stop();
+        stopCountdown();
       }
     }
     if (registerZEL.inProgress) {
@@ -79,38 +79,38 @@ function Ways() {
     }
   });
 
-  const close = () => {
+  const closeSheet = () => {
     setSheet(undefined);
-    stop();
+    stopCountdown();
     dispatch(setVerifyReportEmail(false));
   };
-  const backToAddress = () => {
-    stop();
+  const backToVerifySheet = () => {
+    stopCountdown();
     setSheet(shown => (shown === 'sent' ? 'verify' : shown));
   };
-  const editAddress = () => {
+  const openAccount = () => {
     setSheet(undefined);
     navigate('account');
   };
   const sendMail = () => dispatch(actionsUserSettings.changeEmail(email));
   const [verify] = useOneAtATime(async () => {
     if (!email) return;
-    restart();
+    restartCountdown();
     setSheet('sent');
     dispatch(setVerifyReportEmail(true));
     try {
       await sendMail();
     } catch (failure) {
-      backToAddress();
+      backToVerifySheet();
       throw failure;
     }
   });
   const [resend] = useOneAtATime(async () => {
     if (!email) return;
     await sendMail();
-    restart();
+    restartCountdown();
   });
-  const openMails = () => {
+  const openMailbox = () => {
     setSheet(undefined);
     void alertIfDeviceFails(openMailApp());
   };
@@ -118,63 +118,63 @@ function Ways() {
   return (
     <CustomSafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.page}>
-        <Way
+        <ReportChannel
           button={t(isConnected ? 'reportEmail.applied' : 'reportEmail.getFree')}
-          isTaken={isConnected}
+          isRegistered={isConnected}
           onPress={() => dispatch(openDailyReportChat())}
           testID="reportEmail_chat"
           title={t('reportEmail.viaCorvi')}
         >
           <AppText>{t('reportEmail.getDailyReportViaCorvi')}</AppText>
-        </Way>
-        <Way
+        </ReportChannel>
+        <ReportChannel
           button={t('reportEmail.getFree')}
-          isTaken={isVerified}
+          isRegistered={isVerified}
           onPress={() => setSheet('verify')}
           testID="reportEmail_email"
           title={t('reportEmail.viaEmail')}
         >
           <ReportSwitch />
-        </Way>
+        </ReportChannel>
       </ScrollView>
       <VerifyEmailBottomSheet
         email={email}
         onButtonPress={() => verify()}
-        onDismiss={close}
-        onEditPress={editAddress}
+        onDismiss={closeSheet}
+        onEditPress={openAccount}
         visible={sheet === 'verify'}
       />
       <EmailSentBottomSheet
         email={email}
         loading={isFetching}
-        onBack={backToAddress}
-        onButtonPress={openMails}
-        onDismiss={close}
+        onBack={backToVerifySheet}
+        onButtonPress={openMailbox}
+        onDismiss={closeSheet}
         onResendEmail={() => resend()}
-        timeout={left}
+        timeout={secondsLeft}
         visible={sheet === 'sent'}
       />
     </CustomSafeAreaView>
   );
 }
 
-type WayProps = {
+type ReportChannelProps = {
   title: string;
   button: string;
-  isTaken: boolean;
+  isRegistered: boolean;
   onPress: () => void;
   testID: string;
   children: ReactNode;
 };
 
-const Way = ({title, button, isTaken, onPress, testID, children}: WayProps) => (
-  <View style={styles.way}>
+const ReportChannel = ({title, button, isRegistered, onPress, testID, children}: ReportChannelProps) => (
+  <View style={styles.channel}>
     <View style={styles.row}>
       <AppText fontSize="S16" fontWeight="Bold" role="heading" style={styles.title}>
         {title}
       </AppText>
       <AppButton
-        disabled={isTaken}
+        disabled={isRegistered}
         onPress={onPress}
         size="small"
         testID={testID}
@@ -189,7 +189,7 @@ const Way = ({title, button, isTaken, onPress, testID, children}: WayProps) => (
 const styles = StyleSheet.create({
   screen: {backgroundColor: Gray.white},
   page: Column.Form,
-  way: {gap: Space.S12, padding: Space.S16, borderBottomWidth: 8, borderBottomColor: Gray[25]},
+  channel: {gap: Space.S12, padding: Space.S16, borderBottomWidth: 8, borderBottomColor: Gray[25]},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S12},
   title: {flex: 1},
   label: {fontSize: 14},

@@ -39,7 +39,7 @@ export function ReportRegisterModal({
         <AppText color={Gray[550]}>{t('report.reportModal.description')}</AppText>
         <Offer
           description={t('report.reportModal.corviDescription')}
-          isTaken={isZELConnected}
+          isRegistered={isZELConnected}
           onPress={onPressCorvi}
           picture={<ChatReport />}
           testID="reportRegister_chat"
@@ -47,7 +47,7 @@ export function ReportRegisterModal({
         />
         <Offer
           description={t('report.reportModal.emailDescription')}
-          isTaken={isEmailVerifiedEmail}
+          isRegistered={isEmailVerifiedEmail}
           onPress={onPressEmail}
           picture={<EmailReport />}
           testID="reportRegister_email"
@@ -68,24 +68,24 @@ type OfferProps = {
   picture: ReactNode;
   title: string;
   description: string;
-  isTaken: boolean;
+  isRegistered: boolean;
   onPress: () => void;
   testID: string;
 };
 
-const Offer = ({picture, title, description, isTaken, onPress, testID}: OfferProps) => (
+const Offer = ({picture, title, description, isRegistered, onPress, testID}: OfferProps) => (
   <View style={styles.card}>
     {picture}
     <View style={styles.texts}>
       <AppText fontWeight="Bold">{title}</AppText>
       <AppText color={Gray[550]}>{description}</AppText>
       <AppButton
-        disabled={isTaken}
+        disabled={isRegistered}
         onPress={onPress}
         size="small"
         style={styles.button}
         testID={testID}
-        text={t(isTaken ? 'report.reportModal.registered' : 'report.reportModal.button')}
+        text={t(isRegistered ? 'report.reportModal.registered' : 'report.reportModal.button')}
         textStyle={styles.label}
       />
     </View>

@@ -54,15 +54,14 @@ const ReportSetting = () => (
 );
 
 /** The page's host puts its own button there whenever the page changes the header. */
-const showSetting = (navigation: ScreenProps['navigation']) =>
+const showReportSetting = (navigation: ScreenProps['navigation']) =>
   navigation.setOptions({headerRight: () => <ReportSetting />});
 
 /**
  * Whether to offer the reports: to those who lack one, once a day, and after a registration that went well. Whose chat
  * connection can't be read counts as not connected.
  */
-const isOfferDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-  fireAndForget(dispatch(actionsStorage.set('pressReportIcon', true)));
+const checkIfOfferIsDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const [connection] = await execPromise(dispatch(actionsUserConnection.getUserConnection()));
   const {storage, userSettings, verifyEmail} = getState();
   if (verifyEmail.registerReport.success) {
@@ -70,8 +69,10 @@ const isOfferDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) 
     dispatch(setVerifyReportEmailSuccess(false));
     return true;
   }
-  const hasAll = Boolean(userSettings.value?.emailVerifiedTime && connection?.zelConnect);
-  return !hasAll && !storage.registerEmailReportPopup && storage.registerEmailReportPopupDate !== today();
+  const hasAllReports = Boolean(userSettings.value?.emailVerifiedTime && connection?.zelConnect);
+  const isUnwanted = storage.registerEmailReportPopup;
+  const wasClosedToday = storage.registerEmailReportPopupDate === today();
+  return !hasAllReports && !isUnwanted && !wasClosedToday;
 };
 
 /** The platform's page about the sales, and the offer to get them by mail and as messages. */
@@ -83,32 +84,35 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
   const isConnected = useAppSelector(state => Boolean(state.userConnection.value.zelConnect));
   const isFetching = useAppSelector(state => state.userSettings.isFetching);
   const [sheet, setSheet] = useState<'offer' | 'verify' | 'sent'>();
-  const isBusy = useMightHaveNewOrder();
-  const {left, restart, stop} = useCountdown(60, {isWaiting: true});
+  const mightHaveNewOrder = useMightHaveNewOrder();
+  const {left: secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {isWaiting: true});
 
-  useLayoutEffect(() => showSetting(navigation), [navigation]);
+  useLayoutEffect(() => showReportSetting(navigation), [navigation]);
   useEffect(() => {
-    void dispatch(isOfferDue()).then(isDue => isDue && setSheet(shown => shown ?? 'offer'));
+    fireAndForget(dispatch(actionsStorage.set('pressReportIcon', true)));
+    void dispatch(checkIfOfferIsDue()).then(isDue => isDue && setSheet(shown => shown ?? 'offer'));
   }, [dispatch]);
 
   /** The registrations end in other apps: what came of them shows when the user is back. */
-  const comeBack = async () => {
+  const checkRegistrations = async () => {
     const {userConnection, userSettings, verifyEmail} = getStore().getState();
-    if (!userConnection.value.zelConnect && verifyEmail.registerZEL.inProgress) {
+    const isRegisteringChat = verifyEmail.registerZEL.inProgress && !userConnection.value.zelConnect;
+    if (isRegisteringChat) {
       fireAndForget(dispatch(actionsUserConnection.getUserConnection()));
       setSheet(shown => shown ?? 'offer');
     }
-    if (userSettings.value?.emailVerifiedTime || !verifyEmail.registerReport.inProgress) return;
+    const isRegisteringEmail = verifyEmail.registerReport.inProgress && !userSettings.value?.emailVerifiedTime;
+    if (!isRegisteringEmail) return;
     const [settings] = await execPromise(dispatch(actionsUserSettings.getUserSettings()));
     if (!settings?.emailVerifiedTime) return;
-    showSetting(navigation);
+    showReportSetting(navigation);
     dispatch(setVerifyReportEmail(false));
     setSheet('offer');
   };
-  const onFocus = useEffectEvent(comeBack);
-  useEffect(() => navigation.addListener('focus', () => void onFocus()), [navigation]);
+  const checkOnFocus = useEffectEvent(checkRegistrations);
+  useEffect(() => navigation.addListener('focus', () => void checkOnFocus()), [navigation]);
   useOnAppForeground(() => {
-    if (navigation.isFocused()) void comeBack();
+    if (navigation.isFocused()) void checkRegistrations();
   });
 
   const closeOffer = async (isUnwanted: boolean) => {
@@ -116,24 +120,28 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
     await execPromise(dispatch(actionsStorage.set('registerEmailReportPopup', isUnwanted)));
     await execPromise(dispatch(actionsStorage.set('registerEmailReportPopupDate', today())));
   };
-  const editAddress = () => {
+  const openAccount = () => {
     setSheet(undefined);
     navigate('account');
     dispatch(setVerifyReportEmail(true));
   };
   const [sendMail] = useOneAtATime(async () => {
-    restart();
+    restartCountdown();
     if (!email) return;
     await dispatch(actionsUserSettings.changeEmail(email));
     setSheet(shown => (shown === 'verify' ? 'sent' : shown));
   });
-  const openMails = () => {
+  const openMailbox = () => {
     void alertIfDeviceFails(openMailApp());
     dispatch(setVerifyReportEmail(true));
   };
-  const leaveSent = (next?: 'verify') => {
-    setSheet(next);
-    stop();
+  const closeSentSheet = () => {
+    setSheet(undefined);
+    stopCountdown();
+  };
+  const backToVerifySheet = () => {
+    setSheet('verify');
+    stopCountdown();
   };
 
   return (
@@ -145,23 +153,23 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
         onDismiss={isUnwanted => void closeOffer(isUnwanted)}
         onPressCorvi={() => dispatch(openDailyReportChat())}
         onPressEmail={() => setSheet('verify')}
-        visible={sheet === 'offer' && !isBusy}
+        visible={sheet === 'offer' && !mightHaveNewOrder}
       />
       <VerifyEmailBottomSheet
         email={email}
         onButtonPress={() => sendMail()}
         onDismiss={() => setSheet(undefined)}
-        onEditPress={editAddress}
+        onEditPress={openAccount}
         visible={sheet === 'verify'}
       />
       <EmailSentBottomSheet
         email={email}
         loading={isFetching}
-        onBack={() => leaveSent('verify')}
-        onButtonPress={openMails}
-        onDismiss={() => leaveSent()}
+        onBack={backToVerifySheet}
+        onButtonPress={openMailbox}
+        onDismiss={closeSentSheet}
         onResendEmail={() => sendMail()}
-        timeout={left}
+        timeout={secondsLeft}
         visible={sheet === 'sent'}
       />
     </>

@@ -25,8 +25,8 @@ const press = async (testID: string) => {
   fireEvent.press(screen.getAllByTestId(testID)[0] ?? screen.getByTestId(testID));
   await settle();
 };
-const turn = (testID: string) => fireEvent(screen.getByTestId(testID), 'valueChange');
-const write = (text: string) => fireEvent.changeText(screen.getByTestId('vatAndServiceCharge_rate'), text);
+const toggle = (testID: string) => fireEvent(screen.getByTestId(testID), 'valueChange');
+const enterRate = (text: string) => fireEvent.changeText(screen.getByTestId('vatAndServiceCharge_rate'), text);
 const setting = {vat: 7, vatType: 'EXCLUSIVE', serviceCharge: 12, roundingType: 'NO_ROUNDING'};
 
 async function open(email?: string) {
@@ -45,12 +45,12 @@ it('saves what is added to the bills, and shows it', async () => {
   expect(await open()).toEqual(['VAT: 7 %', 'Service Charge: 12 %', 'Rounding: No rounding']);
   await press('vatAndServiceCharge_save');
   expect(screen.getByText('The service charge must not exceed 10%')).toBeTruthy();
-  write('');
+  enterRate('');
   await press('vatAndServiceCharge_save');
   expect([shop().posSetting, screen.queryByText(t('common.required'))]).toEqual([setting, expect.anything()]);
-  write('7.5');
-  write('7.555');
-  turn('vatAndServiceCharge_vat');
+  enterRate('7.5');
+  enterRate('7.555');
+  toggle('vatAndServiceCharge_vat');
   await press('vatAndServiceCharge_rounding');
   await press('vatAndServiceCharge_ROUND_UP');
   await press('vatAndServiceCharge_roundingOk');
@@ -66,10 +66,10 @@ it('saves what is added to the bills, and shows it', async () => {
 
 it('keeps what a switch had when it is turned and turned back', async () => {
   await open();
-  write('7.5');
+  enterRate('7.5');
   for (const name of ['vat', 'serviceCharge']) {
-    turn(`vatAndServiceCharge_${name}`);
-    turn(`vatAndServiceCharge_${name}`);
+    toggle(`vatAndServiceCharge_${name}`);
+    toggle(`vatAndServiceCharge_${name}`);
   }
   await press('vatAndServiceCharge_save');
   expect(shop().posSetting).toEqual({...setting, serviceCharge: 7.5});
@@ -81,17 +81,17 @@ it('asks before the first setting of a shop is lost', async () => {
   const {value} = store.getState().restaurant;
   act(() => void store.dispatch(eventRestaurant.setRestaurant(value && {...value, restaurantSetting: null})));
   await act(async () => navigate('vatAndServiceCharge'));
-  turn('vatAndServiceCharge_vat');
+  toggle('vatAndServiceCharge_vat');
   await act(async () => goBack());
   expect(openScreens()).toContain('vatAndServiceCharge');
-  turn('vatAndServiceCharge_vat');
+  toggle('vatAndServiceCharge_vat');
   await act(async () => goBack());
   expect(openScreens()).not.toContain('vatAndServiceCharge');
 });
 
 it('lets nobody save who may not', async () => {
   await open('cashier@example.com');
-  turn('vatAndServiceCharge_vat');
+  toggle('vatAndServiceCharge_vat');
   await press('vatAndServiceCharge_save');
   expect(shop().posSetting).toEqual(setting);
 });

@@ -35,7 +35,7 @@ export default function VatAndServiceCharge() {
   const guard = useRef<ConfirmBack>(null);
   const shop = useRestaurant();
   const [page, change] = useBillChargesForm();
-  const max = useMaxServiceChargePercent();
+  const maxPercent = useMaxServiceChargePercent();
   const isServiceChargeAvailable = useIsServiceChargeAvailable();
   const maySave = useHasPermission('BIZINFO_MANAGE');
 
@@ -43,16 +43,17 @@ export default function VatAndServiceCharge() {
   if (shop?.id !== opened?.id) setOpened(shop);
   const isChanged = JSON.stringify(toSettingInput(0, page)) !== JSON.stringify(storedSettingInput(0, opened));
 
-  const fill = useEffectEvent(() => {
+  const fillForm = useEffectEvent(() => {
     const setting = shop?.restaurantSetting?.setting;
     dispatch(resetVatAndServiceChargePage());
     if (setting) dispatch(setVatAndServiceChargePage(fillPage(setting)));
   });
-  useLayoutEffect(() => fill(), [shop?.id]);
+  useLayoutEffect(() => fillForm(), [shop?.id]);
 
   const [save] = useOneAtATime(async () => {
     const {value} = page.serviceCharge;
-    const errorMessage = isServiceChargeAvailable && page.serviceChargeActive ? findRateFault(value, max) : undefined;
+    const hasServiceCharge = isServiceChargeAvailable && page.serviceChargeActive;
+    const errorMessage = hasServiceCharge ? findRateFault(value, maxPercent) : undefined;
     change({serviceCharge: {value, errorMessage}});
     if (errorMessage) return;
     const id = opened?.businessInformation.id;

@@ -14,7 +14,7 @@ import {useBillChargesForm} from './useBillChargesForm';
 
 export function VatSetting() {
   const [{vatActive, vatType}, change] = useBillChargesForm();
-  const left = useRef<string>(VatType.INCLUSIVE);
+  const typeAfterToggle = useRef<string>(VatType.INCLUSIVE);
   const isPos = useRestaurant()?.posEnabled === true;
   const hasTypes = vatActive && (isPos || isVersionAllowed(String(getRemoteConfigValue('omxVatTypeAllowVersion'))));
   const types = [
@@ -23,8 +23,8 @@ export function VatSetting() {
   ];
   /** Without VAT the type is "inclusive". Who turns it on again finds the one from before. */
   const toggle = () => {
-    change({vatActive: !vatActive, vatType: left.current});
-    left.current = vatType;
+    change({vatActive: !vatActive, vatType: typeAfterToggle.current});
+    typeAfterToggle.current = vatType;
   };
 
   return (

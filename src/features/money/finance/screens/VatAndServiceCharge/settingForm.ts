@@ -34,9 +34,9 @@ export function storedSettingInput(restaurantId: number, shop: Business | undefi
 }
 
 /** What is wrong with a rate as typed; `max` in percent. Who wants none turns the switch off. */
-export function findRateFault(rate: string, max: number): string | undefined {
+export function findRateFault(rate: string, maxPercent: number): string | undefined {
   if (!(Number(rate) > 0)) return t('common.required');
-  return Number(rate) > max ? t('vatAndServiceCharge.serviceChargeError', {value: max}) : undefined;
+  return Number(rate) > maxPercent ? t('vatAndServiceCharge.serviceChargeError', {value: maxPercent}) : undefined;
 }
 
 /** 0.07 times 100 is 7.000000000000001 to the machine. */

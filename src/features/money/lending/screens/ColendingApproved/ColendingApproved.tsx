@@ -27,7 +27,7 @@ import {actionsCoLending} from '../../operations/coLending';
 import {NationalIdPicture} from '../../pictures';
 import {trackClickingAcceptInSharingContractDetail, trackImpressDataSharingContractDetail} from '../../trackers';
 
-const close = () => {
+const closeAndGoHome = () => {
   trackClickingAcceptInSharingContractDetail.click('close');
   navigate(getHomeScreenName());
 };
@@ -63,21 +63,21 @@ export default function ColendingApproved() {
   const offer = useAppSelector(selectBankOffer);
   const {loadTerms, signUp, isBusy} = useSignUp();
 
-  const [loadPerson, hasFailed, isLoading] = useLoad(async () => {
+  const [loadOffer, hasFailed, isLoading] = useLoad(async () => {
     if (restaurant) await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
   }, [restaurant?.id]);
-  const isAwaited = isLoading && !offer;
+  const isOfferLoading = isLoading && !offer;
 
-  const open = useEffectEvent(() => {
+  const trackAndLoadTerms = useEffectEvent(() => {
     trackImpressDataSharingContractDetail.impress();
     fireAndForget(loadTerms());
   });
-  useEffect(() => open(), []);
-  useOnAppForeground(() => isFinalLoanPage() && close());
+  useEffect(() => trackAndLoadTerms(), []);
+  useOnAppForeground(() => isFinalLoanPage() && closeAndGoHome());
 
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>
-      <CloseButton onPress={close} size={20} testID="colendingApproved_close" />
+      <CloseButton onPress={closeAndGoHome} size={20} testID="colendingApproved_close" />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.picture}>
           <NationalIdPicture height="100%" width="100%" />
@@ -85,8 +85,8 @@ export default function ColendingApproved() {
         <AppText fontSize="S18" fontWeight="Bold" role="heading" textAlign="center">
           {t('coLending.onboarding.approve.title')}
         </AppText>
-        <NoRows isFetching={isAwaited} hasFailed={hasFailed && !offer} retry={loadPerson}>
-          <View style={styles.person}>
+        <NoRows isFetching={isOfferLoading} hasFailed={hasFailed && !offer} retry={loadOffer}>
+          <View style={styles.candidate}>
             <Icon name="Profile" color={Gray[550]} />
             <View style={styles.texts}>
               <AppText>{t('coLending.onboarding.approve.name') + (candidate?.name ?? offer?.name ?? '')}</AppText>
@@ -98,7 +98,7 @@ export default function ColendingApproved() {
           {t('coLending.onboarding.approve.warning')}
         </AppText>
         <AppButton
-          disabled={isBusy || isAwaited}
+          disabled={isBusy || isOfferLoading}
           onPress={signUp}
           style={styles.button}
           testID="colendingApproved_signUp"
@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {...Column.Form, alignItems: 'center', gap: Space.S16, padding: Space.S16},
   picture: {width: '80%', maxWidth: 360, maxHeight: 240, aspectRatio: 1.5},
-  person: {
+  candidate: {
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'stretch',

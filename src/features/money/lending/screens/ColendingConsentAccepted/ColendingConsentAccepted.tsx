@@ -13,7 +13,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {WaitingPicture} from '../../pictures';
 import {trackDataSharingConsentAcceptedPage} from '../../trackers';
 
-const goHome = (label: 'accept' | 'close') => () => {
+const goHome = (label: 'accept' | 'close') => {
   trackDataSharingConsentAcceptedPage.click(label);
   navigate(getHomeScreenName());
 };
@@ -22,7 +22,7 @@ const goHome = (label: 'accept' | 'close') => () => {
 export default function ColendingConsentAccepted() {
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>
-      <CloseButton onPress={goHome('close')} testID="consentAccepted_close" />
+      <CloseButton onPress={() => goHome('close')} testID="consentAccepted_close" />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.picture}>
           <WaitingPicture height="100%" width="100%" />
@@ -35,7 +35,7 @@ export default function ColendingConsentAccepted() {
           {t('coLending.onboarding.dataSharing.desc2')}
         </AppText>
         <AppButton
-          onPress={goHome('accept')}
+          onPress={() => goHome('accept')}
           style={styles.button}
           testID="consentAccepted_accept"
           text={t('coLending.onboarding.dataSharing.accept')}

@@ -27,7 +27,7 @@ const bearError: ImageSourcePropType = require('../../../../../../assets/bear-er
 const goHome = () => navigate(getHomeScreenName());
 
 /** The bank has another shop in mind, or none. */
-const tellRefusal = (): AppThunk => dispatch => {
+const showRefusal = (): AppThunk => dispatch => {
   const title = t('coLending.onboarding.termsAndCond.titleErrorBusinessIdMismatch');
   const message = t('coLending.onboarding.termsAndCond.subtitleErrorBusinessIdMismatch');
   const buttons = [{text: t('coLending.onboarding.termsAndCond.goBack'), onPress: goHome}];
@@ -35,7 +35,7 @@ const tellRefusal = (): AppThunk => dispatch => {
 };
 
 /** The terms of the bank's loan are accepted for the shop with which the page was opened. */
-function useAcceptance() {
+function useAcceptTerms() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const offer = useAppSelector(selectBankOffer);
@@ -43,20 +43,20 @@ function useAcceptance() {
   if (!candidateId && offer) setCandidateId(offer.id);
   const isAccepted = useRef(false);
 
-  const send = async () => {
+  const acceptTerms = async () => {
     const businessId = shop?.businessInformation?.id ?? 0;
-    const answer = await dispatch(actionsCoLending.acceptCorviBkConsent(candidateId ?? '', businessId));
-    return !required(answer.createCorviBKConsent).errorStatus;
+    const response = await dispatch(actionsCoLending.acceptCorviBkConsent(candidateId ?? '', businessId));
+    return !required(response.createCorviBKConsent).errorStatus;
   };
 
   return useOneAtATime(async () => {
     trackClickingAcceptInOnboardingTOS.click('accept');
     // When only the bank's app didn't open, the next press opens it.
-    if (!isAccepted.current) isAccepted.current = await send();
+    if (!isAccepted.current) isAccepted.current = await acceptTerms();
     // Whoever has gone on to an order stays with it.
     if (getCurrentRoute() !== 'colendingTermandCond') return;
     if (isAccepted.current) await openBankApp();
-    else dispatch(tellRefusal());
+    else dispatch(showRefusal());
   });
 }
 
@@ -65,7 +65,7 @@ const ColendingTermandCond: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const terms = useAppSelector(({coLending}) => coLending.termOfService.value);
   useLeaveUnless(terms !== undefined);
-  const [accept, isAccepting] = useAcceptance();
+  const [accept, isAccepting] = useAcceptTerms();
 
   useEffect(() => trackImpressInOnboardingTOS.impress(), []);
   useLayoutEffect(() => {

@@ -4,7 +4,7 @@ import {useSafeAreaFrame} from 'react-native-safe-area-context';
 import {facts} from '@/device/facts';
 
 /** The size of the screen that a tutorial covers. In browsers the frame stays as it was at the start. */
-export function useFrame() {
+export function useOverlaySize() {
   const frame = useSafeAreaFrame();
   const window = useWindowDimensions();
   return facts.os === 'web' ? window : frame;
