@@ -5,7 +5,7 @@ import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardi
 import {useAppDispatch} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 
-/** Loads how far the shop has come, each time the calling screen comes to the front. Gives what `useLoad` gives. */
+/** Loads the shop's checklist each time the calling screen comes to the front. Returns what `useLoad` returns. */
 export function useChecklistLoad() {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();

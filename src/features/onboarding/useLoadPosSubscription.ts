@@ -3,7 +3,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {useVisitKey} from '@/ui/useVisitKey';
 import {actionsPosSubscription} from './operations/posSubscription';
 
-/** Loads a shop's subscription to the point-of-sale system, whenever somebody looks. Gives what `useLoad` gives. */
+/** Loads the shop's order for a point-of-sale system at each visit. Returns what `useLoad` returns. */
 export function useLoadPosSubscription(publicId?: string) {
   const dispatch = useAppDispatch();
   return useLoad(async () => {

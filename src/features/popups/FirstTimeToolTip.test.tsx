@@ -19,7 +19,7 @@ const businessInformation = {
   deliveryHours: [],
 };
 
-it('points to the orders of the shop in front, until somebody has found them', () => {
+it('points to the orders button for new orders of the managed shop, until staff have pressed it', () => {
   const change = (action: Parameters<typeof store.dispatch>[0]) => {
     act(() => void store.dispatch(action));
     return screen.queryByText(TITLE) !== null;

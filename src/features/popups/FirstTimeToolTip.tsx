@@ -7,7 +7,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {ToolTip} from '@/ui/ToolTip';
 import {useBottomTabVisible} from '@/ui/tabRoutes';
 
-/** Points a newcomer to the button of the orders while new ones wait. Pressing that button ends it for good. */
+/** Points to the button for the orders while new ones wait, until it was pressed for the first time on this device. */
 export function FirstTimeToolTip({title}: {title: string}) {
   const isDone = useAppSelector(({storage}) => storage.firstTimeOrderTab);
   const isTabBarShown = useBottomTabVisible();
@@ -31,7 +31,7 @@ export function FirstTimeToolTip({title}: {title: string}) {
 }
 
 const styles = StyleSheet.create({
-  // Room to move in.
+  // Space for the tooltip's animation.
   place: {alignItems: 'center', paddingBottom: 10},
   bubble: {position: 'relative'},
 });

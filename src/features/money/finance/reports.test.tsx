@@ -49,7 +49,7 @@ async function open(route: 'saleReport' | 'reportEmail' | 'selectReportType') {
   await settle();
 }
 
-it('offers the reports until their address is verified, and not again on the same day', async () => {
+it('once the email is verified, the offer shows again, and then not until the next day', async () => {
   await open('saleReport');
   await press('reportRegister_email');
   backend.fail({operation: 'userChangeEmail', message: '500 Busy'});
@@ -71,14 +71,14 @@ it('offers the reports until their address is verified, and not again on the sam
   expect(isOnScreen('reportRegister_email')).toBe(false);
 });
 
-it('keeps the offer off the screens that lie over the report', async () => {
+it('the offer is hidden while another screen is in front', async () => {
   await open('saleReport');
   expect(isOnScreen('reportRegister_email')).toBe(true);
   await act(async () => navigate('selectReportType'));
   expect(isOnScreen('reportRegister_email')).toBe(false);
 });
 
-it('says nothing of a mail that was not sent, and switches the reports once there is an address', async () => {
+it("a mail that fails isn't shown as sent, and the switches for reports need a verified email", async () => {
   await open('reportEmail');
   expect(screen.queryAllByRole('switch')).toHaveLength(0);
   await press('reportEmail_email');
@@ -95,7 +95,7 @@ it('says nothing of a mail that was not sent, and switches the reports once ther
   expect(manager().subscribeWeeklyReport).toBe(true);
 });
 
-it('shows the switches as another device has left them', async () => {
+it('the switches show the changes of another device', async () => {
   await open('selectReportType');
   Object.assign(manager(), {emailVerifiedTime: Date.now(), subscribeWeeklyReport: true});
   await act(async () => navigate('reportEmail'));
@@ -103,7 +103,7 @@ it('shows the switches as another device has left them', async () => {
   expect(screen.getByLabelText('Get weekly reports via email', hidden).props.value).toBe(true);
 });
 
-it('offers the reports where the connection to the chat cannot be read, and no switches', async () => {
+it('if the messenger connection fails to load, the report still offers it, and the settings can retry', async () => {
   await open('selectReportType');
   const endFault = backend.fail({operation: 'getUserConnection', message: '500 Busy', times: 99});
   await act(async () => navigate('saleReport'));
@@ -118,7 +118,7 @@ it('offers the reports where the connection to the chat cannot be read, and no s
   expect(isOnScreen('reportEmail_chat')).toBe(true);
 });
 
-it('leads to the report of the platform where there is no point of sale', async () => {
+it('without a point-of-sale system, only the report of the platform can be chosen', async () => {
   await open('selectReportType');
   expect(isOnScreen('selectReportType_pos')).toBe(false);
   await press('selectReportType_omx');

@@ -2,11 +2,11 @@ import {getCurrentRoute} from '@/base/navigate';
 import {links} from '@/device/links';
 import {getStore} from '@/store/current';
 
-/** The application goes on in the bank's own app. Fails where that can't be opened. */
+/** Opens the bank's app, where the user completes the application. Fails if the device can't open it. */
 export const openBankApp = () => links.open(getStore().getState().config.value?.omxConfig.loanDeepLinkUrl ?? '');
 
 /**
- * Whether one of the last pages before the bank is in front. Only then whoever comes back to the app is led home: an
- * order or a chat that lies over them stays.
+ * True if one of the last pages before the bank's app is in front. Only then does the app go to the home when the user
+ * returns: an order or a chat above these pages must stay open.
  */
 export const isFinalLoanPage = () => ['colendingApproved', 'colendingTermandCond'].includes(getCurrentRoute());

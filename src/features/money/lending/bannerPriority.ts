@@ -6,7 +6,7 @@ import type {RootState} from '@/store/types';
 export const BannerPrority = {LOW: 'low', HIGH: 'high'} as const;
 export type BannerPrority = (typeof BannerPrority)[keyof typeof BannerPrority];
 
-/** The states of a contract that somebody has yet to look at. */
+/** States of a contract that the platform still has to check or approve. */
 export const HAS_CONTRACT: readonly string[] = [
   CONTRACT_STATE.VALIDATING,
   CONTRACT_STATE.ACCOUNT_VALIDATING,
@@ -16,7 +16,7 @@ export const HAS_CONTRACT: readonly string[] = [
   E_CONTRACT_STATE.INFORMATION_VALIDATING,
 ];
 
-/** The loan's banner is small while something about the shop's money is more urgent. */
+/** Returns "low" if another notice about the shop's money is more urgent. Then the loan's banner is small. */
 export function determineBannerPriority(state: RootState): BannerPrority {
   const business = state.restaurant.value;
   const {gpContractStatus, gpContractVersion, checkAddendum} = state.ePayment.value;

@@ -9,32 +9,32 @@ export type LoanCandidate = AnswerPart<
 >;
 type FirstCandidate = AnswerPart<GetCoLendingCandidateQuery, ['my', 'loanBorrowerCandidate']>;
 
-/** How far a shop's application with the bank has come. */
+/** How far a shop's loan application with the bank is. */
 export const BannerState = {
-  /** The shop may apply, and has not yet agreed to share its data. */
+  /** The bank offers a loan. The user hasn't agreed yet to share the shop's data. */
   NEW: 'NEW',
-  /** The bank looks at the data. */
+  /** The platform sends the data to the bank, which takes a day or two. */
   WAIT_FOR_PROCESS: 'WAIT_FOR_PROCESS',
-  /** The bank takes the application. */
+  /** The user can complete the application in the bank's app. */
   PROCESSED: 'PROCESSED',
 } as const;
 export type BannerState = (typeof BannerState)[keyof typeof BannerState];
 
 export const BannerType = {
-  /** In its own form, normal or small. */
+  /** A separate banner, normal or small. */
   PRIMARY: 'primary',
   /** Inside the description of the loan. */
   SECONDARY: 'secondary',
 } as const;
 
-/** The home's entry to the loans, by the lenders that have an offer. */
+/** Variants of the loan entry on the home. They depend on the lenders that have an offer. */
 export const BannerOnboardingType = {
   GENERIC_BANNER: 'genericBanner',
   CORVIBK_BANNER: 'corviBkBanner',
   BOTH_BANNER: 'bothBanner',
 } as const;
 
-/** Whether the user has given a consent. One that was never answered isn't given. */
+/** True if the user has given the consent. False if the user hasn't answered. */
 export const getConsentStatus = (key: string, status: Pick<UserConsentRecord, 'key' | 'accepted'>[]): boolean =>
   status.find(consent => consent.key === key)?.accepted ?? false;
 
@@ -46,7 +46,10 @@ const openStates: Partial<Record<TGenStatus | TGenStatusV2, BannerState>> = {
   [TGenStatus.Processed]: BannerState.PROCESSED,
 };
 
-/** Where the application of the bank's candidate stands, in either version of its record. Nothing when none is open. */
+/**
+ * Returns how far the bank's application is. `undefined` if none is open. `candidate`: the bank's record about the
+ * shop, from either version of the query.
+ */
 export function getCoLendBannerState2(
   candidate: Pick<LoanCandidate | FirstCandidate, 'status' | 'latestActionCode'> | null | undefined,
   isConsentAccepted = false,

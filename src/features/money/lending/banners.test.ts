@@ -21,11 +21,14 @@ test.each<
   ['CANDIDATE_PROCESSED', 'DELETE', true, undefined],
   ['CANDIDATE_PROCESSED', null, true, undefined],
   ['OFFER_ACCEPTED', 'CREATE', true, undefined],
-])('a candidate that is %s by %s, with the consent %s: %s', (status, latestActionCode, isAccepted, state) => {
-  expect(getCoLendBannerState2({status, latestActionCode}, isAccepted)).toBe(state);
-});
+])(
+  'a candidate with the status %s, the last action %s and data sharing accepted (%s) is in the state %s',
+  (status, latestActionCode, isAccepted, state) => {
+    expect(getCoLendBannerState2({status, latestActionCode}, isAccepted)).toBe(state);
+  },
+);
 
-test('a consent that nobody has answered is not given', () => {
+test('a consent without an answer counts as not given', () => {
   expect([null, true, false].map(accepted => getConsentStatus('a', [{key: 'a', accepted}]))).toEqual([
     false,
     true,
@@ -34,7 +37,7 @@ test('a consent that nobody has answered is not given', () => {
   expect(getConsentStatus('b', [])).toBe(false);
 });
 
-describe('the loan gives way to what is more urgent', () => {
+describe('the priority of the loan banner', () => {
   runBackend();
 
   const change = (business: Partial<Business>) => {
@@ -63,7 +66,7 @@ describe('the loan gives way to what is more urgent', () => {
     ["the state's campaign", 'owner', campaign, 'low'],
     ['an addendum that was sent back', 'owner', () => addendum('ops_rejected'), 'low'],
     ['an addendum on its way', 'owner', () => addendum('waiting_e_payment'), 'high'],
-  ])('%s for the %s', async (_, user, arrange, priority) => {
+  ])('with %s, as the %s', async (_, user, arrange, priority) => {
     await startOverAt(backend, {email: `${user}@example.com`});
     arrange();
     expect(determineBannerPriority(getState())).toBe(priority);

@@ -1,6 +1,6 @@
 import {behaviorConsentKey, dataSharingKey} from '@/store/state/pdpa';
 
-/** The user's consents that lending reads, by their names on the server. */
+/** The server's keys for the user's consents that loans need. */
 export const consentKeys = {
   dataSharingKey,
   termOfServiceKey: 'omx-co-lending-terms-of-service',

@@ -67,7 +67,7 @@ const press = async (...ids: string[]) => {
 const front = () => openScreens().split(' ').at(-1);
 const sent = (operation: string) => backend.requests.filter(request => request.operation === operation).length;
 const page = () => screen.UNSAFE_getByType(WebPage).props;
-/** The document has loaded, and is so many times longer than the screen. */
+/** Loads the document. `times`: its height in screens. */
 const loadDocument = async (times: number) => {
   const place = {offset: 0, visibleHeight: 400, contentHeight: 400 * times, zoomScale: 1};
   await act(async () => page().onState?.({url: page().url, canGoBack: false, isLoading: false}));
@@ -82,7 +82,7 @@ test.each([
   ['ios', 0, 1.2, 500, false],
   ['ios', -1, 1, 381, true],
 ] as const)(
-  'on %s at %s, zoomed %s, with %s points in sight of 400: %s',
+  'on %s at offset %s, zoomed %s, with %s of 400 points visible, the document is read to its end: %s',
   (os, offset, zoomScale, visibleHeight, isRead) => {
     const system = jest.replaceProperty(facts, 'os', os);
     expect(isReadToEnd({offset, zoomScale, visibleHeight, contentHeight: 400})).toBe(isRead);
@@ -90,7 +90,7 @@ test.each([
   },
 );
 
-test('data are shared after reading, by one press, once', async () => {
+test('a double press on "accept" shares the data once, after the document is read', async () => {
   await open('colendingDescription');
   const sendConsent = jest.spyOn(actionsCoLending, 'set');
   backend.fail({operation: 'getUserConsents', message: '500 Busy'});
@@ -98,7 +98,7 @@ test('data are shared after reading, by one press, once', async () => {
   const loadConsents = jest.spyOn(actionsCoLending, 'update').mockReturnValueOnce(async () => ({}));
   fireEvent.press(screen.getByText(t('common.try_again')));
   await settle();
-  // The answer held no consent.
+  // The response contained no consent.
   expect(loadConsents).toHaveBeenCalled();
   fireEvent.press(screen.getByText(t('common.try_again')));
   await settle();
@@ -118,18 +118,18 @@ test('data are shared after reading, by one press, once', async () => {
   respond();
   await settle();
   expect(sendConsent).toHaveBeenCalledTimes(2);
-  // The way back doesn't lead to the question.
+  // Going back doesn't show the consent again.
   expect(openScreens()).toBe('main homepage manageBranch colendingDescription colendingConsentAccepted');
   await press('consentAccepted_accept');
   expect(openScreens()).toBe('main homepage manageBranch');
 });
 
-describe('before the bank', () => {
+describe("the last steps before the bank's app", () => {
   beforeEach(async () => {
     bankDecides(backend.world, 1001);
   });
 
-  it('nobody gets past terms that did not arrive', async () => {
+  it("the user can't skip terms that failed to load", async () => {
     backend.fail({operation: 'getUserConsents', message: '500 Busy', times: 2});
     await open('colendingApproved');
     await press('colendingApproved_signUp');
@@ -139,7 +139,7 @@ describe('before the bank', () => {
     // A short document never scrolls.
     await loadDocument(1);
 
-    // An answer that confirms nothing is none.
+    // A response without a result is a failure.
     const sendConsent = jest.spyOn(actionsCoLending, 'acceptCorviBkConsent').mockReturnValueOnce(async () => ({}));
     await press('consent_accept');
     expect([opened, getState().errorPopup.apiError]).toEqual([[], expect.anything()]);
@@ -154,7 +154,7 @@ describe('before the bank', () => {
 
     await press('consent_accept');
     expect(opened).toEqual([CONFIG.omxConfig.loanDeepLinkUrl]);
-    // The bank's app didn't come: the next press only opens it again.
+    // If the bank's app didn't come to the front, the next press only opens it again.
     await press('consent_accept');
     expect([opened.length, sendConsent.mock.calls.length]).toEqual([2, 4]);
     await act(async () => moveTo('active'));
@@ -164,7 +164,7 @@ describe('before the bank', () => {
     expect([front(), opened.length]).toEqual(['colendingApproved', 3]);
   });
 
-  it('whoever was called to an order stays with it', async () => {
+  it('an order that the user has opened meanwhile stays in front', async () => {
     await open('colendingApproved');
     await press('colendingApproved_signUp');
     await loadDocument(1);
@@ -178,7 +178,7 @@ describe('before the bank', () => {
   });
 });
 
-test('the approved application stays with its shop when a notice leads to another one', async () => {
+test('the approved application keeps its shop while a notice opens an order of another shop', async () => {
   await open('colendingApproved');
   const shop = getState().restaurant.value;
   const candidate = getState().coLending.loanBorrowerCandidate.valueV2;
@@ -206,7 +206,7 @@ test("the page of the platform's own lender keeps the offer with which it was op
   expect([page().url, sent('loanBorrowerCandidateV2') - before]).toEqual([url, 1]);
 });
 
-test('the page of the lender waits for the offer, also when the question fails', async () => {
+test("the page of the platform's own lender waits for the offer, and can retry", async () => {
   const endFault = backend.fail({operation: 'loanBorrowerCandidateV2', drop: true, times: 99});
   await open('colendingQTOnboarding');
   expect(screen.UNSAFE_queryByType(WebPage)).toBeNull();
@@ -219,22 +219,22 @@ test('the page of the lender waits for the offer, also when the question fails',
 test.each([
   ['the newest offer', {}, 'offer-of-january'],
   ['the one that is known, when the question fails', {drop: true, times: 99}, 'offer-1001'],
-])('the page of the lender shows %s', async (_, failure, offerId) => {
+])("the page of the platform's own lender shows %s", async (_, failure, offerId) => {
   await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
-  // Days later.
+  // Days later, the lender replaces its offer.
   Object.assign(loansOf(backend.world, 1001).platform ?? {}, {offerId: 'offer-of-january'});
   if ('drop' in failure) backend.fail({operation: 'loanBorrowerCandidateV2', ...failure});
   await open('colendingQTOnboarding');
   expect(page().url).toContain(`offerid=${offerId}`);
 });
 
-test('a link opens the pay-later form, too', async () => {
+test('a deep link opens the form for buy now, pay later', async () => {
   await open('bnplFormOffer');
   expect(page().url).toMatch(/pay-later/);
 });
 
 test.each(['bnplFormOffer', 'colendingTermandCond'] as const)(
-  'a link to %s leads home without an offer',
+  'without an offer, a deep link to %s opens the home',
   async route => {
     await startOverAt(backend, {situation: 'quiet-morning'});
     await open(route);

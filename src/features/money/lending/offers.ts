@@ -9,16 +9,16 @@ const selectOffer =
   ({coLending}: RootState) =>
     coLending.loanBorrowerCandidate.valueV2?.loanBorrowerCandidates.find(({partnerType}) => partnerType === lender);
 
-/** What the bank offers the shop being managed. */
+/** Returns the bank's offer to the managed shop. */
 export const selectBankOffer = selectOffer(TGenPartnerType.CorviBk);
-/** What the platform's own lender offers it. */
+/** Returns the offer of the platform's own lender to the managed shop. */
 export const selectPlatformOffer = selectOffer(TGenPartnerType.Qt);
 
-/** In whole baht; 0 without an offer. */
+/** Returns the offered amount in whole baht, or 0 without an offer. */
 export const selectBankOfferAmount = (state: RootState) => Math.floor(selectBankOffer(state)?.offerAmount ?? 0);
 
 export const selectHasConsent = (key: string) => (state: RootState) => getConsentStatus(key, state.pdpa.status);
 
-/** How far the application with the bank is. */
+/** Returns how far the loan application with the bank is. */
 export const selectBankLoanStatus = (state: RootState) =>
   getCoLendBannerState2(selectBankOffer(state), selectHasConsent(consentKeys.dataSharingKey)(state));

@@ -1,10 +1,10 @@
-/** The lenders, as the overdue entries of the loan history number them. */
+/** The lenders, with their numbers in the loan history. */
 export enum LoanPartnerType {
   CorviBK = 1,
   QT = 2,
 }
 
-/** What is tracked on the page where the merchant chooses a lender. */
+/** Analytics labels for the page where the user chooses a lender. */
 export const eventLabel = {
   providerCORVIBKButton: 'providerCORVIBKButton',
   providerQTButton: 'providerQTButton',

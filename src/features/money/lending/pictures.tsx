@@ -34,7 +34,7 @@ export const Wallet = ({size}: {size: number}) => (
   </Svg>
 );
 
-/** A shop front under its awning. */
+/** A shop front with an awning. */
 export const Merchant = () => (
   <Svg width={29} height={25} viewBox="0 0 29 25" fill="none" aria-hidden>
     <Rect x={3} y={9} width={23} height={15} rx={1.5} fill={Gray[150]} />
@@ -48,7 +48,7 @@ export const Merchant = () => (
   </Svg>
 );
 
-/** Money at any hour. */
+/** A bank note and a clock. */
 export const BankNote = () => (
   <Svg width={30} height={26} viewBox="0 0 30 26" fill="none" aria-hidden>
     <Rect x={1} y={3} width={26} height={15} rx={2} fill={Green[400]} />
@@ -57,7 +57,7 @@ export const BankNote = () => (
   </Svg>
 );
 
-/** A form that has been looked at. */
+/** A form with a check mark. */
 export const Document = () => (
   <Svg width={29} height={28} viewBox="0 0 29 28" fill="none" aria-hidden>
     <Rect x={3} y={1} width={19} height={25} rx={2.5} fill={Gray[250]} />
@@ -67,7 +67,7 @@ export const Document = () => (
   </Svg>
 );
 
-/** Paid on time. */
+/** A clock and a coin. */
 export const TimelyCoin = () => (
   <Svg width={28} height={28} viewBox="0 0 28 28" fill="none" aria-hidden>
     <Circle cx={12} cy={13} r={10} fill={Gray.white} stroke={Gray[400]} strokeWidth={2.4} />
@@ -85,7 +85,7 @@ export const BankLogo = ({size}: {size: number}) => (
   </Svg>
 );
 
-/** The platform's own loan: money from the hand that brings the orders. */
+/** A hand with a bank note, for the loan of the platform's own lender. */
 export const PlatformLoan = ({size}: {size: number}) => (
   <Svg width={size} height={size} viewBox="0 0 120 120" fill="none" aria-hidden>
     <Circle cx={60} cy={60} r={56} fill={Orange[10]} />
@@ -103,7 +103,7 @@ export const PlatformLoan = ({size}: {size: number}) => (
   </Svg>
 );
 
-/** From one to the other: five dots, and the point of an arrow. */
+/** Five dots and an arrowhead. */
 export const ArrowRight = () => (
   <Svg width={66} height={16} viewBox="0 0 66 16" fill="none" aria-hidden>
     {[2, 14, 26, 38, 50].map(x => (
@@ -113,7 +113,7 @@ export const ArrowRight = () => (
   </Svg>
 );
 
-/** The data are on their way. */
+/** A document and a clock: the data are being sent. */
 export const WaitingPicture = (props: SvgProps) => (
   <Scene {...props}>
     <Tree x={40} y={101} />
@@ -142,7 +142,7 @@ export const TermsPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** A town whose banks are closed to the shop. */
+/** A town with a cross: the shop gets no loan. */
 export const CancelLoan = () => (
   <Svg width={311} height={192} viewBox="0 0 311 192" fill="none" aria-hidden>
     <Rect y={16} width={311} height={168} rx={84} fill={Gray[25]} />
@@ -157,7 +157,7 @@ export const CancelLoan = () => (
   </Svg>
 );
 
-/** The platform puts money by for the shop. */
+/** A shop and coins: the platform saves money for the repayment. */
 export const CollectionPicture = (props: SvgProps) => (
   <Scene {...props}>
     <Tree x={34} y={101} />

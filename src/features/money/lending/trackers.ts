@@ -15,7 +15,7 @@ export const trackApplyColendingQTBanner = bannerTracker('applyColendingPopupQT'
 export const trackWaitingDataSharingPopup = bannerTracker('waitingDataSharingPopup', 'colendingOnboardingClick');
 export const trackFinalApplyPopup = bannerTracker('finalApplyColendingPopup', 'colendingOnboardingClick');
 
-/** The banner inside the description of the loan, which can't be pressed. */
+/** For the banner inside the loan's description, which can't be pressed. */
 export const trackImpressWaitDataSharingPopup = {
   impress: (ev: string) => trackImpress({el: 'waitingDataSharingPopup', ev}),
 };
@@ -24,7 +24,7 @@ export const trackImpressFinalApplyPopup = {impress: (ev: string) => trackImpres
 export const trackApproxLoanValue = {impress: (ev: string) => trackImpress({ev})};
 export const trackClickingInColendingPage = (label: string) => trackClick(label);
 
-// The pages: each is known by its route, which every event carries.
+// Pages have no impression label, since each event contains the route.
 export const trackPartnerSelectionScreen = {impress: () => trackImpress(), click: trackClickingInColendingPage};
 export const trackColendingDataSharingPage = {impress: () => trackImpress(), click: trackClickingInColendingPage};
 export const trackDataSharingConsentAcceptedPage = {click: trackClickingInColendingPage};

@@ -4,10 +4,10 @@ import {StyleSheet, View} from 'react-native';
 import {AppText} from '@/ui/AppText';
 import {Space} from '@/ui/tokens';
 
-/** Texts of these pages follow the system's size so far; the cards have no room for more. */
+/** Limits the system's font size on these pages, since their cards have no room for larger texts. */
 export const maxFontSizeMultiplier = 1.3;
 
-/** What a list of tasks is about. */
+/** A picture, a title and a description above a list of tasks. */
 export const Intro = ({picture, title, text}: {picture: ReactNode; title: string; text: string}) => (
   <View style={styles.intro}>
     {picture}

@@ -7,7 +7,7 @@ import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 export type Step = {key: string; text: string; isReached: boolean; date?: string};
 
-/** The way of an application, from its beginning down to its end. */
+/** The steps of an application, from top to bottom. */
 export const Steps = ({steps}: {steps: Step[]}) =>
   steps.map(({key, text, isReached, date}, index) => (
     <Fragment key={key}>

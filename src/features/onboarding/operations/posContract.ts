@@ -9,7 +9,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventPosContract} from '../state/posContract';
 
 export const actionsPosContract = {
-  /** Loads whether a business, by its public id, has new terms of the point-of-sale system to sign. */
+  /** Loads whether a shop has to sign new terms for its point-of-sale system. `businessId`: the shop's public id. */
   getPosContract:
     (businessId: string): AppThunk<Promise<AnswerPart<GetPosContractQuery, ['my', 'posContract']> | null>> =>
     async (dispatch, getState) => {

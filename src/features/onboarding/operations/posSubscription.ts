@@ -6,9 +6,9 @@ import {whileFetching} from '@/store/whileFetching';
 
 import {eventPosSubscription, type PosRegistration, type PosStatusLog} from '../state/posSubscription';
 
-/** The subscription to the point-of-sale system, of a business by its public id. */
+/** A shop's order of the platform's point-of-sale system. `businessId`: the shop's public id. */
 export const actionsPosSubscription = {
-  /** Loads its history. */
+  /** Loads the history of the order's states. */
   getPosSubscriptionStatus:
     (businessId: string): AppThunk<Promise<PosStatusLog[]>> =>
     async (dispatch, getState) => {

@@ -11,7 +11,7 @@ const {dispatch, getState} = store;
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'money-matters'}));
 
-test('loads what the shop has ordered, how far that is, and whether there is something to sign', async () => {
+test('loads the order of a point-of-sale system, its history, and whether terms have to be signed', async () => {
   const load = async () => {
     await dispatch(actionsPosContract.getPosContract('P1001'));
     await dispatch(actionsPosSubscription.getPosSubscriptionStatus('P1001'));
@@ -31,7 +31,7 @@ test('loads what the shop has ordered, how far that is, and whether there is som
     'EQUIPMENT_DELIVERING',
   ]);
 
-  // A shop that never had one looks the same as one whose record is away: only the history follows at once.
+  // Without a record on the server, the history is emptied, but the old order stays in the store.
   posSubscriptions(backend.world).clear();
   expect(await load()).toMatchObject({
     posContract,

@@ -2,21 +2,21 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {FirstItem} from '../screens/OnboardingAddMenu/firstItem';
 
-/** The first item of a shop's menu, as its form last sent it. */
+/** The first menu item of a shop, as the form has sent it last. */
 export type SentItem = {
   item: FirstItem;
-  /** As the server knows it. */
+  /** The item's id on the server. */
   id?: string;
-  /** The name under which it went out, while nobody knows whether it arrived. */
+  /** The name in a request without a response: the server may have created the item. */
   sentAs?: string;
   isSaved: boolean;
 };
 
 type State = {
   value: {
-    /** One flag for each step of the progress bar: true for those reached. */
+    /** One flag for each part of the progress bar: true for the steps that are reached. */
     step: boolean[];
-    /** By the shop's id. Whoever goes back and returns finds it again. */
+    /** By shop id. Fills the form when the user comes back. */
     firstItems: {[restaurantId: number]: SentItem};
   };
 };

@@ -15,7 +15,7 @@ export type PosStatusLog = AnswerPart<
   ['my', 'posSubscriptionRegistration', 'statusLogs', number]
 >;
 
-/** The business's subscription to the point-of-sale system. `status` is its history. */
+/** The shop's order for a point-of-sale system. `status`: the history of its states. */
 type State = {
   isFetching: boolean;
   status: PosStatusLog[];

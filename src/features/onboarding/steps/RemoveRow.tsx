@@ -6,7 +6,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-/** Stands at the end of a field that the user may take away. */
+/** A button that removes the field next to it. */
 export const RemoveRow = ({onPress, testID}: {onPress: () => void; testID: string}) => (
   <TouchableOpacity onPress={onPress} style={styles.button} testID={testID}>
     <Icon name="Bin" width={20} height={20} color={Gray[550]} />

@@ -5,7 +5,7 @@ import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-/** The way past a page that has no header, in its corner. */
+/** A button in the corner of a page without a header, to skip the page. */
 export const SkipLink = ({onPress, testID}: {onPress: () => void; testID: string}) => (
   <TouchableOpacity onPress={onPress} style={styles.link} testID={testID}>
     <AppText fontSize="S16" color={Gray[550]}>

@@ -6,7 +6,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 import {trackOnboardingGPBanner} from './trackers';
 
-/** Leads out of the onboarding to the sign-up for the fee programme. The way back from there ends at the home. */
+/** Opens the sign-up for the commission (GP) programme. Closes the onboarding, so going back leads to the home. */
 export const openGpForm = (): AppThunk => dispatch => {
   if (!checkPermission('CONTRACT_CONTRACT')) {
     dispatch(actionsAlert.setCustomAlert(t('contract.alert.title'), t('contract.alert.description')));

@@ -5,7 +5,7 @@ import {Building, Dish, Shop} from '@/ui/pictures/places';
 import type {SvgProps} from '@/ui/svgProps';
 import {Gray, Green, Orange, Yellow} from '@/ui/tokens';
 
-/** A shop, and what it has to tell before it sells. */
+/** A shop and a form. */
 export const StartPicture = (props: SvgProps) => (
   <Scene ground={Orange[10]} {...props}>
     <Building x={28} y={77} />
@@ -15,7 +15,7 @@ export const StartPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** The shop sells, and a scooter waits for its orders. */
+/** An open shop and a scooter. */
 export const OpenedPicture = (props: SvgProps) => (
   <Scene ground={Orange[10]} {...props}>
     <Tree x={26} y={101} />
@@ -29,7 +29,7 @@ export const OpenedPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** What customers see of a shop that the programme promotes. */
+/** A shop with dishes and a star. */
 export const GPBannerPicture = (props: SvgProps) => (
   <Scene ground={Orange[100]} {...props}>
     <Dish x={22} y={64} scale={0.9} color={Green[400]} />

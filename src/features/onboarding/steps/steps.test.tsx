@@ -55,7 +55,7 @@ const getBar = () =>
     .join('');
 const isErrorShown = () => getState().errorPopup.apiError !== undefined;
 
-/** A shop without anything, and the steps that lie on each other in front of it. */
+/** Opens these steps on top of each other, for a shop without any data. */
 async function open(...steps: RouteName[]) {
   await startOverAt(backend, {situation: 'first-day'});
   await dispatch(actionsMenuStatistics.getMenuStatistics(shop().id));
@@ -67,7 +67,7 @@ async function openSteps(...steps: RouteName[]) {
   await settle();
 }
 
-test('the bar is lit up to the step in front, and follows the way back', async () => {
+test('the progress bar shows the step in front, also after going back', async () => {
   await open('onboardingBasicInfo', 'onboardingAutoCall');
   tracked.length = 0;
   const bars: string[] = [];
@@ -79,11 +79,11 @@ test('the bar is lit up to the step in front, and follows the way back', async (
     }
   }
   expect(bars).toEqual(['###-', '##--', '####-', '###--', '###---', '##----', '####---', '###----']);
-  // The map has no hook of its own: the two steps below it report it.
+  // The map itself doesn't call `useStep`: the two steps below it report its impression.
   expect(tracked.filter(name => name === 'onboardingLocationImpress')).toHaveLength(8);
 });
 
-test('the bar has a part for each step that the shop needs', async () => {
+test('the progress bar has a part for each step that the shop needs', async () => {
   const workingHours = [{day: 'MONDAY', from: '09:00', to: '17:00'}];
   await open();
   const bars = [getBar()];
@@ -102,7 +102,7 @@ test('the bar has a part for each step that the shop needs', async () => {
   expect(bars).toEqual(['#------', '#-----', '#----']);
 });
 
-test('the first page leaves once the steps are done elsewhere, but not for whoever opens it afterwards', async () => {
+test('the first page closes if another device completes the steps, unless they were complete before', async () => {
   await open();
   shop().onboardingSuccess = true;
   await act(() => dispatch(renewBusinesses()));
@@ -112,7 +112,7 @@ test('the first page leaves once the steps are done elsewhere, but not for whoev
   expect(getRouteInFront()).toBe('onboardingStart');
 });
 
-test('a link leads nobody on who may not open the shop for delivery', async () => {
+test("a deep link doesn't start the onboarding without the permission to open the shop for delivery", async () => {
   await open();
   const {restaurant, userSettings} = getState();
   const [userId, id] = [userSettings.value?.id ?? 0, restaurant.value?.namespace?.id ?? ''];
@@ -127,7 +127,7 @@ test('a link leads nobody on who may not open the shop for delivery', async () =
 test.each([
   ['onboardingMenuGroup', 'onboardingMenuGroup_group_0'],
   ['onboardingAddMenu', 'onboardingAddMenu_category'],
-] as const)('%s waits for the groups that did not come', async (step, group) => {
+] as const)("%s offers a retry if the menu groups don't load", async (step, group) => {
   await open();
   saveGroup(backend.world, {restaurantId: shop().id, name: {primary: 'Plates'}});
   backend.fail({operation: 'getMenuGroups', status: 500});
@@ -138,14 +138,14 @@ test.each([
   expect(screen.getAllByTestId(group)).toHaveLength(1);
 });
 
-test('stays with the shop for which it was opened', async () => {
+test('the onboarding keeps the shop with which it was opened', async () => {
   await startOverAt(backend, {email: 'chain@example.com'});
   const [first, second] = businessSelectors.allBusinessList(getState());
   if (!first || !second) throw new Error('No chain');
   await dispatch(actionsRestaurant.set(first));
   renderNavigation({homepage: blank, onboarding: OnboardingStack});
   await openSteps('onboarding', 'onboardingBasicInfo');
-  // A notice about an order of another branch.
+  // A notice opens an order of another branch.
   await act(() => dispatch(actionsRestaurant.set(second)));
   enterText('onboarding_branch_name', 'Old Town');
   await press('onboarding_basicinfo_save');
@@ -162,7 +162,7 @@ test('stays with the shop for which it was opened', async () => {
 });
 
 test.each([{drop: true}, {status: 503}, {message: '400 Not this name'}])(
-  'names that can not be saved (%j) hold nobody longer than one press',
+  "names that can't be saved (%j) hold the user back only once",
   async fault => {
     await open('onboardingBasicInfo');
     enterText('onboarding_business_name', '');
@@ -185,7 +185,7 @@ test.each([{drop: true}, {status: 503}, {message: '400 Not this name'}])(
   },
 );
 
-test('a name that the user empties is gone', async () => {
+test('a name that the user empties is deleted', async () => {
   await open('onboardingBasicInfo');
   await press('onboarding_businessinfo_seemore');
   for (const name of ['Mali Kitchen', '']) {
@@ -196,7 +196,7 @@ test('a name that the user empties is gone', async () => {
   }
 });
 
-test('saves the same hours for some days, and others for the rest', async () => {
+test('some days can have the same delivery hours, and others different ones', async () => {
   await open('onboardingDeliveryTime');
   await press('onboarding_business_hours_save');
   expect(getState().customAlert.title).toBe('Please select opening hours');
@@ -204,22 +204,22 @@ test('saves the same hours for some days, and others for the rest', async () => 
   await press('onboardingDeliveryTime_day_2');
   await press('onboardingDeliveryTime_addTime');
   await press('dateTimePicker_ok');
-  // The second group begins with its hours.
+  // The second group has only hours so far.
   await press('onboardingDeliveryTime_addTime', 1);
   fireEvent(screen.getByTestId('workingHourPicker_24hours'), 'valueChange', true);
   await press('dateTimePicker_ok');
-  // Neither hours without a day nor a day without hours is left out without a word.
+  // Hours without a day, or a day without hours, show an alert.
   act(() => void dispatch(eventCustomAlert.resetCustomAlert()));
   await press('onboarding_business_hours_save');
   expect([getRouteInFront(), getState().customAlert.title]).toEqual([
     'onboardingDeliveryTime',
     'Please select opening hours',
   ]);
-  // A day that was taken by mistake goes back.
+  // Pressing a day twice moves it back to its earlier group.
   await press('onboardingDeliveryTime_day_1', 1);
   await press('onboardingDeliveryTime_day_1', 1);
   await press('onboardingDeliveryTime_day_0', 1);
-  // Hours that never arrive can still be sent again.
+  // If a request with the hours gets lost, the next press sends them again.
   backend.fail({operation: 'businessUpdate', drop: true});
   await press('onboarding_business_hours_save');
   expect([getRouteInFront(), isErrorShown(), information().deliveryHours]).toEqual([
@@ -237,7 +237,7 @@ test('saves the same hours for some days, and others for the rest', async () => 
   expect(getRouteInFront()).toBe('onboardingAutoCall');
 });
 
-test('takes each number once, and judges them anew with each press', async () => {
+test('each press checks the phone numbers again, and each number can only be there once', async () => {
   await open('onboardingAutoCall');
   await press('onboarding_autocall_next');
   expect(screen.getByText('Invalid phone number')).toBeTruthy();
@@ -250,11 +250,11 @@ test('takes each number once, and judges them anew with each press', async () =>
   await press('onboarding_autocall_next');
   expect(screen.getByText('Same number')).toBeTruthy();
   await press('onboarding_remove_business_number_0');
-  // Whom the platform calls when an order waits can still be sent again.
+  // If a request with the number for waiting orders gets lost, the next press sends it again.
   backend.fail({operation: 'businessSettingUpdate', drop: true});
   await press('onboarding_autocall_next');
   expect([getRouteInFront(), isErrorShown()]).toEqual(['onboardingAutoCall', true]);
-  // The next step doesn't wait until the shop is read anew.
+  // The next step doesn't wait for the reload of the shop.
   const respond = backend.hold({operation: 'getBusiness'});
   fireEvent.press(screen.getByTestId('onboarding_autocall_next'));
   await waitFor(() => expect(getRouteInFront()).toBe('onboardingLocation'));
@@ -270,7 +270,7 @@ describe('the pin', () => {
   const map = () => screen.getByTestId('onboardingLocation_map').props;
   const saved = () => (information().contact.address as {coordinate?: object} | undefined)?.coordinate;
 
-  test('starts where the device is, and is saved as it stands there', async () => {
+  test('starts at the position of the device, and is saved there', async () => {
     device.position = here;
     await open('onboardingLocation');
     expect(map().pin).toEqual(here);
@@ -278,7 +278,7 @@ describe('the pin', () => {
     expect([saved(), getRouteInFront()]).toEqual([here, 'onboardingAddress']);
   });
 
-  test('is asked about when it stands farther than 100 metres away, and stays through a reload of the shop', async () => {
+  test('needs a confirmation far from the device, and stays in place when the shop reloads', async () => {
     device.position = here;
     await open('onboardingLocation');
     act(() => map().onDrop(away));
@@ -297,7 +297,7 @@ describe('the pin', () => {
     expect([saved(), getRouteInFront()]).toEqual([away, 'onboardingAddress']);
   });
 
-  test('is not saved before anybody has put it', async () => {
+  test('is not saved before it has a position', async () => {
     device.position = undefined;
     await open('onboardingLocation');
     await press('onboarding_location_confirm');
@@ -306,7 +306,7 @@ describe('the pin', () => {
   });
 });
 
-test('completes the address that the pin begins', async () => {
+test('the user completes the address that the server finds by the pin', async () => {
   device.position = {latitude: 13.7314, longitude: 100.5414};
   await open('onboardingLocation');
   await press('onboarding_location_confirm');
@@ -324,7 +324,7 @@ test('completes the address that the pin begins', async () => {
   expect(information().contact.address).toMatchObject(saved);
   expect(getRouteInFront()).toBe('onboardingSetting');
 
-  // After a break the page has what was stored, and loads nothing over what is typed.
+  // When the page opens again, it has the saved address. A reload doesn't replace the user's input.
   await openSteps('homepage');
   await openSteps('onboarding', 'onboardingAddress');
   enterText('onboardingAddress_spot', '');
@@ -334,7 +334,7 @@ test('completes the address that the pin begins', async () => {
   expect(information().contact.address).toMatchObject({...saved, hint: '', zipcode: '10500'});
 });
 
-test('an address that was typed for another place keeps house number and road, though that is called like the new one', async () => {
+test('after the pin moves, house number and street stay, even if the new region is called like the street', async () => {
   device.position = {latitude: 13.7314, longitude: 100.5414};
   await open('onboardingLocation');
   await press('onboarding_location_confirm');
@@ -346,15 +346,15 @@ test('an address that was typed for another place keeps house number and road, t
     device.position = place;
     act(() => screen.getByTestId('onboardingLocation_map').props.onDrop(place));
   };
-  // A touch is enough for some metres.
+  // A touch can move the pin by some metres.
   dropAt({latitude: 13.73142, longitude: 100.5414});
   await press('onboarding_location_confirm');
   expect(screen.getByTestId('onboardingAddress_zip').props.value).toBe('10330');
-  // By that the next start finds the road, too.
+  // With this text, the app can still find the street after a restart.
   expect(information().contact.address).toMatchObject({streetAddress: '12/3, ถนนพญาไท ลุมพินี ปทุมวัน กรุงเทพมหานคร'});
   await openSteps('onboardingLocation');
   dropAt({latitude: 13.7649, longitude: 100.5383});
-  // Back from the next page to have another look.
+  // The user goes back, and opens the next page again.
   for (const _ of 'twice') {
     await openSteps('onboardingLocation');
     await press('onboarding_location_confirm');
@@ -371,7 +371,7 @@ test('an address that was typed for another place keeps house number and road, t
   });
 });
 
-test('lets nobody on whose device would miss an order', async () => {
+test("the user can't continue with a device that would miss orders", async () => {
   permissionAnswers.notifications = 'denied';
   turn({media: 0.5, notification: 0.5});
   await open('onboardingSetting');
@@ -387,7 +387,7 @@ test('lets nobody on whose device would miss an order', async () => {
 });
 
 test.each(['unavailable', 'blocked'] as const)(
-  'holds nobody up in a browser whose notifications are %s',
+  'the user can continue in a browser whose notifications are %s',
   async status => {
     facts.os = 'web';
     permissionAnswers.notifications = status;
@@ -399,7 +399,7 @@ test.each(['unavailable', 'blocked'] as const)(
   },
 );
 
-test('keeps the groups that were typed when they could not be saved', async () => {
+test('if saving fails, the entered menu groups stay in the form', async () => {
   await open('onboardingMenuGroup');
   await press('onboardingMenuGroup_continue');
   expect(screen.getByText('Menu group name is required')).toBeTruthy();
@@ -417,7 +417,7 @@ test('keeps the groups that were typed when they could not be saved', async () =
   ]);
 });
 
-test('makes the first item once, at the price that was typed, and finishes the onboarding', async () => {
+test('creates the first item only once, and completes the onboarding', async () => {
   await open('onboardingMenuGroup');
   enterText('onboardingMenuGroup_group_0', 'Soups');
   await press('onboardingMenuGroup_continue');
@@ -436,7 +436,7 @@ test('makes the first item once, at the price that was typed, and finishes the o
   expect(screen.queryByTestId('onboardingAddMenu_continue')).toBeNull();
   respond();
   await settle();
-  // A second one would be refused for its name.
+  // A second request would fail, since the name exists.
   expect(isErrorShown()).toBe(false);
   expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 12.5}]);
   expect([getRouteInFront(), shop().onboardingSuccess, shop().menuApproved]).toEqual(['onboardingEnd', true, true]);
@@ -447,7 +447,7 @@ test('makes the first item once, at the price that was typed, and finishes the o
   expect([getRouteInFront(), isErrorShown()]).toEqual(['onboardingEnd', false]);
   expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 15}]);
 
-  // Whoever goes back further finds it again.
+  // The form still has the item after going back two steps.
   await act(async () => goBack());
   await act(async () => goBack());
   enterText('onboardingMenuGroup_group_0', 'Rice');
@@ -458,7 +458,7 @@ test('makes the first item once, at the price that was typed, and finishes the o
   expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 20}]);
 });
 
-test('what arrived while its answer was lost is changed to what the form says now', async () => {
+test('after a lost response, the next save updates the groups and the item that the server has created', async () => {
   await open('onboardingMenuGroup');
   enterText('onboardingMenuGroup_group_0', 'Soups');
   await press('onboardingMenuGroup_addGroup');
@@ -493,7 +493,7 @@ test('what arrived while its answer was lost is changed to what the form says no
   expect(getRouteInFront()).toBe('onboardingEnd');
 });
 
-test('a name that is taken back after a lost answer goes back', async () => {
+test('after lost responses, the user can change a group back to its first name', async () => {
   await open('onboardingMenuGroup');
   enterText('onboardingMenuGroup_group_0', 'Soups');
   await press('onboardingMenuGroup_continue');
@@ -510,7 +510,7 @@ test('a name that is taken back after a lost answer goes back', async () => {
   expect([getRouteInFront(), names()]).toEqual(['onboardingAddMenu', ['Soups']]);
 });
 
-test('sends the first item once its photo has arrived', async () => {
+test('the first item can only be sent after its photo is uploaded', async () => {
   await open('onboardingMenuGroup');
   enterText('onboardingMenuGroup_group_0', 'Soups');
   await press('onboardingMenuGroup_continue');
@@ -528,7 +528,7 @@ test('sends the first item once its photo has arrived', async () => {
   expect([getRouteInFront(), item?.image?.smallUrl]).toEqual(['onboardingEnd', expect.any(String)]);
 });
 
-test('invites a shop that is not in the fee programme yet', async () => {
+test("invites a shop that isn't in the commission (GP) programme yet", async () => {
   await open();
   Object.assign(information(), {grossProfitInformation: {enabled: false, deductionRatio: 0, mode: null}});
   await act(async () => dispatch(actionsChain.getBusinessById(shop().id)));

@@ -5,7 +5,7 @@ const {impress, click} = EVENT_ACTION;
 const track = (ec: string, ea: string, c?: object, params?: object) =>
   customTrackEvent({ec, ea, el: 'onboarding', c}, params);
 
-/** `page` names the step in the event that counts how far shops come. */
+/** `page`: the step's name in the event that counts how far shops come. */
 const stepTracker = (name: string, page?: string) => ({
   impress: () => {
     if (page) trackEvent('enable_delivery', {page});

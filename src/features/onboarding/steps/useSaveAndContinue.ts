@@ -16,8 +16,8 @@ type Part = 'names' | 'autoCall' | 'contact';
 type Save = {part: Part; request: Promise<unknown>};
 
 /**
- * Saves what a step has asked for, and leads on. A failure holds nobody longer than one press: the next one sends all of
- * it again, leads on however that ends, and says what isn't stored yet.
+ * Saves the input of a step, then opens the next step. If the first try fails, shows the failure and stays. If the next
+ * try fails, too, opens the next step anyway, and an alert lists what isn't saved.
  */
 export function useSaveAndContinue(startSaves: (shop: Business) => Save[], goToNextStep: () => void) {
   const dispatch = useAppDispatch();
@@ -26,7 +26,7 @@ export function useSaveAndContinue(startSaves: (shop: Business) => Save[], goToN
   return useOneAtATime(async () => {
     const saves = shop ? startSaves(shop) : [];
     const results = Promise.all(saves.map(({request}) => execPromise(request)));
-    // The next step needs nothing of what is saved here: nobody waits until the shop is loaded anew.
+    // The next step doesn't need this data, so don't wait for the reload of the shop.
     if (shop) fireAndForget(dispatch(updateAndReloadBusiness(shop.id, () => results)));
     const failures = (await results).map(([, failure]) => failure);
     const unsavedParts = saves.filter((_, index) => failures[index]).map(({part}) => t(`onboarding.notSaved.${part}`));

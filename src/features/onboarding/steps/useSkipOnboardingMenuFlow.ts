@@ -5,17 +5,20 @@ import {useAppSelector} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 import {useRestaurant} from '@/store/useRestaurant';
 
-/** Whether customers can find an item in a group. `assumed`: how many items there are while nobody has counted them. */
+/**
+ * True if an item is in a group, so that customers can find it. `assumedCount`: the number of items until they are
+ * counted.
+ */
 export const hasGroupedItems = (statistics: Partial<MenuStatistics> | undefined, assumedCount: number) =>
   (statistics?.numberOfMenuItems ?? assumedCount) > (statistics?.numberOfMenuItemsWithNoGroup ?? 0);
 
-/** The count of the shop's menu; nothing while it isn't there. */
+/** Returns the item counts of the shop's menu, once they are loaded. */
 export function useShopMenuStatistics(): MenuStatistics | undefined {
   const isManaged = useShopIfManaged() !== undefined;
   return useAppSelector(({menuStatistics}) => (isManaged ? menuStatistics.value : undefined));
 }
 
-/** Whether the shop needs no first group and item: it has some, or gets its menu elsewhere. */
+/** True if the shop can skip the steps for its menu: it has items in a group, or manages its menu elsewhere. */
 export function useSkipOnboardingMenuFlow(): boolean {
   const hasMenuElsewhere = useRestaurant()?.mxEnabled === true;
   const statistics = useShopMenuStatistics();

@@ -14,10 +14,10 @@ import {
   trackOnboardingSetting,
 } from './trackers';
 
-/** The shortest bar: longer ones have the delivery hours, the two steps of the menu, or all three. */
+/** The parts of the shortest progress bar. Longer ones add the delivery hours (1 part), the menu (2 parts), or both. */
 const MIN_LENGTH = 4;
 
-/** How many parts of the bar each step lights, in bars of 4, 5, 6 and 7 parts. */
+/** How many parts each step fills, in bars of 4, 5, 6 and 7 parts. */
 const steps = new Map([
   ['onboardingBasicInfo', {litParts: [1, 1, 1, 1], tracker: trackOnboardingBasicInfo}],
   ['onboardingDeliveryTime', {litParts: [2, 2, 2, 2], tracker: trackOnboardingDeliveryTime}],
@@ -37,8 +37,8 @@ const lightBar =
   };
 
 /**
- * Lights the bar in the header up to the step in front, and tracks that it was seen. The step in front needn't be the
- * caller: the map leaves this to those that lie under it.
+ * Updates the progress bar for the step in front, and tracks its impression. This may be another step than the caller:
+ * the map doesn't call this hook, but the steps below it do.
  */
 export function useStep() {
   const dispatch = useAppDispatch();

@@ -11,14 +11,14 @@ type Position = CustomToast['position'];
 
 type Props = {position: Position; style?: ViewStyle; testID?: string; children: ReactNode};
 
-/** The ground of a custom toast. */
+/** The background of a custom toast. */
 export const Card = ({position, style, testID, children}: Props) => (
   <View style={[styles.card, position === 'top' && {top: Space.S16}, style]} testID={testID}>
     {children}
   </View>
 );
 
-/** The row of things to do under a card's text. */
+/** The row of buttons below a card's text. */
 export const Actions = ({children}: {children: ReactNode}) => <View style={styles.actions}>{children}</View>;
 
 type ActionProps = Pick<AppTextProps, 'color' | 'fontWeight' | 'testID'> & {
@@ -27,7 +27,7 @@ type ActionProps = Pick<AppTextProps, 'color' | 'fontWeight' | 'testID'> & {
   onPress: () => void;
 };
 
-/** Nothing without a label: a hint may have only one thing to do. */
+/** A text button. Draws nothing without a `label`, since some cards have only one button. */
 export const Action = ({label, icon, onPress, testID, ...text}: ActionProps) =>
   label ? (
     <TouchableOpacity hitSlop={12} onPress={preventTapThrough(onPress)} style={styles.action} testID={testID}>

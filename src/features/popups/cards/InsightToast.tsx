@@ -10,7 +10,7 @@ import {Action, Actions, Card} from './Card';
 import {trackBannerImpress, trackBannerPrimaryButton, trackBannerSecondaryButton} from './trackers';
 import {useInsightAlert} from './useInsightAlert';
 
-/** A hint about the business, from the platform. */
+/** The platform's advice on the shop's business. */
 export function InsightToast({position}: Pick<CustomToast, 'position'>) {
   const alert = useAppSelector(state => state.insightAlert.value);
   const {later, accept} = useInsightAlert();

@@ -15,7 +15,7 @@ import {trackDismissLoanToast, trackRegisterLoanToast} from './trackers';
 
 type Props = Pick<Extract<CustomToast, {type: 'loanToast'}>, 'position' | 'onLater' | 'onApply'>;
 
-/** Invites the business to apply for a loan. */
+/** Invites the shop to apply for a loan. */
 export function LoanToast({position, onLater, onApply}: Props) {
   const isDue = useAppSelector(state => state.coLending.loanBorrowerCandidate.toastVisible);
   const isVisible = useCanShowInvitation('loan', isDue);

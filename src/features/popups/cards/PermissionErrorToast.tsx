@@ -12,7 +12,7 @@ import {Action, Card} from './Card';
 
 type Props = Pick<Extract<CustomToast, {type: 'permissionErrorToast'}>, 'onPress'>;
 
-/** The user's permissions could not be loaded. */
+/** Tells the user that their permissions couldn't be loaded, and offers a retry. */
 export function PermissionErrorToast({onPress}: Props) {
   const dispatch = useAppDispatch();
 

@@ -21,7 +21,7 @@ import {
   trackRegisterRestaurntSuggestionToast,
 } from './trackers';
 
-/** Suggests a better photo of the store. */
+/** Suggests a better photo of the shop. */
 export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
   const isDue = useAppSelector(state => state.restaurantPhotoSuggestion.toastVisible);
   const isVisible = useCanShowInvitation('storePhoto', isDue);
@@ -72,7 +72,7 @@ export function RestaurantLogoToast({position}: Pick<CustomToast, 'position'>) {
   );
 }
 
-/** The card floats, and fades in where the flag says so. Without the fade it is simply there. */
+/** Returns the style that moves the card up and down. With the feature flag, the card also fades in. */
 function useAnimatedStyle(isVisible: boolean) {
   const fades = useFeatureFlagEnabled('dpq.omx-app.missing-animation-restaurant-logo-toast.allowed-version');
   const floatCycle = useAnimatedNumber(0);

@@ -10,7 +10,7 @@ import {LikeOutline, UnLikeOutline} from './thumbs';
 import {trackUsefulBannerImpress, trackUsefulBannerNotUsefulButton, trackUsefulBannerUsefulButton} from './trackers';
 import {followInsight, useInsightAlert} from './useInsightAlert';
 
-/** Asks whether the hint before it was useful. Only the tracking tells the answers apart. */
+/** Asks whether the platform's last advice was useful. The two answers only differ in their analytics events. */
 export function SurveyToast({position}: Pick<CustomToast, 'position'>) {
   const alert = useAppSelector(state => state.insightAlert.value);
   const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon} = useInsightAlert();

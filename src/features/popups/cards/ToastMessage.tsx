@@ -28,7 +28,9 @@ function renderToast(toast: CustomToast) {
   }
 }
 
-/** Draws the cards that `customToast` shows, those at the bottom above what else stands there: `children`. End-to-end tests do without them. */
+/**
+ * Shows the cards of `customToast`: at the top, or at the bottom above `children`. End-to-end tests don't show them.
+ */
 export function ToastMessage({children}: {children?: ReactNode}) {
   const [toast, setToast] = useState<CustomToast>();
   const {top} = useSafeAreaInsets();
@@ -38,7 +40,7 @@ export function ToastMessage({children}: {children?: ReactNode}) {
     if (!isE2E()) registerToastHost({show: setToast, hide: () => setToast(undefined)});
   }, []);
 
-  // What the platform has to say waits for the orders.
+  // New orders come first. Only the card about missing permissions doesn't wait.
   const mayShow = !mightHaveNewOrder || toast?.type === 'permissionErrorToast';
   const card = toast && mayShow && (
     <View

@@ -52,7 +52,7 @@ beforeEach(() => {
   opened.length = 0;
 });
 
-test('a card of the platform makes room for a new order, and comes back after it', () => {
+test('advice is hidden while a new order waits', () => {
   manage(7);
   mount();
   show({type: 'insightToast', position: 'bottom'});
@@ -63,7 +63,7 @@ test('a card of the platform makes room for a new order, and comes back after it
   screen.getByTestId('insightToast');
 });
 
-test('an accepted hint asks whether it was useful, and then leads where it wanted to', async () => {
+test('accepted advice asks whether it was useful, and then opens its link', async () => {
   manage(7);
   dispatch(eventInsightAlert.setInsightData(alert));
   mount();
@@ -87,7 +87,7 @@ test('an accepted hint asks whether it was useful, and then leads where it wante
 test.each([
   ['LINK', ['https://example.com/photos']],
   ['DISMISS', []],
-] as const)('a hint that is accepted by %s without a question is gone', (actionType, links) => {
+] as const)("advice that is accepted by %s closes, if it doesn't ask whether it was useful", (actionType, links) => {
   manage(7);
   dispatch(
     eventInsightAlert.setInsightData({...alert, primaryAction: {...alert.primaryAction, actionType, survey: false}}),
@@ -101,7 +101,7 @@ test.each([
 test.each([
   ['REMIND_TOMORROW', 1],
   ['DISMISS', 0],
-] as const)('a hint put off by %s is remembered %i times', async (actionType, times) => {
+] as const)('advice that is postponed by %s is stored %i times', async (actionType, times) => {
   manage(7);
   dispatch(eventInsightAlert.setInsightData({...alert, secondaryAction: {label: 'Later', actionType}}));
   mount();
@@ -111,7 +111,7 @@ test.each([
   expect(store.getState().storage.insightAlert?.['']?.[7]?.later ?? []).toHaveLength(times);
 });
 
-test('the photo toast can be seen without its fade, and stays as long as no business is known', () => {
+test("the photo toast is visible without its animation, and can't be closed before the shop is known", () => {
   mount();
   dispatch(eventNavigationStore.setCurrentScreen('manageBranch'));
   dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(true));
@@ -122,14 +122,14 @@ test('the photo toast can be seen without its fade, and stays as long as no busi
   expect(screen.getByTestId('restaurantLogoToast')).toBeVisible();
 
   manage(7);
-  // The suggestion for one shop isn't that for another.
+  // The suggestion was for another shop.
   expect(screen.queryByTestId('restaurantLogoToast')).toBeNull();
   dispatch(eventRestaurantPhotoSuggestion.setSuggestionToastVisible(true));
   fireEvent.press(screen.getByTestId('loanToast_restaurantphoto_register'));
   expect(screen.queryByTestId('restaurantLogoToast')).toBeNull();
 });
 
-test('the permission toast loads again, or is acknowledged', () => {
+test('the toast about missing permissions retries, or is dismissed', () => {
   const retry = jest.fn();
   mount();
   show({type: 'permissionErrorToast', position: 'bottom', onPress: retry});

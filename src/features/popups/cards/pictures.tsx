@@ -19,7 +19,7 @@ export const LoanPicture = () => (
   </Svg>
 );
 
-/** A framed dish that shines. */
+/** A picture of a dish, with a sparkle. */
 export const StorePhotoPicture = () => (
   <Svg width={56} height={56} viewBox="0 0 56 56" fill="none" aria-hidden>
     <Circle cx={28} cy={28} r={28} fill={Orange[100]} />

@@ -6,7 +6,7 @@ import type {CustomToast} from '@/ui/customToast';
 type Position = CustomToast['position'];
 type Tracking = InsightAlert['tracking'];
 
-/** What the platform wants to know of one of its insight alerts. */
+/** Tracks what the user does with the platform's advice. The server sets the event's label and custom data. */
 export const trackInsight = (ec: string, ea: string, tracking: Tracking) =>
   customTrackEvent({ec, ea, el: tracking?.name ?? undefined, ...(tracking?.custom && {c: tracking.custom})});
 

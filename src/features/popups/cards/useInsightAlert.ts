@@ -16,7 +16,7 @@ import {customToast} from '@/ui/customToast';
 
 type Answers = {accept?: string[]; later?: (string | Date)[]};
 
-/** The settings' record of what was answered where, with a change to the screen and business at hand. */
+/** Returns the stored answers to advice, after a change to the answers of one screen for the managed shop. */
 function withAnswer({restaurant, storage}: RootState, route: string, addAnswer: (answers: Answers) => Answers) {
   const allAnswers = storage.insightAlert;
   const businessId = restaurant.value?.id;
@@ -25,7 +25,7 @@ function withAnswer({restaurant, storage}: RootState, route: string, addAnswer: 
   return {...allAnswers, [route]: {...routeAnswers, [businessId]: addAnswer(routeAnswers[businessId] ?? {})}};
 }
 
-/** The alert comes back tomorrow where it says so, else with the next visit. */
+/** Closes the advice. It shows again tomorrow, or at the next visit of the screen: the server decides. */
 const later =
   (route: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -60,7 +60,7 @@ const accept =
     followInsight(alert);
   };
 
-/** Asks whether the alert was useful, in the alert's own form. */
+/** Asks whether the advice was useful: in a popup if the advice was a popup, else in a toast. */
 const openSurvey =
   ({type}: InsightAlert): AppThunk =>
   dispatch => {
@@ -68,7 +68,7 @@ const openSurvey =
     else customToast.show({type: 'insightSurvey', position: type === 'TOP' ? 'top' : 'bottom'});
   };
 
-/** Goes where the alert's main button leads. */
+/** Opens the page to which the main button of the advice leads. */
 export function followInsight(alert?: InsightAlert) {
   const {actionType, url} = alert?.primaryAction ?? {};
   if (!url) return;
@@ -77,7 +77,7 @@ export function followInsight(alert?: InsightAlert) {
   if (actionType === 'SURVEY') navigate('omxWebview', {url, headerRightShown: false});
 }
 
-/** The answers to the insight alert on show, and the texts of the survey that may follow. */
+/** Returns the user's choices for the current advice, and the texts of the question whether it was useful. */
 export function useInsightAlert() {
   const dispatch = useAppDispatch();
   const alert = useAppSelector(state => state.insightAlert.value);

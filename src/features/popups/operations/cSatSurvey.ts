@@ -14,7 +14,7 @@ import {type CSatSurvey, eventCSatSurvey} from '../state/cSatSurvey';
 const startOfDay = (day?: Date | string) => dateLib(day).startOf('day');
 
 export const actionsCSatSurvey = {
-  /** Asks whether the platform wants to know how content the shop is, and queues its questions. */
+  /** Loads the platform's survey on the shop's satisfaction. If one is due, queues its popup. */
   getCSatSurvey: (): AppThunk<Promise<CSatSurvey | undefined>> => async (dispatch, getState) => {
     const {config, restaurant, storage} = getState();
     const userId = requireUserId(getState(), 'user id is not found.');

@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-/** Tells how many orders were cancelled. */
+/** Tells staff how many orders were cancelled, and opens them. */
 export default function CancelOrder() {
   const dispatch = useAppDispatch();
   const {count: orders, businessIds, since} = useAppSelector(({popup}) => popup.cancelled);

@@ -17,8 +17,8 @@ import {Space} from '@/ui/tokens';
 import {PasswordPicture} from './pictures';
 
 /**
- * Support asks for a shop: the one being managed, or else the first. Managing one for it would change what popups go by, and
- * so send this one away.
+ * Returns a shop for the chat with support: the managed one, else the first one. It doesn't become the managed shop,
+ * since that would close this popup.
  */
 function getShopForSupport() {
   const state = getStore().getState();
@@ -26,7 +26,7 @@ function getShopForSupport() {
   return state.restaurant.value ?? businessList(state)[0] ?? allBusinessList(state)[0];
 }
 
-/** Reminds of the last day of the old password. */
+/** Reminds the user to change the password before it expires. */
 export default function ChangePassword() {
   const dispatch = useAppDispatch();
   const lastDay = useRemoteConfigValue('changePasswordDate');
@@ -39,7 +39,7 @@ export default function ChangePassword() {
     navigate('changePassword');
   };
   const askSupport = () => {
-    // The chat would open under the popup.
+    // Otherwise the popup would cover the chat.
     close();
     startSalesforceChat({restaurant: getShopForSupport()});
   };

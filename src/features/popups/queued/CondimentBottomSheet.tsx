@@ -20,7 +20,7 @@ const trackImpressCondimentBottomSheet = () =>
 
 const trackClickCondimentAgree = () => customTrackEvent({ec: 'condimentAgreeButton', ea: EVENT_ACTION.click});
 
-/** Tells once on each device that customers can do without sauces. */
+/** Announces once on each device that customers can order without sauces. */
 export default function CondimentBottomSheet() {
   const dispatch = useAppDispatch();
   const {height} = useWindowDimensions();

@@ -11,7 +11,7 @@ import {Space} from '@/ui/tokens';
 
 import {OpenDeliverySoon} from '../OpenDeliverySoon';
 
-/** Offers a new shop to get ready before delivery opens in its area. */
+/** Invites a new shop to start the onboarding before delivery opens in its area. */
 export default function ExpansionPopup() {
   const dispatch = useAppDispatch();
   const close = () => dispatch(actionsPopup.close());

@@ -25,7 +25,9 @@ const trackClickExpatBottomSheet = (ec: string) => customTrackEvent({ec, ea: EVE
 
 type RedDot = 'expatTranslationMenuTab' | 'expatTranslationRestaurantInfo' | 'expatTranslationSettingTab';
 
-/** Whoever goes to a place from here needs no red dot to find it. */
+/**
+ * Closes the sheet for good. `redDots`: also removes these marks, since the user now opens the page to which they lead.
+ */
 const closeSheet =
   (button: string, ...redDots: RedDot[]): AppThunk =>
   dispatch => {
@@ -69,7 +71,7 @@ const Name = ({label, name, english}: NameProps) => (
   </View>
 );
 
-/** Tells once on each device that the shop's texts are translated, and leads to where that can be made better. */
+/** Announces once on each device that the shop's texts are translated, and opens the pages to edit them. */
 export default function ExpatTranslationBottomsheet() {
   const dispatch = useAppDispatch();
   const {height} = useWindowDimensions();

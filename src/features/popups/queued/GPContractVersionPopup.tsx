@@ -9,7 +9,7 @@ import {AppModal} from '@/ui/AppModal';
 import {AppText} from '@/ui/AppText';
 import {Radius, Red, Space} from '@/ui/tokens';
 
-/** Leads to the new version of the contract on the platform's fees. */
+/** Announces a new version of the shop's contract on the commission (GP), and opens it. */
 export default function GPContractVersionPopup() {
   const dispatch = useAppDispatch();
   const isMandatory = useAppSelector(({ePayment}) => ePayment.value.gpContractVersion?.force_show_banner);

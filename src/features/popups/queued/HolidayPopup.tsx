@@ -26,7 +26,10 @@ const stayOpen = (): AppThunk => dispatch => {
   dispatch(actionsPopup.close());
 };
 
-/** The holiday's screen notes the answer when it was left open here. */
+/**
+ * Opens the page on which the shop closes for the holiday. With the feature flag, that page also saves the answer. If
+ * the shop already closes then, the answer is saved here.
+ */
 const openHoliday = (): AppThunk => (dispatch, getState) => {
   trackAnswer('closeDuringHoliday');
   const isClosedInHoliday = closesInHoliday(
@@ -35,7 +38,7 @@ const openHoliday = (): AppThunk => (dispatch, getState) => {
   );
   const canAskAgain = isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
   if (!canAskAgain || isClosedInHoliday) dispatch(actionsHolidayPopup.saveMayAskAgain(false));
-  // The home lets the others go on when it is in front again, also after a user who may not open that screen.
+  // Pauses the other popups. The home ends the pause when it is in front again.
   dispatch(actionsPopup.setDisable(true, 'home'));
   dispatch(actionsPopup.close());
   navigate('holiday', {noBackButton: true, updateHolidayStorage: true, fromHolidayPopup: true});

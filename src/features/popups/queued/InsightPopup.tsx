@@ -8,7 +8,7 @@ import {useInsightAlert} from '../cards/useInsightAlert';
 
 import {useInsightPopup} from './useInsightPopup';
 
-/** A hint about the business, from the platform. It wants an answer. */
+/** The platform's advice on the shop's business. The user has to press one of the buttons. */
 export default function InsightPopup() {
   const {alert, trackClick, close} = useInsightPopup('insightPopup');
   const {later, accept} = useInsightAlert();

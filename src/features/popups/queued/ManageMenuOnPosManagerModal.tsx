@@ -12,7 +12,7 @@ import {ManageMenuOnPosManagerModalV2} from './ManageMenuOnPosManagerModalV2';
 import {PosManagerPicture} from './pictures';
 import {closePopup, openKelvraPosManager} from './posManager';
 
-/** Shops with a point-of-sale system keep their menu in its manager app: this leads there. */
+/** Opens the manager app of a shop's point-of-sale system, since the shop's menu can only be edited there. */
 export default function ManageMenuOnPosManagerModal() {
   const isNewDesign = useFeatureFlagEnabled('dpq.omx-app.pos-manager-app-new-dialog.allowed-version');
   return isNewDesign ? <ManageMenuOnPosManagerModalV2 /> : <OldDesign />;

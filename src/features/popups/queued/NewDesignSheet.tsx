@@ -12,7 +12,7 @@ import {Space} from '@/ui/tokens';
 
 import {NewDesignPicture} from './pictures';
 
-/** Tells once that the home looks different. */
+/** Announces once that the home has a new design. */
 export default function NewDesignSheet() {
   const dispatch = useAppDispatch();
   const close = () => {

@@ -14,7 +14,7 @@ import {Space} from '@/ui/tokens';
 
 import {NewVersionPicture} from './pictures';
 
-/** Tells of a newer version of the app. */
+/** Offers a newer version of the app. */
 export default function NewVersionUpdate() {
   const dispatch = useAppDispatch();
   const config = useAppSelector(state => state.config.value?.omxConfig);

@@ -10,7 +10,10 @@ import {followInsight, useInsightAlert} from '../cards/useInsightAlert';
 
 import {useInsightPopup} from './useInsightPopup';
 
-/** Asks whether the hint before it was useful, and goes where that leads. Only the tracking tells the answers apart. */
+/**
+ * Asks whether the platform's last advice was useful, then opens its link. The two answers only differ in their
+ * analytics events.
+ */
 export default function SurveyDialog() {
   const {alert, trackClick, close} = useInsightPopup('usefulPopup');
   const {surveyTitle, surveyDescription, surveyPrimary, surveySecondary, surveyIcon} = useInsightAlert();

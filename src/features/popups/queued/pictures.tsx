@@ -19,7 +19,7 @@ const Phone = ({x, y}: {x: number; y: number}) => (
   </G>
 );
 
-/** A lock whose time runs out. */
+/** A lock and a clock. */
 export const PasswordPicture = (props: SvgProps) => (
   <Scene {...props}>
     <Tree x={40} y={101} />
@@ -49,7 +49,7 @@ export const NewDesignPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** The shop, and a day that is marked in the calendar. */
+/** A shop and a calendar. */
 export const HolidayPicture = (props: SvgProps) => (
   <Scene {...props}>
     <Building x={30} y={77} />
@@ -67,7 +67,7 @@ const bottles = [
   {x: 138, color: Green[500]},
 ];
 
-/** Sauces that stay in the kitchen. */
+/** Bottles of sauce. */
 export const CondimentPicture = (props: SvgProps) => (
   <Scene ground={Gray.white} {...props}>
     {bottles.map(({x, color}) => (
@@ -102,7 +102,7 @@ export const PosManagerPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** The upper part of a phone that shows a menu. It stands on the edge of its card. */
+/** Returns a picture of a phone's upper half, with a menu. It stands on the lower edge of a card. */
 const managerPicture = (color: string, light: string) => () => (
   <Svg width={120} height={112} viewBox="0 0 120 112" fill="none" aria-hidden>
     <Path d="M12 112V18a12 12 0 0 1 12-12h72a12 12 0 0 1 12 12v94z" fill={Gray[700]} />
@@ -134,7 +134,7 @@ export const MixoniLogo = () => (
   </Svg>
 );
 
-/** The bear reads the menu to guests in two languages. */
+/** A bear with speech bubbles in two languages. */
 export const TranslationPicture = (props: SvgProps) => (
   <Scene {...props}>
     <Path d="M72 137c0-30 16-46 48-46s48 16 48 46z" fill={Orange[400]} />

@@ -4,7 +4,7 @@ import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {openOutside} from '@/ui/alertIfDeviceFails';
 
-/** The page of the menu in the Kelvra manager app, for the shop being managed. */
+/** Returns the link to the managed shop's menu in the Kelvra manager app. */
 function getKelvraLink() {
   const {config, restaurant} = getStore().getState();
   const app = config.value?.omxConfig?.kelvraPosManagerUrl;
@@ -12,7 +12,7 @@ function getKelvraLink() {
   return app && `${app}?appPageName=MenuPage&appKvPublicId=${publicId}`;
 }
 
-/** Leaves the menu's screen as well, where there is nothing to manage. */
+/** Closes the popup. If it covers the app's own menu page, closes that, too: this shop can't edit anything there. */
 export function closePopup() {
   if (getCurrentRoute() === 'manageMenu') goBack();
   getStore().dispatch(actionsPopup.closePopupFromAction());

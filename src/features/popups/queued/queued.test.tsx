@@ -77,24 +77,21 @@ const press = (id: string) => act(async () => fireEvent.press(screen.getByTestId
 it.each([
   [[57], 57],
   [[57, 58], -1],
-])(
-  'says how many orders of %j were cancelled when it was raised, and leads to them',
-  async (businessIds, businessId) => {
-    renderPopups();
-    act(() => void dispatch(eventPopup.tellCancelled({count: 3, businessIds, since: 5})));
-    // What is counted later is no news of its own.
-    act(() => void dispatch(eventOrders.setCountAll({status: 'CANCELED', value: 0})));
-    await screen.findByText('There are 3 canceled orders');
-    await press('cancelOrder_view');
-    expect([openScreens(), frontParams()]).toEqual([
-      expect.stringMatching(/orderHistory$/),
-      expect.objectContaining({status: 'CANCELED', businessId, since: 5}),
-    ]);
-    expect(getState().popup.list).toEqual([]);
-  },
-);
+])('shows how many orders of %j were cancelled, and opens them in the history', async (businessIds, businessId) => {
+  renderPopups();
+  act(() => void dispatch(eventPopup.tellCancelled({count: 3, businessIds, since: 5})));
+  // A later count doesn't change the popup.
+  act(() => void dispatch(eventOrders.setCountAll({status: 'CANCELED', value: 0})));
+  await screen.findByText('There are 3 canceled orders');
+  await press('cancelOrder_view');
+  expect([openScreens(), frontParams()]).toEqual([
+    expect.stringMatching(/orderHistory$/),
+    expect.objectContaining({status: 'CANCELED', businessId, since: 5}),
+  ]);
+  expect(getState().popup.list).toEqual([]);
+});
 
-it('leads kitchen staff, who may not see the history, to the cancelled order itself', async () => {
+it('opens the cancelled order itself for kitchen staff, who may not see the history', async () => {
   const cook = backend.world.namespaces[0]?.employees.find(({userId}) => userId === 103);
   Object.assign(cook ?? {}, {roleId: systemRoleList.find(({name}) => name === 'Staff')?.id});
   await loadShopsAt(backend, 'cashier@example.com');
@@ -108,25 +105,25 @@ it('leads kitchen staff, who may not see the history, to the cancelled order its
   expect(frontParams()).toEqual({orderId: 8, businessId: 57, showsCancelled: true});
 });
 
-describe('the reminder of the password', () => {
+describe('the reminder to change the password', () => {
   it.each([
     [10, 10],
     [0, 1],
     [-3, 1],
-  ])('with its last day %s days ahead says %s', async (ahead, days) => {
+  ])('with %s days left, asks for a change within %s days', async (ahead, days) => {
     const lastDay = dateLib().add(ahead, 'day').format('YYYY-MM-DD');
     dispatch(eventRemoteConfig.setRemoteConfig({changePasswordDate: lastDay}));
     await open('changePassword', 'changePasswordPopup_later');
     expect(screen.getByRole('heading').props.children).toBe(`Please change your password within ${days} days`);
   });
 
-  it('makes room for the chat with support', async () => {
+  it('closes when the chat with support opens', async () => {
     await open('changePassword', 'changePasswordPopup_later');
     await press('changePasswordPopup_support');
     expect([openScreens(), getState().popup.list]).toEqual([expect.stringMatching(/salesforceChat$/), []]);
   });
 
-  it('tells support of a shop where none is managed, and manages none for it', async () => {
+  it('gives support the first shop if none is managed, and still manages none', async () => {
     await startOverAt(backend, {email: 'chain@example.com'});
     await open('changePassword', 'changePasswordPopup_later');
     expect(getState().restaurant.value).toBeUndefined();
@@ -135,15 +132,18 @@ describe('the reminder of the password', () => {
   });
 });
 
-it.each([true, false])('a new contract that must be accepted (%s) leaves no way around it', async isMandatory => {
-  dispatch(eventEPayment.setGPContractVersion({show_banner: true, force_show_banner: isMandatory}));
-  await open('gpContractVersion', 'gpContractVersion_read');
-  expect(screen.queryByTestId('appModal_closeButton') === null).toBe(isMandatory);
-  await press('gpContractVersion_read');
-  expect(openScreens()).toMatch(/gpContractVersion$/);
-});
+it.each([true, false])(
+  'the popup about a new contract has no close button if the contract is mandatory: %s',
+  async isMandatory => {
+    dispatch(eventEPayment.setGPContractVersion({show_banner: true, force_show_banner: isMandatory}));
+    await open('gpContractVersion', 'gpContractVersion_read');
+    expect(screen.queryByTestId('appModal_closeButton') === null).toBe(isMandatory);
+    await press('gpContractVersion_read');
+    expect(openScreens()).toMatch(/gpContractVersion$/);
+  },
+);
 
-/** Changes the shop that is being managed. */
+/** Changes the managed shop. */
 function changeShop(business: Partial<Business>, information?: Partial<Business['businessInformation']>) {
   const shop = getState().restaurant.value;
   if (!shop) throw new Error('No shop');
@@ -160,7 +160,7 @@ describe('the question about the holiday', () => {
     {flag: 'improve-holiday-popup', date: Date.now(), recorded: undefined},
     {flag: 'improve-holiday-popup', date: dateLib('2022-04-12').valueOf(), recorded: false},
   ])(
-    'leaves the answer to the days of the holiday while the shop is open on all of them: $flag $date',
+    'the answer is only saved if the flag is off, or if the shop already closes on the holiday: $flag $date',
     async ({flag, date, recorded}) => {
       flagsOn.add(flag);
       changeShop({}, {temporaryCloseStartDate: date, temporaryCloseEndDate: date});
@@ -172,20 +172,20 @@ describe('the question about the holiday', () => {
     },
   );
 
-  it('is over for a shop that stays open', async () => {
+  it("doesn't come back for a shop that stays open", async () => {
     await open('holidayPopup', 'holidayPopup_open');
     await press('holidayPopup_open');
     expect([getAnswer(), getState().popup.list, tracked]).toEqual([false, [], ['openDuringHoliday']]);
   });
 
-  it('is not put to another shop', async () => {
+  it('closes when staff open another shop', async () => {
     await open('holidayPopup', 'holidayPopup_open');
     act(() => dispatch(actionsRestaurant.reset()));
     expect(getState().popup.list).toEqual([]);
   });
 });
 
-describe('the way to the manager app of the point-of-sale system', () => {
+describe('the popup about the manager app of a point-of-sale system', () => {
   const menuPage = 'https://pos.example.com/open?appPageName=MenuPage&appKvPublicId=P1001';
   const openPopup = async (sign: string) => {
     const omxConfig = {...CONFIG.omxConfig, kelvraPosManagerUrl: 'https://pos.example.com/open'};
@@ -201,7 +201,7 @@ describe('the way to the manager app of the point-of-sale system', () => {
     {flag: '', button: 'posManager_later', left: []},
     {flag: 'pos-manager-app-new-dialog', button: 'posManager_kelvra', left: [menuPage]},
     {flag: 'pos-manager-app-new-dialog', button: 'posManager_close', left: []},
-  ])('leaves the menu by $button', async ({flag, button, left}) => {
+  ])('also closes the menu page, by $button', async ({flag, button, left}) => {
     flagsOn.add(flag);
     await openPopup(button);
     await press(button);
@@ -210,33 +210,33 @@ describe('the way to the manager app of the point-of-sale system', () => {
   });
 });
 
-it('the notice of a new version names it, and leads to the store', async () => {
+it('the popup about a new version shows its number, and opens the app store', async () => {
   await open('newVersionUpdate', 'newVersionUpdate_update');
   screen.getByText(/Version 11\.20240826\.1/);
   await press('newVersionUpdate_update');
   expect([opened, getState().popup.list]).toEqual([[RATE_APP_URL], []]);
 });
 
-describe('the notice that customers can do without sauces', () => {
+describe('the popup about orders without sauces', () => {
   const isDue = () => {
     dispatch(actionsHome.showCondimentNotice());
     return getState().popup.list.includes('condimentBottomSheet');
   };
 
-  it('comes once', async () => {
+  it('shows only once', async () => {
     expect(isDue()).toBe(true);
     await open('condimentBottomSheet', 'condimentBottomSheet_confirmButton');
     await press('condimentBottomSheet_confirmButton');
     expect([isDue(), tracked]).toEqual([false, ['mainMenu', 'condimentAgreeButton']]);
   });
 
-  it('does not come to a shop without the choice', () => {
+  it("doesn't show for a shop without this choice", () => {
     changeShop({businessSetting: {...getState().restaurant.value?.businessSetting, condiment: false}});
     expect(isDue()).toBe(false);
   });
 });
 
-describe('the notice that the texts of the shop are translated', () => {
+describe('the popup about translated texts', () => {
   const isDue = () => {
     dispatch(actionsHome.showTranslationNotice());
     return getState().popup.list.includes('expatTranslationBottomsheet');
@@ -250,14 +250,14 @@ describe('the notice that the texts of the shop are translated', () => {
     ['expat_editNames', /editBasic$/, [true, false, false]],
     ['expat_editMenus', /manageMenu$/, [false, true, true]],
     ['condimentBottomSheet_confirmButton', /manageBranch$/, [true, true, true]],
-  ])('comes once, and by %s leads to %s', async (button, screens, left) => {
+  ])('shows only once, and its button %s opens %s', async (button, screens, left) => {
     expect(isDue()).toBe(true);
     await open('expatTranslationBottomsheet', 'expat_editNames');
     await press(button);
     expect([openScreens(), dots(), isDue()]).toEqual([expect.stringMatching(screens), left, false]);
   });
 
-  it('makes room for a new order, and comes again when none waits', async () => {
+  it('is hidden while a new order waits', async () => {
     await open('expatTranslationBottomsheet', 'expat_editNames');
     act(() => void dispatch(eventNotification.addLocalNotification({data: {restaurantId: 2001}})));
     expect(screen.queryByTestId('expat_editNames')).toBeNull();
@@ -266,7 +266,7 @@ describe('the notice that the texts of the shop are translated', () => {
   });
 });
 
-test('the tutorial of the commission contract ends for the shop that has seen it', async () => {
+test('the tutorial about the commission (GP) contract shows only once for each shop', async () => {
   await open('tutorialGp', 'tutorialGp_close');
   await press('tutorialGp_next');
   await press('tutorialGp_back');
@@ -277,14 +277,14 @@ test('the tutorial of the commission contract ends for the shop that has seen it
   expect([getState().popup.list, getState().storage.popup_start_gp]).toEqual([[], {1001: false}]);
 });
 
-describe('a hint of the platform', () => {
+describe('advice of the platform', () => {
   const show = async (survey: boolean) => {
     const primaryAction = {label: 'Look', actionType: 'LINK', survey, url: 'https://tips.example'} as const;
     dispatch(eventInsightAlert.setInsightData({id: 'a', type: 'POPUP', title: 'Open longer', primaryAction}));
     await open('insightPopup', 'insightPopup_accept');
   };
 
-  it('leads on after the question whether it was useful', async () => {
+  it('asks whether it was useful, and then opens its link', async () => {
     await show(true);
     await press('insightPopup_accept');
     expect(opened).toEqual([]);
@@ -293,7 +293,7 @@ describe('a hint of the platform', () => {
     expect(tracked).toEqual(['insightPopup', 'insightPopupPrimaryButton', 'usefulPopup', 'usefulPopupNotUsefulButton']);
   });
 
-  it('goes with the screen that it was for', async () => {
+  it('closes when the user leaves its screen', async () => {
     await show(false);
     act(() => dispatch(actionsInsightAlert.resetInsight()));
     expect(getState().popup.list).toEqual([]);

@@ -5,7 +5,10 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 import {trackInsight} from '../cards/trackers';
 
-/** The insight alert that a popup is about. Its screen may be gone by the time the popup shows: then so is the popup. */
+/**
+ * Returns the advice for a popup. If the user has left the screen of the advice before the popup shows, closes the
+ * popup.
+ */
 export function useInsightPopup(impression: string) {
   const dispatch = useAppDispatch();
   const alert = useAppSelector(state => state.insightAlert.value);

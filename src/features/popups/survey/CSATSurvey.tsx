@@ -23,12 +23,12 @@ import {QuestionBody} from './questionBodies';
 import {answerOf, canBeAnswered, isAnswered, nextQuestion, type Question} from './questions';
 import {trackImpressQuestion, tractClickCloseSurvey} from './surveyTracker';
 
-/** A press on the close icon may have been faster than the answer. */
+/** The user may have closed the survey already, and another popup may be in front. */
 const closeSurvey = (): AppThunk => (dispatch, getState) => {
   if (getState().popup.list[0] === PopupName.cSatSurvey) dispatch(actionsPopup.close());
 };
 
-/** The shop is left alone for some days. */
+/** Closes the survey. The app asks this shop again after some days. */
 const refuseSurvey = (): AppThunk => (dispatch, getState) => {
   const {restaurant, storage} = getState();
   const publicId = restaurant.value?.businessInformation?.publicId;
@@ -49,10 +49,10 @@ function useRecordSurvey() {
   });
 }
 
-/** Asks how content the shop is, one question after the other, and sends all answers at the end. */
+/** Asks how satisfied the shop is, one question after the other, and sends all answers at the end. */
 export default function CSATSurvey() {
   const dispatch = useAppDispatch();
-  // A newer survey must not take away what has been answered.
+  // Keeps the first survey, since a newer one would remove the answers.
   const survey = useAppSelector(({cSatSurvey}) => cSatSurvey.value);
   const [{questions, totalQuestion}] = useState(survey ?? {questions: [], totalQuestion: 1});
   const [question, setQuestion] = useState<Question | undefined>(() => questions.find(({isFirst}) => isFirst));
@@ -77,7 +77,7 @@ export default function CSATSurvey() {
       setAnswers(allAnswers);
       setQuestion(next);
     } else {
-      // The last answer stays open: after a failure it can be changed, and is sent again with the others.
+      // The last question stays open. If sending fails, the user can change its answer and send all answers again.
       sendAnswers(allAnswers);
     }
   };
@@ -97,7 +97,7 @@ export default function CSATSurvey() {
         </ScrollView>
       )}
       <AppButton
-        // The second tap of a double one would skip the next question.
+        // Otherwise a double tap would skip the next question.
         delay={300}
         disabled={isSending || !canSubmit}
         onPress={submit}
@@ -108,7 +108,7 @@ export default function CSATSurvey() {
   );
 }
 
-/** Counts each kind of question when it comes, not each question. */
+/** Tracks an impression when the kind of question changes, not for each question. */
 function Impression({progress}: {progress: string}) {
   const track = useEffectEvent(() => trackImpressQuestion(progress));
   useEffect(() => track(), []);

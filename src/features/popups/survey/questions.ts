@@ -12,11 +12,11 @@ export const QuestionType = {
 type SentQuestion = CSatSurvey['questions'][number];
 type SentChoice = SentQuestion['choices'][number];
 
-/** As they came, with what the user has chosen and written. */
+/** As sent by the server, with the user's input. */
 export type Choice = SentChoice & {active?: boolean; otherText?: string};
 export type Question = Omit<SentQuestion, 'choices'> & {choices: Choice[]; comment?: string};
 
-/** The platform has kinds for which the app has no controls. */
+/** True if the app has controls for this kind of question. */
 export const canBeAnswered = ({questionType}: Question) => Object.values<string>(QuestionType).includes(questionType);
 
 const chosenChoices = ({choices}: Question) => choices.filter(({active}) => active);
@@ -45,7 +45,7 @@ export const answerOf = (question: Question): SurveyAnswerInput => ({
   values: valuesOf(question),
 });
 
-/** Where the answer leads; nothing after the last question. */
+/** Returns the question that follows from the answer, or `undefined` after the last question. */
 export function nextQuestion(question: Question, questions: Question[]): Question | undefined {
   const [decidingChoice] = question.questionType === QuestionType.TEXTBOX ? question.choices : chosenChoices(question);
   return decidingChoice && questions.find(({questionId}) => questionId === decidingChoice.nextQuestion);

@@ -40,13 +40,13 @@ function shop() {
 const press = (id: string) => fireEvent.press(screen.getByTestId(`cSatSurvey_${id}`));
 const enterText = (id: string, text: string) => fireEvent.changeText(screen.getByTestId(`cSatSurvey_${id}`), text);
 const getSavedAnswers = () => surveysOf(backend.world).get(shop().id);
-/** A second press right after the first one counts as a double tap. */
+/** Waits first, since an earlier press counts as a double tap. */
 const submit = async () => {
   await act(() => new Promise(resolve => setTimeout(resolve, 320)));
   press('submit');
 };
 
-it('follows the answers from question to question, and sends all of them at the end', async () => {
+it('the answers decide on the next question, and all are sent at the end', async () => {
   press('submit');
   expect(screen.getByTestId('cSatSurvey_title')).toHaveTextContent('คุณพอใจกับแอปแค่ไหน (1/4)');
   press('choice_grade-5');
@@ -78,7 +78,7 @@ it('follows the answers from question to question, and sends all of them at the 
   expect(tracked).toEqual([1, 2, 3, 4].map(position => `impressQuestion (${position}/4)`));
 });
 
-it('sends the answers again after a failure, with the last one as it is by then', async () => {
+it('after a failure, the last answer can be changed, and all are sent again', async () => {
   press('choice_grade-5');
   await submit();
   enterText('comment', 'a');
@@ -92,7 +92,7 @@ it('sends the answers again after a failure, with the last one as it is by then'
   expect(getSavedAnswers()).toMatchObject([{questionId: 'content'}, {questionId: 'more', values: [{answer: 'b'}]}]);
 });
 
-it('leaves a shop alone that has closed it', async () => {
+it("a shop that closes the survey isn't asked again for some days", async () => {
   press('close');
   await waitFor(() => expect(getState().popup.list).toEqual([]));
   await until(() => stored.has('disableGetCSatSurvey'));

@@ -54,7 +54,7 @@ function Offer({config}: {config: Invitation}) {
   );
 }
 
-/** Invites to a campaign that is joined by a form outside the app. */
+/** Invites a shop to a campaign whose form is on a website. */
 export function HiddenCampaignFormToast() {
   const isAllowed = useIsCampaignToastAllowed();
   const {enabled, config} = useCampaignFormConfig();

@@ -26,7 +26,7 @@ const Button = ({text, onPress, isMain = false}: Answer & {isMain?: boolean}) =>
   </TouchableOpacity>
 );
 
-/** A toast that offers something, with a picture and two answers. Where the screen is narrow they go under the text. */
+/** An offer with a picture and two buttons. On narrow screens, the buttons are below the text. */
 export const InvitationCard = ({picture, title, description, descriptionLines = 1, later, accept, testID}: Props) => (
   <View style={[toastCard, styles.card]} testID={testID}>
     <View style={styles.offer}>
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     borderColor: Gray[100],
     backgroundColor: Gray.white,
   },
-  // Could it shrink, phones would rather do that than break the line.
+  // Must not shrink. Otherwise phones shrink the text instead of moving the buttons to the next line.
   offer: {
     flexDirection: 'row',
     flexGrow: 1,

@@ -67,7 +67,7 @@ function Offer() {
   );
 }
 
-/** Invites to campaigns that are about to begin. */
+/** Invites a shop to campaigns that begin soon. */
 export function ParentCampaignToast() {
   const isAllowed = useIsCampaignToastAllowed();
   const {enabled: hasFormInvitation} = useCampaignFormConfig();

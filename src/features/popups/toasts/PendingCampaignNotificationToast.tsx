@@ -10,7 +10,7 @@ import {LocalNotification} from '@/ui/LocalNotification';
 import {Gray} from '@/ui/tokens';
 import {isSeenPendingCampaigns} from './campaignNotices';
 
-/** Campaigns whose new terms wait for the restaurant's consent. */
+/** Asks a shop to accept the new terms of its campaigns. */
 export function PendingCampaignNotificationToast() {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurant()?.id;

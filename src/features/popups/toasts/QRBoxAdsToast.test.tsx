@@ -22,7 +22,7 @@ beforeAll(async () => {
   dispatch(eventNavigationStore.setCurrentScreen('manageBranch'));
 });
 
-it('is offered to shops with the wallet, once a day and seven times at most', async () => {
+it('the box is offered to shops with the wallet, once a day, until they have refused seven times', async () => {
   flagsOn.add('qr-box-ads').add('digital-wallet-banner');
   render(
     <Provider store={store}>
@@ -34,7 +34,7 @@ it('is offered to shops with the wallet, once a day and seven times at most', as
   expect(screen.queryByText('Later')).toBeNull();
   expect(getState().storage.qrboxAdsToastDismissCount).toEqual({[businessId]: 1});
 
-  // As the device gives it back after a restart.
+  // After a restart, the date is a text.
   const yesterday = new Date(Date.now() - 24 * 60 * 60 * 1000).toISOString();
   await act(() => dispatch(actionsStorage.set('qrboxAdsToastLastDismissDate', {[businessId]: yesterday})));
   screen.getByText('Later');

@@ -14,7 +14,7 @@ import {useDigitalWalletStatus} from './useDigitalWalletStatus';
 
 const MAX_REFUSALS = 7;
 
-/** Offers the box that says payments aloud to restaurants with the platform's wallet, once a day. */
+/** Offers a box that announces payments, once a day, to shops with the platform's wallet. */
 export function QRBoxAdsToast() {
   const dispatch = useAppDispatch();
   const businessId = useRestaurantId();

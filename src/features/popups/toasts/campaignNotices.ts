@@ -3,7 +3,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {dateLib} from '@/i18n/dates';
 import type {RootState} from '@/store/types';
 
-/** Whether the business being managed has answered a notice of campaigns lately. It comes back after whole days. */
+/** True for some days after the managed shop has answered an invitation to campaigns. */
 export function isSeenPendingCampaigns({restaurant, storage}: RootState): boolean {
   const seenAt = storage.seenPendingCampaigns[restaurant.value?.id ?? ''];
   if (!seenAt) return false;

@@ -2,7 +2,7 @@ import Svg, {Circle, Path, Rect} from 'react-native-svg';
 
 import {Blue, Gray, Green, Orange, Yellow} from '@/ui/tokens';
 
-/** A megaphone that calls out a discount. */
+/** A megaphone. */
 export const PromotionPicture = () => (
   <Svg width={56} height={56} viewBox="0 0 56 56" fill="none" aria-hidden>
     <Rect width={56} height={56} rx={8} fill={Orange[10]} />
@@ -13,7 +13,7 @@ export const PromotionPicture = () => (
   </Svg>
 );
 
-/** The wallet's box on the counter: a code to pay by, and a voice. */
+/** A box with a QR code and a loudspeaker. */
 export const QRBoxPicture = () => (
   <Svg width={56} height={56} viewBox="0 0 56 56" fill="none" aria-hidden>
     <Rect width={56} height={56} rx={8} fill={Blue[10]} />

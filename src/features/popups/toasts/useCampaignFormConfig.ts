@@ -13,9 +13,9 @@ const translationsSchema = v.object({th: v.string(), en: v.string(), zh: v.strin
 
 const invitationSchema = v.object({
   key: v.string(),
-  /** Who has joined one of these campaigns isn't invited. */
+  /** Shops that have joined one of these campaigns aren't invited. */
   excludedList: v.array(v.string()).optional(() => []),
-  /** Whole days after an answer without the invitation. */
+  /** Days without the invitation after an answer. */
   showEvery: number().optional(() => 0),
   link: v.string().optional(() => ''),
   imageUrl: v.string().optional(),
@@ -25,7 +25,10 @@ const invitationSchema = v.object({
 
 export type Invitation = v.Infer<typeof invitationSchema>;
 
-/** The invitation to fill in the form of a campaign, with the form's address for the business being managed. */
+/**
+ * Returns the invitation to a campaign with a form, and whether it may show. The form's address contains the managed
+ * shop.
+ */
 export function useCampaignFormConfig(): {enabled: boolean; config?: Invitation} {
   const variant = tryRead(invitationSchema, useUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled'));
   const shop = useRestaurant();

@@ -20,7 +20,10 @@ const walletApi = baseApi.injectEndpoints({
 
 export const {useGetDigitalWalletStatusQuery} = walletApi;
 
-/** How far the restaurant's registration for the platform's wallet has come; `currentData` is that of this restaurant. */
+/**
+ * Returns how far the shop's registration for the platform's wallet is. Use `currentData`, since `data` may still be of
+ * another shop.
+ */
 export function useDigitalWalletStatus() {
   const isEnabled = useDigitalWalletBannerEnabled();
   const userId = useUserId();

@@ -2,7 +2,7 @@ import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 
-/** Whether an invitation to a campaign may show: after the terms that wait for consent. */
+/** True if invitations to campaigns may show. New terms that wait for the shop's consent come first. */
 export function useIsCampaignToastAllowed(): boolean {
   const hasRestaurant = Boolean(useRestaurant()?.id);
   const hasNothingPending = useAppSelector(

@@ -16,7 +16,7 @@ import {Epayment, PickUp, Report, StartPage} from './pages';
 
 const steps = [0, 1, 2, 3];
 
-/** The shop managed has seen it. */
+/** Closes the tutorial. It won't show again for this shop on this device. */
 const closeAndSaveSeen = (): AppThunk => (dispatch, getState) => {
   const {restaurant, storage} = getState();
   dispatch(actionsPopup.close());
@@ -24,7 +24,7 @@ const closeAndSaveSeen = (): AppThunk => (dispatch, getState) => {
   if (id) fireAndForget(dispatch(actionsStorage.set('popup_start_gp', {...storage.popup_start_gp, [id]: false})));
 };
 
-/** Shows a shop once what it gets for the commission contract. */
+/** Shows a shop once which services it gets with the commission (GP) contract. */
 export default function TutorialGp() {
   const dispatch = useAppDispatch();
   const vdoUrl = useAppSelector(({config}) => config.value?.omxConfig.tutorialVdoUrl) ?? '';

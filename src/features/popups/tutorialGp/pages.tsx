@@ -42,7 +42,7 @@ export const StartPage = ({nextPage}: Props) => (
   </Page>
 );
 
-// "No cash to collect" is what counts. Thai and the other languages say it at different places of the sentence.
+// `Epayment` and `PickUp` emphasise "No need to collect cash". Thai has it in another text than other languages.
 
 export function Epayment({nextPage}: Props) {
   const isThai = isThaiLocale();

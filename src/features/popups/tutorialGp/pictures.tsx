@@ -23,7 +23,7 @@ export const PaidPicture = () => (
   </Scene>
 );
 
-/** A bag waits in front of the shop. */
+/** A shop with a bag in front. */
 export const CollectPicture = () => (
   <Scene {...size}>
     <Tree x={24} y={101} />

@@ -5,10 +5,10 @@ import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-/** Milliseconds. A second tap of an impatient finger would skip the next step. */
+/** Milliseconds. Otherwise a double tap would skip the next step. */
 const TAP_PAUSE = 500;
 
-/** Lies over a whole screen and takes every tap. A new order sends it away. */
+/** Covers the whole screen, and takes every tap. Closes when a new order comes. */
 export function Overlay({onPress, children}: {onPress: () => void; children: ReactNode}) {
   const leave = useEffectEvent(useLeaveScreen());
   const mightHaveNewOrder = useMightHaveNewOrder();

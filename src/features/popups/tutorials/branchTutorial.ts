@@ -4,7 +4,7 @@ import type {RootState} from '@/store/types';
 
 type Step = 'changeBranch' | 'setting';
 
-/** What the home has not explained yet on this device. Only people with several shops have branches to change. */
+/** Returns the steps that this device hasn't shown yet. Only users with several shops can change the branch. */
 export function branchTutorialSteps(state: RootState): Step[] {
   const {visibleTutorialChangeBranch, visibleTutorialSetting} = state.storage;
   const steps: Step[] = [];

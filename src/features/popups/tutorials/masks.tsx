@@ -12,7 +12,7 @@ function roundedPath({x, y, width, height}: Rectangle) {
   return `M${x + r} ${y}h${across}${corner(1, 1)}v${along}${corner(-1, 1)}h${-across}${corner(-1, -1)}v${-along}${corner(1, -1)}z`;
 }
 
-/** Darkens everything but a hole. */
+/** Darkens the screen, except for a hole. */
 const Mask = ({width, height, opacity, hole}: Size & {opacity: number; hole: Rectangle}) => (
   <Svg width={width} height={height}>
     <Path

@@ -33,7 +33,7 @@ async function open(tutorial: string) {
   await act(async () => openRoute(tutorial));
 }
 
-/** Taps as an impatient finger does. */
+/** The second tap comes at once. */
 async function doubleTap() {
   elapsed += 600;
   const overlay = screen.getByTestId('tutorial');
@@ -68,7 +68,7 @@ it.each<[string, string, (keyof StorageState)[], string[]]>([
 it.each<[string, keyof StorageState, string]>([
   ['tutorialCondiment', 'visibleTutorialCondiment', 'New! Customers can say no to these'],
   ['tutorialMenu', 'visibleTutorialMenu', 'Manage menu, option, and group here.'],
-])('%s counts as seen when it shows, and one tap closes nothing but it', async (route, key, text) => {
+])('%s counts as seen as soon as it shows, and a double tap closes nothing else', async (route, key, text) => {
   await signInAt(backend);
   await open(route);
   screen.getByText(text);
@@ -77,7 +77,7 @@ it.each<[string, keyof StorageState, string]>([
   expect(openScreens()).toMatch(/homepage \w+$/);
 });
 
-it('covers the whole window also after a tablet was turned in a browser', async () => {
+it('a tutorial covers the whole window after a tablet is turned in a browser', async () => {
   facts.os = 'web';
   await signInAt(backend);
   await open('tutorialMenu');

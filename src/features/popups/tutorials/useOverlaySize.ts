@@ -3,7 +3,7 @@ import {useSafeAreaFrame} from 'react-native-safe-area-context';
 
 import {facts} from '@/device/facts';
 
-/** The size of the screen that a tutorial covers. In browsers the frame stays as it was at the start. */
+/** Returns the size of the screen that a tutorial covers. In browsers, the safe area's frame keeps its first size. */
 export function useOverlaySize() {
   const frame = useSafeAreaFrame();
   const window = useWindowDimensions();

@@ -5,7 +5,7 @@ import {eventGpSummary} from '../state/gpBilling';
 
 /** Unused. */
 export const actionsGpSummary = {
-  /** Loads the GP summary. Nobody can wait for it; a failure leaves the old summary. */
+  /** Loads the GP summary. Never throws: after a failure, the old summary stays. */
   getGPSummayReport:
     (restaurantId: number): AppThunk =>
     async (dispatch, _getState, {api}) => {

@@ -11,7 +11,7 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 type Props = {
   visible: boolean;
   email: string;
-  /** The seconds until the mail can be sent again. */
+  /** Seconds until the user can send the mail again. */
   timeout: number;
   loading: boolean;
   onBack: () => void;
@@ -20,7 +20,7 @@ type Props = {
   onButtonPress: () => void;
 };
 
-/** Sends the user to the mail with the link that verifies the address. */
+/** Asks the user to open the link in the verification mail. Can send the mail again. */
 export const EmailSentBottomSheet = ({
   visible,
   email,
@@ -46,6 +46,6 @@ export const EmailSentBottomSheet = ({
 
 const styles = StyleSheet.create({
   sheet: {gap: Space.S12},
-  // The seconds change their width at each step otherwise.
+  // Digits of equal width: the text doesn't move while the seconds count down.
   link: {fontVariant: ['tabular-nums']},
 });

@@ -17,7 +17,7 @@ type Props = {
   onButtonPress: () => void;
 };
 
-/** Asks whether this is the address for the reports. */
+/** Lets the user check the email address before the verification mail is sent. */
 export const VerifyEmailBottomSheet = ({visible, email, onDismiss, onEditPress, onButtonPress}: Props) => (
   <ModalBottomSheet childrenContainerStyle={styles.sheet} onDismiss={onDismiss} visible={visible}>
     <SheetTitle onClose={onDismiss} testID="verifyEmail" text={t('report.emailConfirmation.title')} />

@@ -2,7 +2,7 @@ import {eventVerifyEmail} from '@/shared/account/state/verifyEmail';
 import type {AppThunk} from '@/store/types';
 import {openOutside} from '@/ui/alertIfDeviceFails';
 
-/** Opens the chat that sends the reports as messages. Signing up ends there, in another app. */
+/** Opens the messenger's chat that sends the daily sales report. The user signs up there, outside the app. */
 export const openDailyReportChat = (): AppThunk => (dispatch, getState) => {
   dispatch(eventVerifyEmail.setVerifyReportZel(true));
   const chatUrl = getState().config.value?.omxConfig.zelReportUrl;

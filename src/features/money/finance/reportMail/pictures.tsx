@@ -1,7 +1,6 @@
 import {Circle, Path, Rect, Svg} from '@/ui/svg';
 import {Gray, Green, Orange} from '@/ui/tokens';
 
-/** A report that comes in an envelope. */
 export const EmailReport = () => (
   <Svg width={60} height={63} viewBox="0 0 60 63" fill="none">
     <Path d="M4 26 30 8l26 18v32H4z" fill={Orange[300]} />
@@ -12,7 +11,6 @@ export const EmailReport = () => (
   </Svg>
 );
 
-/** A report that comes as a message. */
 export const ChatReport = () => (
   <Svg width={60} height={63} viewBox="0 0 60 63" fill="none">
     <Circle cx={30} cy={31} r={28} fill={Green[600]} />

@@ -9,9 +9,9 @@ export type VatAndServiceChargePage = {
   /** One of `VatType`. */
   vatType: string;
   serviceChargeActive: boolean;
-  /** Percent, as typed. */
+  /** In per cent, as entered. */
   serviceCharge: Field<string>;
-  /** One of `roundingModes`, or one that only the server knows. */
+  /** One of `roundingModes`, or a mode that this version of the app doesn't know. */
   roundingType: string;
   visibleRoundingBottomSheet: boolean;
   visibleRoundingDescriptionModal: boolean;
@@ -19,7 +19,7 @@ export type VatAndServiceChargePage = {
   isFetching: boolean;
 };
 
-/** Of a shop that never had a setting. */
+/** The form of a shop without a saved setting. */
 export const emptyPage: VatAndServiceChargePage = {
   vatActive: false,
   vatType: VatType.INCLUSIVE,

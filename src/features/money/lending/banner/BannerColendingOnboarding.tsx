@@ -14,14 +14,14 @@ import {SecondaryBannerColendingOnboarding} from './SecondaryBannerColendingOnbo
 import {SmallBannerColendingOnboarding} from './SmallBannerColendingOnboarding';
 
 type Props = {
-  /** Unused but for the secondary one. */
+  /** At present, the app only uses "secondary". */
   type?: (typeof BannerType)[keyof typeof BannerType];
   loanValue?: string;
 };
 
 const selectAllowsPersonalization = selectHasConsent(consentKeys.personalConsentKey);
 
-/** Where the shop's application with the bank stands. Nothing while there is none to make. */
+/** Shows how far the shop's loan application with the bank is. Empty if the bank offers no loan. */
 export function BannerColendingOnboarding({type = BannerType.PRIMARY, loanValue = ''}: Props) {
   const dispatch = useAppDispatch();
   const status = useAppSelector(selectBankLoanStatus);

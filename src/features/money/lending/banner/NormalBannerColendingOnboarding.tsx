@@ -29,7 +29,7 @@ const looks = {
   },
 } as const;
 
-/** Unused. A card of its own for the loan. */
+/** Unused. A large banner for the bank's loan. */
 export function NormalBannerColendingOnboarding(props: PrimaryBannerProps) {
   const {title, isLoading, press} = useLoanOfferBanner(props, 'title');
   const {background, icon, subtitle} = looks[props.status];

@@ -31,11 +31,13 @@ const looks = {
 
 type Props = {
   status: BannerState;
-  /** What is tracked with it. */
+  /** The offered amount, for analytics. */
   loanValue: string;
 };
 
-/** Tells inside a page how far the application is. One that hasn't begun has nothing to tell. */
+/**
+ * The status of an application, inside the loan's description. Empty until the user agrees to share the shop's data.
+ */
 export function SecondaryBannerColendingOnboarding({status, loanValue}: Props) {
   const look = status === BannerState.NEW ? undefined : looks[status];
   useEffect(() => look?.tracker.impress(loanValue), [look, loanValue]);

@@ -22,7 +22,7 @@ const looks = {
   },
 };
 
-/** Unused. One row for the loan, where something about the shop's money is more urgent. */
+/** Unused. A banner of one line, for when another notice about the shop's money is more urgent. */
 export function SmallBannerColendingOnboarding(props: PrimaryBannerProps) {
   const {title, isLoading, press} = useLoanOfferBanner(props, 'smallTitle');
   const {background, icon} = looks[props.status];

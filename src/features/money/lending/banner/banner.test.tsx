@@ -43,16 +43,19 @@ test.each([
   {keys: [], title: /^Apply for loan\. Check/, clicks: 'colendingOnboarding click applyColendingPopup'},
   {keys: [personalConsentKey], title: /up to ฿12,950\*$/, clicks: 'colendingOnboarding click applyColendingPopup'},
   {keys: [dataSharingKey], title: /^Transferring/, clicks: 'colendingOnboardingClick click waitingDataSharingPopup'},
-])('with the consents $keys the banner says $title and leads on', async ({keys, title, clicks}) => {
-  setOffer('NEW');
-  acceptConsents(...keys);
-  openBanner();
-  expect(screen.getByTestId('loan_normal_banner_title')).toHaveTextContent(title);
-  fireEvent.press(screen.getByTestId('loan_normal_banner'));
-  expect([tracked.at(-1), openScreens()]).toEqual([clicks, 'main home colendingDescription']);
-});
+])(
+  "with the consents $keys the banner shows $title and opens the loan's description",
+  async ({keys, title, clicks}) => {
+    setOffer('NEW');
+    acceptConsents(...keys);
+    openBanner();
+    expect(screen.getByTestId('loan_normal_banner_title')).toHaveTextContent(title);
+    fireEvent.press(screen.getByTestId('loan_normal_banner'));
+    expect([tracked.at(-1), openScreens()]).toEqual([clicks, 'main home colendingDescription']);
+  },
+);
 
-test('it is small beside what is more urgent', () => {
+test('the banner is small if another notice is more urgent', () => {
   setOffer('NEW');
   dispatch(
     eventRestaurant.setRestaurant({
@@ -64,7 +67,7 @@ test('it is small beside what is more urgent', () => {
   expect(screen.getByTestId('loan_small_banner')).toHaveTextContent(/^Apply for loan/);
 });
 
-test('inside a page it tells of an application under way, once for each step', () => {
+test("inside the loan's description, the banner shows an open application, and tracks each status once", () => {
   setOffer('NEW');
   openBanner('secondary');
   expect(screen.queryByTestId('loan_secondary_banner')).toBeNull();
@@ -77,7 +80,7 @@ test('inside a page it tells of an application under way, once for each step', (
   ]);
 });
 
-test("an offer of the platform's own lender has no banner", () => {
+test("an offer of the platform's own lender shows no banner", () => {
   setOffer('NEW', 'QT');
   openBanner();
   expect([tracked, screen.queryByTestId('loan_normal_banner')]).toEqual([[], null]);

@@ -9,7 +9,7 @@ import {trackApplyColendingPopup, trackFinalApplyPopup, trackWaitingDataSharingP
 export type PrimaryBannerProps = {
   onPress: () => void;
   status: BannerState;
-  /** Whether the banner may name the amount that the shop is offered. */
+  /** True if the banner may show the offered amount. */
   allowPersonalization?: boolean;
 };
 
@@ -24,7 +24,7 @@ const titles = {
   [BannerState.PROCESSED]: 'coLending.onboarding.banner.processed.title',
 } as const;
 
-/** Unused. What both forms of the banner that lead on have in common. */
+/** Unused. Returns what the normal and the small banner have in common. */
 export function useLoanOfferBanner(
   {onPress, status, allowPersonalization = false}: PrimaryBannerProps,
   offerTitleKey: 'title' | 'smallTitle',
@@ -32,7 +32,7 @@ export function useLoanOfferBanner(
   const amount = useAppSelector(selectBankOfferAmount);
   const isLoading = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.isFetching);
 
-  // Another amount is another banner to the user.
+  // A banner with a new amount counts as another impression.
   useEffect(() => trackers[status].impress(), [status, amount]);
 
   const offerTitle = allowPersonalization

@@ -11,7 +11,7 @@ import {getOMXUserAgent} from '@/shared/web-page/userAgent';
 
 import {isReadToEnd} from './readToEnd';
 
-/** A document that fits the screen never scrolls: it tells its place once it has loaded. */
+/** Reports the scroll position once after loading, since a document that fits the screen never scrolls. */
 const reportPositionScript = `setTimeout(function () {
   var page = document.scrollingElement || document.documentElement;
   window.ReactNativeWebView.postMessage(JSON.stringify({
@@ -38,11 +38,11 @@ function parsePosition(message: string): ReadingPlace | undefined {
 type Props = {
   url: string;
   title: string;
-  /** Called when the reader has come to the end. */
+  /** Called when the user has read to the end. */
   onRead: () => void;
 };
 
-/** A document of the bank's. It learns nothing of the app. */
+/** Shows a document of the bank. Unlike the platform's own pages, it gets no access token. */
 export function ConsentDocument({url, title, onRead}: Props) {
   const [isShown, setIsShown] = useState(false);
   const hasOwnUserAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
@@ -58,7 +58,7 @@ export function ConsentDocument({url, title, onRead}: Props) {
       onScroll={isShown ? checkIfRead : undefined}
       onShown={isDocumentShown => {
         setIsShown(isDocumentShown);
-        // Browsers tell nothing of how far somebody has read.
+        // Browsers hide how far the user has scrolled.
         if (facts.os === 'web' && isDocumentShown) onRead();
       }}
       script={reportPositionScript}

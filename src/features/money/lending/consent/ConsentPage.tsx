@@ -12,18 +12,18 @@ import {ConsentDocument} from './ConsentDocument';
 
 type Props = {
   consent?: UserConsent;
-  /** Given when the consent didn't come. */
+  /** Loads the consent again. `undefined` shows a spinner instead of the retry button. */
   retry?: () => void;
   title: string;
-  /** Stands above the document. */
+  /** Shown above the document. */
   picture: ReactNode;
   isAccepting: boolean;
   onAccept: (consentId: number) => void;
 };
 
-/** One of the bank's consents. It can be given once its document has been read to the end. */
+/** Shows a consent of the bank. The user can accept it after reading its document to the end. */
 export function ConsentPage({consent, retry, title, picture, isAccepting, onAccept}: Props) {
-  // A newer version may arrive while the old one is being read.
+  // If a newer version arrives meanwhile, the user has to read that document, too.
   const [readLink, setReadLink] = useState<string>();
   const {id, link} = consent?.latestConsent ?? {};
   const isRead = Boolean(link) && readLink === link;

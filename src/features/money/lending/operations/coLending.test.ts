@@ -36,7 +36,7 @@ const bannerState = () => {
   return getCoLendBannerState2(candidate, getConsentStatus(dataSharingKey, getState().pdpa.status));
 };
 
-test('an application goes from the consent over the bank to its terms', async () => {
+test("an application goes from the data sharing to the bank, then to the bank's terms", async () => {
   await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
   expect(bannerState()).toBe('NEW');
 
@@ -58,7 +58,7 @@ test('an application goes from the consent over the bank to its terms', async ()
   expect(getLending().termOfService.acceptedConsent).toMatchObject({key: termOfServiceKey});
 });
 
-test('accepting the terms records no consent to data sharing', async () => {
+test("accepting the terms doesn't accept the data sharing", async () => {
   await dispatch(actionsCoLending.update(dataSharingKey));
   await dispatch(actionsCoLending.update(termOfServiceKey));
   await dispatch(actionsCoLending.set(getLending().termOfService.value?.latestConsent?.id ?? 0, termOfServiceKey));
@@ -69,7 +69,7 @@ test('accepting the terms records no consent to data sharing', async () => {
   expect(navigate).toHaveBeenCalledWith('homepage');
 });
 
-test('whoever has gone on to an order is not called back by a late answer', async () => {
+test('a late response to a consent opens no page while an order is in front', async () => {
   await dispatch(actionsCoLending.update(dataSharingKey));
   const respondLate = await overtaken(backend, 'acceptConsent', () =>
     dispatch(actionsCoLending.set(24, dataSharingKey)),
@@ -79,7 +79,7 @@ test('whoever has gone on to an order is not called back by a late answer', asyn
   expect(navigate).not.toHaveBeenCalled();
 });
 
-test('two presses close one popup', async () => {
+test('a double press closes only one popup', async () => {
   dispatch(actionsPopup.show('loanStartRepaymentPopup'));
   dispatch(actionsPopup.show('holidayPopup'));
   const press = () => dispatch(actionsCoLending.setAcceptButton(1001, '7001'));
@@ -87,7 +87,7 @@ test('two presses close one popup', async () => {
   expect(getState().popup.list).toEqual(['holidayPopup']);
 });
 
-describe('the toast that invites to apply', () => {
+describe('the toast with the loan offer', () => {
   const isToastShown = (state: BannerState = 'PROCESSED') => {
     dispatch(actionsCoLending.resetColending());
     dispatch(actionsCoLending.calculateLoanToastStatus(1001, state));
@@ -100,11 +100,11 @@ describe('the toast that invites to apply', () => {
     await dispatch(actionsStorage.set('loanToastLastDismissDate', {1001: date}));
   };
 
-  it('waits for the bank', () => {
+  it("shows once the shop can apply in the bank's app", () => {
     expect([isToastShown('WAIT_FOR_PROCESS'), isToastShown()]).toEqual([false, true]);
   });
 
-  it('comes back on the third day, and not after the third time', async () => {
+  it('comes back three days after it was dismissed, but not after the third time', async () => {
     await dismissToast(2);
     expect(isToastShown()).toBe(false);
     await dismissToast(3);
@@ -113,7 +113,7 @@ describe('the toast that invites to apply', () => {
     expect(isToastShown()).toBe(false);
   });
 
-  it('is over for a shop that signs up, and for no other', async () => {
+  it('never comes back for a shop that has applied, but still shows for others', async () => {
     dispatch(actionsCoLending.acceptLoanToast(1001));
     await until(() => getState().storage.loanToastDismissCount?.[1001] === -1);
     expect(isToastShown()).toBe(false);

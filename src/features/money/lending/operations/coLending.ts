@@ -37,7 +37,7 @@ import {loanToast} from './loanToast';
 
 const {dataSharingKey, termOfServiceKey} = consentKeys;
 
-/** Where the store keeps each of the two consents to a loan. */
+/** Store access for the two consents that a loan needs. */
 const consentSlices = {
   [dataSharingKey]: {
     setFetching: eventDataSharingConsent.setDataSharingFetching,
@@ -54,17 +54,17 @@ type ConsentKey = keyof typeof consentSlices;
 
 type ResponseField<Query extends {my: object}, Field extends keyof Query['my']> = Query['my'][Field];
 
-/** Loads something of the shop being managed, under the one busy flag of these loads. */
+/** Loads data of the managed shop. All these requests share one `isFetching` flag. */
 const load =
   <Result>(request: () => Promise<Result>): AppThunk<Promise<Result>> =>
   dispatch =>
     whileFetching(dispatch, eventLoanBorrowerCandidate.isFetching, () => failIfShopChanges(request));
 
-/** The loans of two lenders: the bank, and the platform's own. */
+/** Loans of two lenders: the bank, and the platform's own lender. */
 export const actionsCoLending = {
   ...loanToast,
 
-  /** Reads one of the two consents. */
+  /** Loads one of the two consents. */
   update:
     (consentKey: ConsentKey): AppThunk<Promise<GetUserConsentsQuery['my']>> =>
     async (dispatch, getState) => {
@@ -78,7 +78,7 @@ export const actionsCoLending = {
       return my;
     },
 
-  /** Accepts a consent, and leads on from the page that asked for it. */
+  /** Accepts a consent, closes its page and opens the next one. */
   set:
     (consentId: number, consentKey: ConsentKey): AppThunk<Promise<ConsentAccepted>> =>
     async (dispatch, getState) => {
@@ -89,15 +89,15 @@ export const actionsCoLending = {
         fireAndForget(dispatch(actionsPdpa.updateStatus()));
         fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
       }
-      // Whoever has gone on to an order stays there.
+      // If the user has opened another page meanwhile, such as an order, stay there.
       if (getCurrentRoute() !== routeBefore) return accepted;
-      // Whoever goes back from there isn't asked again.
+      // Close the consent page, so that going back doesn't show it again.
       goBack();
       navigate(consentKey === dataSharingKey ? 'colendingConsentAccepted' : getHomeScreenName());
       return accepted;
     },
 
-  /** Loads the bank's candidate, by the first version of the query. */
+  /** Loads the bank's offer with the first version of the query. */
   getLoanBorrowerCandidate:
     (): AppThunk<Promise<GetCoLendingCandidateQuery['my'] | undefined>> => async (dispatch, getState) => {
       const userId = selectUserId(getState());
@@ -108,7 +108,7 @@ export const actionsCoLending = {
       return my;
     },
 
-  /** Loads the candidates of both lenders. */
+  /** Loads the offers of both lenders. */
   getLoanBorrowerCandidate2:
     (): AppThunk<Promise<LoanBorrowerCandidateV2Query | undefined>> => async (dispatch, getState) => {
       const userId = selectUserId(getState());
@@ -119,7 +119,7 @@ export const actionsCoLending = {
       return response;
     },
 
-  /** Loads what the business owes. The server keeps it from staff who may not see it. */
+  /** Loads how much the shop owes the bank. Without the permission for finances, the query leaves it out. */
   getOutstandingBalance:
     (input: {
       businessId: number;
@@ -137,7 +137,7 @@ export const actionsCoLending = {
       return balance;
     },
 
-  /** Unused. Loads whether the home points out the cash loan. */
+  /** Unused. Loads whether the home shows a tooltip about the loan. */
   showCashLoanToolTip:
     (
       restaurantId: number,
@@ -151,7 +151,7 @@ export const actionsCoLending = {
       return info;
     },
 
-  /** The same for each lender, by the business's public id. */
+  /** Loads for each lender whether the home shows a tooltip about its loan. `restaurantId`: the shop's public id. */
   showCashLoanToolTipV2:
     (restaurantId: string): AppThunk<Promise<ResponseField<GetShouldShowCashLoanQuery, 'shouldShowCashLoan'>>> =>
     async (dispatch, getState) => {
@@ -162,7 +162,7 @@ export const actionsCoLending = {
       return my.shouldShowCashLoan;
     },
 
-  /** Accepts the bank's terms. The caller tells why when the bank doesn't take it: `errorStatus`. */
+  /** Accepts the bank's terms. If the bank refuses, the response has an `errorStatus`: the caller tells the user. */
   acceptCorviBkConsent:
     (candidateId: string, businessId: number): AppThunk<Promise<CreateCorviBkConsentMutation>> =>
     async dispatch => {
@@ -172,7 +172,7 @@ export const actionsCoLending = {
       return response;
     },
 
-  /** Loads what is overdue with the platform's own lender. */
+  /** Loads the overdue repayments to the platform's own lender. */
   getOverdueOffers:
     (businessId: number): AppThunk<Promise<GetLoanQtOverdueOfferQuery>> =>
     async (dispatch, getState) => {
@@ -185,14 +185,14 @@ export const actionsCoLending = {
       return response;
     },
 
-  /** Marks an announcement as read, and closes the popup that showed it. */
+  /** Marks an announcement as read, then closes its popup. */
   setAcceptButton:
     (restaurantId: number, inboxMessageId: string): AppThunk<Promise<MarkAnnouncementAsReadMutation>> =>
     async (dispatch, getState) => {
       const getPopupInFront = () => getState().popup.list[0];
       const pressedPopup = getPopupInFront();
       const response = await getGraphqlSdk().markAnnouncementAsRead({in: {inboxMessageId, restaurantId}});
-      // A second press, or the close button, may have brought the next one to the front.
+      // After a second press, or a press on the close button, the next popup may be in front. It stays open.
       if (getPopupInFront() === pressedPopup) dispatch(actionsPopup.close());
       return response;
     },

@@ -7,7 +7,7 @@ import {customToast} from '@/ui/customToast';
 
 import {BannerState} from '../bannerState';
 
-/** Kept as the number of times that a business has put the loan off. */
+/** Stored in place of the number of dismissals, once a shop has applied. */
 const SIGNED_UP = -1;
 
 const today = () => dateLib().startOf('day');
@@ -17,7 +17,9 @@ const hideToast = (): AppThunk => dispatch => {
   customToast.hide();
 };
 
-/** The toast that invites a shop to apply for its loan. The device keeps for each shop how often it was put off. */
+/**
+ * The toast that invites a shop to apply for a loan. The device counts for each shop how often staff have dismissed it.
+ */
 export const loanToast = {
   calculateLoanToastStatus:
     (businessId: number, bannerState?: BannerState): AppThunk =>
@@ -44,7 +46,7 @@ export const loanToast = {
       });
     },
 
-  /** Later. */
+  /** Hides the toast for some days. */
   dimissLoanToast:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {
@@ -56,7 +58,7 @@ export const loanToast = {
       dispatch(hideToast());
     },
 
-  /** Signs up: it never comes back. */
+  /** Hides the toast for good, since the shop applies. */
   acceptLoanToast:
     (businessId: number): AppThunk =>
     (dispatch, getState) => {

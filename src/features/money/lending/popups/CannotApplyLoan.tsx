@@ -12,7 +12,7 @@ import {Space} from '@/ui/tokens';
 
 import {CancelLoan} from '../pictures';
 
-/** Tells a shop that came for the loan that it has no offer. Gone when the user comes back to the app. */
+/** Tells the user that there is no loan offer for the shop. Closes when the app goes to the background. */
 export default function CannotApplyLoan() {
   const dispatch = useAppDispatch();
   const close = () => dispatch(actionsPopup.close());

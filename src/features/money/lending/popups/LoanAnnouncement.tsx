@@ -19,7 +19,7 @@ import {actionsCoLending} from '../operations/coLending';
 
 type Props = {announcement?: AnnouncementFieldsFragment | null; picture: ReactNode; description: string};
 
-/** What the platform has to say on a running loan. It comes again until somebody has pressed that they understood. */
+/** An announcement about the shop's running loan. It shows again until the user has confirmed it. */
 export function LoanAnnouncement({announcement, picture, description}: Props) {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;

@@ -4,7 +4,7 @@ import {useAppSelector} from '@/store/hooks';
 import {CollectionPicture} from '../pictures';
 import {LoanAnnouncement} from './LoanAnnouncement';
 
-/** From now on the platform puts money by from the shop's sales, and pays the bank with it. */
+/** Announces that the platform now saves a part of the shop's sales, and repays the bank with it. */
 export default function LoanStartRepaymentPopup() {
   return (
     <LoanAnnouncement

@@ -4,7 +4,7 @@ import {useAppSelector} from '@/store/hooks';
 import {StopDeductionPicture} from '../pictures';
 import {LoanAnnouncement} from './LoanAnnouncement';
 
-/** From now on the shop has to pay the bank by itself. */
+/** Announces that the platform no longer repays the loan: the shop has to pay the bank itself. */
 export default function LoanStopDeductionPopup() {
   return (
     <LoanAnnouncement

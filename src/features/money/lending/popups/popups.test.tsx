@@ -39,7 +39,7 @@ const press = async (id: string) => {
   await settle();
 };
 
-test('news on a loan comes again until somebody has understood it', async () => {
+test('an announcement about a loan shows again until the user has confirmed it', async () => {
   await announceTwice();
   backend.fail({operation: 'markAnnouncementAsRead', message: '500 Busy'});
   await press('loanAnnouncement_agree');
@@ -50,13 +50,13 @@ test('news on a loan comes again until somebody has understood it', async () => 
   expect([countUnread(), getState().popup.list.length]).toEqual([1, 0]);
 });
 
-test('it is not told to another shop', async () => {
+test('the announcement closes when staff open another shop', async () => {
   await announceTwice();
   act(() => dispatch(actionsRestaurant.reset()));
   expect(getState().popup.list).toEqual([]);
 });
 
-test('that there is no offer is over when the app is left', async () => {
+test('the popup about a missing loan offer closes when the app goes to the background', async () => {
   act(() => dispatch(actionsPopup.show('cannotApplyLoanPopup')));
   await settle();
   expect(screen.getByTestId('cannotApplyLoan_agree')).toBeTruthy();

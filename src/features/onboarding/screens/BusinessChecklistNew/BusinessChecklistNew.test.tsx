@@ -31,7 +31,7 @@ async function open(situation: string, params?: object) {
   await settle();
 }
 
-test('what is left to do stands first and leads to where it gets done', async () => {
+test('open tasks stand first, and a press opens the page for the task', async () => {
   await open('new-shop');
   expect(rows()[0]).toHaveTextContent('Menu items (2/5)');
   expect(rows()[2]).toHaveTextContent('Store information');
@@ -43,7 +43,7 @@ test('what is left to do stands first and leads to where it gets done', async ()
   expect(events.at(-1)).toBe('actionChecklistBasicInfoButton 2');
 });
 
-test('shops with the point-of-sale product are led to the app that has their menu', async () => {
+test("a shop with the platform's point-of-sale product gets a popup about the app that has its menu", async () => {
   await open('new-shop');
   const shop = getState().restaurant.value;
   if (!shop) throw new Error('No shop');
@@ -53,7 +53,7 @@ test('shops with the point-of-sale product are led to the app that has their men
   expect(openScreens()).toMatch(/businessChecklistNew$/);
 });
 
-test('a shop that has done everything is congratulated once, also where the device keeps nothing', async () => {
+test("the congratulations show once for each shop, even if the device can't save that", async () => {
   await open('quiet-morning');
   const setItem = jest.spyOn(storage, 'setItem').mockRejectedValueOnce(new Error('Full'));
   const understood = 'success_new_popup_button';
@@ -71,7 +71,7 @@ test('a shop that has done everything is congratulated once, also where the devi
 test.each([
   ['new-shop', false],
   ['quiet-morning', true],
-])('the missions are open in the situation %s: %s', async (situation, isOpen) => {
+])('in the situation %s, the growth missions are unlocked: %s', async (situation, isOpen) => {
   await open(situation, {isWhitelist: true});
   expect(screen.queryByTestId('success_new_popup_title')).toBeNull();
   fireEvent.press(screen.getByTestId('onboarding_checklist_startMission'));

@@ -26,19 +26,19 @@ import {trackMissionProgressPage} from './checklistTracker';
 import {StartMission} from './StartMission';
 import {tasks} from './tasks';
 
-/** What is left to do stands first. A newer server may have tasks that this app doesn't know. */
+/** Returns the tasks to show, open ones first. Leaves out types that this version of the app doesn't know. */
 const toRows = (checklist: Checklist | undefined) =>
   (checklist?.details ?? [])
     .filter(({type}) => !type || tasks.has(type))
     .sort((a, b) => Number(a.checked ?? false) - Number(b.checked ?? false));
 
-/** The congratulations come once for each shop. */
+/** Returns the props of `ChecklistSuccessPopup`, which shows once for each shop. */
 function useCongratulations(isDone: boolean) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const shopId = useRestaurant()?.id;
   const isDismissed = useAppSelector(selectIsChecklistDismissed);
-  /** Counts also where the device couldn't keep it. */
+  /** Keeps the popup closed even if the device can't save that it was closed. */
   const [closedForShopId, setClosedForShopId] = useState<number>();
 
   const saveToStorage = () => {
@@ -51,7 +51,7 @@ function useCongratulations(isDone: boolean) {
   return {isVisible: isDone && isFocused && !isDismissed && closedForShopId !== shopId, saveToStorage};
 }
 
-/** What the shop still has to do to sell well. */
+/** Lists the tasks that help a new shop to sell well, such as photos and menu items. */
 const BusinessChecklist: Screen<{isWhitelist?: boolean} | undefined> = ({route: {params}}) => {
   const isWhitelist = params?.isWhitelist === true;
   const {value: growthMissionPath} = useGrowthMissionFlow();

@@ -4,7 +4,7 @@ const drawBar = (Bar: typeof Images.ProgressbarStartingPoint) => <Bar width="100
 
 const emptyBar = drawBar(Images.ProgressbarStartingPoint);
 
-/** By how many tasks there are: a picture for each number of them done, and one for what is no such number. */
+/** The pictures, by the number of tasks. `steps` has a picture for each number of finished tasks, from 0 on. */
 const bars = new Map([
   [
     3,
@@ -34,7 +34,7 @@ const bars = new Map([
 
 type Props = {current: number; totalChecklist: number};
 
-/** The way to the missions: a stop for each task. */
+/** A progress bar with a part for each task. */
 export function ChecklistBar({current, totalChecklist}: Props) {
   const bar = bars.get(totalChecklist);
   return bar && (bar.steps[current] ?? bar.fallback);

@@ -9,11 +9,11 @@ import {Space} from '@/ui/tokens';
 
 type Props = {
   isVisible: boolean;
-  /** The user has taken notice. */
+  /** Called when the user closes the popup. */
   saveToStorage: () => void;
 };
 
-/** Congratulates a shop that has done everything. */
+/** Congratulates a shop that has finished its checklist. */
 export const ChecklistSuccessPopup = ({isVisible, saveToStorage}: Props) => (
   <AppModal isVisible={isVisible}>
     <View style={styles.content}>

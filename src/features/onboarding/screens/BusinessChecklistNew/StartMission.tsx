@@ -12,7 +12,7 @@ import {Column, Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {ChecklistBar} from './ChecklistBar';
 import {trackClickStartMission} from './checklistTracker';
 
-/** The missions open once every task is done. */
+/** The button that opens the growth missions. Locked until all tasks are done. */
 export function StartMission({checklist}: {checklist: NonNullable<BusinessChecklist>}) {
   const {value: growthMissionPath} = useGrowthMissionFlow();
   const {currentChecked, totalChecklist} = checklist;

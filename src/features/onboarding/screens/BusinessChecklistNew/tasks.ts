@@ -19,7 +19,7 @@ export const ChecklistType = {
 const openProfile = () => navigate('myRestaurant');
 const openPhotos = () => navigate('restaurantPhoto');
 
-/** What each kind looks like, and where it gets done. */
+/** For each kind of task: its icon, its analytics event, and the page on which staff do it. */
 export const tasks = new Map<unknown, {icon: string; track: (done?: number | null) => void; open: () => void}>([
   [ChecklistType.BasicInfo, {icon: 'ChecklistPhone', track: trackChecklistBasicInfo, open: openProfile}],
   [ChecklistType.Menu, {icon: 'ChecklistMenu', track: trackChecklistMenuCount, open: openMenu}],

@@ -7,7 +7,7 @@ import {Frame, Green, Space} from '@/ui/tokens';
 
 type Props = {title: string; success: boolean; onPress: () => void; buttonText: string; testID: string};
 
-/** A condition: met, or with a button that leads to where it can be. */
+/** A condition with a check mark, or with a button that opens the page where staff can meet it. */
 export const CheckSection = ({title, success, onPress, buttonText, testID}: Props) => (
   <View style={styles.section}>
     <AppText fontSize="S16" style={styles.title}>

@@ -15,7 +15,7 @@ beforeAll(() => void (i18n.locale = 'en'));
 
 const settle = () => act(() => settled(backend, 50));
 
-test('each condition leads to where it can be met, and shows as met afterwards', async () => {
+test('each condition opens the page where it can be met, and then shows as met', async () => {
   await startOverAt(backend);
   const [shop] = backend.world.businesses;
   if (!shop) throw new Error('No shop');
@@ -40,7 +40,7 @@ test('each condition leads to where it can be met, and shows as met afterwards',
   await settle();
   expect(screen.getByTestId('checkList_hours_done')).toBeTruthy();
 
-  // Another device adds the number while this app is away.
+  // Another device adds the number while this app is in the background.
   act(() => moveTo('background'));
   businessInformation.contact.phoneNumbers = [{number: '0812345678'}];
   act(() => moveTo('active'));

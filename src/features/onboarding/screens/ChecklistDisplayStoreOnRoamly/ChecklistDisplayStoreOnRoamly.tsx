@@ -20,7 +20,7 @@ const addItem = () => {
   if (openMenu()) navigate('editMenu');
 };
 
-/** What an approved shop still lacks before customers see it. */
+/** Shows what an approved shop still needs before customers can see it. */
 export default function ChecklistDisplayStoreOnRoamly() {
   const dispatch = useAppDispatch();
   const shop = useShopIfManaged();

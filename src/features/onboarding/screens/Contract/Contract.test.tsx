@@ -37,7 +37,7 @@ async function open(arrange: () => void) {
 }
 const money = () => moneyOf(backend.world, 1001);
 
-test('a rejected contract says why, can be handed in again, and shows how far it came', async () => {
+test('a rejected contract shows the reasons, can be submitted again, and lists its steps', async () => {
   const reject_reasons = {signature_rejected_reason: 'Not yours', bank_account_copy_rejected_reason: ''};
   await open(() => {
     money().contracts = [
@@ -57,7 +57,7 @@ test('a rejected contract says why, can be handed in again, and shows how far it
   expect(screen.queryAllByTestId(/_reached$/)).toHaveLength(0);
 });
 
-test("a document opens at its newest address, or at the row's when the server is away", async () => {
+test('a document opens at its newest address, or at the address in the list if the server fails', async () => {
   await open(() => {
     money().contracts = [contract(1001, 'gp-contract', 'approved', {downloadPage: 'old'})];
   });
@@ -75,7 +75,7 @@ test("a document opens at its newest address, or at the row's when the server is
 test.each([
   [true, 'View contract', 'omxWebview', 'posSubscriptionStatus'],
   [false, 'View detail', 'posSubscriptionDetail', 'posSubscriptionDetail'],
-])('the order of a point-of-sale system, with a machine: %s', async (hasHardware, text, byButton, byRow) => {
+])('the buttons for an ordered point-of-sale system, with hardware: %s', async (hasHardware, text, byButton, byRow) => {
   await open(() => subscribeToPos(backend.world, 1001, 'APPROVED', {hasHardware}));
   expect(screen.getByText('Waiting for delivery')).toBeTruthy();
   fireEvent.press(screen.getByText(text));
@@ -91,7 +91,7 @@ test.each([
   ['ACTIVE DRAFT', [], ['ACTIVE']],
   ['CREATED VERIFIED', [{state: 'waiting'}], ['waiting', 'VERIFIED']],
   ['ACTIVE', null, []],
-])('the history %s beside the contracts %j', (history, contracts, expected) => {
+])('the rows for the status history %s and the contracts %j', (history, contracts, expected) => {
   const logs = history.split(' ').map((status, index) => ({status, createdTime: index + 1}));
   expect(contractRows(contracts, logs, true).map(getContractState)).toEqual(expected);
 });

@@ -17,7 +17,7 @@ import {ContractItem} from './ContractItem';
 import {type ContractRow, contractRows, isPosContractRow, selectHasOrderedHardware} from './contractRows';
 import {NoContract} from './NoContract';
 
-/** Loads the contracts whenever somebody looks, and gives what loads them again, and whether they didn't come. */
+/** Loads the contracts at each visit. Returns a function to load them again, and whether a request has failed. */
 function useContractLoads() {
   const dispatch = useAppDispatch();
   const publicId = useShopIfManaged()?.businessInformation.publicId;
@@ -29,7 +29,7 @@ function useContractLoads() {
   return [refresh, haveContractsFailed || hasPosFailed] as const;
 }
 
-/** Everything that the shop has signed, or is about to sign, with the platform. */
+/** Lists the shop's contracts with the platform, also those that aren't signed yet. */
 export default function Contract() {
   const [refresh, hasFailed] = useContractLoads();
   const contracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists);
@@ -50,7 +50,7 @@ export default function Contract() {
       testID="contract_list"
     >
       {rows.map((row, index) => (
-        // Nothing else names every row.
+        // Not every row has an id.
         <ContractItem key={index} index={index} item={row} onPress={openRow} />
       ))}
       {rows.length === 0 && (

@@ -10,7 +10,7 @@ import type {GpContract} from './contractRows';
 
 type Props = {item: GpContract; state: string};
 
-/** What the shop can do with a contract now. */
+/** The button for the next step with a contract, such as "Upload" or "Download". Some states have none. */
 export function ContractButton({item, state}: Props) {
   const [openDocument, isOpening] = useOneAtATime(() => openContract(item));
   const openResubmission = () => navigate('resubmitContract', {url: item.resubmit_url});

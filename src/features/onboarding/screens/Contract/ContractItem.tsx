@@ -15,7 +15,7 @@ import {StateBadge} from './StateBadge';
 
 type Props = {item: ContractRow; index: number; onPress: (item: ContractRow) => void};
 
-/** Which documents the shop has to hand in again, and why. */
+/** Lists the documents that the platform has rejected, and why. */
 function Reasons({reject_reasons: reasons}: GpContract) {
   const rejected = REJECT_REASON.filter(name => reasons?.[name]);
   return (
@@ -30,7 +30,7 @@ function Reasons({reject_reasons: reasons}: GpContract) {
   );
 }
 
-/** A contract, and what there is to do about it. */
+/** A contract with its state, and a button for the next step. */
 export function ContractItem({item, index, onPress}: Props) {
   const state = getContractState(item);
   return (

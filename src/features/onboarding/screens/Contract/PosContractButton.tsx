@@ -8,10 +8,10 @@ import {selectHasOrderedHardware} from './contractRows';
 
 const {EQUIPMENT_DELIVERED, EQUIPMENT_DELIVERING, APPROVED, ACTIVE} = POS_SUBSCRIPTION_STATUS;
 
-/** From here on there is something to look at. */
+/** The states in which an order has a contract or details to show. */
 const POS_CONTRACT: readonly string[] = [EQUIPMENT_DELIVERED, EQUIPMENT_DELIVERING, APPROVED, ACTIVE];
 
-/** Leads to the contract on a machine, or to the program that was ordered alone. */
+/** Opens the contract for ordered hardware, or the details of an order for software only. */
 export function PosContractButton({state}: {state: string}) {
   const hasHardware = useAppSelector(selectHasOrderedHardware);
   const posPackage = useAppSelector(({posSubscription}) => posSubscription.registration);

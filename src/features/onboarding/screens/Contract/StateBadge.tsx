@@ -35,7 +35,7 @@ function posBadge(state: string): Badge | undefined {
   return {text: t(`posSubscription.statusList.${index}`), background: posBackgrounds[state] ?? Yellow[600]};
 }
 
-/** Where a contract stands. */
+/** The state of a contract, as a coloured label. */
 export function StateBadge({row}: {row: ContractRow}) {
   const state = getContractState(row);
   const badge = isPosContractRow(row) ? posBadge(state) : contractBadge(state);

@@ -7,7 +7,7 @@ import type {PosStatusLog} from '../../state/posSubscription';
 
 export type GpContract = GpContractFieldFragment;
 
-/** How far the shop's order of a point-of-sale system has come stands among its contracts. */
+/** The shop's order of a point-of-sale system, as a row among its contracts. */
 export type PosEntry = PosStatusLog & {
   contract_submission_time: PosStatusLog['createdTime'];
   title: string;
@@ -20,11 +20,14 @@ export const isPosContractRow = (row: ContractRow): row is PosEntry => 'posSubSc
 
 export const getContractState = (row: ContractRow): string => (isPosContractRow(row) ? row.status : row.state) ?? '';
 
-/** Whether the shop has ordered a machine too, and not only the program. */
+/** True if the shop has ordered hardware for its point-of-sale system, not only software. */
 export const selectHasOrderedHardware = ({posSubscription}: RootState) =>
   Boolean(posSubscription.registration?.hwSubscriptionPackage);
 
-/** The contracts, and behind them the latest news of the order. Without the contracts nobody can tell what is missing. */
+/**
+ * Returns the contracts, and below them the latest state of the order for a point-of-sale system. Returns no rows until
+ * the contracts are loaded, since the list would look complete.
+ */
 export function contractRows(
   contracts: GpContract[] | null | undefined,
   history: PosStatusLog[],

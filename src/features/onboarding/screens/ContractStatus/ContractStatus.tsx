@@ -11,7 +11,7 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {Steps} from '../../components/Steps';
 import {contractSteps} from './contractSteps';
 
-/** How far a contract has come. */
+/** Shows the steps of a contract up to its approval. */
 const ContractStatus: Screen<{contract?: GpContractFieldFragment} | undefined> = ({route: {params}}) => {
   const contract = params?.contract;
   useLeaveUnless(Boolean(contract));

@@ -25,10 +25,10 @@ const allSteps = [
 ] as const;
 type ContractStep = (typeof allSteps)[number];
 
-/** Only a contract that was turned down has them. */
+/** Steps that only a rejected contract has. */
 const rejections: readonly string[] = [OPS_REJECTED, ACCT_REJECTED];
 
-/** How far a contract in these states has come. In the others nobody can tell. */
+/** The step that a contract has reached, by its state. In other states, no step shows as reached. */
 const statesByStep: [step: ContractStep, states: readonly string[]][] = [
   [DRAFT, DRAFT_STATE],
   [
@@ -45,7 +45,7 @@ const statesByStep: [step: ContractStep, states: readonly string[]][] = [
   [CONTRACT_STATE.APPROVED, APPROVED],
 ];
 
-/** The way of a contract in this state, up to its approval. */
+/** Returns the steps of a contract up to its approval, and whether it has reached them. */
 export function contractSteps(state: string) {
   const steps = allSteps.filter(step => !rejections.includes(step) || step === state);
   const [currentStep] = statesByStep.find(([, states]) => states.includes(state)) ?? [];

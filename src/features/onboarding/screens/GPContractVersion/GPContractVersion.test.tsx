@@ -43,13 +43,13 @@ async function open({email, isMandatory, isNovate = false}: Terms) {
   await act(async () => openRoute('gpContractVersion'));
 }
 
-test('terms that can wait let their reader go', async () => {
+test("the user can leave a contract that isn't mandatory yet", async () => {
   await open({isMandatory: false});
   act(goBack);
   expect(isOpen()).toBe(false);
 });
 
-test('terms that a shop must accept stay until it has', async () => {
+test('a mandatory contract stays open until the shop has accepted it', async () => {
   await open({isMandatory: true});
   act(goBack);
   expect(isOpen()).toBe(true);
@@ -57,7 +57,7 @@ test('terms that a shop must accept stay until it has', async () => {
   expect(isOpen()).toBe(false);
 });
 
-test('terms that were accepted elsewhere, or whose last answer got lost, are asked about no more', async () => {
+test('a contract closes if it was accepted on another device, or if only the last response got lost', async () => {
   const isAcceptanceDue = () => getState().ePayment.value.gpContractVersion?.show_banner;
   const [shop] = businessSelectors.allBusinessList(getState());
   const accept = () => (moneyOf(backend.world, shop?.id ?? 0).newTerms = undefined);
@@ -83,19 +83,19 @@ test.each<[string, Terms & {isUnlocked?: boolean}, string]>([
   ['stays without one in its newer form', {isMandatory: true, isNovate: true}, 'none'],
   ['lets go where the platform has opened the lock', {isMandatory: true, isNovate: true, isUnlocked: true}, 'leaves'],
   ['that can wait lets go', {isMandatory: false}, 'leaves'],
-])('a contract %s, also once the page has named itself', async (_, {isUnlocked = false, ...terms}, expected) => {
+])('a contract %s, also after the page has set its title', async (_, {isUnlocked = false, ...terms}, expected) => {
   isEnabled.mockImplementation(name => isUnlocked && name === 'dpq.omx-app.gp-contract-back-hidden.disabled');
   await open(terms);
   await act(async () => void page().onMessage?.('{"action": "CHANGE_TITLE", "payload": {"title": "Terms"}}', SITE));
   expect(screen.getByRole('heading')).toHaveTextContent('Terms');
   const arrow = screen.queryByTestId('header_back_button');
   if (arrow) fireEvent.press(arrow);
-  // The arrow acts with the next frame.
+  // The arrow acts in the next frame.
   await act(() => new Promise(resolve => setTimeout(resolve, 50)));
   expect([arrow ? 'leaves' : 'none', isOpen()]).toEqual([expected, expected === 'none']);
 });
 
-test('a page that does not load keeps nobody from the orders', async () => {
+test("if a mandatory contract doesn't load, the user can leave it", async () => {
   await open({isMandatory: true});
   act(() => page().onError?.({description: 'No connection', url: SITE, code: -2}));
   act(goBack);
@@ -103,13 +103,13 @@ test('a page that does not load keeps nobody from the orders', async () => {
   expect(mayRetryContractPage(getState())).toBe(false);
 });
 
-test.each([true, false])('in a browser a page counts as loaded once it speaks: %s', async sendsMessage => {
+test.each([true, false])('in a browser, a page only counts as loaded if it sends a message: %s', async sendsMessage => {
   facts.os = 'web';
   await open({isMandatory: true});
   jest.useFakeTimers();
   act(() => openRoute('homepage'));
   act(() => openRoute('gpContractVersion'));
-  // An error page, too, has loaded without a word. An arrow over it would do nothing yet.
+  // An error page also ends loading, without a message. Until the time limit, the app can't tell, and shows no arrow.
   act(() => page().onState?.({url: '', canGoBack: false, isLoading: false}));
   const hasArrow = () => screen.queryByTestId('header_back_button') !== null;
   expect(hasArrow()).toBe(false);
@@ -122,7 +122,7 @@ test.each([true, false])('in a browser a page counts as loaded once it speaks: %
   expect(isOpen()).toBe(sendsMessage);
 });
 
-test('who has other shops goes on with those', async () => {
+test('a user with other shops can leave a mandatory contract, and then has to choose a shop', async () => {
   await open({email: 'chain@example.com', isMandatory: true});
   act(goBack);
   expect([isOpen(), getState().restaurant.value]).toEqual([false, undefined]);

@@ -18,10 +18,10 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
 import {usePreventLeaving} from '@/ui/usePreventLeaving';
 
-/** A page that can be read has said something to the app by then. */
+/** Milliseconds. In browsers, a page that has sent no message by then has failed to load. */
 const LONGEST_SILENCE = 10_000;
 
-/** The question as it stood when the page opened: it stays that of its shop. */
+/** Returns the contract to accept, and its shop. Read once, so that the page keeps its shop. */
 function readNewContract() {
   const state = getStore().getState();
   const site = state.config.value?.omxConfig.gpConsentUrl;
@@ -37,13 +37,13 @@ function readNewContract() {
   };
 }
 
-/** Where a shop reads and accepts the new version of its contract on the platform's fees. */
+/** Shows the new version of a shop's contract on the commission (GP), for the user to read and accept. */
 export default function GPContractVersion() {
   const dispatch = useAppDispatch();
   const [{id, url, isAcceptanceDue, isMandatory, isChain, hasOtherShops}] = useState(readNewContract);
   const isNovate = useGPContractNovateEnabled();
   const isBackHidden = useGPContractBackHiddenEnabled();
-  // A page that can't be read can't be accepted: nobody is kept from the orders by it.
+  // If the page doesn't load, nobody can accept the contract. Then let the user leave, to get to the orders.
   const [hasFailed, setHasFailed] = useState(!url);
   const [hasSpoken, setHasSpoken] = useState(false);
   const keepsShop = useRef(false);
@@ -63,16 +63,17 @@ export default function GPContractVersion() {
   useEffect(() => {
     if (hasFailed) dispatch(eventEPayment.setContractPageFailedAt(Date.now()));
   }, [dispatch, hasFailed]);
-  // Browsers don't tell an error page from others: only the right one speaks.
+  // Browsers don't report error pages. But only the right page sends messages.
   useEffect(() => {
     if (facts.os !== 'web' || hasSpoken) return undefined;
     const timer = setTimeout(() => setHasFailed(true), LONGEST_SILENCE);
     return () => clearTimeout(timer);
   }, [hasSpoken]);
+  // Without the feature flag "novate", users with several shops always have a back arrow.
   const isArrowHidden = isNovate ? isBackHidden && isAcceptanceDue : isMandatory && !isChain;
   const goBack = isNovate || hasFailed ? leaveAndKeepShop : leave;
 
-  // Who has other shops may put off what this one must accept, and go on with those.
+  // A user with other shops can leave a mandatory contract without accepting it, but can't manage this shop then.
   useEffect(
     () => () => {
       const isManaged = getStore().getState().restaurant.value?.id === id;

@@ -20,7 +20,7 @@ addTrackingSink({customTrackEvent: ({ec, ea, el, c}) => events.push({ec, ea, el,
 runBackend();
 const page = () => screen.UNSAFE_getByType(WebPage).props;
 
-test('a sign-up keeps its page until it is done, and is reported to whoever led there', async () => {
+test("the sign-up doesn't reload for a new token, and reports the events in its route params", async () => {
   await startOverAt(backend, {situation: 'money-matters'});
   dispatch(eventConfig.setConfig({omxConfig: {omxWebviewDomains: [SITE], ePaymentContract: SITE}}));
   renderNavigation({homepage: blank, gpSelfSignUp: GPSelfSignUp});

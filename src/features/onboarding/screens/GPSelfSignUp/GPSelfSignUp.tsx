@@ -14,27 +14,27 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {trackDeeplinkSignUpImpress, trackDeeplinkSignUpSuccess} from './signUpTracker';
 
 type Params = {
-  /** Reported once the shop has signed up. */
+  /** Sent to analytics once the shop has signed up. */
   trackEventRegisterSuccess?: TrackingEvent;
-  /** Where the user came from. */
+  /** The page that has opened the sign-up, for analytics. */
   source?: string;
-  /** Links name the events that are reported of them. */
+  /** Names of analytics events, set by deep links. */
   deeplinkImpress?: string;
   deeplinkSuccess?: string;
-  /** The rest is for the page. */
+  /** Other params are for the web page. */
   [other: string]: unknown;
 };
 
-/** The page signs itself in by the session's token. What it needs of the route is added by the frame around it. */
+/** Returns the page's address. The access token in it signs the user in. `OMXWebview` adds the route params. */
 function signUpPage(): string {
   const state = getStore().getState();
   const site = state.config.value?.omxConfig.ePaymentContract;
   return site ? `${site}/landing#rtoken=${selectAccessToken(state) ?? ''}` : '';
 }
 
-/** Where a shop joins the platform's commission programme. */
+/** The web page where a shop signs up for the platform's commission (GP) programme. */
 const GPSelfSignUp: Screen<Params | undefined> = ({route: {params = {}}}) => {
-  // Written once: the page gets newer tokens without beginning anew under the user's hands.
+  // Set once: an address with a new token would reload the page, and the user's input would be lost.
   const [url] = useState(signUpPage);
   const leave = useLeaveScreen();
   useRequestDevicePermissions(AppPermission.Camera, tellNoAccess);

@@ -2,7 +2,7 @@ import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {useAppSelector} from '@/store/hooks';
 
-/** The platform's page of missions, for the shop that was managed when it opened. */
+/** The platform's web page with the growth missions. Keeps the shop with which it was opened. */
 export default function GrowthMission() {
   const url = useAppSelector(({config, restaurant}) => {
     const site = config.value?.omxConfig.omxManagerUrl;

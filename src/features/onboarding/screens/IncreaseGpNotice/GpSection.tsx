@@ -8,10 +8,10 @@ import {Frame, Gray, Orange, Space} from '@/ui/tokens';
 
 import type {NoticeContent} from './noticeContent';
 
-/** The year counts from the Buddha's death in every language. */
+/** With the year of the Buddhist calendar, in every language. */
 const DATE_FORMAT = 'DD MMM BB';
 
-/** What changes, and when. */
+/** Shows the old and the new commission, and the date of the change. */
 export const GpSection = ({oldGPPercent, newGPPercent, effectiveDate}: NoticeContent) => (
   <View style={styles.section}>
     <AppText fontSize="S16" fontWeight="Bold" role="heading">

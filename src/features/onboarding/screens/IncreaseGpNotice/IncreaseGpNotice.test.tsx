@@ -29,7 +29,7 @@ const press = async (testID: string) => {
   await act(() => settled(backend, 600));
 };
 
-/** Two notices, as the home opens them. */
+/** Opens two notices, as the home does. */
 async function open(change: object = {}) {
   await startOverAt(backend);
   changeCommission(backend.world, [1001]);
@@ -46,7 +46,7 @@ async function open(change: object = {}) {
   return second;
 }
 
-test('one notice comes after the other: the first is put off, the second acknowledged', async () => {
+test('the second notice opens after the first is put off, and the popups wait until both are closed', async () => {
   const second = await open();
   expect(screen.getByText('30% to 32%')).toBeTruthy();
   expect([pressBackKey(), isOpen()]).toEqual([true, true]);
@@ -59,20 +59,20 @@ test('one notice comes after the other: the first is put off, the second acknowl
   expect([isOpen(), getState().popup.disable]).toEqual([false, false]);
 });
 
-test('a notice that was put off before is left out', async () => {
+test('a notice that was put off before is skipped', async () => {
   await open();
   await dispatch(actionsStorage.set('seenNoticePopupIdDate', {'gp-2_2': new Date()}));
   await press(acknowledge);
   expect([isOpen(), getState().popup.disable]).toEqual([false, false]);
 });
 
-test('when the server refuses, the rest waits for another time', async () => {
+test("if the server refuses, the remaining notices don't open", async () => {
   await open({popupId: 'gone'});
   await press(acknowledge);
   expect([isOpen(), getState().popup.disable]).toEqual([false, false]);
 });
 
-test('a notice that the device could not put off stays', async () => {
+test("a notice stays open if the device can't save that it was put off", async () => {
   await open();
   jest.spyOn(storage, 'setItem').mockRejectedValueOnce(new Error('Full'));
   await press(later);
@@ -80,7 +80,7 @@ test('a notice that the device could not put off stays', async () => {
 });
 
 test.each([[undefined], [{popupData: []}], [{popupData: [{popupId: '1', contentEnglish: '{'}]}], [{popupData: 'x'}]])(
-  'nobody is kept where there is nothing to read: %j',
+  'the page closes if it has no readable notice: %j',
   async params => {
     await startOverAt(backend);
     dispatch(actionsPopup.setDisable(true, 'notices'));

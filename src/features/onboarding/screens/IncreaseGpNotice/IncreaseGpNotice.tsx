@@ -28,7 +28,10 @@ const tagsStyles = {
   a: {color: Orange[600], textDecorationLine: 'none'},
 } as const;
 
-/** Tells of a change of the platform's commission, which the user acknowledges or puts off. The first notice shows. */
+/**
+ * Shows a notice about a change of the commission. The user acknowledges it or puts it off. Of several notices, this is
+ * the first: see `useNoticeChain`.
+ */
 const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({route: {params}}) => {
   const notices = Array.isArray(params?.popupData) ? params.popupData : [];
   const [notice] = notices;
@@ -38,7 +41,7 @@ const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({rout
   const [openLink, isOpening] = useOneAtATime(async (url: string) => notice && openNoticeLink(url, notice));
   useBlockBackKey();
 
-  // A link can lead here without a notice, and nothing on an empty page would lead on.
+  // A deep link can open this page without a notice. An empty page would have no button to leave it.
   const isEmpty = !content;
   const skip = useEffectEvent(showNext);
   useEffect(() => {

@@ -7,18 +7,18 @@ import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
 const percentSchema = v.union(v.string(), number(), v.null()).optional();
 
 const contentSchema = v.object({
-  /** HTML, like the other. */
+  /** HTML, like `bottomContent`. */
   topContent: v.string().nullable().optional(),
   bottomContent: v.string().nullable().optional(),
   oldGPPercent: percentSchema,
   newGPPercent: percentSchema,
-  /** Seconds. */
+  /** In seconds. */
   effectiveDate: orElse(numeric(), 0),
 });
 
 export type NoticeContent = v.Infer<typeof contentSchema>;
 
-/** What a notice says in the user's language. It comes as a record written in a text: nothing when that can't be read. */
+/** Returns the notice's content in the user's language, or `undefined` if its JSON text is invalid. */
 export function readContent({contentThai, contentEnglish}: NoticePopup): NoticeContent | undefined {
   try {
     return read(contentSchema, JSON.parse((isThaiLocale() ? contentThai : contentEnglish) ?? ''));

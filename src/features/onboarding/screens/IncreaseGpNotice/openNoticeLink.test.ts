@@ -16,7 +16,7 @@ beforeEach(async () => {
   opened.length = 0;
 });
 
-test('support gets to know what the shop owes', async () => {
+test('the chat with support gets to know whether the shop has debts', async () => {
   await openNoticeLink('dpq://salesforceChat?from=notice', notice);
   const restaurant = expect.objectContaining({id: 1001});
   expect(navigate.mock.calls).toEqual([
@@ -28,7 +28,7 @@ test('support gets to know what the shop owes', async () => {
   expect(navigate).toHaveBeenCalledTimes(1);
 });
 
-test('other pages open outside the app where the system can show them', async () => {
+test("other links open outside the app, or inside if the device can't open them", async () => {
   await openNoticeLink('https://a.example', notice);
   expect([opened, navigate.mock.calls]).toEqual([['https://a.example'], []]);
   jest.spyOn(links, 'canOpen').mockResolvedValueOnce(false);

@@ -12,7 +12,7 @@ import {required} from '@/store/serverAnswer';
 
 const SUPPORT_CHAT = 'dpq://salesforceChat';
 
-/** Support needs to know first what the shop owes, and whether it still is in the programme. */
+/** Opens the chat with support, which has to know whether the shop has debts and an active contract. */
 async function openSupportChat({businessIds}: NoticePopup) {
   const {dispatch, getState} = getStore();
   const shop = businessSelectors
@@ -26,7 +26,7 @@ async function openSupportChat({businessIds}: NoticePopup) {
   startSalesforceChat({restaurant, useCase: getCloseShopChatUseCase(hasDebt, restaurant.billingInfo?.active === true)});
 }
 
-/** Follows a link in a notice's text. */
+/** Opens a link in the text of a notice. */
 export async function openNoticeLink(url: string, notice: NoticePopup) {
   if (url.startsWith(SUPPORT_CHAT)) return openSupportChat(notice);
   const [canOpen] = await execPromise(links.canOpen(url));

@@ -10,16 +10,16 @@ import {actionsPopup} from '@/store/operations/popup';
 import {actionsStorage} from '@/store/operations/storage';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-/** So that one notice is seen to go before the next one comes. */
+/** Milliseconds, so that the user sees one notice close before the next one opens. */
 const BETWEEN_NOTICES = 500;
 
-/** What the user can do with the first of the notices. Each of them has a screen of its own, one after the other. */
+/** Returns the user's choices for the first of some notices. Then the next notice opens, on a screen of its own. */
 export function useNoticeChain([notice, ...rest]: NoticePopup[]) {
   const {dispatch, getState} = getStore();
   const leave = useLeaveScreen();
   const [acknowledgeNotice] = useAcknowledgeNoticePopupMutation();
 
-  /** The popups that waited for the notices may come. */
+  /** Leaves the page, and lets the popups show that have waited for the notices. */
   const closeNotices = () => {
     leave();
     dispatch(actionsPopup.setDisable(false, 'notices'));

@@ -9,7 +9,7 @@ import {UploadProgress} from '@/ui/UploadProgress';
 
 type Props = {uri?: string; isUploading: boolean; isMissing: boolean; onPress: () => void};
 
-/** The item's photo, or its place, with what asks for one. */
+/** The item's photo with a button to replace it, or an empty frame with a button to add one. */
 export const ItemPhoto = ({uri, isUploading, isMissing, onPress}: Props) => (
   <View style={styles.column}>
     {isUploading ? (

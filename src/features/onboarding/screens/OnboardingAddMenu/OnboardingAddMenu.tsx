@@ -41,10 +41,10 @@ import {saveFirstItem} from './saveFirstItem';
 
 type Faults = Partial<ReturnType<typeof findFaults>> & {taken?: boolean};
 
-/** In the server's refusal. */
+/** Part of the server's error message. */
 const NAME_IS_TAKEN = 'already has a product name';
 
-/** Brings what is missing into sight: the groups stand far below the name. */
+/** Scrolls to an invalid input. The menu groups are far below the other inputs. */
 function useScrollToFault() {
   const list = useRef<FlatList<MenuGroup>>(null);
   const formTop = useRef<View>(null);
@@ -57,7 +57,7 @@ function useScrollToFault() {
   return {list, formTop, groupsTitle, scrollToFault};
 }
 
-/** Asks for the first item of the menu, in one of the groups that the step before has saved. */
+/** Creates the first menu item, in one or more of the groups from the step before. */
 export default function AddMenu({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const userId = useUserId();
@@ -71,12 +71,12 @@ export default function AddMenu({navigation}: ScreenProps) {
   const {list, formTop, groupsTitle, scrollToFault} = useScrollToFault();
   useStep();
 
-  /** Takes over what was entered, and takes away the messages about it. */
+  /** Changes the input, and removes the error messages that are solved by that. */
   const change = (edit: Partial<FirstItem>, solvedFaults: Faults = {}) => {
     setItem(current => ({...current, ...edit}));
     setFaults(current => ({...current, ...solvedFaults}));
   };
-  // The step before may have removed some since.
+  // The user may have gone back, and removed some of these groups.
   const menuGroupIds = item.menuGroupIds.filter(id => groups.some(({gid}) => gid === id));
   const toggleGroup = (gid: string) => {
     const isChosen = menuGroupIds.includes(gid);
@@ -173,7 +173,7 @@ export default function AddMenu({navigation}: ScreenProps) {
       <FlatList
         ref={list}
         ListHeaderComponent={form}
-        // What explains the names lies over the groups.
+        // The help for item names covers the groups.
         ListHeaderComponentStyle={styles.above}
         contentContainerStyle={styles.list}
         data={groups}
@@ -184,7 +184,7 @@ export default function AddMenu({navigation}: ScreenProps) {
         {...nextPage}
       />
       <ButtonBar
-        // An item that is sent before its photo has arrived would stay without it.
+        // Otherwise the item would be saved without the photo.
         disabled={isUploading}
         onPress={save}
         testID="onboardingAddMenu_continue"

@@ -1,20 +1,20 @@
 import type {CreateMenuInput} from '@/services/graphql/types.generated';
 import {isValidName, sanitizeName} from '@/shared/menu/names';
 
-/** The first item of a shop, as its form holds it. */
+/** The form for a shop's first menu item. */
 export type FirstItem = {
   name: string;
   price: string;
   description: string;
   /** The ids (`gid`) of its groups. */
   menuGroupIds: string[];
-  /** As it shows on the device, and as the server knows it. */
+  /** `uri`: the file on the device. `id`: the uploaded photo on the server. */
   photo?: {uri: string; id: string};
 };
 
 export const noItem: FirstItem = {name: '', price: '', description: '', menuGroupIds: []};
 
-/** What the form still lacks. Only grocery shops need a photo. */
+/** Returns which inputs are missing or invalid. Only grocery shops need a photo. */
 export function findFaults({name, price, menuGroupIds, photo}: FirstItem, isMart: boolean) {
   const sentName = sanitizeName(name);
   return {

@@ -6,12 +6,15 @@ import type {AppThunk} from '@/store/types';
 import {eventOnboarding} from '../../state/onboarding';
 import {type FirstItem, toInput} from './firstItem';
 
-/** Makes the first item of a shop, or changes it once it is there. Fails with the server's refusal. */
+/**
+ * Creates a shop's first menu item, or updates it if it exists. After a lost response, looks for the item by its name,
+ * so that it isn't created twice. Fails if the server refuses.
+ */
 export const saveFirstItem =
   (item: FirstItem, userId: number, restaurantId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const sent = getState().onboarding.value.firstItems[restaurantId];
-    // Whoever comes back and changes nothing goes on again.
+    // The user has come back, and changed nothing.
     if (sent?.isSaved && sent.item === item) return;
 
     const rememberItem = (outcome: {id?: string; sentAs?: string; isSaved: boolean}) =>

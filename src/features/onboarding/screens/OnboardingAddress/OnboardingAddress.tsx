@@ -18,13 +18,13 @@ import {actionsOnboardingAddressPage} from '../../state/onboardingAddressPage';
 import {StepTitle} from '../../steps/StepTitle';
 import {trackOnboardingAddress} from '../../steps/trackers';
 
-/** From top to bottom. */
+/** In the order on the screen. */
 const fields = ['spot', 'houseNo', 'street', 'subDistrict', 'district', 'city', 'zip'] as const;
 
-/** What the place of the pin tells. */
+/** Read-only, since the server finds them by the position of the pin. */
 const regions = ['subDistrict', 'district', 'city'] as const;
 
-/** What the form shows of an address that is stored. */
+/** Returns the texts in the form for an address on the server. */
 const textsOf = (address: StoredAddress = {}): Record<keyof AddressFields, string> => ({
   spot: address.hint ?? '',
   ...streetPartsOf(address),
@@ -34,7 +34,7 @@ const textsOf = (address: StoredAddress = {}): Record<keyof AddressFields, strin
   zip: address.zipcode ?? '',
 });
 
-/** The form with a message at each field that lacks its text. */
+/** Returns the form with an error message at each missing text. */
 function validate(form: AddressFields): AddressFields {
   const isStreetRequired = isFeatureFlagEnabled('dpq.omx-app.onboarding-require-street-field.allowed-version');
   const requiredFields = isStreetRequired ? (['houseNo', 'street', 'zip'] as const) : (['houseNo', 'zip'] as const);
@@ -53,7 +53,7 @@ const toAddress = ({spot, houseNo, street, subDistrict, district, city, zip}: Ad
   zipcode: zip.value,
 });
 
-/** Asks for the street address, as far as nobody has told it yet: the place of the pin doesn't. */
+/** Asks for the parts of the address that the server can't find by the position of the pin. */
 export default function Address({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
@@ -67,7 +67,7 @@ export default function Address({navigation}: ScreenProps) {
     trackOnboardingAddress.impress();
     return () => void dispatch(actionsOnboardingAddressPage.resetOnboardingAddressPage());
   }, [dispatch]);
-  // The server finds the regions by the pin of the step before: they may come while this page is open.
+  // The server finds the regions by the pin of the step before. They may arrive while this page is open.
   const address = shop?.businessInformation.contact?.address ?? undefined;
   const savedTexts = useRef(textsOf());
   const fill = useEffectEvent((texts: Record<keyof AddressFields, string>) => {
@@ -81,7 +81,7 @@ export default function Address({navigation}: ScreenProps) {
     const checked = validate(form);
     change(checked);
     const firstFaulty = fields.find(name => checked[name].errorMessage);
-    // It may stand far below what is in sight.
+    // The field may be out of sight.
     if (firstFaulty) inputs.current[firstFaulty]?.focus();
     if (!shop || firstFaulty) return;
     const input = {id: shop.id, contact: {address: toAddress(form)}};

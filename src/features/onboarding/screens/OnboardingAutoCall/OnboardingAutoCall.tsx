@@ -25,18 +25,18 @@ import {type Fault, findFaults, type PhoneNumber} from './contactNumbers';
 
 const MAX_NUMBERS = 4;
 
-/** Shows no alert on a failure: the step tells it. */
+/** Shows no error popup, since `useSaveAndContinue` shows failures. */
 async function sendAutoCall(id: number, voiceNotificationNumber: string) {
   const change = {in: {id, voiceNotificationNumber}};
   required((await getGraphqlSdk().businessSettingUpdate(change, {showDefaultAlert: false})).businessSettingUpdate);
 }
 
-/** Asks whom the platform calls when an order waits too long, and which numbers customers may call. */
+/** Asks which number the platform calls if an order waits too long, and which numbers customers can call. */
 export default function AutoCall({navigation}: ScreenProps) {
   const shop = useRestaurant();
   const [enteredAutoCall, setEnteredAutoCall] = useState<string>();
   const [isAutoCallInvalid, setIsAutoCallInvalid] = useState(false);
-  // Customers don't see a shop without a number.
+  // Customers don't see a shop without a phone number, so there is at least one field.
   const [rows, setRows] = useState<PhoneNumber[]>(() => {
     const numbers = shop?.businessInformation.contact?.phoneNumbers;
     return numbers?.length ? numbers : [{number: ''}];
@@ -67,7 +67,7 @@ export default function AutoCall({navigation}: ScreenProps) {
   const [save, isSaving] = useSaveAndContinue(
     ({id}) => [
       {part: 'autoCall', request: sendAutoCall(id, autoCall)},
-      // The rest of the contact stays as it is: a late save would take back the pin of the next step.
+      // Sends only this part of the contact. Otherwise a late request would overwrite the position from the next step.
       {part: 'contact', request: sendBusinessInformation({id, contact: {phoneNumbers: rows}})},
     ],
     () => {
@@ -89,7 +89,7 @@ export default function AutoCall({navigation}: ScreenProps) {
       rowFields.current[firstFault]?.focus();
       return;
     }
-    // What judges the numbers may have to load first.
+    // The check may first have to load its code. Meanwhile the user can open another page.
     if (navigation.isFocused()) save();
   });
   return (

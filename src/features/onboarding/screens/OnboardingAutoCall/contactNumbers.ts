@@ -2,10 +2,10 @@ import {isPhoneNumberValid} from '@/base/phone';
 
 export type PhoneNumber = {number?: string | null};
 
-/** What is wrong with a number, by the name of its message. */
+/** The error of a phone number: the last part of its text's key. */
 export type Fault = 'empty' | 'valid' | 'duplicate' | undefined;
 
-/** Judges each number of a list. Of two that are written alike the later one is too much. */
+/** Returns the error of each number. If a number is there twice, the second one is the duplicate. */
 export async function findFaults(rows: PhoneNumber[]): Promise<Fault[]> {
   const numbers = rows.map(({number}) => number ?? '');
   const areValid = await Promise.all(numbers.map(isPhoneNumberValid));

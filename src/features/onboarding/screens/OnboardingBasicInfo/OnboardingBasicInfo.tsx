@@ -27,7 +27,7 @@ const namesOf = (names: Business['businessInformation']['name'] | null | undefin
   english: names?.english ?? '',
 });
 
-/** The first step: what the shop and its branch are called. */
+/** The first step: asks for the names of the shop and its branch. */
 export default function BasicInfo({navigation}: ScreenProps) {
   const shop = useRestaurant();
   const [name, setName] = useState(() => namesOf(shop?.businessInformation.name));
@@ -97,10 +97,10 @@ export default function BasicInfo({navigation}: ScreenProps) {
 }
 
 type FieldsProps = {
-  /** The first field. */
+  /** For the first field. */
   ref: Ref<TextInput>;
   title: string;
-  /** Of the name itself, in Thai and in English. */
+  /** Labels for the name itself, the Thai and the English name. */
   labels: [name: string, thai: string, english: string];
   names: Names;
   onChange: (names: Names) => void;

@@ -12,7 +12,7 @@ import type {Day, DayGroup} from './dayGroups';
 
 type TimesProps = {
   times: Period[];
-  /** Asks for one more, that begins with the given times. */
+  /** Adds a period. `initialTime`: where the time picker starts. */
   onAddTime: (initialTime?: Period) => void;
   onEditTime: (time: Period, index: number) => void;
   onRemoveTime: (index: number) => void;
@@ -20,12 +20,12 @@ type TimesProps = {
 
 type Props = Omit<TimesProps, 'times'> & {
   group: DayGroup;
-  /** Whether this is the empty row at the end, which begins a new group. */
+  /** True for the empty row at the end, which adds a group. */
   isLast: boolean;
   onPressDay: (day: Day) => void;
 };
 
-/** Days, and the periods that they share. */
+/** A group of days with the same periods. */
 export const DateRow = ({group: {days, times}, isLast, onPressDay, ...change}: Props) => (
   <View style={[styles.group, !isLast && styles.band]}>
     <AppText role="heading" fontSize="S16" fontWeight="Bold">

@@ -25,7 +25,7 @@ import {useStep} from '../../steps/useStep';
 import {DateRow} from './DateRow';
 import {type Day, type DayGroup, EMPTY_GROUP, groupDays, isIncomplete, setGroup, toggleDay, toHours} from './dayGroups';
 
-/** Asks when the shop delivers: the same hours for some days, others for the rest. */
+/** Asks for the delivery hours. Days with the same hours form a group. */
 export default function DeliveryTime({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
@@ -37,7 +37,7 @@ export default function DeliveryTime({navigation}: ScreenProps) {
   const pressDay = (index: number, day: Day) => {
     const group = groups[index] ?? EMPTY_GROUP;
     const {current: last} = lastPress;
-    // A second press puts a slip right: the day goes back to the group that it was taken from.
+    // A second press on the same day undoes the first one: the day returns to its earlier group.
     const isUndo = last?.after === groups && last.day === day && group.days.includes(day);
     const after = isUndo ? last.before : setGroup(groups, index, toggleDay(group, day));
     lastPress.current = {day, before: groups, after};
@@ -52,11 +52,11 @@ export default function DeliveryTime({navigation}: ScreenProps) {
     }
     if (!shop) return;
     const {workingHours, deliveryHours: savedDeliveryHours} = shop.businessInformation;
-    // Customers don't see a shop without working hours. Those that this step has set follow it.
+    // Customers don't see a shop without working hours. So this step also sets those, unless the shop has its own.
     const hasOwnWorkingHours = Boolean(workingHours?.length) && !isSame(workingHours, savedDeliveryHours);
     const hours = hasOwnWorkingHours ? {deliveryHours} : {deliveryHours, workingHours: deliveryHours};
     const update = actionsRestaurant.updateBusinessById({id: shop.id, ...hours});
-    // Without hours the shop would never open. A failure has been shown.
+    // The shop would never open without hours, so a failure keeps the user here. The error popup is already open.
     const [, failure] = await execPromise(dispatch(update));
     if (failure) return;
     trackOnboardingDeliveryTime.next();

@@ -21,7 +21,7 @@ test('days with the same periods in the same order share a group', () => {
   expect(toHours(groups)).toHaveLength(6);
 });
 
-test('a group goes with the last of its days and periods', () => {
+test('a group disappears with the last of its days and periods', () => {
   const groups = [
     {days: ['MONDAY' as const], times: [morning]},
     {days: ['SUNDAY' as const], times: []},
@@ -31,7 +31,7 @@ test('a group goes with the last of its days and periods', () => {
   expect(setGroup(withoutDay, 0, {days: [], times: []})).toEqual([groups[1]]);
 });
 
-test('a day has the hours of the group that has taken it last, which leaves no half group behind', () => {
+test('a day belongs to the last group that has got it, and a group without its last day disappears', () => {
   const all = [
     {days: ['MONDAY' as const, 'SUNDAY' as const], times: [morning]},
     {days: [], times: [evening]},

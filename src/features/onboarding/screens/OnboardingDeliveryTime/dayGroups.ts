@@ -13,7 +13,7 @@ const isSame = (one: Period[], other: Period[]) =>
   one.length === other.length &&
   one.every(({from, to}, index) => from === other[index]?.from && to === other[index].to);
 
-/** The hours of a week by groups, in the order in which their days appear. */
+/** Groups the days with the same periods, in the order in which the days appear. */
 export function groupDays(hours: TimeSlot[]): DayGroup[] {
   const groups: DayGroup[] = [];
   const known = hours.filter(({day}) => DAYS.includes(day));
@@ -31,12 +31,12 @@ export const toHours = (groups: DayGroup[]): TimeSlot[] =>
 
 const isEmpty = ({days, times}: DayGroup) => days.length === 0 && times.length === 0;
 
-/** Half of a group says nothing: hours without days, or days without hours. */
+/** True if a group has no days, or no periods. */
 export const isIncomplete = ({days, times}: DayGroup) => days.length === 0 || times.length === 0;
 
 /**
- * Puts a group in its place; the one behind the last is new. Its days leave the others: what was chosen last holds. A
- * group without days and periods goes, and so does one that has lost its last day to this one.
+ * Replaces the group at `index`, or adds one at the end. Its days are removed from the other groups. Groups without
+ * days and periods disappear, and so do groups that have just lost their last day.
  */
 export const setGroup = (groups: DayGroup[], index: number, group: DayGroup): DayGroup[] =>
   groups.toSpliced(index, 1, group).flatMap((current, position) => {

@@ -20,7 +20,10 @@ import {SkipLink} from '../../steps/SkipLink';
 import {trackOnboardingEnd} from '../../steps/trackers';
 import {hasGroupedItems, useShopMenuStatistics} from '../../steps/useSkipOnboardingMenuFlow';
 
-/** Congratulates, and leads on: to the home, to more of the menu, or into the fee programme, without which nobody sells. */
+/**
+ * Congratulates the shop. Then opens the home, the menu, or the sign-up for the commission (GP) programme, without
+ * which a shop can't sell.
+ */
 export default function EndPage() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();

@@ -13,11 +13,11 @@ import {openGpForm} from '../../steps/openGpForm';
 import {GPBannerPicture} from '../../steps/pictures';
 import {trackOnboardingGPBanner} from '../../steps/trackers';
 
-// The programme advertises in Thai alone, whatever language the app speaks.
+// This advertisement is in Thai, whatever the app's language.
 const title = 'เข้าร่วมโครงการ Roamly GP วันนี้';
 const body = 'รับสิทธิพิเศษโปรโมทร้านบน Kelvra และ Roamly\n ด้วยค่าส่งฟรี 3 กม. แรก! พร้อมใช้งานฟีเจอร์ "รับที่ร้าน"\n และอื่นๆ ได้ทันที';
 
-/** Invites a shop once more that has left the fee programme for later. */
+/** Invites a shop again that has skipped the sign-up for the commission (GP) programme. */
 export default function GPBanner() {
   const dispatch = useAppDispatch();
   useEffect(() => trackOnboardingGPBanner.impress(), []);

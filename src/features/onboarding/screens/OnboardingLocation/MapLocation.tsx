@@ -13,18 +13,18 @@ import {AppPermission, requestAppPermission} from '@/ui/appPermission';
 import {Frame, Space} from '@/ui/tokens';
 import {getCurrentLocation} from './getCurrentLocation';
 
-/** Where the map begins while nobody knows the shop's place. */
+/** The middle of the map until the position of the shop or the device is known. */
 const BANGKOK: Coordinate = {latitude: 13.764508, longitude: 100.53817};
 
 type Props = {
-  /** Where the server has the shop. */
+  /** The shop's position on the server. */
   savedPosition?: Coordinate;
   pin?: Coordinate;
-  /** Hears of each place that the pin comes to. */
+  /** Called with each new position of the pin. */
   currentPosition: (place: Coordinate) => void;
 };
 
-/** The map with the shop's pin, which goes where the map is moved, the pin dragged, or a place looked up. */
+/** A map with the shop's pin. The pin moves with the map, if the user drags it, and to a place that the user finds. */
 export function MapLocation({savedPosition, pin, currentPosition}: Props) {
   const isFocused = useIsFocused();
   const map = useRef<PinMapHandle>(null);
@@ -35,16 +35,16 @@ export function MapLocation({savedPosition, pin, currentPosition}: Props) {
     map.current?.moveTo(place);
   };
   const findStartPosition = useEffectEvent(async () => {
-    // Also where the shop has its pin: on Android nothing asks later, and no look for the device would find it.
+    // Also if the shop has a pin: on Android, finding the device's position later doesn't ask for the permission.
     await requestAppPermission(AppPermission.Location);
     if (savedPosition) return;
     const [device] = await execPromise(getCurrentLocation());
-    // The user may have been faster.
+    // The user may have moved the map meanwhile.
     if (device && !isTouched.current) movePin(device);
   });
   useEffect(() => void findStartPosition(), []);
   const showSavedPosition = useEffectEvent(() => savedPosition && map.current?.moveTo(savedPosition));
-  // By its figures: every reload of the shop brings a new record, and the pin must stay where the user has put it.
+  // Compare the numbers: each reload of the shop creates a new object, which must not move the pin.
   useEffect(() => void showSavedPosition(), [savedPosition?.latitude, savedPosition?.longitude]);
 
   const showPlace = ({geometry: {location}}: PlaceDetails) => {
@@ -69,7 +69,7 @@ export function MapLocation({savedPosition, pin, currentPosition}: Props) {
           ref={map}
           center={pin ?? BANGKOK}
           onDrop={currentPosition}
-          // The map also tells how it settles at first: nobody has chosen that place.
+          // The map also reports its first position, which the user hasn't chosen.
           onMove={middle => isTouched.current && currentPosition(middle)}
           pin={pin}
           style={styles.map}

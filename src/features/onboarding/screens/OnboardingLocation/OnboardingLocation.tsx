@@ -24,12 +24,13 @@ import {getCurrentLocation} from './getCurrentLocation';
 import {MapLocation} from './MapLocation';
 
 /**
- * Metres. Who prepares a shop mostly stands in it: a pin farther away may be a slip. One that moves less keeps its postal
- * code.
+ * In metres.
+ * - A pin that is farther from the device may be a mistake, since staff are mostly in the shop.
+ * - A pin that moves farther than this needs a new postal code.
  */
 const NEARBY = 100;
 
-/** Asks where the shop is. */
+/** Asks for the position of the shop. */
 export default function Location({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();

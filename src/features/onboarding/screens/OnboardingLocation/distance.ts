@@ -3,7 +3,7 @@ import type {Coordinate} from '@/device/position/types';
 const EARTH_RADIUS = 6_371_000;
 const inRadians = (degrees: number) => (degrees * Math.PI) / 180;
 
-/** Between two places, over the ground, in whole metres. */
+/** Returns the distance between two positions, in whole metres. */
 export function distanceBetween(from: Coordinate, to: Coordinate): number {
   const north = Math.sin(inRadians(to.latitude - from.latitude) / 2);
   const east = Math.sin(inRadians(to.longitude - from.longitude) / 2);

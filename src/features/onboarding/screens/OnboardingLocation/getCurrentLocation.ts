@@ -1,4 +1,4 @@
 import {currentPosition} from '@/device/position';
 
-/** Indoors the answer may never come, and the user is waiting. */
+/** Waits no longer than 3 seconds, since the device may never find its position indoors. */
 export const getCurrentLocation = () => currentPosition(3000);

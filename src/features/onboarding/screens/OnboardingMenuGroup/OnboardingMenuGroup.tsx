@@ -44,7 +44,7 @@ import {
   withFaults,
 } from './groupRows';
 
-/** The store may hold the menu of another shop by now. */
+/** Loads the menu groups. If the store has the menu of another shop, removes that first. */
 const loadGroups =
   (businessId: number): AppThunk<Promise<MenuGroup[]>> =>
   async (dispatch, getState) => {
@@ -52,6 +52,7 @@ const loadGroups =
     return dispatch(actionsMenu.getMenuGroup(businessId));
   };
 
+/** Saves the rows. Keeps what other devices have changed meanwhile. */
 const saveGroups =
   (rows: GroupRow[], businessId: number): AppThunk<Promise<MenuGroup[]>> =>
   async dispatch => {
@@ -63,7 +64,10 @@ const saveGroups =
     return dispatch(actionsMenu.updateMultipleMenuGroup(request, {showDefaultAlert: false}));
   };
 
-/** The rows after a save that failed, with the names that are taken. Whatever else it was is told. */
+/**
+ * Returns the rows after a failed save, with errors at names that are taken. Shows any other failure in the error
+ * popup.
+ */
 const explainFailure =
   (rows: GroupRow[], businessId: number, failure: unknown): AppThunk<Promise<GroupRow[]>> =>
   async dispatch => {
@@ -76,7 +80,7 @@ const explainFailure =
 
 const atLeastOne = (rows: GroupRow[]) => (rows.length > 0 ? rows : [newRow]);
 
-/** Asks for the groups of the menu: those that are there, and new ones. */
+/** Lets staff edit the existing menu groups, and add new ones. */
 export default function MenuGroupOnboarding({navigation}: ScreenProps) {
   const dispatch = useAppDispatch();
   const businessId = useRestaurant()?.id;

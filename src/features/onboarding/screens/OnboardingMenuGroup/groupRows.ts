@@ -5,20 +5,20 @@ import {isValidName, sanitizeName} from '@/shared/menu/names';
 import type {MenuGroup} from '@/shared/menu/state/menu';
 import type {Field} from '@/store/pageForm';
 
-/** A group as the user edits it. */
+/** A menu group in the form. */
 export type GroupRow = {
   primaryName: Field<string>;
-  /** As the server has it; a new one isn't there yet. */
+  /** The group on the server. `undefined` for a new one. */
   menuGroup?: MenuGroup;
-  /** The server still has it, and is told with the others. */
+  /** Removed by the user. The next save deletes the group on the server. */
   deleted: boolean;
-  /** The names under which it went out, while nobody knows whether they arrived. */
+  /** The names in requests without a response: the server may have saved one of them. */
   sentAs?: string[];
 };
 
 export const newRow: GroupRow = {primaryName: {value: ''}, deleted: false};
 
-/** The rows of those groups that are the shop's own: the app and the platform keep some, which can't be renamed. */
+/** Returns the rows for the shop's own groups. Others belong to the app or the platform, and can't be renamed. */
 export const toRows = (groups: MenuGroup[]): GroupRow[] =>
   menuGroupSelectors
     .filterMenuGroupsWithoutUncatAndRecommend(groups)
@@ -30,11 +30,11 @@ export const removeRow = (rows: GroupRow[], index: number): GroupRow[] =>
     return row.menuGroup || row.sentAs ? {...row, deleted: true} : [];
   });
 
-/** The rows after a save without a clear answer. */
+/** Notes the names of the rows after a request without a response. */
 export const markSent = (rows: GroupRow[]): GroupRow[] =>
   rows.map(row => ({...row, sentAs: [...(row.sentAs ?? []), sanitizeName(row.primaryName.value)]}));
 
-/** What did arrive stands there under one of its names: the next save changes that. */
+/** Finds the groups that the server has saved although the response got lost. The next save then updates them. */
 export const linkArrivedGroups = (rows: GroupRow[], groups: MenuGroup[]): GroupRow[] =>
   rows.flatMap(({sentAs, ...row}) => {
     const isSentGroup = ({id, name}: MenuGroup) => {
@@ -53,7 +53,7 @@ function faultOf({primaryName, deleted}: GroupRow): string | undefined {
   return isValidName(name) ? undefined : t('error.special_character');
 }
 
-/** Marks what can't be saved, such as a name that another row has, or one of the groups. */
+/** Returns the rows with errors at invalid names, also at names that another row or a group on the server has. */
 export function withFaults(rows: GroupRow[], groups: MenuGroup[] = []): GroupRow[] {
   const nameOf = (row: GroupRow) => sanitizeName(row.primaryName.value);
   const groupsWithoutRow = groups.filter(({id}) => !rows.some(({menuGroup}) => menuGroup?.id === id));

@@ -21,7 +21,7 @@ import {useStep} from '../../steps/useStep';
 import {useEnabledNotification} from './useEnabledNotification';
 import {useVolumeSound} from './useVolumeSound';
 
-/** Lets nobody on whose device would miss an order: it has to notify, and loudly. */
+/** Asks for notifications and full volume. Otherwise staff would miss orders, so the user can't skip this. */
 export default function Setting() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
@@ -76,7 +76,7 @@ type Props = {
   icon: IconName;
   text: string;
   isMet: boolean;
-  /** The user wanted to go on without it. */
+  /** The user has tried to continue without it. */
   isMissing: boolean;
   onEnable: () => void;
   testID: string;

@@ -5,11 +5,16 @@ import {facts} from '@/device/facts';
 import {permissions} from '@/device/permissions';
 import type {PermissionStatus} from '@/device/permissions/types';
 
-/** Some browsers have no notifications to allow, and after a refusal they never ask again: an open page rings without. */
+/**
+ * Some browsers have no notifications, and after a refusal they never ask again. An open page also rings without them.
+ */
 const isEnough = (status: PermissionStatus) =>
   status === 'granted' || (facts.os === 'web' && (status === 'unavailable' || status === 'blocked'));
 
-/** Whether new orders can tell of themselves, also after a visit to the system's settings. The second value looks again. */
+/**
+ * Returns whether new orders can show a notification, and a function to check again. Also checks when the app comes
+ * back to the front, for example from the system's settings.
+ */
 export function useEnabledNotification() {
   const [isEnabled, setIsEnabled] = useState(false);
   const check = useCallback(() => {

@@ -4,7 +4,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {facts} from '@/device/facts';
 import {volume} from '@/device/volume';
 
-/** Whether new orders sound as loud as the device can, and what turns it up. */
+/** Returns whether the volume is at its maximum, and a function that turns it up. */
 export function useVolumeSound() {
   const [{media, notification}, setVolumes] = useState({media: 0, notification: 0});
   useEffect(() => {
@@ -13,7 +13,7 @@ export function useVolumeSound() {
   }, []);
 
   return {
-    // iPhones have one volume for both, and only tell the changes of this one.
+    // iPhones have one volume for both, and only report its changes as "media".
     maxVolume: media === 1 || (notification === 1 && facts.os !== 'ios'),
     setMaxVolume: () => {
       setVolumes({media: 1, notification: 1});

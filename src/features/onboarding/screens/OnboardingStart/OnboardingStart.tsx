@@ -22,12 +22,12 @@ import {SkipLink} from '../../steps/SkipLink';
 import {trackOnboardingStart} from '../../steps/trackers';
 import {useSkipOnboardingMenuFlow} from '../../steps/useSkipOnboardingMenuFlow';
 
-/** Where a new shop begins to prepare itself for delivery, or puts it off. */
+/** The first page of the onboarding. A new shop can start the steps, or skip them. */
 export default function StartOnBoard() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
   const skipsMenu = useSkipOnboardingMenuFlow();
-  // Dishes may have got their group since the home has counted them.
+  // Staff may have added items to groups since the home has loaded these numbers.
   useLoadEachVisit(true, ({id}) => actionsMenuStatistics.countMenu(id));
 
   const initProgressBar = useEffectEvent(() => {
@@ -39,7 +39,7 @@ export default function StartOnBoard() {
   });
   useEffect(() => initProgressBar(), []);
 
-  // Its home has opened the steps on a device at the counter, and somebody has done them on another one.
+  // If staff complete the steps on another device, this page closes.
   const isDone = shop?.onboardingSuccess === true;
   const [wasDoneAtStart] = useState(isDone);
   const isDoneElsewhere = useIsFocused() && isDone && !wasDoneAtStart;
@@ -53,7 +53,7 @@ export default function StartOnBoard() {
     trackOnboardingStart.skip();
     goBack();
   };
-  // A link leads here without the home's question.
+  // A deep link opens this page without the home's check of the permission.
   const start = requirePermission('BIZINFO_MANAGE_DELIVERY_STATUS', () => {
     trackOnboardingStart.next();
     navigate('onboardingBasicInfo');

@@ -6,7 +6,7 @@ import {reloadWithRetry} from '@/store/operations/reloadWithRetry';
 
 import {actionsPosContract} from '../../operations/posContract';
 
-/** Where a shop signs the terms of its point-of-sale system. */
+/** The web page where a shop signs the terms of its point-of-sale system. */
 export default function POSContract() {
   const dispatch = useAppDispatch();
   const url = useAppSelector(({config}) => config.value?.omxConfig.webviewPosContractUrl) ?? '';

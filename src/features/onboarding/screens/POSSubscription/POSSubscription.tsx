@@ -5,7 +5,7 @@ import {currentLocale} from '@/i18n/i18n';
 import OMXWebviewScreen from '@/shared/web-page/OMXWebviewScreen';
 import {useAppSelector} from '@/store/hooks';
 
-/** The platform's point-of-sale system, and how to order it. */
+/** The web page that describes the platform's point-of-sale system, and takes orders for it. */
 const POSSubscription: Screen<Query | undefined> = ({route: {params}}) => {
   const page = useAppSelector(({config}) => config.value?.omxConfig.webviewPosSubscriptionUrl);
   const route = useMemo(

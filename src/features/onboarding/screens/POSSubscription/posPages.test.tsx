@@ -51,12 +51,15 @@ async function open(route: keyof typeof screens, params?: object) {
   await act(async () => openRoute(route, params));
 }
 
-test.each(Object.keys(screens) as (keyof typeof screens)[])('the page of %s gets what a link brings', async route => {
-  await open(route, {campaign: 'may'});
-  expect(page().url).toBe(`${SITE}/${route}?campaign=may&locale=th`);
-});
+test.each(Object.keys(screens) as (keyof typeof screens)[])(
+  'the page of %s gets the params of its deep link',
+  async route => {
+    await open(route, {campaign: 'may'});
+    expect(page().url).toBe(`${SITE}/${route}?campaign=may&locale=th`);
+  },
+);
 
-test('signed terms are confirmed, and not asked for again', async () => {
+test('after the terms are signed, a notice confirms that, and their state is reloaded', async () => {
   await open('posContract');
   subscribeToPos(backend.world, 1001, 'ACTIVE');
   await sendMessage('success');
@@ -67,14 +70,14 @@ test('signed terms are confirmed, and not asked for again', async () => {
   expect(openScreens()).toMatch(/posContract$/);
 });
 
-test('a changed package is loaded anew', async () => {
+test('after a change of the software package, the order is reloaded', async () => {
   await open('posSubscriptionChangeSwPackage');
   subscribeToPos(backend.world, 1001, 'ACTIVE');
   await sendMessage('SUCCESS');
   expect(getState().posSubscription.registration?.status).toBe('ACTIVE');
 });
 
-test('what was ordered is asked for again when only its steps came', async () => {
+test("if the order itself doesn't load, the page offers a retry", async () => {
   await startOverAt(backend);
   subscribeToPos(backend.world, 1001, 'APPROVED');
   backend.fail({operation: 'getPosSubscriptionRegistration', message: '500 Busy'});
@@ -86,7 +89,7 @@ test('what was ordered is asked for again when only its steps came', async () =>
   expect(screen.getByTestId('step_CREATED_reached')).toBeTruthy();
 });
 
-test('only the page gets to know who has ordered', async () => {
+test("the owner's data only go to the web page, not to analytics or error reports", async () => {
   await open('posSubscriptionDetail', {posPackage: {billingInfo: {name: 'Somchai'}}});
   const {url} = page();
   expect(new URL(url).searchParams.get('posPackage')).toBe('{"billingInfo":{"name":"Somchai"}}');

@@ -5,12 +5,12 @@ import {useAppSelector} from '@/store/hooks';
 
 import type {PosRegistration} from '../../state/posSubscription';
 
-/** The address carries the owner's name, phone and address to the page: nobody else gets to know them. */
+/** The address contains the owner's name, phone number and address. Reports of errors get it without these. */
 const webviewProps: Parameters<typeof OMXWebview>[0]['webviewProps'] = {
   onError: ({url, ...error}) => onWebviewError({...error, url: url.replace(/\?.*/s, '')}),
 };
 
-/** The packages of its point-of-sale system that a shop has ordered. */
+/** The web page with the details of the shop's order for a point-of-sale system. */
 const POSSubscriptionDetail: Screen<{posPackage?: PosRegistration} | undefined> = () => {
   const url = useAppSelector(({config}) => config.value?.omxConfig.webviewPosSubscriptionDetailUrl) ?? '';
   return <OMXWebview testID="posSubscriptionDetail" url={url} webviewProps={webviewProps} />;

@@ -8,7 +8,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-/** What the shop has ordered. */
+/** The ordered package, with a link to its details. */
 export function Card() {
   const posPackage = useAppSelector(({posSubscription}) => posSubscription.registration);
   const hardware = posPackage?.hwSubscriptionPackage;

@@ -16,7 +16,7 @@ import {useLoadPosSubscription} from '../../useLoadPosSubscription';
 import {Card} from './Card';
 import {getPosOrderSteps} from './posSteps';
 
-/** How far the shop's order of a point-of-sale system has come. */
+/** Shows the steps of the shop's order for a point-of-sale system. */
 export default function PosSubscriptionStatus() {
   const {registration, status} = useAppSelector(({posSubscription}) => posSubscription);
   const [refresh, hasFailed, isLoading] = useLoadPosSubscription(useShopIfManaged()?.businessInformation.publicId);

@@ -16,7 +16,7 @@ test.each([
     ['01/05/26', '', '', '', '', '02/05/26'],
   ],
   [['PENDING_CANCELLATION'], ['', '', '', '', '', '']],
-])('the dates of the steps after %s', (history, dates) => {
+])('the dates of the steps after the states %s', (history, dates) => {
   const steps = getPosOrderSteps(history.map((status, index) => ({status, createdTime: day(index + 1)})));
   expect(steps.map(({date}) => date)).toEqual(dates);
   expect(steps.map(({isReached}) => isReached)).toEqual(dates.map(Boolean));

@@ -7,7 +7,7 @@ import type {PosStatusLog} from '../../state/posSubscription';
 
 const {CREATED, VERIFIED, APPROVED, EQUIPMENT_DELIVERING, EQUIPMENT_DELIVERED, ACTIVE} = POS_SUBSCRIPTION_STATUS;
 
-/** From the order to the daily use; the texts are numbered alike. */
+/** In their order. The index is also the key of the step's text. */
 export const posSteps: readonly unknown[] = [
   CREATED,
   VERIFIED,
@@ -17,7 +17,7 @@ export const posSteps: readonly unknown[] = [
   ACTIVE,
 ];
 
-/** How far an order has come. A step that came twice counts from the last time. */
+/** Returns the steps of an order. If a state came twice, its last date shows. */
 export const getPosOrderSteps = (history: PosStatusLog[]): Step[] =>
   posSteps.map((step, index) => {
     const entry = history.findLast(({status}) => status === step);

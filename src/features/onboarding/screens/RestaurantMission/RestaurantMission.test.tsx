@@ -17,7 +17,7 @@ async function open(params?: object) {
 }
 const steps = () => screen.queryAllByTestId(/^restaurantMission_[A-Z]/).map(({props}) => props.testID.slice(18));
 
-test('a shop that lacks the basics is led to its checklist', async () => {
+test('a new shop gets a button to its checklist', async () => {
   await open({groupCheckList: 'FUNDAMENTAL'});
   expect(steps()).toEqual(['COMPLETE_MISSION', 'GET_REWARD', 'GET_READY']);
   await store.dispatch(actionsStorage.set('haveSeenRestaurantMissionScreen', {7: {seen: true, group: 'GROWTH'}}));
@@ -29,7 +29,7 @@ test('a shop that lacks the basics is led to its checklist', async () => {
   });
 });
 
-test('to others it only explains, and a link that names no missions leads home', async () => {
+test('other shops only get an explanation, and a deep link without a known group opens the home', async () => {
   await open({groupCheckList: 'GROWTH'});
   expect(steps()).toEqual(['LEVEL_UP_STORE', 'COMPLETE_MISSION', 'GET_REWARD']);
   expect(screen.queryByTestId('restaurantMission_ready')).toBeNull();

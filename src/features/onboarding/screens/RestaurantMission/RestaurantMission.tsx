@@ -26,7 +26,7 @@ import {useChecklistLoad} from '../../useChecklistLoad';
 import {trackClickRestaurantMission, trackRestaurantMission} from './missionTracker';
 import {looks, stepsByGroup} from './steps';
 
-/** Remembers on this device that the shop has been led to its checklist from here. */
+/** Saves on the device that the user has opened the shop's checklist from this page. */
 function saveSeen(group: string) {
   const {dispatch, getState} = getStore();
   const {restaurant, storage} = getState();
@@ -37,7 +37,7 @@ function saveSeen(group: string) {
 
 type Params = {groupCheckList?: BusinessChecklistType} | undefined;
 
-/** What missions are. Shops that still lack the basics are led to those first. */
+/** Explains the growth missions. A new shop gets a button to its checklist, which comes first. */
 const RestaurantMission: Screen<Params> = ({route: {params}}) => {
   const group = params?.groupCheckList;
   const steps = stepsByGroup.get(group);

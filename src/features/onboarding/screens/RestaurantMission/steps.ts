@@ -1,6 +1,6 @@
 import {BusinessChecklistType} from '@/shared/checklist/checklist';
 
-/** What the way through the missions consists of. */
+/** The steps that the page explains. */
 export const ListTypes = {
   CompleteMission: 'COMPLETE_MISSION',
   GetReward: 'GET_REWARD',
@@ -10,7 +10,7 @@ export const ListTypes = {
 
 const {CompleteMission, GetReward, GetReady, LevelUpStore} = ListTypes;
 
-/** By the checklist that the page is about. */
+/** Which steps the page explains, by the shop's kind of checklist. */
 export const stepsByGroup = new Map<unknown, (typeof ListTypes)[keyof typeof ListTypes][]>([
   [BusinessChecklistType.Fundamental, [CompleteMission, GetReward, GetReady]],
   [BusinessChecklistType.GrowthMission, [LevelUpStore, CompleteMission, GetReward]],

@@ -13,7 +13,7 @@ import {TutorialCondimentMask} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
 import {useOverlaySize} from '../../tutorials/useOverlaySize';
 
-/** Shows where an order says whether its customer wants condiments and cutlery. */
+/** Shows where an order has the customer's wishes about condiments and cutlery. */
 export default function TutorialCondiment() {
   const dispatch = useAppDispatch();
   const {width, height} = useOverlaySize();
@@ -49,5 +49,5 @@ export default function TutorialCondiment() {
   );
 }
 
-// The row was measured in the window, which may hold more above the overlay, but nothing below it.
+// The row's position is measured in the window, which may show something above this overlay, but nothing below it.
 const styles = StyleSheet.create({window: {position: 'absolute', bottom: 0}});

@@ -18,7 +18,7 @@ import {TutorialChangeBranch, TutorialSettings} from '../../tutorials/masks';
 import {Overlay} from '../../tutorials/Overlay';
 import {useOverlaySize} from '../../tutorials/useOverlaySize';
 
-/** Shows on the home where to change the branch, then where the settings are. The home holds popups back meanwhile. */
+/** Shows on the home where to change the branch, then where the settings are. Meanwhile the home pauses its popups. */
 export default function TutorialManageBranch() {
   const dispatch = useAppDispatch();
   const {width, height} = useOverlaySize();
@@ -49,7 +49,7 @@ function BranchStep() {
   const {width, height} = useOverlaySize();
   const insets = useSafeAreaInsets();
   const logoY = useAppSelector(({tutorial}) => tutorial.headerPosition?.y) ?? 0;
-  // As much room above the logo as beside it.
+  // The hole has the same margin above the logo as beside it.
   const top = insets.top + logoY - 7;
   return (
     <>

@@ -15,7 +15,7 @@ import {useOverlaySize} from '../../tutorials/useOverlaySize';
 
 const noArea = {y: 0, width: 0, height: 0};
 
-/** Shows the button that leads to the management of the menu, at the right of the menu's header. */
+/** Shows the button for managing the menu, on the right of the menu's header. */
 export default function TutorialMenu() {
   const dispatch = useAppDispatch();
   const {width, height} = useOverlaySize();

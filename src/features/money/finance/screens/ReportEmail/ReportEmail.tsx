@@ -32,14 +32,16 @@ const {setVerifyReportEmail} = eventVerifyEmail;
 
 const isEmailVerified = () => Boolean(getStore().getState().userSettings.value?.emailVerifiedTime);
 
-/** For some time after its start the reports went to addresses that nobody had verified. */
+/**
+ * True for an unverified email address until `reportVerifyTime`. From then on, reports only go to verified addresses.
+ */
 const mustVerifyEmail = () =>
   !isEmailVerified() && Date.now() < (getStore().getState().config.value?.dpqConfig?.reportVerifyTime ?? 0);
 
-/** Which sales reports come by themselves: as messages, and as mails to a verified address. */
+/** Signs the user up for free sales reports, in the messenger and by email. */
 export default function ReportEmail() {
   const dispatch = useAppDispatch();
-  // Until both are there nobody knows what the user has already.
+  // Until both are loaded, the page doesn't know which reports the user already gets.
   const isLoaded = useAppSelector(
     ({userConnection, userSettings}) => userConnection.value.zelConnect !== undefined && Boolean(userSettings.value),
   );
@@ -60,7 +62,7 @@ function ReportChannels() {
   const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (mustVerifyEmail() ? 'verify' : undefined));
   const {left: secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {isWaiting: true});
 
-  /** The registrations end in other apps. */
+  /** The user verifies the email and joins the chat outside the app. Check the results on return. */
   useOnAppForeground(async () => {
     const {registerReport, registerZEL} = getStore().getState().verifyEmail;
     if (registerReport.inProgress) {

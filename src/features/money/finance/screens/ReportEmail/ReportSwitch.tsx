@@ -11,7 +11,7 @@ import {Gray, Green} from '@/ui/tokens';
 const {updateUserAcceptDailyBalanceReport, updateUserSubscribeMonthlyReport, updateUserSubscribeWeeklyReport} =
   actionsUserSettings;
 
-/** Switches the mails on and off, once they have an address to go to. */
+/** Switches for the daily, weekly and monthly mails. Hidden until the user's email address is verified. */
 export function ReportSwitch() {
   const dispatch = useAppDispatch();
   const {value: settings, isFetching} = useAppSelector(state => state.userSettings);

@@ -15,13 +15,13 @@ type Props = {
   visible: boolean;
   isZELConnected: boolean;
   isEmailVerifiedEmail: boolean;
-  /** Gets whether the user wants to see this again no more. */
+  /** `isUnwanted`: the user has ticked "Don't show this message again". */
   onDismiss: (isUnwanted: boolean) => void;
   onPressCorvi: () => void;
   onPressEmail: () => void;
 };
 
-/** Offers the reports that come by themselves, as messages and as mails. */
+/** Offers free sales reports, in the messenger and by email. */
 export function ReportRegisterModal({
   visible,
   isZELConnected,

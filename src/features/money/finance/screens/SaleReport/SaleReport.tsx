@@ -31,10 +31,10 @@ import {ReportRegisterModal} from './ReportRegisterModal';
 
 const {setVerifyReportEmail, setVerifyReportEmailSuccess} = eventVerifyEmail;
 
-/** For the platform's page: the host hands them on to it. */
+/** Parameters for the platform's web page. `OMXWebview` adds them to the address. */
 type Params = {
   url?: string;
-  /** Public ids. Without them it is about the shop of the screen; an empty list stands for all. */
+  /** Public ids of the shops in the report. By default the screen's shop. An empty list means all shops. */
   businessIds?: string[];
   showCampaignReportBottomSheet?: boolean;
   startDate?: string;
@@ -53,13 +53,13 @@ const ReportSetting = () => (
   />
 );
 
-/** The page's host puts its own button there whenever the page changes the header. */
+/** Puts the settings button into the header. The web page can replace it by a button of its own. */
 const showReportSetting = (navigation: ScreenProps['navigation']) =>
   navigation.setOptions({headerRight: () => <ReportSetting />});
 
 /**
- * Whether to offer the reports: to those who lack one, once a day, and after a registration that went well. Whose chat
- * connection can't be read counts as not connected.
+ * Returns true if the user lacks one of the reports, and hasn't closed the offer today or for good. Also true right
+ * after the user has verified the email. A messenger connection that doesn't load counts as missing.
  */
 const checkIfOfferIsDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const [connection] = await execPromise(dispatch(actionsUserConnection.getUserConnection()));
@@ -75,7 +75,7 @@ const checkIfOfferIsDue = (): AppThunk<Promise<boolean>> => async (dispatch, get
   return !hasAllReports && !isUnwanted && !wasClosedToday;
 };
 
-/** The platform's page about the sales, and the offer to get them by mail and as messages. */
+/** The platform's web page with the sales report. Also offers to send reports regularly, by messenger and email. */
 const SaleReport: Screen<Params | undefined> = ({navigation}) => {
   const dispatch = useAppDispatch();
   const url = useAppSelector(({config}) => config.value?.omxConfig.omxSaleReportUrl) ?? '';
@@ -93,7 +93,7 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
     void dispatch(checkIfOfferIsDue()).then(isDue => isDue && setSheet(shown => shown ?? 'offer'));
   }, [dispatch]);
 
-  /** The registrations end in other apps: what came of them shows when the user is back. */
+  /** The user signs up outside the app. Checks the result on return, and shows it in the offer. */
   const checkRegistrations = async () => {
     const {userConnection, userSettings, verifyEmail} = getStore().getState();
     const isRegisteringChat = verifyEmail.registerZEL.inProgress && !userConnection.value.zelConnect;

@@ -14,7 +14,7 @@ import {Column, Frame, Gray, Space} from '@/ui/tokens';
 
 import {DeliveryReport, PosReport} from './pictures';
 
-/** For shops with a point of sale: the sales there, or those through the platform. */
+/** Lets staff choose a sales report: of the point-of-sale system, or of the orders through the platform. */
 export default function SelectReportType() {
   const hasPos = useRestaurant()?.posEnabled === true;
   const config = useAppSelector(state => state.config.value?.omxConfig);

@@ -3,7 +3,6 @@ import {Blue, Gray, Orange} from '@/ui/tokens';
 
 const bars = 'M21 31v-7m8 7V18m8 13v-9';
 
-/** A report on the counter's terminal. */
 export const PosReport = () => (
   <Svg width={64} height={64} viewBox="0 0 64 64" fill="none">
     <Rect x={8} y={8} width={42} height={32} rx={4} fill={Gray.white} stroke={Blue[700]} strokeWidth={3} />
@@ -13,7 +12,6 @@ export const PosReport = () => (
   </Svg>
 );
 
-/** A report that came with the driver. */
 export const DeliveryReport = () => (
   <Svg width={64} height={64} viewBox="0 0 64 64" fill="none">
     <Rect x={8} y={8} width={42} height={32} rx={4} fill={Gray.white} stroke={Orange[600]} strokeWidth={3} />

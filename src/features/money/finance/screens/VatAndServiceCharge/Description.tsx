@@ -10,7 +10,7 @@ import {Gray, Green, Orange, Red, Space} from '@/ui/tokens';
 
 type LinkProps = {text: string; onPress: () => void; testID: string};
 
-/** Leads to a description. */
+/** Opens a `DescriptionModal`. */
 export const DescriptionLink = ({text, onPress, testID}: LinkProps) => (
   <TouchableOpacity accessibilityRole="link" hitSlop={12} onPress={onPress} style={styles.row} testID={testID}>
     <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />
@@ -27,7 +27,7 @@ type ModalProps = {
   children: ReactNode;
 };
 
-/** Tells for which orders something counts, and how it is worked out. */
+/** Explains which orders have a service charge or a rounded total, and how it is calculated. */
 export const DescriptionModal = ({visible, onClose, texts, children}: ModalProps) => (
   <AppModal isVisible={visible} onBackButtonPress={onClose} onCloseButtonPress={onClose}>
     <View style={styles.content}>

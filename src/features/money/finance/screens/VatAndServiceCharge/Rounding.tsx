@@ -13,7 +13,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {DescriptionLink, DescriptionModal} from './Description';
 import {useBillChargesForm} from './useBillChargesForm';
 
-/** How the totals of bills are rounded. */
+/** The setting for how the totals of bills are rounded. */
 export function Rounding() {
   const [{roundingType}, change] = useBillChargesForm();
   return (
@@ -38,7 +38,7 @@ export function Rounding() {
   );
 }
 
-/** A press on a mode chooses it at once. */
+/** A press on a mode selects it at once. The button only closes the sheet. */
 export function RoundingBottomSheet() {
   const [{visibleRoundingBottomSheet, roundingType}, change] = useBillChargesForm();
   const close = () => change({visibleRoundingBottomSheet: false});

@@ -41,7 +41,7 @@ async function open(email?: string) {
   return rows;
 }
 
-it('saves what is added to the bills, and shows it', async () => {
+it("VAT, service charge and rounding are saved, and the shop's profile shows them", async () => {
   expect(await open()).toEqual(['VAT: 7 %', 'Service Charge: 12 %', 'Rounding: No rounding']);
   await press('vatAndServiceCharge_save');
   expect(screen.getByText('The service charge must not exceed 10%')).toBeTruthy();
@@ -64,7 +64,7 @@ it('saves what is added to the bills, and shows it', async () => {
   for (const row of ['VAT: No', 'Service Charge: 7.50 %', 'Rounding: Rounding up']) screen.getByText(row);
 });
 
-it('keeps what a switch had when it is turned and turned back', async () => {
+it('turning a switch off and on again restores its VAT type or rate', async () => {
   await open();
   enterRate('7.5');
   for (const name of ['vat', 'serviceCharge']) {
@@ -75,7 +75,7 @@ it('keeps what a switch had when it is turned and turned back', async () => {
   expect(shop().posSetting).toEqual({...setting, serviceCharge: 7.5});
 });
 
-it('asks before the first setting of a shop is lost', async () => {
+it('a shop without a saved setting also asks before unsaved input is lost', async () => {
   await open();
   await act(async () => goBack());
   const {value} = store.getState().restaurant;
@@ -89,7 +89,7 @@ it('asks before the first setting of a shop is lost', async () => {
   expect(openScreens()).not.toContain('vatAndServiceCharge');
 });
 
-it('lets nobody save who may not', async () => {
+it("staff without the permission can't save", async () => {
   await open('cashier@example.com');
   toggle('vatAndServiceCharge_vat');
   await press('vatAndServiceCharge_save');
@@ -100,4 +100,6 @@ it.each([
   [0.07, 7],
   [0.1, 10],
   [0.075, 7.5],
-])('makes percent of the ratio %d', (ratio, percent) => expect(toPercent(ratio)).toBe(percent));
+])('the ratio %d becomes a percentage without a rounding error', (ratio, percent) =>
+  expect(toPercent(ratio)).toBe(percent),
+);

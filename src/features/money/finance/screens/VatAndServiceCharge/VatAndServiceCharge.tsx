@@ -28,7 +28,7 @@ const {resetVatAndServiceChargePage, setVatAndServiceChargePage} = eventVatAndSe
 const useMaxServiceChargePercent = () =>
   toPercent(useAppSelector(({config}) => config.value?.dpqConfig?.maxServiceChargeRatio) ?? 0.1);
 
-/** What is added to the bills of the shop's guests. */
+/** Settings for the bills of a shop: VAT, service charge and rounding. */
 export default function VatAndServiceCharge() {
   const dispatch = useAppDispatch();
   const form = useId();

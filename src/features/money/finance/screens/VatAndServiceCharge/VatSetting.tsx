@@ -21,7 +21,7 @@ export function VatSetting() {
     {type: VatType.INCLUSIVE, text: t('vatAndServiceCharge.inclusiveVat')},
     {type: VatType.EXCLUSIVE, text: t('vatAndServiceCharge.exclusive')},
   ];
-  /** Without VAT the type is "inclusive". Who turns it on again finds the one from before. */
+  /** Turning VAT off sets the type to "inclusive". Turning it on again restores the earlier type. */
   const toggle = () => {
     change({vatActive: !vatActive, vatType: typeAfterToggle.current});
     typeAfterToggle.current = vatType;

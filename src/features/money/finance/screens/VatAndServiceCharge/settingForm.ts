@@ -6,7 +6,7 @@ import type {Business} from '@/store/business';
 
 import {emptyPage, type VatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
 
-/** Percent: there is but one rate. */
+/** The VAT rate in per cent. There is no other one. */
 const VAT = 7;
 
 type Setting = NonNullable<NonNullable<Business['restaurantSetting']>['setting']>;
@@ -27,17 +27,17 @@ export const toSettingInput = (restaurantId: number, page: VatAndServiceChargePa
   roundingType: page.roundingType,
 });
 
-/** The same of a shop whose setting nobody has touched. */
+/** Returns the same input for the shop's saved setting. */
 export function storedSettingInput(restaurantId: number, shop: Business | undefined) {
   const setting = shop?.restaurantSetting?.setting;
   return toSettingInput(restaurantId, {...emptyPage, ...(setting && fillPage(setting))});
 }
 
-/** What is wrong with a rate as typed; `max` in percent. Who wants none turns the switch off. */
+/** Returns the error message for the entered service charge, if it is invalid. 0 is invalid: use the switch instead. */
 export function findRateFault(rate: string, maxPercent: number): string | undefined {
   if (!(Number(rate) > 0)) return t('common.required');
   return Number(rate) > maxPercent ? t('vatAndServiceCharge.serviceChargeError', {value: maxPercent}) : undefined;
 }
 
-/** 0.07 times 100 is 7.000000000000001 to the machine. */
+/** Rounds, since 0.07 * 100 is 7.000000000000001 in JavaScript. */
 export const toPercent = (ratio: number) => Math.round(ratio * 10_000) / 100;

@@ -16,7 +16,7 @@ const BnplFormOffer: Screen = () => {
   const url = useFirstUrl(formUrl);
   const leave = useLeaveScreen();
 
-  // A link opens the page before the home has loaded the offer, and for a shop that has none.
+  // A deep link can open this page before the home has loaded the offer, or for a shop without one.
   const [load, hasFailed] = useLoad(async () => {
     if (!businessId || url) return;
     const offer = await dispatch(actionsBNPL.getBnplFormOffer(businessId));

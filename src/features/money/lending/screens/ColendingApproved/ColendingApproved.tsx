@@ -32,7 +32,7 @@ const closeAndGoHome = () => {
   navigate(getHomeScreenName());
 };
 
-/** The way on to the bank: over its terms, until they are accepted. */
+/** Returns `signUp`, which opens the bank's terms, or the bank's app if they are accepted already. */
 function useSignUp() {
   const dispatch = useAppDispatch();
   const isLoading = useAppSelector(({coLending}) => coLending.termOfService.isFetching);
@@ -44,7 +44,7 @@ function useSignUp() {
   };
   const [signUp, isSigningUp] = useOneAtATime(async () => {
     trackClickingAcceptInSharingContractDetail.click('accept');
-    // Nobody gets past terms that didn't arrive.
+    // The user can't skip the terms: load them now if that has failed before.
     if (!hasTerms.current) await failIfPageChanges(loadTerms);
     if (getStore().getState().coLending.termOfService.value?.shouldShow) {
       navigate('colendingTermandCond');
@@ -55,7 +55,7 @@ function useSignUp() {
   return {loadTerms, signUp, isBusy: isLoading || isSigningUp};
 }
 
-/** The bank takes the application: shows in whose name it will be. */
+/** Shows in whose name the shop applies for the bank's loan, and continues to the bank. */
 export default function ColendingApproved() {
   const dispatch = useAppDispatch();
   const restaurant = useShopIfManaged();

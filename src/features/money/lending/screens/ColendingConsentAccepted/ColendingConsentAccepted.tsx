@@ -18,7 +18,7 @@ const goHome = (label: 'accept' | 'close') => {
   navigate(getHomeScreenName());
 };
 
-/** Thanks for the data, and tells what comes next. */
+/** Thanks the user for sharing the data, and explains the next step. */
 export default function ColendingConsentAccepted() {
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page}>

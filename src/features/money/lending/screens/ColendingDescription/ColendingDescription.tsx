@@ -21,10 +21,10 @@ import {trackApproxLoanValue, trackClickingInColendingPage} from '../../trackers
 import {ColendingFaq} from './ColendingFaq';
 import {DescriptionCard} from './DescriptionCard';
 
-/** What every shop begins with, in baht, whatever it is offered later. */
+/** The credit limit with which every shop starts, in baht. */
 const STARTING_LIMIT = 5000;
 
-/** The bank's loan, and the way to apply for it. */
+/** Describes the bank's loan, and lets the shop apply for it. */
 export default function ColendingDescription() {
   const dispatch = useAppDispatch();
   const picture = useAppSelector(({config}) => config.value?.omxConfig.loanBannerImageUrl);

@@ -8,7 +8,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 
 const questions = ['first', 'second', 'third', 'fourth', 'fifth', 'sixth', 'seventh'] as const;
 
-/** Questions on the loan. One answer shows at a time. */
+/** Frequently asked questions about the loan. Only one answer is open at a time. */
 export function ColendingFaq() {
   const [open, setOpen] = useState<number>();
   return (

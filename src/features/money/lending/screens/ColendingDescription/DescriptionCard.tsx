@@ -13,7 +13,7 @@ const rows = [
   {text: 'coLending.onboarding.detail.card.fourth.title', picture: <TimelyCoin />},
 ] as const;
 
-/** What speaks for the loan. */
+/** The advantages of the loan. */
 export const DescriptionCard = () => (
   <View style={styles.rows}>
     {rows.map(({text, picture}) => (

@@ -20,7 +20,7 @@ import {trackPartnerSelectionScreen} from '../../trackers';
 type CardProps = {
   picture: ReactNode;
   heading: string;
-  /** Through whom one applies. */
+  /** Names the company that takes the application. */
   bubble: ReactNode;
   subTitle: string;
   onPress: () => void;
@@ -40,7 +40,7 @@ const LenderCard = ({picture, heading, bubble, subTitle, onPress, testID}: CardP
   </TouchableOpacity>
 );
 
-/** Where both lenders have an offer, the merchant chooses one. */
+/** Lets the user choose a lender, if both have an offer. */
 const ColendingPartnerSelection: Screen = ({navigation}) => {
   const {corviBk, qt} = useRemoteConfigValue('loan').data;
 

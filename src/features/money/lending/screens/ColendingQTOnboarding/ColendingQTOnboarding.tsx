@@ -10,14 +10,15 @@ import {WaitingPage} from '@/ui/WaitingPage';
 import {selectPlatformOffer} from '../../offers';
 import {actionsCoLending} from '../../operations/coLending';
 
-/** The platform's own lender takes the application on its page. */
+/** The application form on the website of the platform's own lender. */
 export default function ColendingQTOnboarding() {
   const dispatch = useAppDispatch();
   const site = useAppSelector(({config}) => config.value?.omxConfig.colendingUrl);
   const hasOffers = useAppSelector(({coLending}) => coLending.loanBorrowerCandidate.valueV2 !== undefined);
   const {offerId, offerAmount} = useAppSelector(selectPlatformOffer) ?? {};
   const shopId = useShopIfManaged()?.id;
-  // The page keeps its first address, and the lender may have made another offer since the home was loaded.
+  // The page keeps its first address. So load the newest offer first: the lender may have replaced the one in the
+  // store.
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsCoLending.getLoanBorrowerCandidate2()), [shopId]);
   const isReady = !isLoading && (hasOffers || !hasFailed);
 

@@ -7,7 +7,7 @@ import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
 import {Gray} from '@/ui/tokens';
 
-/** What the shop owes the platform's own lender is paid on its page, which has a header of its own. */
+/** The web page for repayments to the platform's own lender. It has its own header. */
 const ColendingQTRepayment: Screen = ({navigation}) => {
   const site = useAppSelector(({config}) => config.value?.omxConfig.colendingUrl);
   useLayoutEffect(() => navigation.setOptions({header: () => null}), [navigation]);

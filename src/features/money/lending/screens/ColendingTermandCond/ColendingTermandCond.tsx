@@ -26,7 +26,7 @@ const bearError: ImageSourcePropType = require('../../../../../../assets/bear-er
 
 const goHome = () => navigate(getHomeScreenName());
 
-/** The bank has another shop in mind, or none. */
+/** Tells the user that the bank has refused, for example since its offer is for another shop. */
 const showRefusal = (): AppThunk => dispatch => {
   const title = t('coLending.onboarding.termsAndCond.titleErrorBusinessIdMismatch');
   const message = t('coLending.onboarding.termsAndCond.subtitleErrorBusinessIdMismatch');
@@ -34,7 +34,7 @@ const showRefusal = (): AppThunk => dispatch => {
   dispatch(actionsAlert.setCustomAlert(title, message, buttons, {imageSource: bearError}));
 };
 
-/** The terms of the bank's loan are accepted for the shop with which the page was opened. */
+/** Accepts the terms for the shop with which the page was opened, then opens the bank's app. */
 function useAcceptTerms() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();
@@ -51,16 +51,16 @@ function useAcceptTerms() {
 
   return useOneAtATime(async () => {
     trackClickingAcceptInOnboardingTOS.click('accept');
-    // When only the bank's app didn't open, the next press opens it.
+    // If only the bank's app didn't open, the next press doesn't send the terms again.
     if (!isAccepted.current) isAccepted.current = await acceptTerms();
-    // Whoever has gone on to an order stays with it.
+    // If the user has opened another page meanwhile, such as an order, stay there.
     if (getCurrentRoute() !== 'colendingTermandCond') return;
     if (isAccepted.current) await openBankApp();
     else dispatch(showRefusal());
   });
 }
 
-/** The terms of the bank's loan, the last step before its app. The step before has loaded them. */
+/** The terms of the bank's loan, the last page before the bank's app. `ColendingApproved` has loaded them. */
 const ColendingTermandCond: Screen = ({navigation}) => {
   const dispatch = useAppDispatch();
   const terms = useAppSelector(({coLending}) => coLending.termOfService.value);
