@@ -63,9 +63,9 @@ describe('the priority of the loan banner', () => {
     ['an unpaid fee', 'owner', () => owe(1), 'low'],
     ['an unpaid fee that staff may not see', 'cashier', () => owe(1), 'high'],
     ['a new contract', 'owner', () => dispatch(eventEPayment.setGPContractVersion({show_banner: true})), 'low'],
-    ["the state's campaign", 'owner', campaign, 'low'],
-    ['an addendum that was sent back', 'owner', () => addendum('ops_rejected'), 'low'],
-    ['an addendum on its way', 'owner', () => addendum('waiting_e_payment'), 'high'],
+    ["the government's campaign", 'owner', campaign, 'low'],
+    ['a rejected addendum', 'owner', () => addendum('ops_rejected'), 'low'],
+    ['an addendum that waits for another service', 'owner', () => addendum('waiting_e_payment'), 'high'],
   ])('with %s, as the %s', async (_, user, arrange, priority) => {
     await startOverAt(backend, {email: `${user}@example.com`});
     arrange();

@@ -218,7 +218,7 @@ test("the page of the platform's own lender waits for the offer, and can retry",
 
 test.each([
   ['the newest offer', {}, 'offer-of-january'],
-  ['the one that is known, when the question fails', {drop: true, times: 99}, 'offer-1001'],
+  ['the offer in the store, if the request fails', {drop: true, times: 99}, 'offer-1001'],
 ])("the page of the platform's own lender shows %s", async (_, failure, offerId) => {
   await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
   // Days later, the lender replaces its offer.

@@ -26,7 +26,7 @@ function withAnswer({restaurant, storage}: RootState, route: string, addAnswer: 
 }
 
 /** Closes the advice. It shows again tomorrow, or at the next visit of the screen: the server decides. */
-const later =
+const postponeAdvice =
   (route: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().insightAlert.value?.secondaryAction?.actionType === 'REMIND_TOMORROW') {
@@ -39,7 +39,7 @@ const later =
     customToast.hide();
   };
 
-const accept =
+const acceptAdvice =
   (route: string): AppThunk =>
   (dispatch, getState) => {
     const alert = getState().insightAlert.value;
@@ -86,8 +86,8 @@ export function useInsightAlert() {
   const currentRoute = getCurrentRoute();
   const route = currentRoute === 'mainMenu' ? 'manageBranch' : currentRoute;
   return {
-    later: () => dispatch(later(route)),
-    accept: () => dispatch(accept(route)),
+    later: () => dispatch(postponeAdvice(route)),
+    accept: () => dispatch(acceptAdvice(route)),
     surveyTitle: texts?.title[language] || t('insight.survey.title'),
     surveyDescription: texts?.description[language] || t('insight.survey.description'),
     surveyPrimary: texts?.primary?.[language] || t('insight.survey.primaryButton'),

@@ -47,10 +47,10 @@ const branchText = 'Manage branch here.';
 const settingText = 'Edit, see reviews, and share restaurant here.';
 
 it.each<[string, string, (keyof StorageState)[], string[]]>([
-  ['somebody with several shops', 'chain@example.com', [], [branchText, settingText]],
-  ['somebody with one shop', 'owner@example.com', [], [settingText]],
-  ['a device that left after the first step', 'chain@example.com', ['visibleTutorialChangeBranch'], [settingText]],
-  ['somebody who got more shops later', 'chain@example.com', ['visibleTutorialSetting'], [branchText]],
+  ['a user with several shops', 'chain@example.com', [], [branchText, settingText]],
+  ['a user with one shop', 'owner@example.com', [], [settingText]],
+  ['a device that has shown only the first step', 'chain@example.com', ['visibleTutorialChangeBranch'], [settingText]],
+  ['a user who got more shops later', 'chain@example.com', ['visibleTutorialSetting'], [branchText]],
 ])('explains the home once to %s', async (_, email, seen, steps) => {
   await loadShopsAt(backend, email);
   for (const key of seen) await dispatch(actionsStorage.set(key, true));

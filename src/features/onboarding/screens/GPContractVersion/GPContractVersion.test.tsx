@@ -79,10 +79,14 @@ test('a contract closes if it was accepted on another device, or if only the las
 });
 
 test.each<[string, Terms & {isUnlocked?: boolean}, string]>([
-  ['stays without an arrow', {isMandatory: true}, 'none'],
-  ['stays without one in its newer form', {isMandatory: true, isNovate: true}, 'none'],
-  ['lets go where the platform has opened the lock', {isMandatory: true, isNovate: true, isUnlocked: true}, 'leaves'],
-  ['that can wait lets go', {isMandatory: false}, 'leaves'],
+  ['that is mandatory has no back arrow', {isMandatory: true}, 'none'],
+  ['that is mandatory has no back arrow in its newer form', {isMandatory: true, isNovate: true}, 'none'],
+  [
+    'that is mandatory has a back arrow if a kill switch is on',
+    {isMandatory: true, isNovate: true, isUnlocked: true},
+    'leaves',
+  ],
+  ["that isn't mandatory has a back arrow", {isMandatory: false}, 'leaves'],
 ])('a contract %s, also after the page has set its title', async (_, {isUnlocked = false, ...terms}, expected) => {
   isEnabled.mockImplementation(name => isUnlocked && name === 'dpq.omx-app.gp-contract-back-hidden.disabled');
   await open(terms);

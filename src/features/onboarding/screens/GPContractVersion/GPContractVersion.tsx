@@ -19,7 +19,7 @@ import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
 import {usePreventLeaving} from '@/ui/usePreventLeaving';
 
 /** Milliseconds. In browsers, a page that has sent no message by then has failed to load. */
-const LONGEST_SILENCE = 10_000;
+const MESSAGE_TIMEOUT = 10_000;
 
 /** Returns the contract to accept, and its shop. Read once, so that the page keeps its shop. */
 function readNewContract() {
@@ -45,7 +45,7 @@ export default function GPContractVersion() {
   const isBackHidden = useGPContractBackHiddenEnabled();
   // If the page doesn't load, nobody can accept the contract. Then let the user leave, to get to the orders.
   const [hasFailed, setHasFailed] = useState(!url);
-  const [hasSpoken, setHasSpoken] = useState(false);
+  const [hasSentMessage, setHasSentMessage] = useState(false);
   const keepsShop = useRef(false);
   const allowLeaving = usePreventLeaving(Boolean(isMandatory) && !hasOtherShops && !hasFailed, {letsOn: true});
   const leave = useLeaveScreen();
@@ -65,10 +65,10 @@ export default function GPContractVersion() {
   }, [dispatch, hasFailed]);
   // Browsers don't report error pages. But only the right page sends messages.
   useEffect(() => {
-    if (facts.os !== 'web' || hasSpoken) return undefined;
-    const timer = setTimeout(() => setHasFailed(true), LONGEST_SILENCE);
+    if (facts.os !== 'web' || hasSentMessage) return undefined;
+    const timer = setTimeout(() => setHasFailed(true), MESSAGE_TIMEOUT);
     return () => clearTimeout(timer);
-  }, [hasSpoken]);
+  }, [hasSentMessage]);
   // Without the feature flag "novate", users with several shops always have a back arrow.
   const isArrowHidden = isNovate ? isBackHidden && isAcceptanceDue : isMandatory && !isChain;
   const goBack = isNovate || hasFailed ? leaveAndKeepShop : leave;
@@ -90,7 +90,7 @@ export default function GPContractVersion() {
   return (
     <OMXWebview
       onMessage={message => {
-        setHasSpoken(true);
+        setHasSentMessage(true);
         if (isFlowDone(message)) finish();
       }}
       testID="webview_gpContractVersion"

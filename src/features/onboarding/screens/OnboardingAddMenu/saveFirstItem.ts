@@ -29,8 +29,9 @@ export const saveFirstItem =
       const save = id ? updateMenu({...input, menu: {...input.menu, id}}) : createMenu(input);
       rememberItem({id: (await dispatch(save)).id, isSaved: true});
     } catch (failure) {
-      const sentAs = !id && isServerUnavailable(failure) ? input.menu.name.primary : undefined;
-      rememberItem({id, sentAs: sentAs ?? undefined, isSaved: false});
+      const mayBeCreated = !id && isServerUnavailable(failure);
+      const sentAs = mayBeCreated ? (input.menu.name.primary ?? undefined) : undefined;
+      rememberItem({id, sentAs, isSaved: false});
       throw failure;
     }
   };
