@@ -11,6 +11,7 @@ import {i18n, t} from '@/i18n/i18n';
 import {OnboardingStack} from '@/navigation/OnboardingStack';
 import type {RouteName} from '@/navigation/routeTypes';
 import {actionsErrorPopup} from '@/services/api/operations/errorPopup';
+import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuStatistics} from '@/shared/menu/operations/menuStatistics';
 import {eventMenuStatistics} from '@/shared/menu/state/menuStatistics';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -23,7 +24,7 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
-import {menuFor, saveGroup, saveItem} from '../../../../backend/world/menuChanges';
+import {deleteGroup, menuFor, saveGroup, saveItem} from '../../../../backend/world/menuChanges';
 import {eventOnboarding} from '../state/onboarding';
 
 const {dispatch, getState} = store;
@@ -491,6 +492,27 @@ test('after a lost response, the next save updates the groups and the item that 
   await press('onboardingAddMenu_continue');
   expect(menuFor(backend.world, shop().id).items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 90}]);
   expect(getRouteInFront()).toBe('onboardingEnd');
+});
+
+test('the first item can be saved again after the user has removed one of its groups', async () => {
+  await open('onboardingMenuGroup');
+  enterText('onboardingMenuGroup_group_0', 'Soups');
+  await press('onboardingMenuGroup_addGroup');
+  enterText('onboardingMenuGroup_group_1', 'Rice');
+  await press('onboardingMenuGroup_continue');
+  enterText('onboardingAddMenu_name', 'Tom Yam');
+  enterText('onboardingAddMenu_price', '80');
+  for (const group of screen.getAllByTestId('onboardingAddMenu_category')) fireEvent.press(group);
+  await press('onboardingAddMenu_continue');
+
+  const menu = menuFor(backend.world, shop().id);
+  deleteGroup(menu, menu.groups[1]?.id ?? '');
+  await act(() => dispatch(actionsMenu.getMenuGroup(shop().id)));
+  await act(async () => goBack());
+  enterText('onboardingAddMenu_price', '90');
+  await press('onboardingAddMenu_continue');
+  expect([getRouteInFront(), isErrorShown()]).toEqual(['onboardingEnd', false]);
+  expect(menu.items).toMatchObject([{name: {primary: 'Tom Yam'}, price: 90}]);
 });
 
 test('after lost responses, the user can change a group back to its first name', async () => {

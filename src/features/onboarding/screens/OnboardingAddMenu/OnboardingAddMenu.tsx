@@ -101,10 +101,13 @@ export default function AddMenu({navigation}: ScreenProps) {
     scrollToFault(found);
   };
   const [save, isSaving] = useOneAtATime(async () => {
-    const found = findFaults({...item, menuGroupIds}, isMart);
+    // The same object means an unchanged item, which isn't sent again.
+    const isGroupRemoved = menuGroupIds.length < item.menuGroupIds.length;
+    const itemToSave = isGroupRemoved ? {...item, menuGroupIds} : item;
+    const found = findFaults(itemToSave, isMart);
     showFaults(found);
     if (Object.values(found).includes(true) || !shop || !userId) return;
-    const [, failure] = await execPromise(dispatch(saveFirstItem(item, userId, shop.id)));
+    const [, failure] = await execPromise(dispatch(saveFirstItem(itemToSave, userId, shop.id)));
     if (failure) {
       const isTaken = failure instanceof THandleErrorResponse && failure.errorMessage.includes(NAME_IS_TAKEN);
       if (isTaken) showFaults({...found, taken: true});
