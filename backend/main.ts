@@ -1,6 +1,6 @@
 import {startBackend} from './start';
 
-// Where the app looks for its servers unless its settings say otherwise.
+// The app connects to port 4400 by default: see `src/device/developmentBackend.ts`.
 const port = Number(process.env.BACKEND_PORT || 4400);
 const host = process.env.BACKEND_HOST || '127.0.0.1';
 

@@ -26,7 +26,7 @@ const ask = (body: Record<string, unknown>, headers: Record<string, string> = si
 const SETTINGS = 'query settings($userId: Int!) { my(userId: $userId) { userSettings { id email } } }';
 
 describe('sign-in', () => {
-  test('by e-mail, by phone, and not with a wrong password or code', async () => {
+  test('works by e-mail and by phone, but not with a wrong password or code', async () => {
     const [person] = backend.world.users;
     const login = (password?: string) => send('POST', 'auth/login', {email: person?.email.toUpperCase(), password});
     expect((await login('wrong')).status).toBe(401);
@@ -45,7 +45,7 @@ describe('sign-in', () => {
     );
   });
 
-  test('an access token expires, is refreshed, and ends with the logout', async () => {
+  test('gives an access token that expires, can be refreshed, and ends with the logout', async () => {
     const first = backend.signIn();
     backend.sessions.expireAccessTokens();
     expect((await ask({query: SETTINGS}, {authorization: `Bearer ${first.accessToken}`})).status).toBe(401);
@@ -66,7 +66,7 @@ describe('sign-in', () => {
 describe('GraphQL', () => {
   const extensions = {persistedQuery: {version: 1, sha256Hash: 'not the hash of the text'}};
 
-  test('asks for an unknown document once, whatever its hash', async () => {
+  test('requests the text of an unknown document once, and does not check its hash', async () => {
     const variables = {userId: 1};
     const unknown = await ask({variables, extensions});
     expect(unknown.body.errors[0].extensions.code).toBe('PERSISTED_QUERY_NOT_FOUND');
@@ -75,7 +75,7 @@ describe('GraphQL', () => {
     expect((await ask({variables, extensions})).body).toEqual(answer.body);
   });
 
-  test('lets milliseconds through in Int variables', async () => {
+  test('accepts milliseconds in Int variables', async () => {
     const answer = await ask({
       query: `query settings($start: Int!) { my(userId: 1) {
         getSalesByPaymentMethod(startTime: $start, endTime: $start, filter: {}) { __typename }
@@ -85,7 +85,7 @@ describe('GraphQL', () => {
     expect(answer.body.errors).toBeUndefined();
   });
 
-  test('takes files as a multipart request and gives them back', async () => {
+  test('stores files from a multipart request, which can then be loaded', async () => {
     const form = new FormData();
     const query = 'mutation up($in: UploadPhotoInput) { uploadPhoto(in: $in) { id largeUrl } }';
     form.append('operations', JSON.stringify({query, variables: {in: {file: null, type: 'menu'}}}));
@@ -101,7 +101,7 @@ describe('GraphQL', () => {
     expect([file.headers.get('content-type'), await file.text()]).toEqual(['image/jpeg', 'pixels']);
   });
 
-  test('survives a form that breaks off within a file', async () => {
+  test('refuses a form that ends in the middle of a file, and keeps working', async () => {
     const response = await fetch(`${backend.url}photos`, {
       method: 'POST',
       headers: {...signedIn(), 'Content-Type': 'multipart/form-data; boundary=x'},
@@ -119,7 +119,7 @@ describe('GraphQL', () => {
     ['no document', {}, /names no document/],
     ['a broken document', {query: 'query {'}, /^400 Syntax Error/],
     ['an unknown field', {query: '{ my(userId: 1) { nonsense } }'}, /^400 Cannot query field/],
-  ])('refuses %s and goes on', async (_, body, message) => {
+  ])('refuses %s, and keeps working', async (_, body, message) => {
     const refused = await send('POST', 'graphql', body, signedIn());
     expect(refused.status).toBe(400);
     expect(refused.body.errors[0].message).toMatch(message);
@@ -128,7 +128,7 @@ describe('GraphQL', () => {
 });
 
 describe('faults', () => {
-  test('an error code, a lost connection and a slow answer, each as often as asked', async () => {
+  test('change the status, delay or error of the next `times` requests, or drop their connection', async () => {
     const config = () => send('GET', 'omx/config');
     backend.fail({path: 'omx/*', status: 503, times: 2});
     expect([(await config()).status, (await config()).status, (await config()).status]).toEqual([503, 503, 200]);

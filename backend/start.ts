@@ -25,18 +25,18 @@ import {listenWithTls} from './server/tls';
 import {createWorld, findSituation, type World} from './world/world';
 
 export interface BackendOptions {
-  /** A free one unless given; with "none" only `server` answers, whatever it is handed. */
+  /** A free port by default. With "none" the backend opens no port: the caller emits requests on `server`. */
   port?: number | 'none';
-  /** Only this machine unless given. "0.0.0.0" lets phones in, and with them the control requests. */
+  /** By default only this machine can connect. "0.0.0.0" lets all devices of the network in, also to `/control`. */
   host?: string;
-  /** The name under which the app reaches the backend. */
+  /** Host name in the addresses that the backend gives to the app. */
   publicHost?: string;
   situation?: string;
-  /** The life of an access token in seconds. */
+  /** Seconds until an access token expires. */
   tokenLife?: number;
-  /** Also start the broker's TLS port, on this port or a free one (0). */
+  /** If given, the MQTT broker also listens with TLS on this port. 0 takes a free port. */
   tlsPort?: number;
-  /** Hears of clients that were turned away and why. */
+  /** Gets a text with the reason when an MQTT client was refused or disconnected. */
   log?: (line: string) => void;
 }
 
@@ -44,35 +44,36 @@ export interface Backend {
   /** Ends in "/", as the app's endpoint does. */
   url: string;
   port: number;
-  /** The broker's address over web socket, and over TLS when that was asked for. */
+  /** The MQTT broker over a web socket. */
   mqttUrl: string;
+  /** The MQTT broker over TLS. Empty without `tlsPort`. */
   mqttTlsUrl: string;
   world: World;
-  /** What "omx/config" answers; change it while the app runs. */
+  /** Response to "omx/config". Tests can change it while the app runs. */
   config: ServerConfig;
   flags: Flags;
   remoteConfig: RemoteConfig;
   /** Translation files by language, as `{th: {common: {…}}}`. */
   translations: Record<string, unknown>;
   sessions: Sessions;
-  /** Tokens without a login request: of the first person of the world, or of this one. */
+  /** Signs a user in without a login request, by default the world's first user. Returns the tokens. */
   signIn(email?: string): TokenResponse;
   /** The one-time codes sent, by phone number. */
   codes: SentCodes;
-  /** `fail({path: 'omx/config', status: 500})`; returns what ends the fault early. */
+  /** Makes the next matching request fail: `fail({path: 'omx/config', status: 500})`. Returns a function to stop it. */
   fail(fault: Fault): () => void;
-  /** The same, but the answer waits until the returned function is called. Without a fault it is the ordinary one. */
+  /** Holds the next matching request until the returned function is called. `fault` can have a failure, too. */
   hold(fault: Fault): () => void;
   broker: Broker;
   events: Events;
   push: Push;
   server: Server;
-  /** Whether every request has had its answer. */
+  /** True if no request is in flight. */
   isIdle(): boolean;
-  /** The last requests, and what the app handed over. */
+  /** The latest requests of the app, the newest last. */
   requests: SeenRequest[];
   received: Received;
-  /** Back to a named situation, with its own flags and remote values, and without faults. Sessions stay. */
+  /** Starts the world, flags and remote values again from a situation, and removes all faults. Tokens stay valid. */
   reset(situation?: string): void;
   stop(): Promise<void>;
 }
@@ -169,7 +170,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   }
 
   const server = createGateway(router, faults, requests);
-  // A test that was busy for long would send its next request into a connection that is just being closed.
+  // Don't close idle connections: a test that was busy for long would send its next request into a closing connection.
   server.keepAliveTimeout = 0;
   let unanswered = 0;
   server.on('request', (_request, response) => {

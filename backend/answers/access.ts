@@ -4,7 +4,7 @@ import {type Namespace, type Person, systemRoleList} from '../world/people';
 import type {World} from '../world/world';
 import {type Context, Refusal} from './types';
 
-/** The signed-in person with the settings that the world keeps. */
+/** Returns the world's record of the signed-in person. */
 export function personOf({world, user}: Context): Person {
   const person = world.users.find(({id}) => id === user.id);
   if (!person) {
@@ -42,7 +42,7 @@ function hasRight({world, user}: Context, {namespaceId}: Business, right: string
   return !!namespace && roleIn(namespace, user.id)?.permissions.includes(right);
 }
 
-/** The business, by its numeric or its public id, when the signed-in person works there and has the right. */
+/** Returns the business with this numeric or public id. Throws a 403 if the user has no access, or lacks `right`. */
 export function businessFor(context: Context, id: number | string, right?: string): Business {
   const business =
     context.world.businesses.find(({businessInformation}) => businessInformation.publicId === id) ??

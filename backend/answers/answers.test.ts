@@ -42,7 +42,7 @@ async function ask(name: string, variables: Record<string, unknown>, email?: str
   return response.json();
 }
 
-/** Some variable of the type, naming things that are there. */
+/** Returns a valid value for a variable, with ids of existing records. */
 function some(type: GraphQLInputType, name: string): unknown {
   if (isNonNullType(type)) {
     return some(type.ofType, name);
@@ -72,12 +72,12 @@ function some(type: GraphQLInputType, name: string): unknown {
   return type.name === 'String' ? String(value) : value;
 }
 
-// The backend itself takes its schema on trust, to start sooner.
-test('the schema is sound', () => {
+// The backend doesn't validate its schema, so that it starts faster.
+test('the schema is valid', () => {
   expect(validateSchema(schema)).toEqual([]);
 });
 
-test("every operation of the app gets an answer of its types, or hears that there is nothing called '1'", async () => {
+test("every operation of the app gets a valid response, or an error about the test's variables", async () => {
   const failures: string[] = [];
   for (const {name, variableDefinitions = []} of operations) {
     const operation = name?.value ?? '';
@@ -106,7 +106,7 @@ test.each([
   ['PhoneNumber', 'number', /^0\d{9}$/],
   ['CrmMember', 'birthDate', /^\d{4}-\d\d-\d\d$/],
   ['CrmRedeemableItem', 'color', /^#[\da-f]{6}$/],
-])('what no answer holds has a value that the app can read: %s.%s', (name, field, expected) => {
+])('a field without a resolver has a default value that the app can read: %s.%s', (name, field, expected) => {
   const type = schema.getType(name);
   const held = isObjectType(type) ? type.getFields()[field] : undefined;
   expect(held && defaultFor(held.type, {type: name, field})).toMatch(expected);
@@ -114,7 +114,7 @@ test.each([
 
 const arrive = (input = {}) => customerOrders(backend.world, {businessId: 1001, payment: 'CASH', ...input});
 
-test('an order goes its way through both generations of status changes', async () => {
+test('the old mutations and the V2 mutations change the status of an order', async () => {
   const {id} = arrive();
   const detail = async () => {
     const {data} = await ask('getOnlineOrderDetailById', {userId: 101, businessId: 1001, orderId: id});
@@ -136,7 +136,7 @@ test('an order goes its way through both generations of status changes', async (
   expect((await detail()).orderStatus).toBe('READY_TO_PICK_UP');
 });
 
-test('food can not become ready once the driver is there, in the words that the app looks for', async () => {
+test('after the driver has arrived, food can not become ready. The app recognises the text of this error', async () => {
   const {id} = arrive();
   for (const step of [accept, driverIsFound, driverArrives]) {
     step(backend.world, id, null);
@@ -145,7 +145,7 @@ test('food can not become ready once the driver is there, in the words that the 
   expect(errors[0].message).toContain('ready to pickup time after the driver arrived');
 });
 
-test('pages hold every order once, also when orders leave the list between two pages', async () => {
+test('pages contain every order once, also if an order leaves the list between two requests', async () => {
   backend.reset('several-hundred-orders');
   const pages = async (operation: string, variable: string, input: object, between: (first: number) => unknown) => {
     const seen: number[] = [];
@@ -169,7 +169,7 @@ test('pages hold every order once, also when orders leave the list between two p
   expect(history).toHaveLength(200);
 });
 
-test("an edited order has the server's prices", async () => {
+test('an edited order has the prices of the menu', async () => {
   const [item] = backend.world.menus.get(1001)?.items ?? [];
   const {id} = arrive({payment: 'CREDIT_CARD'});
   accept(backend.world, id, null);
@@ -187,7 +187,7 @@ test("an edited order has the server's prices", async () => {
   expect(check.data.my.getEditOrderSummary.newSubTotalPrice).toBe(40 * ((item?.price ?? 0) + 10));
 });
 
-test('people see their own businesses, with the rights of their role', async () => {
+test('users only have access to their own businesses, with the permissions of their role', async () => {
   const businesses = async (email: string) => {
     const {data} = await ask('getBusinesses', {userId: 1, businessPage: {size: 300}}, email);
     return data.my.businesses.data.map(({id}: {id: number}) => id);
@@ -208,7 +208,7 @@ test('people see their own businesses, with the rights of their role', async () 
   expect(findOrder(backend.world, id).status).toBe('CREATED');
 });
 
-test('terms are asked for until they are accepted', async () => {
+test('the app must show terms until the user accepts them', async () => {
   backend.reset('consents-due');
   const terms = async () => {
     const {data} = await ask('getUserConsents', {userId: 101, consentKeys: ['omx-terms-conditions', 'other']});
@@ -220,7 +220,7 @@ test('terms are asked for until they are accepted', async () => {
   expect((await terms())[0]).toMatchObject({shouldShow: false, value: true});
 });
 
-test('a change of the profile keeps what it does not name', async () => {
+test('a change of the profile keeps all fields that it does not contain', async () => {
   const restaurantInformation = {id: 1001, contact: {homepage: 'https://example.com'}, categories: {main: {id: 2}}};
   await ask('restaurantInformationUpdate', {in: {restaurantInformation}});
   const {data} = await ask('getBusiness', {userId: 101, restaurantId: 1001, hasFinancePermission: false});

@@ -5,7 +5,7 @@ export interface PageInput {
 
 const TOKEN = /^after-(\d+)$/;
 
-/** One page of a list. The token says how many came before. */
+/** One page of a list. The token has the number of entries before the page: "after-20". */
 export function pageOf<T>(
   list: T[],
   page: PageInput | null | undefined,

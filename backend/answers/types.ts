@@ -3,17 +3,17 @@ import type {Order} from '../world/orders';
 import type {World} from '../world/world';
 
 /**
- * How the world, the schema and the answers plug into the servers of `backend/`.
+ * The types that connect the parts of the backend:
  *
- * - `world/world.ts` exports `createWorld(situation?: string): World` and `situations: SituationName[]` (the first is the
- *   default); its `World` extends `WorldContract`.
- * - `world/outside.ts` exports `outside: OutsideActions`: what only customers, drivers and the platform can do.
- * - `schema/schema.graphql` is the gateway's schema; `schema/defaults.ts` exports `defaultFor: DefaultFor`.
- * - `answers/<feature>/graphql.ts` has a default export of type `GraphqlAnswers`, and
- *   `answers/<feature>/rest.ts` one of type `RestAnswers`. They are found by listing the folders.
+ * - `world/world.ts` exports `createWorld(situation?: string): World` and `situations: SituationName[]`. The first
+ *   situation is the default. `World` extends `WorldContract`.
+ * - `world/outside.ts` exports `outside: OutsideActions`: actions of customers, drivers and the platform.
+ * - `schema/schema.graphql` is the gateway's schema. `schema/defaults.ts` exports `defaultFor: DefaultFor`.
+ * - `answers/<feature>/graphql.ts` has the feature's resolvers as its default export, of type `GraphqlAnswers`.
+ *   `answers/<feature>/rest.ts` has its REST handlers, of type `RestAnswers`. The backend finds these files by itself.
  *
- * The faces themselves answer sign-in, "omx/config", "acknowledge-notification", "photos" and the mutations
- * `uploadPhoto`, `enrollDevice`, `activityLogUpload` and `captureError`.
+ * `faces/` itself handles sign-in, "omx/config", "acknowledge-notification", "photos" and the mutations `uploadPhoto`,
+ * `enrollDevice`, `activityLogUpload` and `captureError`.
  */
 
 /** A person who can sign in. */
@@ -27,9 +27,9 @@ export interface Account {
 
 export interface WorldContract {
   users: Account[];
-  /** Start again from a named situation, in place: references to the world and its listeners stay. */
+  /** Starts the world again from a situation. The `World` object stays the same, and so do its listeners. */
   reset(situation?: string): void;
-  /** The faces listen here; world functions call the listeners with what other devices must hear of. */
+  /** Calls `listener` for each event that the shop's devices must get. Returns a function that removes the listener. */
   listen(listener: (event: WorldEvent) => void): () => void;
 }
 
@@ -40,24 +40,24 @@ export interface SituationName {
 
 export type WorldEvent = OrderEvent | PushEvent;
 
-/** An order arrived or changed its status. The faces turn it into MQTT and push messages. */
+/** An order arrived or changed its status. `faces/events.ts` sends the event as MQTT and push messages. */
 export interface OrderEvent {
   kind: 'order';
-  /** Whose devices get the push message: the people who may see the business. Every device when absent. */
+  /** Users whose devices get the push message: the staff of the business. Absent: all devices get the message. */
   userIds?: number[];
   orderId: number | string;
   businessId: number;
-  /** After the change: "CREATED", "IN_PROGRESS", "CANCELED_VENDOR" … */
+  /** The new status: "CREATED", "IN_PROGRESS", "CANCELED_VENDOR" … */
   orderStatus: string;
   /** "DELIVERY", "PICKUP", "SELF_DELIVERY", "DINE_IN" or "CLOUD_KITCHEN". */
   customerType: string;
-  /** Who accepts the order; staff by hand when absent. */
+  /** Who accepts the order by itself: the app or the server. Absent: staff accept it by hand. */
   autoAcceptType?: 'CLIENT' | 'SERVER';
   cloudKitchen?: boolean;
   governmentCampaign?: {type: 'KLK' | 'YCYD'; restaurantConfirmTime?: number};
   /**
-   * Staff must be alerted (new order, order cancelled by others): besides the quiet status event an alert with a
-   * message id of its own goes out, and a visible push message with this text.
+   * Text of the notification if staff must be alerted: a new order, or one that the customer or platform has cancelled.
+   * The app then gets two messages with different ids: the alert, and the silent change of the status.
    */
   alert?: {title: string; body: string};
 }
@@ -65,30 +65,30 @@ export interface OrderEvent {
 /** Any other push message: announcements, shop closed by the platform, configuration changed … */
 export interface PushEvent {
   kind: 'push';
-  /** Who gets it; every device when absent. */
+  /** Absent: all devices get the message. */
   userIds?: number[];
-  /** Visible text; a silent data message when absent. */
+  /** Visible text. Absent: the message is silent. */
   notification?: {title: string; body: string};
   data: Record<string, string>;
 }
 
-/** A file that the app sent, in a multipart request; in GraphQL it stands where the variable's file stood. */
+/** A file from a multipart request. GraphQL resolvers get it as the value of the variable. */
 export interface SentFile {
   filename: string;
   mimeType: string;
   data: Buffer;
 }
 
-/** What every answer gets, REST and GraphQL alike. */
+/** Passed to each GraphQL resolver and REST handler. */
 export interface Context {
   world: World;
   /** The signed-in person, from `world.users`. */
   user: World['users'][number];
   /** The language that the request asks for: "th", "en" or "zh". */
   locale: string;
-  /** Keeps a file and gives the address under which the app can load it. */
+  /** Stores an uploaded file. The app can load it at the returned `url`. */
   keepFile(file: SentFile): {id: string; url: string};
-  /** The address of a page of the platform's web sites. */
+  /** Returns the address of a page of the platform's web sites. */
   pageUrl(page: string): string;
   /** The one-time codes sent, by the phone number's digits. The backend's page shows them. */
   codes: Map<string, string>;
@@ -96,8 +96,8 @@ export interface Context {
 
 /**
  * Resolvers by schema type and field: `{My: {business: (parent, args, context) => …}, Mutation: {…}}`.
- * A resolver may return part of an object: what it leaves out (undefined) is filled with the schema's typed defaults,
- * null stays null. Throw `new Refusal(403, 'text')` to refuse. Two features can't answer the same field.
+ * A resolver may return a part of an object: `defaultFor` fills fields that are undefined, but not those that are null.
+ * Throw `new Refusal(403, 'text')` to refuse. Only one feature can have a resolver for a field.
  */
 export type GraphqlAnswers = Record<string, Record<string, GraphqlAnswer>>;
 /** A resolver writes the types of its own parent and arguments: `(_: unknown, {id}: {id: number}, {world}) => …`. */
@@ -105,7 +105,7 @@ export type GraphqlAnswer = (parent: never, args: never, context: Context) => un
 
 /**
  * Handlers by method and path: `{'GET orders/:orderId/editable': ({params, world}) => ({editable: true})}`.
- * The result is the JSON body; nothing gives an empty answer 204. Everything needs a signed-in user.
+ * The result is the JSON body, or undefined for an empty 204. The backend refuses users who aren't signed in.
  */
 export type RestAnswers = Record<string, RestAnswer>;
 export type RestAnswer = (request: RestRequest) => unknown;
@@ -113,7 +113,7 @@ export type RestAnswer = (request: RestRequest) => unknown;
 export interface RestRequest extends Context {
   /** The path's placeholders, decoded. */
   params: Record<string, string>;
-  /** A repeated key holds its last value here; `searchParams` has them all. */
+  /** If a key is repeated, this has its last value only. `searchParams` has all values. */
   query: Record<string, string>;
   searchParams: URLSearchParams;
   /** The JSON body as sent (unchecked), or the text fields of a multipart form. */
@@ -123,8 +123,8 @@ export interface RestRequest extends Context {
 }
 
 /**
- * Thrown by an answer: REST sends the status and `{message}`, GraphQL a server error whose message begins with the
- * status ("403 text"), as the app expects them. With status 0 GraphQL sends the bare text.
+ * An error for the app, thrown by resolvers and handlers. REST responds with the status and `{message}`. GraphQL
+ * responds with an error whose text begins with the status ("403 text"), unless the status is 0.
  */
 export class Refusal extends Error {
   constructor(
@@ -135,18 +135,18 @@ export class Refusal extends Error {
   }
 }
 
-/** The value of a field for which no answer has one: by its type, or by name where a type alone would mislead. */
+/** Returns the value of a field that no resolver fills, by the field's name or type. */
 export type DefaultFor = (type: GraphQLOutputType, at: {type: string; field: string}) => unknown;
 
 /** A button on the backend's page and a request `POST /control/outside/<name>`. */
 export interface OutsideAction {
   who: 'customer' | 'driver' | 'platform';
   title: string;
-  /** For what happens to one order: whether it can happen to this one now. The page then has a button at the order. */
+  /** For actions on an order: true if the action is possible now. The page then shows a button beside this order. */
   fits?(order: Order): boolean;
-  /** What can be chosen: an empty text or an absent value means "you choose" (the newest order, the first business …). */
+  /** Input fields of the action. It must choose by itself if a value is empty or absent: the first business, say. */
   inputs?: {name: string; title: string; options?: string[]}[];
-  /** Returns what happened, as a line for a person ("Order 1042 arrived at …"), and ids for tests. Throws Refusal. */
+  /** Returns a message for the page ("Order 1042 arrived at …"), and ids for tests. Throws `Refusal`. */
   run(world: World, input: Record<string, string>): {message: string} & Record<string, unknown>;
 }
 export type OutsideActions = Record<string, OutsideAction>;

@@ -4,7 +4,7 @@ import {type Call, text} from '../server/call';
 import type {Sessions} from '../server/sessions';
 import type {World} from '../world/world';
 
-/** The last code sent to each phone, since no text message leaves this machine. */
+/** The latest one-time code for each phone number. The backend's page shows the codes. */
 export type SentCodes = Map<string, string>;
 
 const digits = (phone: string) => phone.replace(/\D/g, '').replace(/^66/, '0');
@@ -30,7 +30,7 @@ export function authRoutes(
     'POST auth/request-login-otp': ({body}: Call) => {
       const phone = text(body.phoneNumber);
       if (!byPhone(phone)) {
-        // The login screen tells an unknown number by this very text.
+        // The login screen recognises an unknown number by this text.
         throw new Refusal(400, 'Bad Request');
       }
       codes.set(digits(phone), String(randomInt(100_000, 1_000_000)));

@@ -14,12 +14,12 @@ export interface ServerConfig {
 interface Addresses {
   /** The backend's own address, ending in "/". */
   url: string;
-  /** The broker for phones. */
+  /** Address of the MQTT broker for phones. */
   mqttServer: string;
   mqttBaseTopic: string;
 }
 
-/** The document behind "omx/config". Pages of the platform's other sites are stood in for by "web/<name>". */
+/** Returns the response to "omx/config". Addresses of the platform's web sites lead to stand-ins at "web/<name>". */
 export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): ServerConfig {
   const page = (path: string) => `${url}web/${path}`;
   const phone = 'tel:+6621059000';
@@ -120,11 +120,11 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
       customOrderNotificationSoundEnabled: true,
       maxServiceChargeRatio: 0.1,
       reportVerifyTime: 1641402000000,
-      // The proxy here takes any key, but without one the app leaves its flags off.
+      // The backend accepts any key for the feature flags, but without a key the app doesn't load them.
       unleashProxyClientKey: 'any-key-will-do',
       userDeletionDayPeriod: 90,
       omxCaptchaEnabled: 'false',
-      // For the developer tools; the last one is still to come.
+      // First app versions of server features, for the developer tools. The second one is in the future.
       omxMigrateFeatureFlag: {
         getOrderByIdAllowedVersion: '10.20221107.0',
         updateOrderAllowedVersion: '99.20300101.0',
@@ -133,13 +133,13 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
   };
 }
 
-/** Browsers can't open a TLS socket: they get the broker's web-socket address. Only they send an origin. */
+/** Browsers can't connect to MQTT over TLS, so they get the web-socket address. Only browsers send an Origin header. */
 export const configFor = (config: ServerConfig, call: Call, webSocketUrl: string): ServerConfig =>
   call.request.headers.origin ? {...config, omxConfig: {...config.omxConfig, mqttServer: webSocketUrl}} : config;
 
 const PRINTED = '../../assets/printing';
 
-/** On tickets of campaign orders the server's pictures look like those that come with newer apps. */
+/** Pictures at "web/images/<name>". Those for tickets of government campaigns are the app's own. */
 const sitePictures: Record<string, string> = {
   'government-campaign-warning.png': `${PRINTED}/YCYD_WARNING.png`,
   'government-campaign-ycyd.png': `${PRINTED}/YCYD_LOGO.png`,

@@ -42,7 +42,7 @@ const bodies = {
   sessions: v.object({end: v.boolean().optional()}),
 };
 
-/** What a developer or a test changes from outside. The page at "/" is one client of these requests. */
+/** Requests with which developers and tests control the backend. The page at "/" uses them, too. */
 export function controlRoutes(backend: Backend, faults: Faults): Record<string, Handler> {
   return {
     'GET ': () => pageFile('index.html'),

@@ -56,7 +56,7 @@ export function whatThePageShows({world, codes, flags, remoteConfig, requests, e
     people: world.users.map(person => personRow(world, person)),
     codes: Object.fromEntries(codes),
     actions: actions.map(({name, who, title, inputs = [], fits}) => ({name, who, title, inputs, isForOrders: !!fits})),
-    /** The newest first, as long as something can happen to them. */
+    /** Orders for which an action is still possible, the newest first. */
     orders: world.orders
       .map(orderRow)
       .filter(order => order.actions.length > 0)
@@ -66,7 +66,7 @@ export function whatThePageShows({world, codes, flags, remoteConfig, requests, e
     faults: faults.all(),
     events: events.planned(),
     isSlow: world.isSlow,
-    /** What the app has asked for, for somebody who wants the next one to fail. */
+    /** Operations and paths that the app has requested so far. The page can make the next request to them fail. */
     operations: [...new Set(requests.map(({operation}) => operation).filter(Boolean))].sort(),
     paths: [...new Set(requests.filter(({operation}) => !operation).map(({path}) => path))].sort(),
     ...knownNames(),

@@ -1,4 +1,4 @@
-/** The platform's legal pages, as far as screens show them. The address ends in the language. */
+/** The platform's legal texts that the app shows, by page name and language. */
 const documents: Record<string, Record<'th' | 'en', string>> = {
   terms: {
     en: `<h2>Terms of use</h2>
@@ -69,7 +69,7 @@ is added to the next. You can pay the rest at the bank.</p>`,
   },
 };
 
-/** The page at "terms-th" and the like. */
+/** The address ends in a name and a language: "terms-th". */
 export function documentAt(address: string): string | undefined {
   const [, name = '', language] = address.match(/([\w-]+)-(th|en)$/) ?? [];
   return language === 'th' || language === 'en' ? documents[name]?.[language] : undefined;

@@ -82,7 +82,7 @@ async function until(isTrue: () => boolean) {
   }
 }
 
-test('a new order goes out as an alert and a status event, under the same two ids by MQTT and by push', async () => {
+test('a new order is sent as an alert and as a status message, with the same two ids by MQTT and by push', async () => {
   const [mqtt, push] = [await listen(), await openPush()];
   backend.events.tell({...arrival, userIds: [backend.world.users[0]?.id ?? 0]});
   await until(() => mqtt.length === 3 && push.length === 2);
@@ -100,7 +100,7 @@ test('a new order goes out as an alert and a status event, under the same two id
   ]);
 });
 
-test('an order that a customer places and staff accept is heard of on the order channel', async () => {
+test('the order channel has messages for an order that a customer places and staff accept', async () => {
   const client = connectMqtt(backend.mqttUrl, backend.signIn().accessToken);
   await happens(client, 'connect');
   await client.subscribeAsync('omx-local/business/+/order/+');
@@ -125,7 +125,7 @@ test('an order that a customer places and staff accept is heard of on the order 
   ]);
 });
 
-test('a push message reaches the devices of the people it is for', async () => {
+test('a push message for certain users reaches only their devices', async () => {
   const push = await openPush();
   backend.events.tell({...accepted, userIds: [-1]});
   backend.events.tell({kind: 'push', data: {isForceReloadConfig: 'true'}});
@@ -133,7 +133,7 @@ test('a push message reaches the devices of the people it is for', async () => {
   expect(push.map(({data}) => data)).toEqual([{isForceReloadConfig: 'true'}]);
 });
 
-test('events come twice or in the wrong order on request, then properly again', async () => {
+test('after `misbehave`, events come twice or in the wrong order, and then normally again', async () => {
   const mqtt = await listen();
   const statuses = () => mqtt.splice(0).map(({message}) => message.orderStatus.replace('ORDER_STATUS_', ''));
   const finished: OrderEvent = {...accepted, orderStatus: 'FINISH'};
@@ -155,7 +155,7 @@ test('events come twice or in the wrong order on request, then properly again', 
   await until(() => mqtt.length === 2);
   expect(statuses()).toEqual(['IN_PROGRESS', 'FINISH']);
 
-  // Nothing is lost when nothing follows.
+  // The event that waits for the next one is sent when the fault ends.
   backend.events.misbehave('swapped');
   backend.events.tell(accepted);
   backend.events.behave();
@@ -169,24 +169,24 @@ describe('the broker', () => {
     return mqtt[0]?.message.orderStatus;
   }
 
-  test('works over TLS', async () => {
+  test('sends messages over TLS', async () => {
     const mqtt = await listen(backend.mqttTlsUrl, {rejectUnauthorized: false, ALPNProtocols: ['mqtt']});
     expect(await nextStatus(mqtt)).toBe('ORDER_STATUS_IN_PROGRESS');
   });
 
-  test('refuses an access token that is not valid', async () => {
+  test('refuses an invalid access token', async () => {
     const client = connectMqtt(backend.mqttUrl, 'made-up');
     expect(await happens(client, 'error')).toMatchObject({code: 5});
   });
 
-  test('drops its clients when it restarts, and takes them again', async () => {
+  test('disconnects its clients when it restarts, and then accepts new connections', async () => {
     const client = connectMqtt(backend.mqttUrl, backend.signIn().accessToken);
     await happens(client, 'connect');
     await Promise.all([happens(client, 'close'), backend.broker.restart()]);
     expect(await nextStatus(await listen())).toBe('ORDER_STATUS_IN_PROGRESS');
   });
 
-  test('survives a client that speaks nonsense', async () => {
+  test('keeps working after a client has sent invalid data', async () => {
     const socket = new WebSocket(backend.mqttUrl, 'mqtt');
     await once(socket, 'open');
     socket.send('nonsense');

@@ -3,10 +3,10 @@ import type {OrderEvent, PushEvent, WorldEvent} from '../answers/types';
 import type {Broker} from './mqtt';
 import type {Push} from './push';
 
-/** How the next changes reach the app: each message twice, or the next two changes in reverse order. */
+/** A fault in the messages to the app: the next event is sent twice, or the next two events in reverse order. */
 export type Mischief = 'twice' | 'swapped';
 
-// What the order channel's message can name; other statuses reach the app by push only.
+// The order channel can only send these statuses. The app hears of all others by push.
 const MQTT_STATUSES = new Set([
   'CREATED',
   'IN_PROGRESS',
@@ -33,7 +33,7 @@ const MQTT_STATUSES = new Set([
 ]);
 const MQTT_CUSTOMER_TYPES = new Set(['DELIVERY', 'PICKUP', 'SELF_DELIVERY', 'DINE_IN']);
 
-/** Turns what happens in the world into MQTT and push messages. */
+/** Sends the events of the world to the app, as MQTT and push messages. */
 export class Events {
   private mischief: {kind: Mischief; times: number} | undefined;
   private held: WorldEvent | undefined;
@@ -48,12 +48,12 @@ export class Events {
     this.mischief = {kind, times};
   }
 
-  /** What the next change will meet; "held": the one before it waits, to go out after it. */
+  /** Returns the fault for the next event. "held": the last event still waits, and will be sent after the next one. */
   planned(): Mischief | 'held' | undefined {
     return this.held ? 'held' : this.mischief?.kind;
   }
 
-  /** A change that still waits for the next one goes out, unless the world that it was of is gone. */
+  /** Ends the fault. Sends the event that still waits, or drops it after a reset of the world (`isNewWorld`). */
   behave({isNewWorld = false} = {}) {
     const {held} = this;
     this.mischief = undefined;
@@ -95,8 +95,8 @@ export class Events {
   }
 
   /**
-   * The alert and the status event of one change are two events with an id each, or the app would take the second for a
-   * repeat of the first. MQTT and push carry the same id for the same event.
+   * The alert and the new status are two messages with different ids. With the same id, the app would drop the second
+   * one as a duplicate. MQTT and push use the same id for the same message.
    */
   private orderMessages(event: OrderEvent): (() => void)[] {
     const status = this.orderMessage(event, randomUUID(), undefined);

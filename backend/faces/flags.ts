@@ -2,14 +2,14 @@ import {createHash} from 'node:crypto';
 import {isRecord} from '../server/body';
 import {type Call, Reply} from '../server/call';
 
-/** On, or on with a variant: a text (the lowest app version allowed) or a record of settings. */
+/** `true`, or the value that comes with the flag: a text (the lowest allowed app version) or a record of settings. */
 export type FlagValue = true | string | Record<string, unknown>;
 
-/** The front-end proxy of the feature-flag server: the flags that are on, polled by the app. */
+/** Stands in for the feature-flag server. The app polls it for the flags that are on. */
 export class Flags {
   private readonly values = new Map<string, FlagValue>();
 
-  /** `true` switches a flag on whatever its kind: a version flag then allows every version. */
+  /** Switches a flag on or off. A version flag that is `true` allows every app version. */
   set(name: string, value: FlagValue | false) {
     if (value === false) {
       this.values.delete(name);

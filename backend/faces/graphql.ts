@@ -43,7 +43,7 @@ export class Graphql {
     }
     const source = query || (this.texts.get(hash) ?? '');
 
-    // The schema is built by the first call, so that a test without GraphQL starts sooner.
+    // The first request builds the schema, so tests without GraphQL start faster.
     this.schema ??= buildGateway(this.findAnswers());
     let document = this.documents.get(source);
     if (!document) {
@@ -59,7 +59,7 @@ export class Graphql {
       this.documents.set(source, document);
     }
     if (hash) {
-      // Taken on trust: the app's hashes are those of a canonical text, not of the text that it sends.
+      // Don't check the hash. The app's build computes it from a normalised text, and the app sends another one.
       this.texts.set(hash, source);
     }
 
@@ -81,7 +81,7 @@ const notPersisted = {
 
 const refuse = (...messages: string[]) => Reply.json(400, {errors: messages.map(message => ({message}))});
 
-/** JSON, or a multipart form with "operations", "map" and the files. */
+/** The body is JSON, or a multipart form with "operations", "map" and the files. */
 function readOperation({body, files, searchParams}: Call): Operation {
   const isForm = typeof body.operations === 'string';
   const sent = isForm ? parseRecord(text(body.operations), 'The form field "operations"') : body;
@@ -97,7 +97,7 @@ function readOperation({body, files, searchParams}: Call): Operation {
   };
 }
 
-/** `map` says for each file under which paths ("variables.in.file") it belongs. */
+/** `map` has the paths at which each file belongs into the operation: "variables.in.file". */
 function placeFiles(
   operations: Record<string, unknown>,
   map: Record<string, unknown>,
@@ -126,7 +126,7 @@ function placeFiles(
 const isContainer = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
 function buildGateway(answers: GraphqlAnswers[]) {
-  // A test has checked the schema itself; doing it at every start would take longer than reading it.
+  // Don't validate the schema at each start: that takes longer than parsing it. `answers.test.ts` validates it.
   const source = readFileSync(join(__dirname, '../schema/schema.graphql'), 'utf8');
   const toCheck = buildSchema(source, {assumeValid: true, assumeValidSDL: true});
   for (const [typeName, fields] of answers.flatMap(Object.entries<GraphqlAnswers[string]>)) {
@@ -139,7 +139,7 @@ function buildGateway(answers: GraphqlAnswers[]) {
       if (field.resolve) {
         throw new Error(`Two answers for ${typeName}.${name}`);
       }
-      // Every operation may leave its input out; what it then lacks, the answer misses by name.
+      // Requests may leave `in` out. Resolvers then get an empty `in`, and can name the missing value in their error.
       const noInput = field.args.some(argument => argument.name === 'in') && {in: {}};
       field.resolve = async (parent, args, context, info) => {
         const given = args.in ? args : {...args, ...noInput};
@@ -168,7 +168,7 @@ const byDefault: GraphQLFieldResolver<unknown, Context> = (parent, args, context
   return value === undefined ? defaultFor(info.returnType, {type: info.parentType.name, field: info.fieldName}) : value;
 };
 
-/** The app reads the status from the first three characters of a message. */
+/** The app reads the HTTP status from the first three characters of a message. */
 function formatError(error: GraphQLError) {
   const {originalError: cause, path} = error;
   if (cause instanceof Refusal) {

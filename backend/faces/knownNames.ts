@@ -11,7 +11,7 @@ const knownFlags = [
 
 const folder = join(__dirname, '../../src/config/remoteKeys');
 
-/** Taken from the source text: to load it takes React Native. */
+/** Reads the names from the source text, since importing these files needs React Native. */
 function readRemoteValues() {
   const source = readdirSync(folder)
     .map(file => readFileSync(join(folder, file), 'utf8'))

@@ -5,9 +5,9 @@ import type {AuthenticateError, Client} from 'aedes';
 
 const NOT_AUTHORIZED = 5;
 
-/** The broker of the order channel. The app only listens; its access token travels in the user name. */
+/** The MQTT broker of the order channel. The app can't publish, and sends its access token in the user name. */
 export class Broker {
-  /** Made for the first client: most tests have none, and loading it takes longer than the rest of the backend. */
+  /** Loaded for the first client: this takes longer than the rest of the backend, and most tests have no client. */
   private aedes: Promise<Aedes> | undefined;
   private outages = 0;
   private readonly listeners = new Map<string, Client>();
@@ -49,10 +49,10 @@ export class Broker {
     }
   }
 
-  /** Whether anybody hears what is published. Clients subscribe a moment after they have connected. */
+  /** True if a client has subscribed. Clients subscribe a moment after they have connected. */
   hasListeners = () => this.listeners.size > 0;
 
-  /** Drops every connection and session; for `downFor` milliseconds new connections are refused. */
+  /** Drops all connections and sessions, and refuses new connections for `downFor` milliseconds. */
   async restart(downFor = 0) {
     this.outages++;
     await this.close();
@@ -69,7 +69,7 @@ export class Broker {
     const broker = await this.aedes;
     this.aedes = undefined;
     await new Promise<void>(resolve => (broker ? broker.close(resolve) : resolve()));
-    // It loses sight of a client that comes back while its earlier connection still ends.
+    // Aedes forgets clients that reconnect before their earlier connection has ended.
     for (const connection of this.connections) connection.destroy();
   }
 
@@ -88,7 +88,7 @@ export class Broker {
       },
       authorizePublish: (_client, _packet, done) => done(new Error('Only the platform publishes here')),
     });
-    // A client that breaks the protocol is dropped; the others go on.
+    // Only the client that breaks the protocol is disconnected.
     const report = (client: Client, error: Error) =>
       this.log(`MQTT client ${client?.id || 'without a name'}: ${error.message}`);
     broker.on('clientError', report);
@@ -102,6 +102,6 @@ export class Broker {
   }
 }
 
-/** From "omx?token=…". */
+/** From a user name like "omx?token=…". */
 const tokenIn = (username: string | undefined) =>
   new URLSearchParams(username?.replace(/^omx\?/, '')).get('token') ?? '';

@@ -1,6 +1,6 @@
 import type {Call} from '../server/call';
 
-/** Some places of Bangkok that the map's search knows. */
+/** Places in Bangkok that the map's search can find. */
 const places = [
   {
     id: 'hua-lamphong',

@@ -3,7 +3,7 @@ import type {WebSocket} from 'ws';
 import type {Context, GraphqlAnswers} from '../answers/types';
 
 export interface PushMessage {
-  /** The push service's own id, not the order event's. */
+  /** Id of the push message. The id of an order event is in `data`. */
   messageId: string;
   sentTime: number;
   notification?: {title: string; body: string};
@@ -13,13 +13,13 @@ export interface PushMessage {
 const MOST_HELD = 100;
 
 /**
- * The push-message service. A device asks for a token, keeps a web socket open at "push?token=…" and gets its messages
- * there as JSON texts. Which person it belongs to is known once the app has enrolled it.
+ * Stands in for the push service. A device requests a token, opens a web socket at "push?token=…", and gets its
+ * messages there as JSON texts. The mutation `enrollDevice` tells the backend which user the device belongs to.
  */
 export class Push {
   private readonly sockets = new Map<string, Set<WebSocket>>();
   private readonly owners = new Map<string, number>();
-  /** What came for devices that were offline. They get it when they are back. */
+  /** Messages for offline devices, by token. A device gets them when it reconnects. */
   private readonly held = new Map<string, string[]>();
 
   routes = {
@@ -50,7 +50,7 @@ export class Push {
     this.held.delete(token);
   }
 
-  /** To the enrolled devices of these people, or to every connected device. */
+  /** Sends a message to the devices of these users. Without `userIds`, all devices get it. */
   send(userIds: number[] | undefined, message: Pick<PushMessage, 'notification' | 'data'>) {
     const text = JSON.stringify({...message, messageId: randomUUID(), sentTime: Date.now()} satisfies PushMessage);
     for (const [token, sockets] of this.sockets) {

@@ -5,9 +5,9 @@ interface SentPhoto {
   in: {file: SentFile};
 }
 
-/** What the app only hands over: kept, so that a test or a curious person can look at it. */
+/** Keeps the reports that the app sends, so that tests can check them. */
 export class Received {
-  /** Documents sent to the in-house analytics collector, with their query parameters. */
+  /** Events for the platform's analytics collector, with the query parameters of their requests. */
   analytics: {event: Record<string, unknown>; query: Record<string, string>}[] = [];
   acknowledgements: unknown[] = [];
   errorReports: unknown[] = [];
@@ -58,10 +58,10 @@ export function keptPhoto(file: SentFile | undefined, keepFile: Context['keepFil
   return {id, largeUrl: url, smallUrl: url, thumbUrl: url, thumbnailUrl: url};
 }
 
-/** The stand-in's taste: a picture that packs small shows little. */
+/** Smaller files get the grade BAD, since their pictures show little. In bytes. */
 const BAD_BELOW = 20_000;
 
-/** The same with a grade where the app asks for one. */
+/** Stores a photo like `keptPhoto`, and grades it if the app asks for a grade. */
 export const gradedPhoto = ({files, body}: Call, keepFile: Context['keepFile']) => ({
   ...keptPhoto(files.file, keepFile),
   ...(body.requestAestheticScore === 'true' && {

@@ -1,11 +1,11 @@
 import {eventStream} from '../server/call';
 
-/** Settings that the platform changes without a release. Nothing is set at the start: the app's defaults hold. */
+/** Settings that the platform changes without a release. At first none is set, and the app uses its defaults. */
 export class RemoteConfig {
   private values: Record<string, string> = {};
   private readonly listeners = new Set<(keys: unknown) => void>();
 
-  /** Anything but a text is sent as JSON, as the platform keeps it; undefined takes the setting away. */
+  /** Sets a value. Values other than texts are stored as JSON. `undefined` removes the setting. */
   set(key: string, value: unknown) {
     const {[key]: _, ...others} = this.values;
     this.values =

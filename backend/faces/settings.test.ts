@@ -8,7 +8,7 @@ beforeAll(async () => {
 });
 afterAll(() => backend.stop());
 
-test('flags reach the flag client, and change while it runs', async () => {
+test('the flag client loads the flags, and their changes while it runs', async () => {
   const client = new UnleashClient({
     url: `${backend.url}proxy`,
     clientKey: 'key',
@@ -31,7 +31,7 @@ test('flags reach the flag client, and change while it runs', async () => {
   client.stop();
 });
 
-test('remote values are texts, and listeners hear which keys changed', async () => {
+test('remote values are texts, and clients get the keys of changed values', async () => {
   const updates = await fetch(`${backend.url}remote-config/updates`);
   const reader = updates.body?.pipeThrough(new TextDecoderStream()).getReader();
   await reader?.read();
@@ -41,14 +41,14 @@ test('remote values are texts, and listeners hear which keys changed', async () 
   await reader?.cancel();
 });
 
-test('a remote value that is taken back is the default again', async () => {
+test('a control request without a value removes the remote value', async () => {
   const set = async (body: object) =>
     (await fetch(`${backend.url}control/remote-config`, {method: 'POST', body: JSON.stringify(body)})).status;
   expect([await set({key: 'userAction', value: '10'}), await set({key: 'userAction'})]).toEqual([200, 200]);
   expect(backend.remoteConfig.all()).not.toHaveProperty('userAction');
 });
 
-test('control requests say what is wrong with them', async () => {
+test('an invalid control request gets an error that explains what is wrong', async () => {
   const control = async (path: string, body: unknown) => {
     const response = await fetch(`${backend.url}control/${path}`, {method: 'POST', body: JSON.stringify(body)});
     return [response.status, (await response.json()).message];
@@ -64,7 +64,7 @@ test('control requests say what is wrong with them', async () => {
   expect(backend.flags.all()).toHaveProperty(['dpq.omx-app.x.disabled'], true);
 });
 
-test("the page knows which orders can move on, and the names of the app's settings", async () => {
+test("the control page gets the possible actions of each order, and the names of the app's settings", async () => {
   backend.reset('quiet-morning');
   const {id} = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD'});
   const shown = async () => (await fetch(`${backend.url}control`)).json();

@@ -10,9 +10,8 @@ const html = (body: string) =>
   });
 
 /**
- * Stands in for the pages of the platform's web sites. One with a text of its own shows that; the others speak with the
- * app. Browsers take "localhost" and "127.0.0.1" for two sites: under the one that isn't the backend's, the same page
- * stands in for a stranger's.
+ * Stands in for a page of the platform's web sites: a legal text, or buttons that use the app's bridge. Browsers treat
+ * "localhost" and "127.0.0.1" as different sites. So a link to the other name tests a site that the app doesn't trust.
  */
 export const sitePage =
   (backendUrl: string) =>
@@ -37,8 +36,8 @@ export const sitePage =
   };
 
 /**
- * What pages bring along for browsers, where no script of the app reaches them: they ask the window around them for
- * what it would have brought, first and once they have loaded.
+ * Script that connects a page with the app in a browser. Phones inject the app's bridge into the page. Browsers can't,
+ * so the page requests the bridge's data from the window around it: at once, and again when the page has loaded.
  */
 export const bridge = () =>
   new Reply(

@@ -11,7 +11,7 @@ const words = code => code.charAt(0) + code.slice(1).toLowerCase().replaceAll('_
 
 const option = (value, title = value) => make('option', {value}, title);
 
-/** What a press on a button sends stands in its data. */
+/** A button that sends `body` to `path`: see the listener for clicks. */
 function button(title, path, body) {
   const element = make('button', {type: 'button'}, title);
   Object.assign(element.dataset, {path, body: JSON.stringify(body)});
@@ -20,7 +20,7 @@ function button(title, path, body) {
 
 const drawn = new Map();
 
-/** Draws a part when its data has changed, but never under somebody's fingers. */
+/** Redraws an element if its data has changed, but not while the user has the focus in it. */
 function draw(id, data, parts) {
   const element = byId(id);
   const now = JSON.stringify(data);
@@ -35,7 +35,7 @@ function draw(id, data, parts) {
   }
 }
 
-// What the backend holds
+// The state of the backend
 
 const FEW = 10;
 let state;
@@ -51,7 +51,7 @@ const field = ({name, title, options}) =>
       )
     : make('input', {name, placeholder: title, ariaLabel: title, autocomplete: 'off'});
 
-/** An action that is about no order: a button, with the fields that it has besides the shop chosen above. */
+/** Button and fields of an action without an order. The shop is chosen at the top of the page. */
 function actionForm({name, title, inputs}) {
   const path = `control/outside/${name}`;
   const fields = inputs.filter(input => input.name !== 'businessId').map(field);
@@ -167,7 +167,7 @@ async function refresh() {
   }
 }
 
-// What a person asks for
+// Requests of the user
 
 let hiding;
 
@@ -180,7 +180,7 @@ function tell(text, failed) {
 }
 
 async function send(path, fields, method = 'POST') {
-  // What happens at a shop happens at the chosen one.
+  // Actions are for the shop that is chosen at the top of the page.
   const body = path.startsWith('control/outside/') ? {...fields, businessId: byId('shop').value} : fields;
   try {
     const response = await fetch(path, {method, body: JSON.stringify(body)});
@@ -202,7 +202,7 @@ document.addEventListener('click', ({target}) => {
   }
 });
 
-/** What begins like a record or a list has to be one; any other text stands for itself. */
+/** Parses texts that begin like a JSON object or list. Other texts stay as they are. */
 const parsed = text => (/^\s*[{[]/.test(text) ? JSON.parse(text) : text);
 
 document.addEventListener('submit', event => {

@@ -1,4 +1,4 @@
-// A page of the platform's sites: it does what real ones do with the app around them.
+// Buttons of a stand-in page. They use the app's bridge like the real pages of the platform.
 const result = document.getElementById('result');
 const show = value => {
   result.textContent = typeof value === 'string' ? value : JSON.stringify(value, null, 2);
@@ -69,7 +69,7 @@ const buttons = {
   Close: api => api.closeWebView({status: 'FORCE_CLOSE'}),
 };
 
-// The support chat's pages have no `api`: they get a record of who asks, and tell what comes next.
+// Pages of the support chat don't use `api`. The app sends them a record about the user, and they send it events.
 const isChat = location.pathname.includes('/chat/');
 window.setPrechatData = show;
 window.addEventListener('message', ({data}) => {

@@ -11,7 +11,7 @@ import type {DefaultFor} from '../answers/types';
 
 const MINUTE = 60_000;
 
-/** Where a value by type alone would mislead: a page that never ends, a warning that nobody gave. */
+/** Defaults by field name. By type alone, a list would have endless pages, for example, or a shop would seem closed. */
 const byName: Record<string, unknown> = {
   nextPage: null,
   nextToken: null,
@@ -27,12 +27,12 @@ const byName: Record<string, unknown> = {
   valid: true,
   errorStatus: null,
   reject_reasons: null,
-  // What a business need not have.
+  // Records that many businesses don't have.
   crmSetting: null,
   insightAlertPopup: null,
 };
 
-/** Texts that the app reads as something else than words. */
+/** Defaults for texts that must have a format: addresses, ids, dates, phone numbers … */
 const textsByName: [name: RegExp, text: string][] = [
   [/(url|link|image|website|_rejected_reason)$/i, ''],
   [/I[dD]$/, '1'],
@@ -43,8 +43,8 @@ const textsByName: [name: RegExp, text: string][] = [
 ];
 
 /**
- * A calm, valid answer for what no feature has shaped yet: texts that say what they stand for, no lists of things that
- * the app would put before its user, nothing switched on.
+ * Returns a valid value for a field that no resolver fills: a text made from the field's name, 0, false, or an empty
+ * list, so that the app shows as little as possible.
  */
 export const defaultFor: DefaultFor = (type, at) => (at.field in byName ? byName[at.field] : byType(type, at));
 

@@ -41,7 +41,7 @@ export function parseRecord(source: string, name: string): Record<string, unknow
   return value;
 }
 
-/** The fields that the shape names, unless something about them is wrong. */
+/** Returns the fields that `shape` names. Throws a 400 if the body doesn't match `shape`. */
 export function checked<T>(shape: v.Type<T>, body: Record<string, unknown>): T {
   const result = shape.try(body, {mode: 'strip'});
   if (!result.ok) {
@@ -60,7 +60,7 @@ async function readForm(content: Buffer, type: string): Promise<Body> {
     .catch(error => {
       throw new Refusal(400, `The form can't be read: ${error.message}`);
     });
-  // React Native's types, which the whole project sees, know less of forms than Node does.
+  // The project uses React Native's types. Their `FormData` can't be iterated, unlike Node's.
   const parts = form as unknown as Iterable<[string, string | File]>;
   const body: Record<string, unknown> = {};
   const files: Record<string, SentFile> = {};

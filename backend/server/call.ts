@@ -1,7 +1,7 @@
 import type {IncomingMessage, ServerResponse} from 'node:http';
 import type {SentFile} from '../answers/types';
 
-/** One HTTP request, read whole. */
+/** An HTTP request with its parsed body. */
 export interface Call {
   request: IncomingMessage;
   method: string;
@@ -14,8 +14,8 @@ export interface Call {
 }
 
 /**
- * The result of a handler is the JSON body of a 200; undefined gives an empty 204. A `Reply` says more, a `Stream` keeps
- * the answer open.
+ * Returns the JSON body of a 200 response, or undefined for an empty 204. Return a `Reply` for another status or type,
+ * and a `Stream` to keep the response open.
  */
 export type Handler = (call: Call) => unknown;
 
@@ -35,7 +35,7 @@ export class Stream {
   constructor(readonly open: (response: ServerResponse) => void) {}
 }
 
-/** Server-sent events, for as long as the client stays. */
+/** Sends server-sent events until the client disconnects. `subscribe` returns its unsubscribe function. */
 export function eventStream(subscribe: (send: (data: unknown) => void) => () => void) {
   return new Stream(response => {
     response.writeHead(200, {'Content-Type': 'text/event-stream', 'Cache-Control': 'no-store'});
@@ -47,7 +47,7 @@ export function eventStream(subscribe: (send: (data: unknown) => void) => () => 
   });
 }
 
-/** Undefined for a request line that holds no address. */
+/** Returns undefined if the request's address is invalid. */
 export function readUrl(request: IncomingMessage): URL | undefined {
   const address = `http://backend${request.url}`;
   return URL.canParse(address) ? new URL(address) : undefined;

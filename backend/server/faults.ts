@@ -1,33 +1,33 @@
-/** Something that goes wrong on request. */
+/** A failure that hits the next matching requests. */
 export interface Fault {
-  /** A REST path ("orders/12/editable"); a closing "*" stands for anything. */
+  /** A REST path: "orders/12/editable". A "*" at the end matches any rest. */
   path?: string;
-  /** The name of a GraphQL operation. */
+  /** Name of a GraphQL operation. */
   operation?: string;
   /** Only requests of this HTTP method. */
   method?: string;
-  /** Milliseconds until the answer; alone, the answer is the ordinary one. */
+  /** Milliseconds to wait before the request is handled. */
   delay?: number;
-  /** The answer waits for this. */
+  /** The request is handled after this promise has resolved. */
   until?: Promise<unknown>;
-  /** Close the connection without an answer. */
+  /** Close the connection instead of handling the request. */
   drop?: boolean;
-  /** Do what is asked, but close the connection without the answer. */
+  /** Handle the request, but close the connection without a response. */
   lose?: boolean;
-  /** Do it twice, as where the network sends a request again by itself. The answer is the second one's. */
+  /** Handle the request twice, as if the network had repeated it. The client gets the second response. */
   repeat?: boolean;
-  /** An HTTP error status. */
+  /** HTTP error status. */
   status?: number;
-  /** The text that goes with the status; alone, GraphQL answers 200 with this server error ("403 text"). */
+  /** Error text. A GraphQL operation without `status` gets a 200 response with this error ("403 Not yours"). */
   message?: string;
-  /** How often; once unless said otherwise. */
+  /** Number of requests that fail, by default 1. */
   times?: number;
 }
 
 export class Faults {
   private list: (Fault & {times: number})[] = [];
 
-  /** Returns what ends the fault early. */
+  /** Returns a function that removes the fault early. */
   add(fault: Fault) {
     const entry = {...fault, times: fault.times ?? 1};
     this.list.push(entry);
@@ -36,7 +36,7 @@ export class Faults {
     };
   }
 
-  /** The fault that hits this request, if any; it counts as used. */
+  /** Returns the fault for this request, if there is one, and counts it as used. */
   take(path: string, operation: string, method: string): Fault | undefined {
     const fault = this.list.find(
       entry =>

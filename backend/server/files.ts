@@ -1,14 +1,14 @@
 import {Refusal, type SentFile} from '../answers/types';
 import {type Call, Reply} from './call';
 
-/** Files that the app sent, loadable again at "files/<id>" for as long as the backend runs. */
+/** Files that the app uploaded. It can load them at "files/<id>" until the backend stops. */
 export class KeptFiles {
   private readonly files = new Map<string, SentFile>();
 
   constructor(private readonly baseUrl: () => string) {}
 
   keep = (file: SentFile) => {
-    // Above the numbers of the world's own pictures.
+    // The world's own pictures don't use these ids.
     const id = String(900_001 + this.files.size);
     this.files.set(id, file);
     return {id, url: `${this.baseUrl()}files/${id}`};
@@ -19,7 +19,7 @@ export class KeptFiles {
     if (!file) {
       throw new Refusal(404, 'No such file');
     }
-    // Only pictures are shown in place: a page that somebody sent must not run under the gateway's address.
+    // Browsers download all other types: an uploaded web page must not run under the backend's address.
     const isPicture = /^image\/(jpeg|png|gif|webp)$/.test(file.mimeType);
     return new Reply(200, file.data, {
       'Content-Type': isPicture ? file.mimeType : 'application/octet-stream',

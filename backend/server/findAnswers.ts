@@ -1,7 +1,7 @@
 import {existsSync, readdirSync} from 'node:fs';
 import {join} from 'node:path';
 
-/** The default exports of `backend/answers/<feature>/<file>`, so that nobody keeps a list of features. */
+/** Returns the default exports of all files `answers/<feature>/<file>`. So new features needn't be registered. */
 export function findAnswers<T>(file: 'rest.ts' | 'graphql.ts'): T[] {
   const folder = join(__dirname, '../answers');
   return readdirSync(folder)

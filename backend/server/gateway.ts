@@ -13,7 +13,7 @@ import {type Call, type Handler, Reply, readUrl, Stream, text} from './call';
 import type {Faults} from './faults';
 import type {Router} from './router';
 
-/** What came in, for tests that count or look at requests. */
+/** A request of the app, recorded for tests. */
 export interface SeenRequest {
   method: string;
   path: string;
@@ -47,7 +47,7 @@ async function answer(
     response.writeHead(204).end();
     return;
   }
-  // The app shows and reports these two.
+  // The app shows these two ids with an error, and logs them.
   response.setHeader('client-request-id', request.headers['client-request-id'] ?? '-');
   response.setHeader('x-b3-traceid', randomBytes(8).toString('hex'));
 
@@ -59,7 +59,7 @@ async function answer(
     }
     const path = url.pathname.slice(1);
     const {body, files} = await readBody(request);
-    // What developers and tests do from outside is neither the app's doing nor part of what goes wrong.
+    // Requests of the control page and for the world's pictures aren't recorded, and never fail on purpose.
     const isControl = path === '' || path.startsWith('control') || path.startsWith('pictures/');
     const operation = path === 'graphql' ? (url.searchParams.get('operationName') ?? text(body.operationName)) : '';
     if (!isControl) {
@@ -124,7 +124,7 @@ function send(response: ServerResponse, reply: unknown, host: string | undefined
   }
 }
 
-/** The browser build comes from another origin. */
+/** Allows requests of the app in a browser, which comes from another origin. */
 function allowBrowsers(request: IncomingMessage, response: ServerResponse) {
   response.setHeader('Access-Control-Allow-Origin', '*');
   response.setHeader('Access-Control-Expose-Headers', 'client-request-id, x-b3-traceid, ETag');

@@ -1,6 +1,6 @@
 import type {Server} from 'node:net';
 
-/** Resolves to the port, which is a free one when 0 is asked for. */
+/** Resolves with the port on which the server listens. For `port` 0 that is a free port. */
 export function listen(server: Server, port: number, host: string) {
   return new Promise<number>((resolve, reject) => {
     server.once('error', reject);

@@ -6,8 +6,8 @@ interface Route<T> {
 }
 
 /**
- * Routes written as "GET orders/:orderId/editable"; a closing "*" takes the rest of the path. A written-out segment wins
- * over a placeholder.
+ * Finds the target for a request by patterns like "GET orders/:orderId/editable". A "*" at the end matches the rest of
+ * the path. A fixed segment wins over a placeholder.
  */
 export class Router<T> {
   private readonly routes = new Map<string, Route<T>[]>();
@@ -39,7 +39,7 @@ export class Router<T> {
   }
 }
 
-/** Sorts "*" below ":" below any written-out segment. */
+/** Sort key: "*" is lower than a placeholder, which is lower than a fixed segment. */
 const shape = (segments: string[]) =>
   segments.map(segment => (segment === '*' ? '!' : segment.startsWith(':') ? '"' : `#${segment}`)).join('\u0000');
 

@@ -5,7 +5,7 @@ interface Session {
   accessToken: string;
   /** Epoch milliseconds. */
   expiresAt: number;
-  /** What all tokens have in common that came from one sign-in: a logout ends them together. */
+  /** The same for all tokens of one sign-in, since a logout ends them together. */
   signIn: symbol;
 }
 
@@ -16,7 +16,7 @@ export interface TokenResponse {
   userId: number;
 }
 
-/** The tokens given out. A refresh token buys new pairs until it is signed out. */
+/** Tokens of signed-in users. A refresh token can be used many times, until the user signs out. */
 export class Sessions {
   private readonly byRefreshToken = new Map<string, Session>();
   private readonly byAccessToken = new Map<string, Session>();
@@ -51,12 +51,12 @@ export class Sessions {
     }
   }
 
-  /** Every access token is refused from now on; refresh tokens still buy new ones. */
+  /** Makes all present access tokens invalid. The app can get new ones with its refresh token. */
   expireAccessTokens() {
     this.byAccessToken.clear();
   }
 
-  /** Everybody is signed out: refresh tokens are refused too. */
+  /** Signs all users out: their refresh tokens become invalid, too. */
   endAll() {
     this.byAccessToken.clear();
     this.byRefreshToken.clear();

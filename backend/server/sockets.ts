@@ -8,12 +8,12 @@ interface Faces {
   push(token: string, socket: WebSocket): void;
 }
 
-/** The web sockets of the HTTP port: "/mqtt" and "/push?token=…". */
+/** Accepts the web sockets "/mqtt" and "/push?token=…" on the HTTP port. */
 export function listenForSockets(server: Server, faces: Faces) {
   const sockets = new WebSocketServer({noServer: true});
 
   server.on('upgrade', (request, socket, head) => {
-    // A connection that breaks off before it is a web socket is nobody's problem.
+    // Without this listener, a client that disconnects too early would end the process.
     socket.on('error', () => socket.destroy());
     const url = readUrl(request);
     const token = url?.searchParams.get('token');
@@ -23,7 +23,7 @@ export function listenForSockets(server: Server, faces: Faces) {
       return;
     }
     sockets.handleUpgrade(request, socket, head, webSocket => {
-      // A broken frame closes this socket, which is all that has to happen.
+      // An invalid frame only closes this socket.
       webSocket.on('error', () => webSocket.terminate());
       if (isPush) {
         faces.push(token, webSocket);

@@ -2,7 +2,7 @@ import {createServer, type TLSSocket} from 'node:tls';
 import type {Broker} from '../faces/mqtt';
 import {listen} from './listen';
 
-/** The broker as phones reach it. The certificate is made here, so a client must be told to trust it. */
+/** Opens the MQTT broker's TLS port, for phones. Clients must be told to trust its certificate, which is always new. */
 export async function listenWithTls(
   port: number,
   host: string,

@@ -4,7 +4,7 @@ import {shelf, type World} from './world';
 
 const DAY = 24 * 60;
 
-/** What the platform writes to a shop. */
+/** A message from the platform in a shop's inbox. */
 export interface Announcement {
   id: string;
   mid: string;
@@ -16,7 +16,7 @@ export interface Announcement {
   read: boolean;
   campaignId?: string;
   subtitle?: string;
-  /** Comes up over the home, in a form of its own. */
+  /** Opens the message as a popup over the home page, in the design for this key. */
   popupKey?: string;
 }
 
@@ -50,7 +50,7 @@ const seeds: Seed[] = [
   },
 ];
 
-/** Enough for some pages: the newest first, and the newest four unread. */
+/** Returns several pages of messages, the newest first. The first four are unread. */
 const makeInbox = (world: World) =>
   Array.from({length: 24}, (_, index): Announcement => {
     const {image = null, ...seed} = seeds[index % seeds.length] as Seed;
@@ -81,7 +81,7 @@ export function readAnnouncement(world: World, businessId: number, id: string) {
   announcement.read = true;
 }
 
-/** From then on what is unread comes up over the home, too. */
+/** From now on, all unread messages also open as popups over the home page. */
 export function showPopups(world: World) {
   shelves(world).hasPopups = true;
 }
@@ -95,7 +95,7 @@ const loanNews = {
 };
 export const loanNewsKeys = ['LOAN_START_REPAYMENT_POPUP', 'LOAN_CANCEL_AUTO_DEDUCTION_POPUP'] as const;
 
-/** Tells a shop that money is put by for its loan, or no more. */
+/** Tells a shop that its loan is now repaid from its sales, or no longer. */
 export function announceLoan(world: World, businessId: number, popupKey: (typeof loanNewsKeys)[number]) {
   const inbox = inboxOf(world, businessId);
   const id = String(8001 + inbox.length);

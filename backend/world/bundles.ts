@@ -17,7 +17,7 @@ const MOST_SUGGESTIONS = 3;
 
 const suggested = shelf(() => new Map<number, SuggestedBundle[]>());
 
-/** Something to eat, with something from the end of the menu. */
+/** Pairs dishes from the menu's first group with items from its last one. */
 function suggest(world: World, businessId: number): SuggestedBundle[] {
   const menu = menuFor(world, businessId);
   const sides = menu.groups.length > 1 ? (menu.groups.at(-1)?.itemIds ?? []) : [];
@@ -44,7 +44,7 @@ export function suggestedBundles(world: World, businessId: number): SuggestedBun
   return bundles;
 }
 
-/** A new item that exists for its discount. The group of its kind holds it, too, and is made for the first one. */
+/** Adds an item with a discount. `groupName`: a group for the item, created if it doesn't exist. */
 function sellTogether(world: World, sent: SentItem, terms: DiscountTerms, groupName: string, isBundle: boolean) {
   const {restaurantId, menuGroupIds} = sent;
   const menu = menuFor(world, restaurantId);
@@ -65,6 +65,6 @@ export function makeBundle(world: World, sent: SentItem, terms: DiscountTerms, b
   return item;
 }
 
-/** A dish of the shop with something of a partner brand. */
+/** Adds a combo: a dish of the shop together with an item of a partner brand. */
 export const makeCombo = (world: World, sent: SentItem, terms: DiscountTerms, groupName: string): MenuItem =>
   sellTogether(world, sent, terms, groupName, false);

@@ -49,14 +49,13 @@ export interface BusinessInformation {
   deliveryHours: TimeSlot[];
   temporaryCloseStartDate: number | null;
   temporaryCloseEndDate: number | null;
-  /** The most that an order may cost, in cash and by wallet. */
-  /** Absent where there is no limit. */
+  /** Highest price of an order that the customer pays in cash, or electronically (`tvw`). Absent: no limit. */
   deliveryCartSize?: {cash: number; tvw: number};
   owner: {id: number; name: string; email: string};
   contact: {phoneNumbers: {number: string}[]; email: string | null; [detail: string]: unknown};
   highlightPicture: Picture;
   gallery: {defaultPhoto: Picture; logo: Picture; manualDefault: boolean};
-  /** The rest of the profile, shaped as it is read; the profile's editors send parts of it back. */
+  /** Other fields of the shop's profile, as the app reads them. The app sends changed fields back. */
   [profile: string]: unknown;
 }
 
@@ -77,11 +76,11 @@ export interface Business {
   businessSetting: BusinessSetting;
   posSetting: {serviceCharge: number; vat: number; vatType: string; roundingType: string};
   cancelAfterAcceptCount: number;
-  /** What the owner is behind with. */
+  /** Overdue fees that the owner must pay to the platform. */
   unpaidFee?: {outstandingBalance: number; dueTime: number};
 }
 
-/** For the people who work on the app: "Malee Chicken Rice, Siam". */
+/** Returns the name for the backend's page and messages: "Malee Chicken Rice, Siam". */
 export const englishName = ({businessInformation: {name, branch}}: Business) =>
   [name.english, branch.english].filter(Boolean).join(', ');
 
@@ -239,7 +238,7 @@ const branches: [thai: string, english: string][] = [
   ['สาขาเชียงใหม่', 'Chiang Mai'],
 ];
 
-/** One more branch of the chicken rice chain. */
+/** Returns a new branch of the chicken rice chain. */
 export const makeBranch = (id: number, branch: [thai: string, english: string]) =>
   makeBusiness({
     id,

@@ -4,10 +4,10 @@ import {shelf, type World} from './world';
 
 const DAY = 86_400;
 
-/** Something that the platform does together with many restaurants. Times are in seconds. */
+/** An advertising campaign of the platform. Restaurants can register for it. Times are in seconds. */
 export interface Campaign {
   id: string;
-  /** Names its terms, too. */
+  /** Also the key of the campaign's terms in `consents.ts`. */
   key: string;
   name: string;
   photo: string;
@@ -15,7 +15,7 @@ export interface Campaign {
   regisEndTime: number;
   campaignStartTime: number;
   campaignEndTime: number;
-  /** Only shown where the platform thinks that it fits. */
+  /** Text that recommends the campaign to a shop. Only recommended campaigns have one. */
   recommendation?: string;
 }
 
@@ -24,7 +24,7 @@ interface Registration {
   businessId: number;
   campaignId: string;
   time: number;
-  /** The shop can come back while the campaign takes registrations. */
+  /** The shop can register again while the registration is open. */
   hasLeft?: boolean;
 }
 
@@ -50,7 +50,7 @@ export function findCampaign(world: World, id: string): Campaign {
   return campaign;
 }
 
-/** The last word of the server's name for how a business stands to a campaign. */
+/** The end of the server's name: "ACTIVE" for CAMPAIGN_BUSINESS_RELATION_TYPE_ACTIVE. */
 export function relationOf(world: World, {campaignId, hasLeft}: Registration) {
   const campaign = findCampaign(world, campaignId);
   if (hasLeft) {
@@ -93,7 +93,7 @@ const seeds: Seed[] = [
   },
 ];
 
-/** The platform begins to invite restaurants. */
+/** Adds three campaigns, whose registration is open for a week. */
 export function announceCampaigns(world: World) {
   const now = seconds(world);
   for (const {startsInDays, ...seed} of seeds) {

@@ -2,7 +2,7 @@ import {type Business, names} from './businesses';
 import {menuFor} from './menuChanges';
 import type {World} from './world';
 
-/** What a shop needs before it sells well, and how far it has come. */
+/** Tasks with which a new shop completes its profile and menu, and its progress. */
 export function checklistOf(world: World, {id, businessInformation, squarePhoto}: Business) {
   const {items} = menuFor(world, id);
   const {phoneNumbers, email} = businessInformation.contact;

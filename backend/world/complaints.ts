@@ -13,21 +13,21 @@ type Step =
 
 export interface Complaint {
   order: Order;
-  /** As support words it, with its own codes. */
+  /** Reason of the complaint, with support's code: "[A1] 2.3 …". */
   guilt: string;
   note: string;
   photos: string[];
   time: number;
-  /** Latest first. */
+  /** The latest first. */
   steps: {status: Step; time: number; amount: number | null}[];
 }
 
 const TIME_TO_APPEAL = 48 * 3_600_000;
 
-/** Latest first. */
+/** All complaints, the latest first. */
 export const complaintsIn = shelf((): Complaint[] => []);
 
-/** A customer complains about an order. `steps`: what the platform and the shop did since, the first one first. */
+/** Adds a customer's complaint about an order. `steps`: reactions of the platform and the shop, the earliest first. */
 export function complain(
   world: World,
   orderId: number,

@@ -1,13 +1,13 @@
 import type {Person} from './people';
 
-/** Terms that a person accepts once for each version; a key that isn't listed asks nobody. */
+/** Terms that users must accept. A new version gets a new `id`, so the app shows it to all users again. */
 export const terms = [
   {key: 'omx-terms-conditions', id: 11, page: 'terms'},
   {key: 'omx-app-sensitive-information-collecting', id: 12, page: 'sensitive-information'},
   {key: 'omx-sensitive-information-collecting', id: 13, page: 'sensitive-information'},
 ];
 
-/** Terms that are asked for only where they matter: a loan, a campaign. */
+/** Terms that only users who ask for a loan or register for a campaign must accept. */
 export const laterTerms = [
   {key: 'omx-co-lending-data-sharing', id: 24, page: 'loan-data'},
   {key: 'omx-co-lending-terms-of-service', id: 31, page: 'loan-terms'},
@@ -16,7 +16,7 @@ export const laterTerms = [
   {key: 'campaign-noodles', id: 43, page: 'campaign-terms'},
 ];
 
-/** The personal-data consents, in the two languages in which they are kept. */
+/** Consents to the use of personal data, in both languages. */
 export const privacyConsents = [
   {
     id: 21,
@@ -76,17 +76,16 @@ export const privacyConsents = [
   },
 ];
 
-/** By their key or their id. */
 export const findTerms = (name: string | number) =>
   [...terms, ...laterTerms].find(({id, key}) => [id, key].includes(name));
 
-/** One of the terms is a personal-data consent as well: the pages of the loans ask for it by themselves. */
+/** One of `laterTerms` is also a personal-data consent. Users give it with the others, or when they ask for a loan. */
 const isPrivacyConsent = (key: string) => privacyConsents.some(consent => consent.key === key);
 
 export const hasAccepted = ({privacy, acceptedTerms}: Person, key: string) =>
   isPrivacyConsent(key) ? privacy[key]?.accepted === true : acceptedTerms.includes(findTerms(key)?.id ?? 0);
 
-/** Answers the key of what was accepted. */
+/** Returns the key of the accepted terms. */
 export function acceptTerms(person: Person, id: number, time: number): string {
   const key = findTerms(id)?.key ?? String(id);
   if (isPrivacyConsent(key)) {

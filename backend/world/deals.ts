@@ -2,10 +2,10 @@ import {Refusal} from '../answers/types';
 import {findBusiness} from './orders';
 import {shelf, type World} from './world';
 
-/** What can become of a coupon, in the numbers of the server. */
+/** The server's numbers for the states of a coupon. */
 export const couponStates = {CANCEL: -7, PAID: 3, REDEMPTION: 4, EXPIRE: 5};
 
-/** A meal that a customer has paid for, to be had at the shop. */
+/** A deal that a customer has bought, to redeem at the shop. */
 export interface Coupon {
   id: string;
   businessId: number;
@@ -16,9 +16,9 @@ export interface Coupon {
   price: number;
   state: number;
   boughtTime: number;
-  /** When it came into its state. */
+  /** Time of the last change of `state`. */
   stateTime: number;
-  /** What the shop notes down of a redeemed coupon. */
+  /** Shown to staff after they have redeemed the coupon. */
   code?: string;
 }
 
@@ -29,7 +29,7 @@ const menu = [
 
 const shelves = shelf(() => [] as Coupon[]);
 
-/** The newest first. */
+/** Sorted by the last change of state, the newest first. */
 export const couponsOf = (world: World, businessIds: number[]) =>
   shelves(world)
     .filter(({businessId}) => businessIds.includes(businessId))
@@ -53,7 +53,7 @@ export function buyCoupon(world: World, businessId: number, choice = 0): Coupon 
   return coupon;
 }
 
-/** What stands in a coupon's QR code. */
+/** Returns the text in the coupon's QR code. */
 export const codeFor = ({id}: Coupon) => `https://deals.example/c/${id}`;
 
 export function move(world: World, coupon: Coupon, state: number): Coupon {

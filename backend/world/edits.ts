@@ -31,7 +31,7 @@ export interface Edit {
     | null;
 }
 
-/** The order as it would be: prices are the server's, whatever the app believes. */
+/** The order as it would be after the edit. Prices come from the menu, not from the app. */
 export function editedOrder(world: World, order: Order, edit: Edit): Order {
   const entries = [...(edit.items ?? []), ...(edit.structuredOrderItems ?? [])].map(item => priced(world, order, item));
   const extras: Extra[] = (edit.additionalItems ?? []).map(({name, price, unitPrice}) => ({
@@ -47,7 +47,7 @@ export function editedOrder(world: World, order: Order, edit: Edit): Order {
   return {...edited, promotionItems: promotionItems.filter(({minimumPurchase}) => rest >= minimumPurchase)};
 }
 
-/** What the customer would lose: the dishes, coupons and discounts for which the food is too cheap after the edit. */
+/** Returns the promotions and coupons that the customer would lose, since the food would cost too little for them. */
 export function lostBy(order: Order, edited: Order) {
   const {coupons = [], minimumPurchasePromotions = []} = order.rarities?.(order) ?? {};
   const left = edited.rarities?.(edited) ?? {};
@@ -61,7 +61,6 @@ export function lostBy(order: Order, edited: Order) {
   };
 }
 
-/** Whether the customer can pay the edited order. */
 export function canBePaid(world: World, order: Order, edited: Order): boolean {
   const {deliveryCartSize} = findBusiness(world, order.businessId).businessInformation;
   const delivered = deliveryCartSize?.[isElectronic(order) ? 'tvw' : 'cash'] ?? Infinity;
@@ -106,7 +105,7 @@ export function editOrder(world: World, id: number, edit: Edit): Order {
   if (total(edited) <= 0 || !canBePaid(world, order, edited)) {
     throw new Refusal(400, `The customer can't pay ฿${total(edited)} for order ${id}`);
   }
-  // A dearer order that was paid in the customer's app waits until the customer pays the rest.
+  // If an order that was paid electronically gets more expensive, the customer still has to pay the rest.
   const unpaidEdit = isElectronic(order) && total(edited) > total(order) ? 'WAITING' : null;
   Object.assign(order, edited, {unpaidEdit, updatedTime: world.now()});
   tellAbout(world, order);

@@ -2,7 +2,7 @@ import {shelf, type World} from './world';
 
 const DAY = 86_400_000;
 
-/** The platform changes its commission for some businesses, and wants them to know. */
+/** A notice for some businesses: the platform's commission (GP) will change. */
 export interface GpNotice {
   id: string;
   businessIds: number[];
@@ -13,7 +13,7 @@ export interface GpNotice {
 
 const shelves = shelf((): GpNotice[] => []);
 
-/** Those that nobody has acknowledged yet. */
+/** Returns the notices that staff haven't confirmed yet. */
 export const gpNoticesOf = (world: World) => shelves(world);
 
 export function changeCommission(world: World, businessIds: number[]) {

@@ -5,7 +5,7 @@ export type InsightForm = (typeof insightForms)[number];
 
 const shelves = shelf(() => new Map<number, {id: string; type: InsightForm}>());
 
-/** The hint that the platform has for a business. */
+/** Returns the platform's present hint for a business. */
 export const insightOf = (world: World, businessId: number) => shelves(world).get(businessId);
 
 export function hint(world: World, businessId: number, type: InsightForm) {

@@ -1,21 +1,21 @@
 import {Refusal} from '../answers/types';
 import {shelf, type World} from './world';
 
-/** How far the bank is with a shop that it may lend to. */
+/** The bank offers a loan, then checks the shop's data, then accepts the application. */
 export type BankStep = 'NEW' | 'WAIT_FOR_PROCESS' | 'PROCESSED';
 
 interface Loans {
   bank?: {candidateId: string; step: BankStep; creditLine: number};
-  /** The platform's own lender. */
+  /** Offer of the platform's own lender. */
   platform?: {candidateId: string; offerId: string; amount: number; overdue: number};
-  /** What the shop has yet to pay back. */
+  /** Amount that the shop still has to pay back. */
   debt?: {amount: number; dueDate: number};
 }
 
 /** By business id. */
 const shelves = shelf(() => new Map<number, Loans>());
 
-/** The offers and debts of a business. Nobody lends to it until a situation says so. */
+/** Returns the loan offers and debts of a business. At first there are none: situations add them. */
 export function loansOf(world: World, businessId: number): Loans {
   const kept = shelves(world);
   const loans = kept.get(businessId) ?? {};
@@ -36,7 +36,7 @@ export const platformOffer = (businessId: number, overdue = 0) => ({
   overdue,
 });
 
-/** The bank has looked at the shop's data: it takes the application now. */
+/** The bank has checked the shop's data, so the shop can complete its application. */
 export function bankDecides(world: World, businessId: number) {
   const {bank} = loansOf(world, businessId);
   if (!bank || bank.step === 'PROCESSED') {

@@ -3,7 +3,7 @@ import type {Option} from './menus';
 type Dish = [thai: string, english: string, price: number, sign: string, options?: string];
 export type Card = [thai: string, english: string, dishes: Dish[]][];
 
-/** Options by letter, as the dishes name them: s spiciness, e egg, r rice, w sweetness. */
+/** Options by the letters that dishes have in their last field: s spiciness, e extras, r rice, w sweetness. */
 export const optionCards: Record<
   string,
   [thai: string, english: string, type: Option['type'], choices: [string, string, number][]]

@@ -6,7 +6,7 @@ import {type Picture, sentPicture, setPicture} from './picture';
 import {productPhotos} from './productPhotos';
 import type {World} from './world';
 
-// What the app sends, as in the schema: an absent field means none, whatever the item had before.
+// Inputs of the app, as in the schema. Most absent fields get their default, not the value that the item had before.
 
 type SentNames = Partial<Names> | null | undefined;
 
@@ -64,7 +64,7 @@ export function find<T extends {id: string}>(list: T[], id: string, what: string
 export const findItem = ({items}: Menu, id: string) => find(items, id, 'item');
 export const findGroup = ({groups}: Menu, id: string) => find(groups, id, 'group');
 
-/** A change that is refused half-way changes nothing. */
+/** Runs a change of the menu. If it throws, the menu stays as it was. */
 export function atOnce<T>(menu: Menu, change: () => T): T {
   const before = structuredClone(menu);
   try {
@@ -75,7 +75,7 @@ export function atOnce<T>(menu: Menu, change: () => T): T {
   }
 }
 
-/** Where an option is, of which requests name only the id. */
+/** Searches all menus, since some requests only have the id of the option. */
 export function findOption(world: World, id: string) {
   const menu = [...world.menus.values()].find(({options}) => options.some(option => option.id === id));
   if (!menu) {
@@ -87,7 +87,7 @@ export function findOption(world: World, id: string) {
 export const groupIdsOf = ({groups}: Menu, itemId: string) =>
   groups.filter(({itemIds}) => itemIds.includes(itemId)).map(({id}) => id);
 
-/** The name as it is kept; `complaint` is what the app looks for when another of its kind has it. */
+/** Returns the complete name. If another record of `list` has it, throws `complaint`: the app recognises this text. */
 function freshName<T extends {id: string; name: Names}>(
   list: T[],
   id: string | null | undefined,
@@ -110,7 +110,7 @@ function refuseLocked({isLocked, name}: {isLocked: boolean; name: Names}) {
   }
 }
 
-/** Puts a record in the place of the one with its id, or at the end. */
+/** Replaces the record with the same id, or appends the record. */
 function put<T extends {id: string}>(list: T[], record: T): T {
   const index = list.findIndex(({id}) => id === record.id);
   list.splice(index < 0 ? list.length : index, 1, record);
@@ -119,7 +119,7 @@ function put<T extends {id: string}>(list: T[], record: T): T {
 
 export const without = <T>(list: T[], value: T) => list.filter(entry => entry !== value);
 
-/** Pictures go by id: the world's own, those of partners and of the photo library, and what the app has sent. */
+/** Returns the picture with this id: from a menu, a partner or the photo library, or an uploaded picture. */
 export function pictureWithId(world: World, id: string | null | undefined): Picture | null {
   if (!id) {
     return null;
@@ -208,7 +208,7 @@ export function deleteItem(menu: Menu, id: string) {
   }
 }
 
-/** Items that the app hasn't loaded stay behind those that it sends. */
+/** Items that the app hasn't loaded, and so doesn't send, come last. */
 export function sortItems(menu: Menu, groupId: string, sent: {id: string; seq?: number | null}[]) {
   const group = findGroup(menu, groupId);
   refuseLocked(group);
@@ -238,13 +238,13 @@ export function saveGroup(world: World, sent: SentGroup): MenuGroup {
   });
 }
 
-/** Its items stay, without a group. */
+/** Deletes a group, but not its items. */
 export function deleteGroup(menu: Menu, id: string) {
   refuseLocked(findGroup(menu, id));
   menu.groups = menu.groups.filter(group => group.id !== id);
 }
 
-/** Deletes, changes, adds and sorts in one go. Groups that aren't named stay where they are, behind the others. */
+/** Deletes, changes, adds and sorts groups. Groups that aren't in `sent` stay, and come last. */
 export function saveGroups(world: World, businessId: number, sent: SentGroup[]): MenuGroup[] {
   const menu = menuFor(world, businessId);
   for (const {id} of sent.filter(({deleted}) => deleted)) {
@@ -285,7 +285,7 @@ export function saveOption(world: World, sent: SentOption): Option {
   });
 }
 
-/** Gives the option to exactly these items. */
+/** Adds the option to these items, and removes it from all others. */
 export function linkItems({items}: Menu, optionId: string, itemIds: string[]) {
   for (const item of items) {
     const has = item.optionIds.includes(optionId);

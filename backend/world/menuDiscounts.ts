@@ -7,18 +7,17 @@ export interface DiscountTerms extends Period {
   startDate: number;
   discountType: 'AMOUNT' | 'PERCENTAGE';
   discountAmount: number;
-  /** 0 for any number, like both limits. */
+  /** 0 means unlimited, also for the two limits below. */
   quota: number;
   limitPerOrder: number;
   limitPerUser: number;
   enable: boolean;
 }
 
-/** A menu item is cheaper for a while. */
 export interface MenuDiscount extends DiscountTerms {
   id: number;
   itemId: string;
-  /** The item is a set of others, sold for the sake of the discount. */
+  /** The item is a bundle of other items, and was created for this discount. */
   isBundle: boolean;
   used: number;
   outOfStock: boolean;
@@ -52,7 +51,7 @@ export function itemOf(menu: Menu, itemId: string): MenuItem {
   return item;
 }
 
-/** Terms as the app sends them: a discount that stays can come with an end, too. */
+/** Terms as the app sends them. With `noExpired`, `endDate` doesn't count. */
 export interface SentTerms
   extends Omit<DiscountTerms, 'endDate' | 'quota' | 'limitPerOrder' | 'limitPerUser' | 'enable'> {
   endDate?: number | null;
@@ -74,7 +73,7 @@ export const termsFrom = ({noExpired, ...sent}: SentTerms): DiscountTerms => ({
   enable: sent.enable ?? true,
 });
 
-/** What the item has now, and what it will have. */
+/** Returns the item's present discount, and a later one. */
 export function discountsOf(menu: Menu, {id}: MenuItem, now = Date.now()) {
   const inTab = (tab: PromotionTab) =>
     menu.discounts.find(discount => discount.itemId === id && discountTab(discount, now) === tab);
@@ -84,13 +83,13 @@ export function discountsOf(menu: Menu, {id}: MenuItem, now = Date.now()) {
 const overlap = (one: DiscountTerms, other: DiscountTerms) =>
   one.startDate <= (other.endDate ?? Infinity) && other.startDate <= (one.endDate ?? Infinity);
 
-/** Puts a new discount on the menu, or a changed one in its place, unless the platform refuses it. */
+/** Saves a new or changed discount. Throws if the platform doesn't allow the discount. */
 export function keepDiscount({now}: World, menu: Menu, discount: MenuDiscount): MenuDiscount {
   const {price, selfPickupPrice} = itemOf(menu, discount.itemId);
   const {discountType, discountAmount} = discount;
   const most = discountType === 'AMOUNT' ? Math.min(price, selfPickupPrice ?? price) : 100;
   if (discountAmount > most) {
-    // The app looks for these words.
+    // The app recognises this error by its text.
     throw new Refusal(400, `The discount ${discountAmount} is invalid. Valid value must be less than or equal ${most}`);
   }
   checkPeriod(discount);

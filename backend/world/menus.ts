@@ -7,7 +7,7 @@ export type Availability = 'AVAILABLE' | 'SOLD_OUT_TODAY' | 'SUSPENDED';
 
 export interface Choice {
   id: string;
-  /** The name that orders and edits carry. */
+  /** Name of the choice in orders and their edits. */
   code: string;
   name: Names;
   additionalPrice: number;
@@ -47,11 +47,11 @@ export interface MenuItem {
   image: Picture | null;
   /** Marts only: "6 x 330 ml". */
   unit: {unitId: string; unitCount: number; unitSize: number} | null;
-  /** The partner's preset that it was made from. */
+  /** Id of the partner's preset from which the item was created. */
   partnerItemId: string | null;
-  /** Only the platform changes it. */
+  /** Only the platform can change the item. */
   isLocked: boolean;
-  /** The platform has set when it is sold: staff can't switch it. */
+  /** The platform has set the item's selling hours, so staff can't switch it on or off. */
   hasSetHours: boolean;
 }
 
@@ -63,12 +63,12 @@ export interface MenuGroup {
   useSellingTime: boolean;
   startSellingTime: number;
   endSellingTime: number;
-  /** In the order in which customers see them. An item can be in several groups, or in none. */
+  /** Items in the order in which customers see them. An item can be in several groups, or in none. */
   itemIds: string[];
   isLocked: boolean;
 }
 
-/** Where a restaurant sells beside the delivery service, at prices of its own. */
+/** A place or service through which a restaurant sells, with its own prices: a market, say. */
 export interface SalesChannel {
   id: string;
   restaurantId: number;
@@ -94,7 +94,7 @@ export const units = [
 
 const translations = new Map<string, string>();
 
-/** The platform's automatic translation: it knows what is on the cards. */
+/** The platform's translation into English. It only knows names from the world's menus. */
 export const translate = (text: string) => translations.get(text.trim()) ?? '';
 
 function translated(thai: string, english: string): Names {
@@ -102,7 +102,7 @@ function translated(thai: string, english: string): Names {
   return names(thai, english);
 }
 
-/** What an item is unless somebody says otherwise. */
+/** Default values of a menu item. */
 export const plainItem = {
   description: names('', ''),
   selfPickupPrice: null,
@@ -145,7 +145,7 @@ export const makeMenu = (restaurantId: number, kind: keyof typeof cards): Menu =
   return menu;
 };
 
-/** Ids start with the business's own, so that two branches never share one. */
+/** All ids in the menu begin with the id of the business, so two branches never share an id. */
 export function menuOf(restaurantId: number, card: Card): Menu {
   const letters = [
     ...new Set(card.flatMap(([, , dishes]) => dishes.flatMap(([, , , , options]) => [...(options ?? '')]))),

@@ -1,17 +1,17 @@
 import type {Business} from './businesses';
 import {shelf, type World} from './world';
 
-/** A paper between a business and the platform, with the fields' names of the system that keeps them. */
+/** A contract between a business and the platform. The fields have the names of the platform's contract system. */
 export interface Contract {
   public_id: string;
-  /** The contract on the platform's fees, the one on paying by wallet, or another. */
+  /** Subject of the contract: the platform's fees, electronic payments, or something else. */
   type: 'gp-contract' | 'E_PAYMENT' | 'OTHER';
   title: string;
   state: string;
   contract_number: string;
   contract_submission_time: string;
   reject_reasons?: Record<string, string>;
-  /** Pages of the platform's site. */
+  /** Names of pages on the platform's web site. */
   resubmitPage?: string;
   downloadPage?: string;
 }
@@ -21,18 +21,18 @@ interface Money {
   adCredit: number;
   adStatus: string;
   contracts: Contract[];
-  /** The fees' contract has changed, and waits to be accepted. */
+  /** The contract about fees has new terms, which the shop hasn't accepted yet. */
   newTerms?: {isMandatory: boolean};
-  /** Goods for the kitchen can be paid later: the offer's id. */
+  /** Id of the offer to buy goods for the kitchen and pay later. */
   payLaterId?: string;
-  /** How far the registration for the platform's wallet has come. */
+  /** Status of the shop's registration for the platform's wallet. */
   wallet?: 'CORVI_PAY_APPROVED' | 'CORVI_PAY_PENDING' | 'CORVI_PAY_REJECTED';
 }
 
 /** By business id. */
 const shelves = shelf(() => new Map<number, Money>());
 
-/** What a business has with the platform beside its orders. Nothing, until a situation gives it something. */
+/** At first a business has no ads, contracts and offers: situations add them. */
 export function moneyOf(world: World, businessId: number): Money {
   const kept = shelves(world);
   const money = kept.get(businessId) ?? {adCredit: 0, adStatus: 'NEVER_ACTIVE', contracts: []};
@@ -55,7 +55,7 @@ export const contract = (
   ...rest,
 });
 
-/** How the platform and a business pay each other. */
+/** Data for payments between the platform and a business. */
 export const billingOf = ({id, businessInformation: {name, owner}}: Business) => ({
   id: String(id),
   billingId: `B${id}`,

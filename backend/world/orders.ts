@@ -35,9 +35,9 @@ export interface Entry {
   name: string;
   quantity: number;
   memo: string;
-  /** Of a memo in a foreign language. */
+  /** Translation of a memo in a foreign language. */
   translatedMemo?: string;
-  /** Of one, without its options. */
+  /** Price of one piece without its options. */
   basePrice: number;
   options: {code: string; name: string; choices: Choice[]}[];
 }
@@ -48,52 +48,52 @@ export interface Extra {
   note?: string;
 }
 
-/** A dish that the delivery service sells at its own price, as the app reads it. */
+/** A dish that customers get at a special price through a promotion of the delivery service. */
 export interface PromotionEntry {
   promotionId: number;
   name: string;
   quantity: number;
-  /** As many as the promotion holds for the order. */
+  /** Number of pieces that the promotion reserves for the order. */
   reservedQuotaQuantity: number;
   unitPrice: number;
   originalPrice: number;
   hasOption: boolean;
   options: {id: string; name: string; values: {id: string; name: string; additionalPrice: number}[]}[];
   usageId: string;
-  /** What the other food must cost. */
+  /** Minimum price of all other dishes of the order. */
   minimumPurchase: number;
 }
 
 interface Rarities {
-  /** The customer has them as long as the food costs enough. */
+  /** The customer loses a coupon if the food costs less than `minimumPurchase`. */
   coupons?: {code: string; minimumPurchase: number; category: string}[];
   minimumPurchasePromotions?: {title: string; info: {minimumAmount: number}}[];
-  /** The order's messages name it, too. */
+  /** Also sent in the order's messages. */
   governmentCampaign?: {campaignType: 'KLK' | 'YCYD'; restaurantConfirmTime: number};
   [field: string]: unknown;
 }
 
 export interface Order {
   id: number;
-  /** The display code; staff call out its last four characters. */
+  /** Order number. Staff use its last four characters. */
   code: string;
   businessId: number;
   customerType: CustomerType;
   status: OrderStatus;
-  /** What it has been, and since when. */
+  /** All statuses so far, with their start times. */
   history: {status: OrderStatus; time: number}[];
   customer: {id: number; name: string; phoneNumber: string; isNew: boolean};
   entries: Entry[];
-  /** Dine-in: what the customer added while eating, until staff accept it and after. */
+  /** Dine-in only: the table's latest addition, also after staff have accepted it. */
   addedEntries: Entry[];
   extras: Extra[];
   promotionItems: PromotionEntry[];
   discount: number;
   payment: string;
   paid: boolean;
-  /** The customer's card can't be charged anew for the moment. */
+  /** Staff can't edit the order now, since the customer's card can't be charged again yet. */
   isEditClosed?: boolean;
-  /** An edit that the customer still has to pay for. */
+  /** State of the customer's payment for an edit. */
   unpaidEdit: 'WAITING' | 'FAILED' | null;
   driver: {name: string; phoneNumber: string} | null;
   acceptedBy: string | null;
@@ -112,7 +112,7 @@ export interface Order {
   cancelledTime: number | null;
   cancellationReadTime: number | null;
   printedTime: number | null;
-  /** What few orders have, as fields of the server's record. */
+  /** Fields of the server's record that few orders have, like coupons. */
   rarities?: (order: Order) => Rarities;
 }
 
@@ -126,7 +126,7 @@ export const unitPrice = (entry: Entry) =>
 export const subtotal = (entries: Entry[]) =>
   entries.reduce((sum, entry) => sum + unitPrice(entry) * entry.quantity, 0);
 
-/** All dishes, before discounts. */
+/** Price of all dishes, before discounts. */
 export const foodPrice = (order: Order) =>
   subtotal([...order.entries, ...order.addedEntries]) +
   order.promotionItems.reduce((sum, {unitPrice, quantity}) => sum + unitPrice * quantity, 0);
@@ -158,7 +158,7 @@ const payments = ['CASH', 'ROAMLY_WALLET', 'CREDIT_CARD'];
 export interface NewOrder {
   businessId: number;
   customerType?: CustomerType;
-  /** Left out: some dishes of the menu, other ones from order to order. */
+  /** By default some dishes from the menu, different ones for each order. */
   entries?: Entry[];
   payment?: string;
   memo?: string;
@@ -249,7 +249,7 @@ function someDishes(world: World, businessId: number, seed: number, memo = ''): 
     }));
 }
 
-/** Staff hear of a change by others; their own changes only keep the other devices in step. */
+/** Tells all devices of the shop the order's status. `alert`: only for changes that staff didn't make themselves. */
 export function tellAbout(
   world: World,
   order: Order,
@@ -274,7 +274,7 @@ export function tellAbout(
   });
 }
 
-/** Everybody who may see the business. */
+/** Ids of all users who work at the business. */
 export function staffOf(world: World, businessId: number): number[] {
   const {namespaceId} = findBusiness(world, businessId);
   return world.namespaces
@@ -284,7 +284,7 @@ export function staffOf(world: World, businessId: number): number[] {
     .map(employee => employee.userId);
 }
 
-/** Moves the order on when it stands where it may; the server's refusal otherwise. */
+/** Changes the order's status to `to`. Throws the server's refusal if the present status isn't in `from`. */
 function move(world: World, order: Order, from: OrderStatus[], to: OrderStatus, changes: Partial<Order> = {}) {
   if (!from.includes(order.status)) {
     throw new Refusal(400, `Order ${order.id} is ${order.status} and can't become ${to}`);
@@ -294,7 +294,7 @@ function move(world: World, order: Order, from: OrderStatus[], to: OrderStatus, 
   order.history.push({status: to, time});
 }
 
-// What staff do
+// Actions of staff
 
 export function accept(world: World, id: number, by: string | null): Order {
   const order = findOrder(world, id);
@@ -303,7 +303,7 @@ export function accept(world: World, id: number, by: string | null): Order {
     acceptedBy: by,
     isRead: true,
   });
-  // The messages of a cloud kitchen have a name of their own for it: its tickets are printed then.
+  // The messages of cloud kitchens have a special status. The app prints their tickets when it gets this status.
   tellAbout(world, order, undefined, order.customerType === 'CLOUD_KITCHEN' ? 'CK_IN_PROGRESS' : order.status);
   return order;
 }
@@ -311,10 +311,10 @@ export function accept(world: World, id: number, by: string | null): Order {
 export function readyToPickUp(world: World, id: number): Order {
   const order = findOrder(world, id);
   if (order.driverArrivedTime || order.status === 'DELIVERING') {
-    // The app recognises this refusal by its words.
+    // The app recognises this error by its text.
     throw new Refusal(400, 'Cannot set ready to pickup time after the driver arrived');
   }
-  // A cloud kitchen calls its driver only when the food of all its kitchens is ready.
+  // The search for a cloud kitchen's driver begins only now, when the food of all its kitchens is ready.
   const next = order.customerType === 'CLOUD_KITCHEN' ? 'FINDING_DRIVER' : 'READY_TO_PICK_UP';
   move(world, order, ['IN_PROGRESS', 'DRIVER_CONFIRMED', 'READY_TO_CALL_ROAMLY'], next, {readyTime: world.now()});
   tellAbout(world, order);
@@ -334,7 +334,7 @@ export function finish(world: World, id: number): Order {
   return order;
 }
 
-/** For a cloud-kitchen order that got stuck. */
+/** Finishes a cloud-kitchen order that got stuck in another status. */
 export function forceFinish(world: World, id: number): Order {
   const order = findOrder(world, id);
   if (order.status === 'FINISH' || isCancelled(order)) {
@@ -353,7 +353,7 @@ export function cancelByOwner(world: World, id: number, reason: string, descript
     order,
     ['CREATED', 'PENDING_ACCEPT', 'PENDING_ADD', 'IN_PROGRESS', 'DRIVER_CONFIRMED', 'READY_TO_PICK_UP'],
     'CANCELED_OWNER',
-    // Who cancels has read it.
+    // Staff know about the cancellation, since they made it.
     {cancelledTime: world.now(), cancellationReadTime: world.now(), reject: {reason, description}},
   );
   if (wasAccepted) {
@@ -379,7 +379,7 @@ export function acceptAddedItems(world: World, id: number): Order {
   return order;
 }
 
-/** A restaurant that delivers itself sends its own driver off. */
+/** The restaurant's own driver leaves with the order. */
 export function sendOff(world: World, id: number): Order {
   const order = findOrder(world, id);
   if (order.customerType !== 'SELF_DELIVERY') {
@@ -390,13 +390,13 @@ export function sendOff(world: World, id: number): Order {
   return order;
 }
 
-// What customers, drivers and the platform do
+// Actions of customers, drivers and the platform
 
 export function customerCancels(world: World, id: number): Order {
   return cancelFromOutside(world, id, 'CANCELED_CUSTOMER', ['CREATED', 'PENDING_ACCEPT'], 'ลูกค้ายกเลิกออเดอร์');
 }
 
-/** Nobody accepted in time. */
+/** Cancels an order that staff didn't accept in time. */
 export function timeRunsOut(world: World, id: number): Order {
   return cancelFromOutside(world, id, 'CANCELED_TIMEOUT', ['CREATED', 'PENDING_ACCEPT'], 'ร้านไม่ได้รับออเดอร์ในเวลาที่กำหนด');
 }
@@ -428,7 +428,7 @@ export function customerPays(world: World, id: number): Order {
   return order;
 }
 
-/** A guest at a table orders more; staff accept it once more. */
+/** A customer at a table orders more dishes. Staff must accept this addition. */
 export function customerAddsItems(world: World, id: number): Order {
   const order = findOrder(world, id);
   if (order.customerType !== 'DINE_IN') {
@@ -442,7 +442,7 @@ export function customerAddsItems(world: World, id: number): Order {
   return order;
 }
 
-/** The other kitchens of a cloud-kitchen order have their part ready. */
+/** The other kitchens of a cloud-kitchen order have finished their dishes. */
 export function kitchensAreReady(world: World, id: number): Order {
   const order = findOrder(world, id);
   if (order.customerType !== 'CLOUD_KITCHEN') {
@@ -458,7 +458,7 @@ export function driverIsFound(world: World, id: number): Order {
   const time = world.now();
   const changes = {driver: {name: 'อนันต์ ขับดี', phoneNumber: '0891234567'}, driverConfirmedTime: time};
   if (order.status === 'READY_TO_PICK_UP') {
-    // The food's state says more than the driver's.
+    // Keep the status: staff must see that the food is ready.
     Object.assign(order, changes, {updatedTime: time});
   } else {
     const next = order.customerType === 'CLOUD_KITCHEN' ? 'DRIVER_MATCHED' : 'DRIVER_CONFIRMED';

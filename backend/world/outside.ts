@@ -37,12 +37,12 @@ const customerTypes: CustomerType[] = ['DELIVERY', 'PICKUP', 'SELF_DELIVERY', 'D
 const whichBusiness = {name: 'businessId', title: 'Business id'};
 const whichPhoneNumber = {name: 'phoneNumber', title: 'Phone number'};
 
-/** The business named, or that of the first person who can sign in. */
+/** Returns the business with the given id, or the first business. */
 function chosenBusiness(world: World, {businessId}: Input) {
   return findBusiness(world, businessId ? Number(businessId) : (world.businesses[0]?.id ?? 0));
 }
 
-/** Something that happens to the order named, or to the newest one that fits. */
+/** An action on the order with the given id, or on the newest order for which it is possible. */
 function happens(change: (world: World, id: number) => Order, what: string, fits: (order: Order) => boolean) {
   return {
     inputs: [{name: 'orderId', title: 'Order id or short number'}],
@@ -62,7 +62,7 @@ function happens(change: (world: World, id: number) => Order, what: string, fits
 
 const isNew = ({status}: Order) => status === 'CREATED' || status === 'PENDING_ACCEPT';
 
-/** What only customers, drivers and the platform can do; each is a button on the backend's page. */
+/** Actions of customers, drivers and the platform. Each one is a button on the backend's page. */
 export const outside: OutsideActions = {
   order: {
     who: 'customer',
@@ -268,7 +268,7 @@ export const outside: OutsideActions = {
         forceClose: true,
         forceOpen: false,
         allowedToPlaceOrder: false,
-        // Until further notice: 1 January 2100.
+        // 1 January 2100, which the app reads as "until further notice".
         forceStatusEndAt: 4_102_444_800_000,
       };
       const name = business.businessInformation.name;

@@ -1,13 +1,13 @@
 import {type Business, type Names, names} from './businesses';
 import {type Picture, picture, pictureOf} from './picture';
 
-/** A dish or drink that a brand offers to restaurants ready-made. */
+/** A preset menu item that a partner brand offers to restaurants. */
 export interface PartnerItem {
   id: string;
   partnerId: string;
   name: Names;
   image: Picture;
-  /** What the app compares a typed name with. */
+  /** The app suggests the item if staff type one of these words. */
   keyword: string;
 }
 
@@ -51,7 +51,7 @@ const partners = [
   ]),
 ];
 
-/** Restaurants on their own have one partner, the branches of the chain two, shops without a kitchen none. */
+/** The single restaurant has one partner, the branches of the chain have two, the mart and the cloud kitchen none. */
 export const partnersOf = ({card}: Business) =>
   partners.slice(0, {restaurant: 1, chickenRice: 2, mart: 0, kitchen: 0}[card]);
 

@@ -5,7 +5,7 @@ import {systemRoles} from './permissions';
 export interface Person extends Account {
   name: string;
   emailVerifiedTime: number | null;
-  /** Gets the sales report as messages of the platform's chat account. */
+  /** The person gets the sales report in messages from the platform's chat account. */
   hasChatReport?: boolean;
   shouldChangePassword: boolean;
   orderNotificationSound: string;
@@ -14,9 +14,9 @@ export interface Person extends Account {
   subscribeWeeklyReport: boolean;
   acceptDailyBalanceReport: boolean;
   deletionRequestTime: number | null;
-  /** The change that waits for the person to open the link in the newest mail. */
+  /** New e-mail address or phone number. It takes effect when the person opens the link in the latest mail. */
   mailedLink?: {email: string} | {phoneNumber: string};
-  /** The newest sales report in the person's mail. */
+  /** The latest sales report that the person got by mail. */
   mailedReport?: {businessIds: number[]; startDate: string; endDate: string};
   /** Ids of the terms that the person accepted. */
   acceptedTerms: number[];
@@ -38,7 +38,7 @@ export interface Employee {
   email: string | null;
   phone: string | null;
   pin: string;
-  /** Null: every business of the namespace. */
+  /** Null: all businesses of the namespace. */
   businessIds: number[] | null;
 }
 
@@ -48,7 +48,7 @@ export interface Invitation extends Omit<Employee, 'userId'> {
   userPhone: string | null;
 }
 
-/** An owner's businesses, and the people who may work on them. */
+/** The businesses of one owner, with their staff and roles. */
 export interface Namespace {
   id: string;
   name: string;
@@ -59,7 +59,7 @@ export interface Namespace {
 
 export const namespaceId = (number: number) => String(number).padStart(30, '0');
 
-/** The namespace of the roles that everybody has. */
+/** Id of the namespace for the standard roles. */
 const SYSTEM = namespaceId(0);
 
 export const systemRoleList: Role[] = Object.entries(systemRoles).map(([name, permissions], index) => ({
@@ -71,7 +71,7 @@ export const systemRoleList: Role[] = Object.entries(systemRoles).map(([name, pe
 
 const roleId = (name: keyof typeof systemRoles) => systemRoleList.find(role => role.name === name)?.id ?? '';
 
-/** Everybody's password, except where a situation sets another. */
+/** Password of all users. */
 export const PASSWORD = 'merchant1';
 
 const person = (id: number, name: string, email: string, phoneNumber: string): Person => ({
@@ -89,7 +89,7 @@ const person = (id: number, name: string, email: string, phoneNumber: string): P
   acceptDailyBalanceReport: true,
   deletionRequestTime: null,
   acceptedTerms: terms.map(({id}) => id),
-  // The lending partners' consent is asked for where a loan is.
+  // Users give the consent for lending partners when they ask for a loan.
   privacy: Object.fromEntries(
     privacyConsents
       .filter(({key}) => key !== 'omx-co-lending-data-sharing')
@@ -97,7 +97,7 @@ const person = (id: number, name: string, email: string, phoneNumber: string): P
   ),
 });
 
-/** Whoever opens the link of an invitation gets an account and works there from then on. */
+/** All invited people open the links of their invitations: they get an account and become employees. */
 export function acceptInvitations(users: Person[], namespaces: Namespace[], nextId: () => number) {
   for (const namespace of namespaces) {
     for (const {id: _, userEmail, userPhone, ...job} of namespace.invitations.splice(0)) {

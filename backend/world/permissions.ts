@@ -1,4 +1,4 @@
-/** What a role may allow, as the staff screens group and describe it: [code, English, Thai]. */
+/** All permissions of roles, in the groups and with the texts of the staff screens. */
 const groups: [english: string, thai: string, permissions: [code: string, english: string, thai: string][]][] = [
   [
     'Settings',
@@ -138,7 +138,7 @@ const ownersOnly = [
   'BNPL_OFFER',
 ];
 
-/** The roles that every namespace has; the owner of a namespace may add others. */
+/** Permissions of the standard roles. Owners can add other roles to their namespace. */
 export const systemRoles = {
   Owner: allPermissions,
   Manager: allPermissions.filter(code => !ownersOnly.includes(code)),

@@ -4,7 +4,7 @@ import {join} from 'node:path';
 import {withAddresses} from './picture';
 import {createWorld, situations} from './world';
 
-test('the pictures that the world names are drawn', () => {
+test('the folder `pictures` has every picture that the situations use', () => {
   const world = createWorld();
   const named = situations.flatMap(({name}) => {
     world.reset(name);

@@ -1,17 +1,17 @@
 export const fileName = (sign: string, colour: string) =>
   `${[...sign].map(letter => letter.codePointAt(0)?.toString(16)).join('-')}-${colour.slice(1)}.png`;
 
-/** The world doesn't know under which address it is reached: the gateway puts it in the place of these. */
+/** Placeholders for the backend's address, which the world doesn't know. `withAddresses` replaces them in responses. */
 const PLACE = 'picture-of-the-world:';
 const SENT_PLACE = 'picture-of-the-app:';
 
-/** The address of a small picture, which `pictures/make.ts` drew. Phones can't show SVG. */
+/** Address of a small picture from `pictures/make.ts`. A PNG, since phones can't show SVG. */
 export const picture = (sign: string, colour = '#f4e3c1') => PLACE + fileName(sign, colour);
 
-/** A see-through frame to lay over a photo, with room for the shop's name. */
+/** Address of a transparent frame for a photo, with room for the shop's name. */
 export const framePicture = (name: 'plain' | 'festival' | 'free-delivery') => `${PLACE}frame-${name}.png`;
 
-/** What sets of menu items show, unless the shop has given them a photo. */
+/** File of the default picture for bundles of menu items. */
 export const SET_PICTURE = fileName('🍛', '#ffe9d6');
 
 export const withAddresses = (answer: string, host = '') =>
@@ -41,8 +41,8 @@ export const pictureOf = (id: string, url: string): Picture => ({
   height: 240,
 });
 
-/** The same, by the id that the app has for it. */
+/** The default picture for bundles, by its id in the app's remote values. */
 export const setPicture = pictureOf('104489393', PLACE + SET_PICTURE);
 
-/** A picture that the app has sent, by the id that it got then. */
+/** A picture that the app uploaded. `id`: from the response to the upload. */
 export const sentPicture = (id: string): Picture => pictureOf(id, SENT_PLACE + id);

@@ -9,17 +9,17 @@ export type PosStep = (typeof steps)[number];
 
 interface PosSubscription {
   id: string;
-  /** With a terminal, not only the program. */
+  /** The shop gets a terminal, too, not only the software. */
   hasHardware: boolean;
   history: {status: PosStep; createdTime: number}[];
-  /** The terms have changed, and wait to be signed. */
+  /** The contract has new terms, which the shop still has to sign. */
   hasNewTerms: boolean;
 }
 
 /** By business id. */
 export const posSubscriptions = shelf(() => new Map<number, PosSubscription>());
 
-/** A business has ordered the system, and has come to this step since: one a day, the last one today. */
+/** Adds a business's subscription, which has reached `step` today. Each step took a day. */
 export function subscribeToPos(
   world: World,
   businessId: number,

@@ -1,7 +1,7 @@
 import {cards} from './menuCards';
 import {picture, pictureOf} from './picture';
 
-/** Enough of each for a second page. */
+/** Photos of each product: more than a page of results. */
 const VIEWS = 25;
 
 /** The platform's photos of packaged goods, for grocery shops. */

@@ -5,7 +5,7 @@ import {createWorld} from './world';
 
 const DAY = 86_400_000;
 
-test('the platform refuses what it has no room for, and keeps what was there', () => {
+test('the platform refuses overlapping discounts, too small quotas and too many promotions', () => {
   const world = createWorld('many-promotions');
   const menu = menuFor(world, 1001);
   const {orderDiscounts, delivery} = promotionsOf(world, 1001);
@@ -23,7 +23,7 @@ test('the platform refuses what it has no room for, and keeps what was there', (
   const waiting = orderDiscounts.filter(({isOn}) => !isOn);
   const turnOn = () => waiting.forEach(promotion => keepOrderDiscount(world, 1001, {...promotion, isOn: true}));
   expect(turnOn).toThrow('No more than 20');
-  // One of those that are on has ended.
+  // The limit is 20, but one of these 21 discounts has already ended.
   expect(orderDiscounts.filter(({isOn}) => isOn)).toHaveLength(21);
   expect(running).toBeLessThan(20);
 });

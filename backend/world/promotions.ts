@@ -8,17 +8,17 @@ export type PromotionTab = 'ACTIVE' | 'COMING_SOON' | 'INACTIVE';
 
 export interface Period {
   startDate: number | null;
-  /** Null for a promotion that stays. */
+  /** Null: the promotion has no end. */
   endDate: number | null;
 }
 
-/** In the shop (OFFLINE), or what reward-card members get for their points (CRM). */
+/** A promotion in the shop (OFFLINE), or a reward for members' points (CRM). */
 export interface CounterPromotion extends Period {
   id: number;
   promotionType: 'OFFLINE' | 'CRM';
   name: string;
   description: string;
-  /** What is cheaper: PER_BILL or PER_MENU, with points MENU, DISCOUNT or BILL. */
+  /** What the discount applies to: PER_BILL or PER_MENU for OFFLINE; MENU, DISCOUNT or BILL for CRM. */
   type: string | null;
   discountType: string | null;
   discountAmount: number | null;
@@ -39,7 +39,7 @@ export interface PromotionOption {
   choices: {id: string; name: Names; additionalPrice: number; outOfStock: boolean}[];
 }
 
-/** An offer of the shop that stands on the delivery service beside its menu. */
+/** An offer that the delivery service shows beside the shop's menu. */
 export interface DeliveryPromotion extends Period {
   id: number;
   createdBy: 'OMX' | 'ROAMLY' | 'KELVRA';
@@ -49,7 +49,7 @@ export interface DeliveryPromotion extends Period {
   photo: {largeUrl?: string | null; smallUrl?: string | null} | null;
   fullPrice: number;
   unitPrice: number;
-  /** 0 for any number of uses, like all limits. */
+  /** 0 means unlimited, also for `limitPerUser`. */
   quota: number;
   claim: number;
   limitPerUser: number;
@@ -58,7 +58,7 @@ export interface DeliveryPromotion extends Period {
   options: PromotionOption[];
 }
 
-/** Money off a bill from some amount on. */
+/** A discount on orders that cost at least `minimumAmount`. */
 export interface OrderDiscount extends Period {
   id: number;
   title: {th?: string | null; en?: string | null};
@@ -71,7 +71,7 @@ export interface OrderDiscount extends Period {
   daysOfWeek: string[];
   timePeriods: {begin: string; end: string}[];
   isOn: boolean;
-  /** The delivery service's own discounts are not the shop's to change. */
+  /** The shop can't change discounts that the delivery service pays (ROAMLY). */
   paidBy: 'RESTAURANT' | 'ROAMLY';
 }
 
@@ -83,19 +83,19 @@ interface Promotions {
 
 const kept = shelf(() => new Map<number, Promotions>());
 
-/** Those of one business, the newest first. */
+/** The newest first. */
 export function promotionsOf(world: World, businessId: number): Promotions {
   const promotions = kept(world).get(businessId) ?? {counter: [], delivery: [], orderDiscounts: []};
   kept(world).set(businessId, promotions);
   return promotions;
 }
 
-/** How many the platform lets run, those to come included. */
+/** Highest number of running and planned promotions of one kind. */
 export const LIMIT = 20;
 
 export const hasEnded = ({endDate}: Period, now: number) => endDate !== null && endDate < now;
 
-/** What starts later today counts as running. */
+/** A promotion that starts later today is ACTIVE. */
 export function tabOf(promotion: Period, isOn: boolean, now: number): PromotionTab {
   if (!isOn || hasEnded(promotion, now)) {
     return 'INACTIVE';
@@ -141,7 +141,7 @@ export function remove<T extends {id: number}>(promotions: T[], id: number | str
   promotions.splice(promotions.indexOf(find(promotions, id)), 1);
 }
 
-/** Puts a new promotion first, or a changed one in its place. */
+/** Replaces the promotion with the same id, or adds a new one at the front. */
 export function put<T extends {id: number}>(promotions: T[], promotion: T): T {
   const index = promotions.findIndex(({id}) => id === promotion.id);
   promotions.splice(Math.max(index, 0), index < 0 ? 0 : 1, promotion);
@@ -164,7 +164,7 @@ export function keepDeliveryPromotion(world: World, businessId: number, promotio
   if (promotion.unitPrice > promotion.fullPrice) {
     throw new Refusal(400, 'The discounted price is above the normal one');
   }
-  // Shops with a point-of-sale system have their promotions there.
+  // Only shops with the platform's point-of-sale system (MX) have this limit.
   if (world.businesses.find(({id}) => id === businessId)?.mxEnabled) {
     checkLimit(delivery, promotion, candidate => deliveryTab(candidate, world.now()));
   }

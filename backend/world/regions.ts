@@ -1,6 +1,6 @@
 import {names} from './businesses';
 
-/** Parts of Bangkok, by a point in each. */
+/** Quarters of Bangkok. `at`: latitude and longitude. */
 const quarters = [
   {
     at: [13.7236, 100.5671],
@@ -31,7 +31,7 @@ const region = (id: number, type: string, [thai, english]: readonly [string, str
 });
 const bangkok = ['กรุงเทพมหานคร', 'Bangkok'] as const;
 
-/** The regions of a place: those of the nearest quarter. */
+/** Regions of the quarter that is nearest to a place. */
 export function regionsAt({latitude, longitude}: {latitude: number; longitude: number}) {
   const distance = ({at}: (typeof quarters)[number]) => Math.hypot(at[0] - latitude, at[1] - longitude);
   const index = quarters.findIndex(quarter => distance(quarter) === Math.min(...quarters.map(distance)));

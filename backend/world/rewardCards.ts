@@ -2,19 +2,19 @@ import {Refusal} from '../answers/types';
 import {type Picture, sentPicture} from './picture';
 import {shelf, type World} from './world';
 
-/** What a shop gives for points, and whether it does so now. */
+/** A shop's reward card, on which its customers collect points. */
 export interface RewardCard {
-  /** So many baht earn a point. */
+  /** Amount in baht for one point. */
   bahtToPointRatio: number;
   /** The points on a new card. */
   welcomeBonus: number;
   crmFeatured: boolean;
-  /** What customers scan to get a card. */
+  /** Address in the QR code that customers scan to get a card. */
   qrcode: string;
   cover: Picture | null;
 }
 
-/** By business id. A shop has none until it has set it up. */
+/** Reward cards by business id, of shops that have set one up. */
 export const rewardCards = shelf(() => new Map<number, RewardCard>());
 
 export function rewardCardOf(world: World, businessId: number): RewardCard {
@@ -23,7 +23,7 @@ export function rewardCardOf(world: World, businessId: number): RewardCard {
   return card;
 }
 
-/** The app always sends the whole of it. */
+/** The app always sends all terms. */
 export interface SentTerms {
   bahtToPointRatio: number | string;
   welcomeBonus: number;

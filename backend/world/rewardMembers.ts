@@ -6,10 +6,10 @@ import {shelf, type World} from './world';
 interface PointEntry {
   id: string;
   pointHistoryType: 'EARN' | 'BURN' | 'RECEIVE' | 'EXPIRE';
-  /** Below 0 for what was redeemed. */
+  /** Negative if points were redeemed. */
   point: number;
   creationTime: number;
-  /** What the points were redeemed for. */
+  /** The item for which the points were redeemed. */
   item?: RedeemableItem;
 }
 
@@ -30,14 +30,14 @@ export interface RedeemableItem {
   name: string;
   description: string;
   point: number;
-  /** What it costs without points. */
+  /** Price without points. */
   baht: number;
   endTime: number | null;
   quota: {used: number; limit: number};
   picture: Picture | null;
 }
 
-/** What a member shows at the counter. It works once. */
+/** A member shows the code at the counter to get an item for points. It works once. */
 interface RedeemCode {
   code: string;
   card: MemberCard;
@@ -57,7 +57,7 @@ export function membersOf(world: World, businessId: number): Members {
   return members;
 }
 
-/** However a number is written: "+66 81-234-5678" is 0812345678. */
+/** "+66 81-234-5678" → "0812345678". */
 const digitsOf = (phoneNumber: string) => phoneNumber.replace(/\D/g, '').replace(/^66/, '0');
 
 export function findCard(world: World, businessId: number, phoneNumber: string): MemberCard {
@@ -103,7 +103,7 @@ const freeDrink: RedeemableItem = {
   picture: pictureOf('free-drink', picture('🧋')),
 };
 
-/** A member spends points on a free drink, in the guide's app, and gets the code for it. */
+/** A member orders a free drink for points, and gets a code for it. `redeem` then deducts the points. */
 export function takeCode(world: World, businessId: number, card: MemberCard, code = String(100_000 + world.nextId())) {
   if (card.point < freeDrink.point) throw new Refusal(400, `${card.name} has ${card.point} points only`);
   membersOf(world, businessId).codes.push({code, card, item: freeDrink});
@@ -123,7 +123,7 @@ export function redeem(world: World, businessId: number, code: string, phoneNumb
   return taken;
 }
 
-/** What was redeemed from `start` to `end`, the favourite first. */
+/** Sums up all items that were redeemed from `start` to `end`. `favourites`: the most popular first. */
 export function redemptions(world: World, businessIds: number[], start: number, end: number) {
   const items = businessIds
     .flatMap(id => membersOf(world, id).cards)

@@ -2,7 +2,7 @@ import {shelf, type World} from './world';
 
 const shelves = shelf((): Map<number, unknown[]> => new Map());
 
-/** The businesses that the platform asks how content they are, each with the answers that it has given. */
+/** Answers to the survey by business id. An empty list: the business hasn't answered yet. Absent: it has no survey. */
 export const surveysOf = (world: World) => shelves(world);
 
 export const askForOpinion = (world: World, businessId: number) => void surveysOf(world).set(businessId, []);

@@ -3,7 +3,7 @@ import {accept, customerOrders, readyToPickUp} from './orders';
 import {outside} from './outside';
 import {createWorld, shelf, situations} from './world';
 
-test.each(situations)('$name can be arranged, and its order times follow each other', ({name}) => {
+test.each(situations)('the situation $name starts, and its orders changed their status one after another', ({name}) => {
   const world = createWorld(name);
   for (const {history, code} of world.orders) {
     const times = history.map(({time}) => time);
@@ -12,7 +12,7 @@ test.each(situations)('$name can be arranged, and its order times follow each ot
   }
 });
 
-test('each change is told once: with an alert when others made it, quietly when staff did', () => {
+test('each change of an order sends one event, which has an alert only if staff did not make the change', () => {
   const world = createWorld('quiet-morning');
   const heard: WorldEvent[] = [];
   const stop = world.listen(event => heard.push(event));
@@ -33,7 +33,7 @@ test('each change is told once: with an alert when others made it, quietly when 
   expect(heard).toHaveLength(3);
 });
 
-test('the messages of a campaign order name its campaign', () => {
+test('the events of a campaign order contain the campaign', () => {
   const world = createWorld('rare-orders');
   const heard: WorldEvent[] = [];
   world.listen(event => heard.push(event));
@@ -42,7 +42,7 @@ test('the messages of a campaign order name its campaign', () => {
   expect(heard).toMatchObject([{governmentCampaign: {type: 'KLK', restaurantConfirmTime: 0}}]);
 });
 
-test('the buttons carry an order to its customer, and say so when nothing is left to do', () => {
+test("the control page's actions deliver an order, and then refuse to deliver it again", () => {
   const world = createWorld('quiet-morning');
   const press = (name: string) => outside[name]?.run(world, {}).status;
   outside.order?.run(world, {customerType: 'DELIVERY'});
@@ -54,7 +54,7 @@ test('the buttons carry an order to its customer, and say so when nothing is lef
   expect(() => press('deliver')).toThrow('no order to which this can happen');
 });
 
-test('orders that the app itself can not accept get to their customers, too', () => {
+test("the control page's actions also deliver self-delivery and cloud-kitchen orders", () => {
   const world = createWorld('quiet-morning');
   const press = (name: string) => outside[name]?.run(world, {}).status;
   outside.order?.run(world, {customerType: 'SELF_DELIVERY'});
@@ -66,7 +66,7 @@ test('orders that the app itself can not accept get to their customers, too', ()
   expect(['findDriver', 'pickUp', 'deliver'].map(press)).toEqual(['DRIVER_MATCHED', 'DELIVERING', 'FINISH']);
 });
 
-test('a reset forgets what happened, also what a feature kept', () => {
+test('a reset removes all changes, also in the records of features', () => {
   const world = createWorld('quiet-morning');
   const notes = shelf(() => ['fresh']);
   notes(world).push('used');

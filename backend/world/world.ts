@@ -7,31 +7,31 @@ import type {Order} from './orders';
 import {makeNamespaces, makePeople, type Namespace, type Person} from './people';
 
 export interface World extends WorldContract {
-  /** Where it started from. */
+  /** Name of the situation at the start. */
   situation: string;
   users: Person[];
   namespaces: Namespace[];
   businesses: Business[];
   /** By business id. */
   menus: Map<number, Menu>;
-  /** In the order in which they were placed. */
+  /** All orders, the oldest first. */
   orders: Order[];
-  /** Changes of orders are taken at once but answered with "it will show later". */
+  /** The server changes orders at once, but responds that the change will show later. */
   isSlow: boolean;
-  /** A shop that was closed or opened by hand can't be closed anew until that has been ended. */
+  /** If staff have closed or opened a shop by hand, the server ignores further changes until staff end the first. */
   holdsClosings: boolean;
-  /** The world's time: a situation tells what happened before now. */
+  /** The world's time. Within `ago`, it is earlier than the real time. */
   now(): number;
-  /** Lets something happen some minutes ago. */
+  /** Runs `happens` as if it were some minutes ago, and returns its result. */
   ago<T>(minutes: number, happens: () => T): T;
   tell(event: WorldEvent): void;
   nextId(): number;
-  /** Another object after each reset. */
+  /** A new object after each reset: the key for the records of `shelf`. */
   beginning: object;
 }
 
 /**
- * A feature's own records: made when first asked for, forgotten by a reset.
+ * Stores records of one feature in the world. `make` creates them at their first use, and a reset removes them.
  * `const cards = shelf(() => new Map<string, Card>())`, then `cards(world).get(…)`.
  */
 export function shelf<T>(make: (world: World) => T): (world: World) => T {
@@ -43,11 +43,11 @@ export function shelf<T>(make: (world: World) => T): (world: World) => T {
   };
 }
 
-/** A starting point, one file in `situations/`. Everybody and every business is there already. */
+/** A starting point of the world: a file in `situations/`. `arrange` gets a world that has users, shops and menus. */
 export interface Situation {
   title: string;
   arrange?(world: World): void;
-  /** What the platform has switched on by then. */
+  /** Feature flags that are on in this situation. */
   flags?: string[];
   remoteValues?: Record<string, unknown>;
 }

@@ -15,7 +15,7 @@ const settings = ({phoneNumber, ...person}: Person) => ({
 
 const digitsOf = (phoneNumber: string) => phoneNumber.replace(/\D/g, '').replace(/^66/, '0');
 
-/** An update of one setting of the signed-in person, which answers them all. */
+/** Resolver that changes these settings of the signed-in person, and returns all settings. */
 const update =
   (...fields: (keyof Person)[]) =>
   (_: unknown, {in: sent}: In<Partial<Person>>, context: Context) => {
@@ -91,7 +91,7 @@ const answers: GraphqlAnswers = {
     userSubscribeMonthlyReportUpdate: update('subscribeMonthlyReport'),
     orderNotificationSoundUpdate: update('orderNotificationSound'),
 
-    // They take effect when the person opens the link in the mail: a button on the backend's page.
+    // A new address or number takes effect when the person opens the link in the mail: a button on the backend's page.
     userChangeEmail: (_: unknown, {in: {newEmail}}: In<{newEmail: string}>, context: Context) => {
       const person = personOf(context);
       const isTaken = context.world.users.some(other => other !== person && other.email === newEmail);
@@ -117,7 +117,7 @@ const answers: GraphqlAnswers = {
       Object.assign(personOf(context), {password: sent.newPassword, shouldChangePassword: false});
       return {success: true};
     },
-    // The code that the other device shows. Any is right but "expired", to try out one that has run out.
+    // Checks the code that another device shows. Every code is valid except "expired", for tests of the error.
     userCodeVerification: (_: unknown, {in: {code}}: In<{code: string}>) => ({success: code !== 'expired'}),
 
     userRequestOTPForDeletionWithPhone: (_: unknown, _args: unknown, context: Context) => {
@@ -165,7 +165,7 @@ const answers: GraphqlAnswers = {
   },
 };
 
-/** No keys: every consent. */
+/** Without `keys`, returns the answers to all consents. */
 function privacyAnswers(person: Person, keys: string[]) {
   return {
     data: privacyConsents

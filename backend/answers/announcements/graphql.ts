@@ -18,7 +18,7 @@ const categories = ['CAMPAIGN_PROMOTION', 'SELLER', 'UNSPECIFIED', 'EDUCATIONAL'
 
 const inbox = ({id}: Shop, context: Context) => inboxOf(context.world, businessFor(context, id).id);
 
-/** What a banner wants to be reported at. */
+/** Analytics events that the app sends for a banner. */
 const tracking = (name: string) => ({
   impression: {ec: name, ea: 'impress', el: null},
   onClick: {ec: name, ea: 'click', el: null},

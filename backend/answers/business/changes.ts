@@ -9,7 +9,7 @@ type Fields = Record<string, unknown>;
 const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Lays the given fields over the held ones; records that both have are merged, lists are replaced. */
+/** Copies the changed fields into `held`. Objects in both are merged, lists are replaced. */
 export function lay(held: Fields, changes: Fields) {
   for (const [field, value] of Object.entries(changes)) {
     const before = Object.hasOwn(held, field) ? held[field] : undefined;
@@ -34,7 +34,7 @@ export const categoryRecord = ({id, thai, english, icon}: (typeof allCategories)
   count: 100 - id,
 });
 
-/** The app names categories by their ids alone. */
+/** The app only sends the id of a category. */
 function category(sent: unknown) {
   const found = allCategories.find(({id}) => isFields(sent) && id === Number(sent.id));
   if (!found) {
@@ -43,11 +43,11 @@ function category(sent: unknown) {
   return categoryRecord(found);
 }
 
-/** The app names photos by the ids that they got when they were sent. */
+/** The app sends the id of an uploaded photo, or of the present one. */
 const photo = (sent: unknown, held: Picture) =>
   isFields(sent) && sent.id && String(sent.id) !== held.id ? sentPicture(String(sent.id)) : held;
 
-/** Where a new pin stands, the platform knows the regions itself, and the postal code of a shop that has none. */
+/** If the app sends a position on the map, sets the regions of the address for it, and a missing postal code. */
 function placeInRegions(address: unknown, contact: unknown) {
   const sent = isFields(contact) && isFields(contact.address) && contact.address.coordinate;
   if (!isFields(address) || !isFields(sent)) return;
@@ -64,7 +64,7 @@ export function changeInformation(business: Business, changes: unknown) {
     business.businessSetting.condiment = condiment;
   }
   if (isFields(sent)) {
-    // A shop may have none yet that is its main one.
+    // A shop may not have a main category yet.
     const main = isFields(sent.main) ? category(sent.main) : null;
     const others = Array.isArray(sent.all) ? sent.all.map(category) : [];
     business.businessInformation.categories = {main, all: main ? [main, ...others] : others};

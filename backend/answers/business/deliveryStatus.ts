@@ -3,7 +3,7 @@ import type {Business, DeliveryStatus, TimeSlot} from '../../world/businesses';
 const DAY = 86_400_000;
 const days = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 
-/** Every opening from yesterday to a week ahead, in the order in which they begin. */
+/** Returns the opening periods from yesterday until a week from now, the earliest first. */
 function openings({deliveryHours, workingHours}: Business['businessInformation'], now: number) {
   const hours: TimeSlot[] = deliveryHours.length > 0 ? deliveryHours : workingHours;
   return [-1, 0, 1, 2, 3, 4, 5, 6, 7]
@@ -21,7 +21,7 @@ function openings({deliveryHours, workingHours}: Business['businessInformation']
 export const nextOpening = (business: Business, now: number) =>
   openings(business.businessInformation, now).find(({from}) => from > now)?.from ?? null;
 
-/** The minute before midnight is the day's last that hours can name: who closes then is open through it. */
+/** True in opening hours. They include the minute in which they end, since "23:59" stands for midnight. */
 const isInHours = (business: Business, now: number) =>
   openings(business.businessInformation, now).some(({from, to}) => from <= now && now < to + 60_000);
 
@@ -32,7 +32,7 @@ function isOnHoliday(
   return !!from && from > 0 && from <= now && (!to || to < 0 || now <= to);
 }
 
-/** What was forced ends by itself; a shop that nobody forces follows its holidays and hours. */
+/** Returns the present status. Without a status that staff have forced, holidays and opening hours decide. */
 export function statusNow(business: Business, now: number): DeliveryStatus {
   const {deliveryStatus: held, businessInformation, businessSetting} = business;
   const isForced = held.forceOpen || held.forceClose;

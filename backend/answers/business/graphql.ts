@@ -10,7 +10,7 @@ interface In<T> {
   in: T;
 }
 
-/** Why the platform shows a shop to nobody. */
+/** Why the platform hides a shop from customers. */
 const suspension = ({locale, pageUrl}: Context) => ({
   reasonType: 'DELIVERY_DISALLOW',
   reasonDetail: 'DOCUMENT_EXPIRED',
@@ -48,7 +48,7 @@ const answers: GraphqlAnswers = {
         seqGroup: 1,
         photo: {
           ...pictureOf(`${businessFor(context, businessId).id}-${index}`, picture(sign, '#dceccb')),
-          // Others than square ones are cut to shape first.
+          // The last photo isn't square, so the user has to crop it.
           height: index === 2 ? 180 : 240,
         },
       })),
@@ -95,7 +95,7 @@ const answers: GraphqlAnswers = {
     removeDeliveryStatus: (_: unknown, {in: {id}}: In<{id: number}>, context: Context) => {
       const business = businessFor(context, id);
       business.deliveryStatus = {...unforced};
-      // Staff have said whether the shop opens today.
+      // Staff have decided whether the shop opens today.
       business.businessSetting.showPopupManualOpen = false;
       return {restaurantId: business.id, ...business.deliveryStatus};
     },

@@ -15,7 +15,7 @@ export const dpqInformation = (business: Business) => ({
   maxGoodsValue: null,
 });
 
-/** A business as the app reads it, without what has arguments of its own (menu, order, inbox …). */
+/** Returns a business as the app reads it. Menu, orders and inbox have their own resolvers. */
 export function businessRecord(world: World, business: Business) {
   const {businessInformation: information} = business;
   const namespace = world.namespaces.find(({id}) => id === business.namespaceId);
@@ -29,7 +29,7 @@ export function businessRecord(world: World, business: Business) {
     namespace: namespace && {id: namespace.id, name: namespace.name},
     posSubscription: {eligible: false, retention: false},
     dpqInformation: dpqInformation(business),
-    // A shop without a branch has no record of one: the app asks for its name otherwise.
+    // `branch` is null if the shop has no branch name. With a record here, the app would require a name.
     businessInformation: {...information, branch: information.branch.primary ? information.branch : null},
     businessAttributes: {
       governmentMerchantAppEnabled: false,

@@ -6,7 +6,7 @@ import type {RestAnswers, RestRequest} from '../types';
 import {changeInformation, given} from './changes';
 import {businessRecord} from './record';
 
-/** Sales of the asked days, hour by hour. */
+/** Returns today's sales for each hour. */
 function report(request: RestRequest) {
   const {params, world} = request;
   const businessId = params.businessId ? businessFor(request, params.businessId).id : undefined;
@@ -25,7 +25,7 @@ const answers: RestAnswers = {
   'POST dpq/businesses/square-photo/bind-relation': request => {
     const {restaurantId, photoId} = request.body;
     const business = businessFor(request, Number(restaurantId));
-    // The profile's editor also binds the photo that is there.
+    // The app's editor also sends the present photo.
     if (String(photoId) !== business.squarePhoto.id) {
       business.squarePhoto = sentPicture(String(photoId));
     }

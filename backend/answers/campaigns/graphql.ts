@@ -25,14 +25,14 @@ const campaignRecord = ({photo, recommendation, ...campaign}: Campaign) => ({
   iconName: 'Promotion',
 });
 
-/** The campaigns that the business takes part in, with the registrations. */
+/** Registrations of the business, each with its campaign. */
 const joined = ({world}: Context, businessId: number) =>
   registrationsOf(world, businessId).map(registration => ({
     ...registration,
     campaign: findCampaign(world, registration.campaignId),
   }));
 
-/** What the platform invites the business to. */
+/** Campaigns for which the business can register. */
 function invitations(context: Context, businessId: number) {
   const {id} = businessFor(context, businessId);
   const taken = joined(context, id)
@@ -41,7 +41,7 @@ function invitations(context: Context, businessId: number) {
   return campaignsOf(context.world).filter(campaign => isOpen(context.world, campaign) && !taken.includes(campaign.id));
 }
 
-/** Whoever signs up a shop accepts the campaign's terms; until then they wait. */
+/** A registration is pending until the signed-in person has accepted the campaign's terms. */
 const statusFor = (context: Context, {key}: Campaign) =>
   hasAccepted(personOf(context), key) ? 'APPROVED' : 'APPROVED_WITH_TC_PENDING';
 

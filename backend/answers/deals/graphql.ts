@@ -21,7 +21,7 @@ interface Asked {
 const GP = 10;
 const VAT = 7;
 
-/** Everything in satang, so that the parts of a price add up to it. */
+/** Parts of a coupon's price. In satang, so that their sum is exactly the price. */
 function shares({price}: Coupon) {
   const gp = Math.round((price * GP) / 100);
   const vat = Math.round((gp * VAT) / 100);
@@ -62,7 +62,7 @@ function record(world: World, coupon: Coupon) {
   };
 }
 
-/** Swedish days are written as the app writes them. */
+/** Returns the day as YYYY-MM-DD, which is the Swedish format. */
 const dayOf = (time: number) => new Date(time).toLocaleDateString('sv');
 
 const asked = (context: Context, {businessIds = [], startDate, endDate}: Asked) =>

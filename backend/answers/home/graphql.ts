@@ -13,7 +13,7 @@ const WEEK = 7 * 86_400_000;
 
 const percentage = (part: Order[], all: Order[]) => Math.round((1000 * part.length) / all.length) / 10;
 
-/** What a business got in the last days, and how much of it was cancelled, in percent. */
+/** Returns the orders of the last seven days, and how many of them were cancelled, in percent. */
 function lastWeek({world}: Context, businessId: number) {
   const orders = world.orders.filter(order => order.businessId === businessId && order.placedTime > world.now() - WEEK);
   return {orders, cancelled: orders.length === 0 ? 0 : percentage(orders.filter(isCancelled), orders)};
@@ -53,7 +53,7 @@ const answers: GraphqlAnswers = {
         }),
       };
     },
-    /** Shops that cancel too much are warned, and those that cancel much more shown to fewer customers. */
+    /** A shop that cancels more than 5 % of its orders gets a warning. Above 15 %, fewer customers see the shop. */
     penalty: (_: unknown, {businessId}: {businessId: string}, context: Context) => {
       const {cancelled} = lastWeek(context, businessFor(context, Number(businessId)).id);
       const now = context.world.now();

@@ -48,7 +48,7 @@ interface ChannelInput {
   photoId?: string | null;
 }
 
-/** The menu of a business whose menu the signed-in person may change like this. */
+/** Returns the menu of a business. Throws a 403 if the signed-in person lacks `right` there. */
 const menuOf = (context: Context, businessId: number, right: string) =>
   menuFor(context.world, businessFor(context, businessId, right).id);
 
@@ -83,7 +83,7 @@ function savedOption(_: unknown, {in: input}: In<SentOption>, context: Context) 
   return {property: optionRecord(menu, saveOption(context.world, input))};
 }
 
-/** Requests name a choice by its id alone, without its business. */
+/** Searches all menus, since the request only has the id of the choice. */
 function changeChoice(context: Context, id: string, status: Availability) {
   const options = [...context.world.menus.values()].flatMap(menu => menu.options);
   const option = options.find(({values}) => values.some(choice => choice.id === id));
@@ -96,7 +96,7 @@ function changeChoice(context: Context, id: string, status: Availability) {
   return choiceRecord(choice);
 }
 
-/** Nor do they name the business of a sales channel. */
+/** Searches all menus, since the request only has the id of the channel. */
 function findChannel(context: Context, id: string) {
   const menu = [...context.world.menus.values()].find(({channels}) => channels.some(channel => channel.id === id));
   const channel = find(menu?.channels ?? [], id, 'channel');
@@ -108,7 +108,7 @@ const channelFields = (context: Context, {name, photoId}: ChannelInput) => ({
   image: pictureWithId(context.world, photoId),
 });
 
-/** Above this many the platform answers first and links afterwards. */
+/** If an option gets more items, the response says that the platform will finish the change later. */
 const LINKED_AT_ONCE = 100;
 
 export const changes: GraphqlAnswers[string] = {

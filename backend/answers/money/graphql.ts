@@ -21,7 +21,7 @@ const contractRecord = (contract: Contract | undefined, {pageUrl}: Context) =>
     download_url: contract.downloadPage && pageUrl(contract.downloadPage),
   };
 
-/** The business's contract of a kind; null when it has none. */
+/** Returns a resolver for the business's contract of this type, or null. */
 const contractOf =
   (type: Contract['type']) =>
   (_: unknown, {restaurantId}: {restaurantId: string}, context: Context) => {
@@ -39,14 +39,14 @@ const money = (context: Context, businessId: number | string) =>
 const loans = (context: Context, businessId: number | string) =>
   loansOf(context.world, businessFor(context, businessId).id);
 
-/** The second version of the query has names of its own for the bank's steps. */
+/** Names of the bank's steps in `loanBorrowerCandidateV2`. */
 const secondNames: Record<BankStep, string> = {
   NEW: 'NEW',
   WAIT_FOR_PROCESS: 'CANDIDATE_STATUS_WAIT_FOR_PROCESS',
   PROCESSED: 'CANDIDATE_PROCESSED',
 };
 
-/** The version of the bank's terms that is in force. */
+/** Id of the current version of the bank's terms. */
 const LOAN_TERMS = 31;
 
 const answers: GraphqlAnswers = {
@@ -161,7 +161,7 @@ const answers: GraphqlAnswers = {
   },
 
   Mutation: {
-    // The bank keeps its candidates by shop: an app that has mixed up two of them hears so in the answer.
+    // Each shop has its own candidate. The response has an error if the app sends the candidate of another shop.
     createCorviBKConsent: (
       _: unknown,
       {in: {candidateId, businessId}}: In<Shop & {candidateId: string}>,

@@ -39,7 +39,7 @@ const answers: GraphqlAnswers = {
       context: Context,
     ) => {
       const business = businessFor(context, businessId);
-      // The missions have not begun: no shop has any.
+      // No shop has growth missions yet.
       if (checklistGroup === 'GROWTH') {
         return null;
       }

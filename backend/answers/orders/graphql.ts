@@ -35,7 +35,7 @@ interface In<T> {
 type WithId = In<{id: number}>;
 type Paged = {pageToken?: string | null};
 
-/** The order, when the signed-in person works at its business. */
+/** Returns the order. Throws a 403 if the signed-in person doesn't work at its business. */
 function orderFor(context: Context, id: number): Order {
   const order = findOrder(context.world, id);
   businessFor(context, order.businessId);
@@ -48,7 +48,7 @@ const PAGE = 20;
 
 const byTime = (a: Order, b: Order) => a.placedTime - b.placedTime || a.id - b.id;
 
-/** The token names the last order sent, since orders leave a list while somebody pages through it. */
+/** Returns a page of orders. The token is the last order's id, since indexes change when orders leave the list. */
 function orderPage(context: Context, orders: Order[], {pageToken}: Paged, isLatestFirst = false) {
   const last = context.world.orders.find(({id}) => String(id) === pageToken);
   const rest = last ? orders.filter(order => (isLatestFirst ? byTime(last, order) : byTime(order, last)) > 0) : orders;
@@ -61,7 +61,7 @@ function orderPage(context: Context, orders: Order[], {pageToken}: Paged, isLate
 
 type Change<T extends {id: number}> = (context: Context, sent: T) => Order;
 
-/** The first generation answers with the changed order. */
+/** Resolver for the old mutations. They respond with the changed order. */
 const change =
   <T extends {id: number}>(happens: Change<T>) =>
   (_: unknown, {in: sent}: In<T>, context: Context) => {
@@ -69,7 +69,7 @@ const change =
     return answer(context, happens(context, sent));
   };
 
-/** For the mutations whose names end in "V2": they may answer instead that the change will show later. */
+/** Resolver for the "V2" mutations. They can also respond that the change will show later. */
 const changeV2 =
   <T extends {id: number}>(happens: Change<T>) =>
   (_: unknown, {in: sent}: In<T>, context: Context) => {

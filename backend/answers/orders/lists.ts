@@ -4,7 +4,7 @@ import type {Context} from '../types';
 
 const DAY = 86_400_000;
 
-/** Which orders a list of the inbox holds. */
+/** By `orderState`: true if the order belongs to this list of the app. */
 const states: Record<string, (order: Order) => boolean> = {
   CREATED: ({status}) => ['CREATED', 'PENDING_ACCEPT'].includes(status),
   IN_PROGRESS: ({status}) => ['IN_PROGRESS', 'PENDING_ADD', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED'].includes(status),
@@ -24,7 +24,7 @@ interface Scope {
   isCloudKitchen?: boolean | null;
 }
 
-/** The orders of one business, or of all that the person may see; test orders only in test mode. */
+/** Orders of one business, or of all the user's businesses. In test mode, only test orders. */
 function ordersIn(context: Context, {businessId, isCloudKitchen}: Scope): Order[] {
   const businesses = businessId ? [businessFor(context, businessId)] : businessesOf(context);
   const ids = businesses
@@ -42,7 +42,7 @@ export interface RecentOrders extends Scope {
   daysAgo?: number | null;
 }
 
-/** Oldest first, as orders wait. */
+/** Oldest first. */
 export function recentOrders(context: Context, {orderState, daysAgo, ...scope}: RecentOrders): Order[] {
   const since = daysAgo ? context.world.now() - daysAgo * DAY : 0;
   const belongs = orderState ? states[orderState] : () => true;
@@ -59,13 +59,13 @@ export interface History extends Range {
   customerTypes?: string[] | null;
 }
 
-/** An order counts for the day on which it ended, which may be the one after it was placed. */
+/** True if the order ended between `start` and `end`, or was placed then and hasn't ended. */
 export const countsBetween = ({finishedTime, cancelledTime, placedTime}: Order, start: number, end: number) => {
   const time = finishedTime ?? cancelledTime ?? placedTime;
   return time >= start && time <= end;
 };
 
-/** Latest first. "CANCELED" stands for every way to be cancelled. */
+/** Latest first. "CANCELED" in `orderStates` includes all cancelled statuses. */
 export function ordersBetween(
   context: Context,
   {startDate, endDate, orderStates, customerTypes, ...scope}: History,
@@ -84,7 +84,7 @@ export function ordersBetween(
 export const pastOrders = (context: Context, history: History): Order[] =>
   ordersBetween(context, history).filter(order => order.status === 'FINISH' || isCancelled(order));
 
-/** Of whole days: both dates are the times at which their days begin. */
+/** Sums up whole days. `endDate`: the beginning of the last day. */
 export function statistics(context: Context, range: Range) {
   const orders = pastOrders(context, {...range, endDate: range.endDate + DAY - 1});
   const finished = orders.filter(({status}) => status === 'FINISH');

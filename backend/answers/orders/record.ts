@@ -38,13 +38,13 @@ const entryRecord = (entry: Entry) => ({
   groupStatus: null,
 });
 
-/** By which way the shop gets its money. */
+/** Returns how the shop gets its money. */
 function revenueChannel(order: Order) {
   if (isElectronic(order)) return names('โอนเข้าบัญชีร้าน', 'Paid to your bank account');
   return order.payment === 'BANK_TRANSFER' ? names('โอนเงิน', 'Bank transfer') : names('เงินสด', 'Cash');
 }
 
-/** Entries with options travel in a list of their own. */
+/** Dishes without options. The server sends the others in a list of their own. */
 const plain = (entries: Entry[]) => entries.filter(({options}) => options.length === 0).map(entryRecord);
 
 const structured = (entries: Entry[]) =>
@@ -90,7 +90,7 @@ const promotion = (discount: number) => ({
   displayTitle: {th: `ลด ${discount} บาท เมื่อสั่งครบ 50 บาท`, en: `฿${discount} off from ฿50`},
 });
 
-/** Each dish of a cloud kitchen belongs to one of its restaurants, and each of these is as far as it is. */
+/** Assigns a dish to one of the cloud kitchen's restaurants, in turn. `before`: number of dishes before this list. */
 const inItsKitchen =
   ({status}: Order, before = 0) =>
   <Item extends object>(item: Item, index: number) => {
@@ -101,7 +101,7 @@ const inItsKitchen =
     return {...item, groupName: KITCHENS[kitchen] ?? null, groupStatus: groupStatus ?? null};
   };
 
-/** The order as the app reads it, whole: a missing field would be filled with a default value. */
+/** Returns the order as the app reads it, with all fields: `defaultFor` would fill missing ones. */
 export function orderRecord(world: World, order: Order) {
   const business = findBusiness(world, order.businessId);
   const {uiMode, branch} = business.businessInformation;
@@ -187,7 +187,7 @@ export function orderRecord(world: World, order: Order) {
     read: order.isRead,
     updatePending: order.unpaidEdit !== null,
     tableLabel: order.tableLabel,
-    // How many of its kitchens still have to do what comes next.
+    // Number of the order's kitchens that haven't finished the present step.
     pendingOrders: isKitchen ? Number(order.status === 'CREATED' || order.status === 'IN_PROGRESS') : 0,
     totalOrders: isKitchen ? KITCHENS.length : 0,
     driver: order.driver && {...order.driver, profilePicture: picture('🛵', '#dff5e3')},

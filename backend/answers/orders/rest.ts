@@ -6,7 +6,7 @@ import {orderRecord} from './record';
 
 const HOUR = 3_600_000;
 
-/** The status changes that have no mutation. */
+/** DELIVERING is the only status that the app sets by REST. */
 function changeStatus(request: RestRequest) {
   const {params, body, world} = request;
   const id = Number(params.orderId);
@@ -19,13 +19,13 @@ function changeStatus(request: RestRequest) {
 
 const HISTORY_PAGE = 20;
 
-/** `date` is there twice: the first day and the last one, each as "2026/01/31". */
+/** The query has `date` twice: the first and the last day, each like "2026/01/31". */
 function scope({searchParams}: RestRequest, isCloudKitchen: boolean) {
   const [startDate = 0, endDate = 0] = searchParams.getAll('date').map(day => new Date(day).getTime());
   return {startDate, endDate, businessId: Number(searchParams.get('businessId')) || null, isCloudKitchen};
 }
 
-/** Filters come as one pair for each value. */
+/** A page of the order history. Filters with several values repeat their key in the query. */
 function pastDays(request: RestRequest, path: string, isCloudKitchen: boolean) {
   const {searchParams, world} = request;
   const {endDate, ...range} = scope(request, isCloudKitchen);
@@ -44,7 +44,7 @@ function pastDays(request: RestRequest, path: string, isCloudKitchen: boolean) {
   };
 }
 
-/** These paths are there twice: for cloud kitchens, and for everybody else. */
+/** Cloud kitchens have their own path for these requests. */
 const ordersAt = (path: string, isCloudKitchen: boolean): RestAnswers => ({
   [`GET ${path}/history/list`]: request => pastDays(request, `${path}/history/list`, isCloudKitchen),
   [`GET ${path}/history/statistics`]: request => statistics(request, scope(request, isCloudKitchen)),

@@ -20,7 +20,7 @@ import {type PageInput, pageOf} from '../page';
 import {type Context, type GraphqlAnswers, Refusal} from '../types';
 import {comboRecord, deliveryRecord, orderDiscountRecord} from './record';
 
-/** Whoever works there may switch; only some may make, change and delete. */
+/** Permission to create, change and delete promotions. All staff can switch them on and off. */
 const EDIT = 'PROMOTION_EDIT';
 
 interface In<T> {
@@ -73,7 +73,7 @@ function ownPromotion(context: Context, named: Named): DeliveryPromotion {
   return promotion;
 }
 
-/** Requests name an order discount by its id alone, without its business. */
+/** Searches all businesses of the user, since the request only has the id of the discount. */
 function ownOrderDiscount(context: Context, id: string) {
   const business = businessesOf(context).find(candidate =>
     promotionsOf(context.world, candidate.id).orderDiscounts.some(promotion => promotion.id === Number(id)),
@@ -242,7 +242,7 @@ const answers: GraphqlAnswers = {
       const changed = keepOrderDiscount(context.world, businessFor(context, businessId, EDIT).id, {
         ...promotion,
         ...orderDiscountFields(sent),
-        // Whether a promotion ends is decided when it is made.
+        // An update can change the end date, but not add or remove it.
         endDate: promotion.endDate && (sent.date.endDate ?? promotion.endDate),
         quota: {...promotion.quota, ...sent.quota},
       });

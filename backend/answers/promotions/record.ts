@@ -14,7 +14,7 @@ const prices = (originalPrice: number, terms: DiscountTerms) => ({
   discountPrice: discountedPrice(originalPrice, terms),
 });
 
-/** By REST the discount is the thing, by GraphQL it is a part of its menu item: the two name its fields differently. */
+/** A discount as the REST interface sends it. GraphQL has other field names: see `itemDiscountRecord`. */
 export function discountRecord(menu: Menu, discount: MenuDiscount) {
   const {itemId, isBundle: _isBundle, outOfStock: _outOfStock, limitPerOrder, limitPerUser, ...terms} = discount;
   const item = itemOf(menu, itemId);
@@ -37,7 +37,7 @@ export function discountRecord(menu: Menu, discount: MenuDiscount) {
   };
 }
 
-/** As menu items carry it. */
+/** The discount of a menu item, as GraphQL sends it. */
 export function itemDiscountRecord(menu: Menu, discount: MenuDiscount | undefined) {
   if (!discount) {
     return null;
@@ -108,7 +108,7 @@ export const orderDiscountRecord = (promotion: OrderDiscount) => ({
   isEditable: promotion.paidBy === 'RESTAURANT',
 });
 
-/** How a partner's name stands in front of combos. */
+/** Thai names of the partners, for the names of combos. */
 const partnerSigns: Record<string, string> = {Sodchuen: 'สดชื่น', Nomdee: 'นมดี'};
 
 export const comboRecord = ({name, bannerImage}: Partner) => {

@@ -54,7 +54,7 @@ const counterRecord = ({description, ...promotion}: CounterPromotion) => ({
 
 const isRunning = (promotion: CounterPromotion, now: number) => tabOf(promotion, promotion.active, now) === 'ACTIVE';
 
-/** Two kinds of promotion live the same life under two paths. */
+/** Both kinds of counter promotions work the same, under different paths. */
 const counterAnswers = (promotionType: CounterPromotion['promotionType'], path: string): RestAnswers => ({
   [`POST restaurants/:id/${path}`]: request => {
     const {photoId, quotaLimit, ...body} = checked(counterPromotion, request.body);
@@ -115,7 +115,7 @@ const answers: RestAnswers = {
   'PATCH restaurants/:id/self-menu-promotions/:promotionId': request => {
     const menu = menuOf(request, EDIT);
     const held = find(menu.discounts, request.params.promotionId ?? '');
-    // A discount is sent whole: what is missing isn't what it was before.
+    // The app always sends all terms. A missing one gets its default, not its old value.
     const terms = termsFrom(checked(discount.extend({menuItemId: v.string(), enable: v.boolean()}), request.body));
     return discountRecord(menu, keepDiscount(request.world, menu, {...held, ...terms}));
   },

@@ -58,10 +58,10 @@ export const memberAnswers = {
   },
 } satisfies GraphqlAnswers[string];
 
-/** By the reference of the bill. */
+/** Results by the bill's reference. */
 const answered = shelf(() => new Map<string, unknown>());
 
-/** Who asks again under the same reference has lost the answer: they get it once more, and nothing is counted twice. */
+/** Runs `count` only once for each reference. A retry gets the first result again, so points aren't counted twice. */
 function once<T>(world: World, reference: string, count: () => T): T {
   const known = answered(world);
   if (!known.has(reference)) known.set(reference, count());

@@ -40,7 +40,7 @@ interface RoleInput {
   permissions: string[];
 }
 
-/** The namespace, when the signed-in person has the right in it. */
+/** Returns the namespace. Throws a 403 if the signed-in person lacks `right` there. */
 function managed(context: Context, namespaceId: string, right: 'EMPLOYEE_EMPLOYEE' | 'EMPLOYEE_PERMISSION_MANAGEMENT') {
   const namespace = namespaceFor(context, namespaceId);
   if (!roleIn(namespace, context.user.id)?.permissions.includes(right)) {
@@ -60,7 +60,7 @@ function employeeIn(namespace: Namespace, userId: number): Employee {
 const shopsOf = ({world}: Context, namespace: Namespace) =>
   world.businesses.filter(({namespaceId}) => namespaceId === namespace.id).map(({id}) => id);
 
-/** Makes them the staff, unless a shop would be left without an owner. */
+/** Replaces all employees of the namespace. Throws if a shop would have no owner. */
 export function staffBecomes(context: Context, namespace: Namespace, employees: Employee[]) {
   const owner = rolesOf(namespace).find(({name}) => name === 'Owner')?.id;
   const left = shopsOf(context, namespace).filter(

@@ -15,7 +15,7 @@ export function namespaceFor(context: Context, id: string): Namespace {
   return namespace;
 }
 
-/** What employees and open invitations have in common. */
+/** Fields that employees and open invitations have in common. */
 function staffRecord(context: Context, namespace: Namespace, employee: Employee | Invitation) {
   const role = rolesOf(namespace).find(({id}) => id === employee.roleId);
   const businesses = context.world.businesses

@@ -4,7 +4,7 @@ import {type Context, type GraphqlAnswers, Refusal} from '../types';
 
 const grades = ['แย่มาก', 'แย่', 'เฉยๆ', 'ดี', 'ดีมาก'];
 
-/** Whoever is content isn't asked what is wrong. */
+/** After a good grade, the survey skips the questions about problems. */
 const questions = [
   {
     questionId: 'content',

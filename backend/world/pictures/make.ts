@@ -1,5 +1,5 @@
 /**
- * Draws pictures of the stand-in world, each from a sign and a colour:
+ * Draws the world's small pictures, each with an emoji and a background colour:
  * `CHROMIUM=/usr/bin/chromium npx tsx backend/world/pictures/make.ts 🍛 '#f4e3c1' 🧾 '#ffffff'`. Needs a font for emoji.
  */
 import {writeFileSync} from 'node:fs';

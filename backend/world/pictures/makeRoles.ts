@@ -1,6 +1,6 @@
 /**
- * Draws what each role may do, for shops with and without the point-of-sale system:
- * `CHROMIUM=/usr/bin/chromium npx tsx backend/world/pictures/makeRoles.ts`, after a change of the permissions.
+ * Draws tables of each role's permissions, for shops with and without the point-of-sale system. Run it after you have
+ * changed permissions: `CHROMIUM=/usr/bin/chromium npx tsx backend/world/pictures/makeRoles.ts`.
  */
 import {readFileSync} from 'node:fs';
 import {join} from 'node:path';

@@ -23,7 +23,7 @@ type Step = (world: World, id: number) => unknown;
 const take: Step = (world, id) => accept(world, id, 'สมชาย');
 const refuse: Step = (world, id) => cancelByOwner(world, id, 'OUT_OF_STOCK', 'วัตถุดิบหมด');
 
-/** What happened to an order since it was placed, a step every few minutes; the last one a minute ago. */
+/** Places an order and runs the steps, one every four minutes. The last step was a minute ago. */
 function lives(world: World, order: NewOrder, steps: Step[]) {
   const minutes = 1 + steps.length * 4;
   const {id} = world.ago(minutes, () => customerOrders(world, order));
@@ -34,7 +34,7 @@ function lives(world: World, order: NewOrder, steps: Step[]) {
 
 const situation: Situation = {
   title: 'A busy lunch: orders of every kind, in every status',
-  // The card on the home leads nowhere without it.
+  // Without this value, the campaign card on the home page has no page to open.
   remoteValues: {campaignDeeplinksEnabled: true},
   arrange(world) {
     const delivery = {businessId: 1001};

@@ -3,7 +3,7 @@ import type {Situation, World} from '../world';
 
 const DAY = 24 * 60;
 
-/** Some of every kind, and more than a page of redeemed ones. */
+/** Adds coupons in every state. The redeemed ones fill more than a page. */
 function sellDeals(world: World, businessId: number) {
   for (let number = 0; number < 24; number++) {
     world.ago(number * 100, () => redeemCoupon(world, businessId, buyCoupon(world, businessId, number).id));

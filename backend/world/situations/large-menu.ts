@@ -91,7 +91,7 @@ const situation: Situation = {
         ]),
       ]),
     );
-    // The dishes of the last group have lost theirs.
+    // Without the last group, its dishes are on the menu without a group.
     menu.groups.pop();
     world.menus.set(1001, menu);
   },

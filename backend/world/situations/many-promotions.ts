@@ -16,7 +16,7 @@ import type {Situation, World} from '../world';
 const SHOP = 1001;
 const DAY = 86_400_000;
 
-/** Under the three tabs, and over for good. */
+/** Periods for each tab of the promotions list. `staying` has no end. */
 function periods(now: number) {
   const today = new Date(now).setHours(0, 0, 0, 0);
   return {

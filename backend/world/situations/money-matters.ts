@@ -11,7 +11,7 @@ const situation: Situation = {
   title: 'Money: contracts, ads, campaigns, and loans at every step in the branches of the chain',
   arrange(world) {
     announceCampaigns(world);
-    // Two shops with some of everything; only one of them may put the new terms off.
+    // Two shops that have everything. Only the first can accept the new terms later.
     for (const id of [1001, 2001]) {
       Object.assign(moneyOf(world, id), {
         adCredit: 250,
@@ -45,7 +45,7 @@ const situation: Situation = {
     ];
     loansOf(world, 2004).platform = platformOffer(2004);
 
-    // Reports only go to addresses that somebody has verified.
+    // Reports are only sent to verified e-mail addresses.
     const manager = world.users.find(({email}) => email === 'manager@example.com');
     if (manager) manager.emailVerifiedTime = null;
   },

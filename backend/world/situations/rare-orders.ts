@@ -57,7 +57,7 @@ const couponOf =
     };
   };
 
-/** A dish of the shop that the delivery service sells for less. */
+/** Adds a promotion of the delivery service, and returns its dish for an order. */
 function sellSet(world: World): PromotionEntry {
   const drinks = ['ชาเย็น', 'น้ำมะนาว', 'โอเลี้ยง'];
   const drink = {id: '1', name: 'เครื่องดื่ม'};
@@ -131,7 +131,7 @@ const promotion = (order: Order) =>
         ],
       };
 
-/** The government pays a part. Both sides confirm in a wallet app: the customer by paying, then the restaurant. */
+/** The government pays a part of the price. First the customer confirms this by paying, then the restaurant does. */
 const campaign =
   (campaignType: 'KLK' | 'YCYD', {isConfirmed = false} = {}) =>
   (order: Order) => ({
@@ -148,7 +148,7 @@ const campaign =
     },
   });
 
-/** The government's part and the platform's reach the restaurant by different ways. */
+/** The government's part and the platform's (the coupon) reach the restaurant in separate payments. */
 const campaignWithCoupon = (order: Order) => ({
   ...campaign('KLK', {isConfirmed: true})(order),
   ...couponOf({...coupon('GOODS', 20), subsidies: [{type: 'ROAMLY', amount: 20, subsidyAmount: 20}]})(order),
@@ -215,11 +215,11 @@ const voucher = () => ({
   voucherPartnerCode: {code: 'PARTNER-2468', qrCodeUrl: picture('▦', '#ffffff'), policyText: 'ใช้ได้ครั้งเดียว'},
 });
 
-/** Of an order that several places cook, as it stands while only one of them is done. */
+/** Fields of an order in three parts. The app shows them as "(1/3)". */
 const inParts = (orderStatus: string) => (order: Order) =>
   order.status === 'IN_PROGRESS' ? {orderStatus, pendingOrders: 1, totalOrders: 3} : {};
 
-/** The kitchen is done, and no rider takes the order. */
+/** The food is ready, but no rider has taken the order yet. */
 const withoutRider = (order: Order) => (order.status === 'FINDING_DRIVER' ? {orderStatus: 'READY_TO_PICK_UP'} : {});
 
 const situation: Situation = {

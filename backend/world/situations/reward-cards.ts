@@ -5,7 +5,7 @@ import type {Situation, World} from '../world';
 
 const DAY = 24 * 60;
 
-/** A regular with two pages of visits and a code at hand, and a list of others that is longer than a page. */
+/** Adds more than a page of members, and a regular customer with two pages of visits and a code to redeem. */
 function signCustomersUp(world: World, shopId: number) {
   for (let number = 1; number <= 24; number++) {
     world.ago(number * DAY, () =>

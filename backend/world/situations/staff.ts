@@ -10,7 +10,7 @@ const situation: Situation = {
     chain.roles.push({id: '71', namespaceId: chain.id, name: 'ครัว', permissions: ['ONLINEORDER_VIEW', 'MENU_EDIT']});
     const contact = {email: null, phone: null};
     chain.employees.push(
-      // They have a PIN and no account; the second one's branch has no terminal to use it at.
+      // Two employees with a PIN, but without an account. The second one's branch has no terminal for the PIN.
       {...contact, userId: 901, name: 'ก้อย', roleId: '71', pin: '1111', businessIds: [2001]},
       {...contact, userId: 902, name: 'เอก', roleId: '4', pin: '2222', businessIds: [2003]},
     );
