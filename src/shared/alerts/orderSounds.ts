@@ -171,7 +171,8 @@ export function noteAccepted(order: OrderIds) {
 }
 
 /**
- * Call this when staff press or open an order. Without a printer, that doesn't show that they know the other orders.
+ * Call this when staff use an order or the order lists. Does nothing without a printer: staff may not know of the other
+ * orders then.
  */
 export function acknowledgeRingingOrders() {
   if (hasPrinter()) noteStaffPresence();
@@ -212,7 +213,7 @@ export function stopCancelOrderSound() {
   report('stopCancelOrderSound', 'STOPPED');
 }
 
-/** Stops all sounds. Orders that still ring are heard again after the pause (milliseconds). */
+/** Stops the sounds of new and cancelled orders. Orders that still ring are heard again after `pause` milliseconds. */
 export function stopAllSound(pause?: number) {
   pauseRinging(pause);
   stopCancelOrderSound();

@@ -38,13 +38,13 @@ export class Client {
 
   unsubscribe = (topicFilter: string) => this.machine.send({type: 'UNSUBSCRIBE', data: topicFilter});
 
-  /** True once the broker has confirmed the topics. Before that, events may get lost. */
+  /** True once the broker has confirmed the topics, or after 5 seconds without that. Before, events may get lost. */
   isConnected = () => this.machine.getSnapshot().matches({connected: 'there'});
 
   /** True if the broker has confirmed all topics, and refused none. Otherwise the events of some shops are missing. */
   tellsAll = () => this.isConnected() && this.machine.getSnapshot().context.isSubscribed;
 
-  /** True if there should be a connection, but there is none. False before the first attempt has failed. */
+  /** True if there is no network, or if the last connection was lost or couldn't be opened. */
   isLost = () => this.machine.getSnapshot().context.isLost;
 
   /** Returns a function that unsubscribes the listener. */

@@ -94,7 +94,7 @@ export type KnownOrder = OrderIds & {
   tickets?: OwedTicket[];
   /** A ticket is printed. "unreported": the server doesn't know that yet. */
   paper?: 'unreported' | 'reported';
-  /** Staff were alerted by sound and notice. Only for the log. */
+  /** This device has alerted staff to the new order. */
   isAlerted?: boolean;
   /** The short number by which staff know the order. Only for the log. */
   number?: string;
@@ -156,7 +156,7 @@ export function learnNumber({id, orderId}: {id: number; orderId?: string | null}
 
 /**
  * Adds facts to the record of an order, and logs them: support reads there why an order didn't ring or print.
- * Always replace the record, and never change it: `missedOrders.ts` compares the objects to see if anything is new.
+ * Each call makes a new record object: `missedOrders.ts` compares the objects to see if anything was noted meanwhile.
  */
 export function note({orderId, businessId}: OrderIds, facts: Partial<KnownOrder>) {
   userLog.record('order', `${getLogName(orderId)} ${JSON.stringify(facts, (_, value) => value ?? null)}`);

@@ -14,7 +14,7 @@ import {selectUserId} from '@/store/selectUserId';
 
 /**
  * Who has accepted an order, as far as this device can tell. The texts are stored on devices and logged.
- * - "its kitchen": the order belongs to a cloud kitchen, whoever has accepted it.
+ * - "its kitchen": the order belongs to a cloud kitchen, and this device hasn't accepted it automatically.
  * - "nobody knows": this device, whose request got no response, or a device that prints no tickets.
  * - "others": another device, which may be a terminal that prints tickets.
  * - "staff elsewhere": staff at another device.
@@ -49,7 +49,7 @@ const lock = new Lock();
 
 const getUserId = () => Number(selectUserId(getStore().getState()));
 
-/** The accepted orders that this device has seen in its last search for missed orders. */
+/** The accepted orders that this device has seen in its searches for missed orders. */
 export type Seen = {
   orderIds: Set<number>;
   /** The shops whose orders the search included. Missing: all shops. */
@@ -108,7 +108,7 @@ export const noticeTerminal = (businessId: number) =>
     const now = Date.now();
     const isKnown = await hasOtherTerminal(businessId);
     const [last] = terminals[businessId] ?? [0];
-    // A known terminal needn't be noticed twice within a day again.
+    // Once a terminal is known, it stays known if it is noticed at least once a week.
     const before = isKnown ? now : last;
     await execPromise(saveStorage(TERMINALS_KEY, {...terminals, [businessId]: [now, before]}));
   });

@@ -82,8 +82,8 @@ type Memo = {memo?: string | null; memoOriginal?: string | null};
 const getOriginalMemo = ({memo, memoOriginal}: Memo) => memoOriginal || memo || '';
 
 /**
- * Returns a text that is the same for two orders with the same dishes, options and memos. It leaves out names and
- * groups, which change with the language, and the order of the rows.
+ * Returns a text that is the same for two orders with the same dishes, options and memos. It leaves out the names of
+ * dishes and groups, which change with the language, and the order of the rows.
  */
 export function getDishesKey({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): string {
   const quantities = new Map<string, number>();

@@ -66,7 +66,7 @@ const LONGEST_EDIT = 5 * 60_000;
 
 /**
  * Prints a ticket unless it is printed already, or in another print job: then this fails. Returns true if it is printed
- * now. If the server or the printer fails, the ticket stays owed, and `printOwed` tries again.
+ * now. If the order can't be loaded or the printer refuses the ticket, the ticket stays owed: see `printOwed`.
  */
 export async function printTicketOnce(request: TicketRequest, form = getRecordForm()): Promise<boolean> {
   // If there is a printer, await nothing before `claimTicket`. Until a ticket is claimed, the caller may delete its
@@ -296,8 +296,8 @@ export const printChange = (order: OrderDetail): Promise<void> =>
 export const printAdded = (order: OrderDetail): Promise<void> =>
   printFurtherTicket(order, {
     shows: 'added',
-    // Without a ticket in the queue, the first one may have come out on another device. With one, its job may be about
-    // to end.
+    // If no ticket is pending here, the first one is out, maybe on another device. A pending ticket may be printed
+    // already, while its job is still ending.
     isFirstTicketOut: async () => !knownOrder(order.id).tickets?.length || isPrintedOrder(order.id, {}),
     print: business => {
       const {latestAddedItems: items, latestStructuredOrderItems: structuredOrderItems} = order;

@@ -26,8 +26,8 @@ let isStillSignedIn = () => true;
 let alertButtons: AlertButton[] = [];
 
 /**
- * Runs when staff close the alert. Until then, the orders that staff should check stay stored as pending: the next
- * user, or the next start of the app, asks again.
+ * Runs when staff close the alert. Until then, tickets that another device may have printed stay stored as pending: the
+ * next user, or the next start of the app, asks again.
  */
 function onClose() {
   for (const [id, {mayBePrinted}] of missingTickets) if (mayBePrinted) fireAndForget(clearPendingTicket(id));

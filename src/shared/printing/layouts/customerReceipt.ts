@@ -243,7 +243,7 @@ export async function printReceiptWithText(
     await printer.printNewLine();
   }
 
-  // The receipt lists no dishes until the shop has confirmed the order with the campaign.
+  // The receipt lists no dishes until the customer and the shop have confirmed the order with the campaign.
   if (awaitsConfirmation) {
     await printer.printBitmap(pictureOf(`${campaign.type}_WARNING`), 384, 206);
     await printer.printNewLine();
