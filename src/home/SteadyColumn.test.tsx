@@ -10,30 +10,32 @@ import {renderNavigation} from '@/testing/navigation';
 
 import {SteadyColumn} from './SteadyColumn';
 
-const answers: Record<string, () => void> = {};
+/** By section: ends its load. */
+const finishLoad: Record<string, () => void> = {};
 
-/** A section that shows nothing until its answer has come. */
-function Late({name}: {name: string}) {
-  const [isHere, setIsHere] = useState(false);
+/** A section that is empty while it loads. */
+function LateSection({name}: {name: string}) {
+  const [isLoaded, setIsLoaded] = useState(false);
   useEffect(() => {
-    answers[name] = () => setIsHere(true);
+    finishLoad[name] = () => setIsLoaded(true);
   }, [name]);
-  return isHere && <Text>{name}</Text>;
+  return isLoaded && <Text>{name}</Text>;
 }
 
-const Once: ComponentType<{isPassing: true}> = () => <Text>hint</Text>;
+const Hint: ComponentType<{isPassing: true}> = () => <Text>hint</Text>;
 
 const Home = () => (
   <SteadyColumn>
-    <Once key="hint" isPassing />
-    <Late key="notices" name="notices" />
-    <Late key="offers" name="offers" />
+    <Hint key="hint" isPassing />
+    <LateSection key="notices" name="notices" />
+    <LateSection key="offers" name="offers" />
     <Text key="pins">pins</Text>
   </SteadyColumn>
 );
 
 const texts = () => screen.getAllByText(/./).flatMap(({props}) => (props.children === 'hint' ? [] : props.children));
 
+/** Reports the heights of all sections, 20 for each text. */
 const layOut = () => {
   for (const view of screen.UNSAFE_getAllByType(View).filter(({props}) => props.onLayout)) {
     const height = view.findAllByType(Text).length * 20;
@@ -50,16 +52,14 @@ it('keeps the place of what was there at the last visit, and puts what is new be
   store.dispatch(eventRestaurant.setRestaurant(shop));
   await store.dispatch(actionsStorage.set('homeHeights', {'5@7': {'.$notices': 80, '.$offers': 0, '.$pins': 200}}));
   renderNavigation({manageBranch: Home});
-  const places = () => screen.UNSAFE_getAllByType(View).flatMap(({props}) => props.style?.minHeight ?? []);
-  expect(places()).toEqual([80, 200, 0]);
+  const reservedHeights = () => screen.UNSAFE_getAllByType(View).flatMap(({props}) => props.style?.minHeight ?? []);
+  expect(reservedHeights()).toEqual([80, 200, 0]);
 
-  act(() => Object.values(answers).forEach(come => come()));
+  act(() => Object.values(finishLoad).forEach(finish => finish()));
   expect(texts()).toEqual(['notices', 'pins', 'offers']);
   // From then on the place follows its content: staff may have closed the notice.
-  const height = (element: ReturnType<typeof screen.getByText>, high: number) =>
-    fireEvent(element, 'layout', {nativeEvent: {layout: {height: high}}});
-  height(screen.getByText('notices'), 80);
-  expect(places()).toEqual([0, 200, 0]);
+  fireEvent(screen.getByText('notices'), 'layout', {nativeEvent: {layout: {height: 80}}});
+  expect(reservedHeights()).toEqual([0, 200, 0]);
 });
 
 it('puts what comes late below, in the order in which it comes, where nobody knows of a last visit', async () => {
@@ -68,7 +68,7 @@ it('puts what comes late below, in the order in which it comes, where nobody kno
   layOut();
   await act(() => new Promise(resolve => setTimeout(resolve, 400)));
   for (const name of ['offers', 'notices']) {
-    act(() => answers[name]?.());
+    act(() => finishLoad[name]?.());
     layOut();
   }
   expect(texts()).toEqual(['pins', 'offers', 'notices']);
@@ -78,7 +78,7 @@ it('remembers what stands there, but no hint, before anybody leaves', async () =
   store.dispatch(eventRestaurant.setRestaurant({id: 9, businessInformation: {id: 9}} as Business));
   jest.useFakeTimers();
   renderNavigation({manageBranch: Home});
-  act(() => answers.offers?.());
+  act(() => finishLoad.offers?.());
   layOut();
   await act(() => jest.advanceTimersByTimeAsync(10_000));
   jest.useRealTimers();

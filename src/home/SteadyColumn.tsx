@@ -7,53 +7,70 @@ import {PressSubject} from '@/ui/useMispressGuard';
 
 import {useRememberedHomeLayout} from './useRememberedHomeLayout';
 
+/** By the key of the section. */
 type Heights = Record<string, number>;
-/** How high each section is, and was at its highest, in the order in which they came. */
-type Seen = {shopId?: number; most: Heights; now: Heights};
 
-const measured =
-  (key: string, height: number) =>
-  ({most, now, ...rest}: Seen): Seen => ({
-    ...rest,
-    most: height > 0 ? {...most, [key]: Math.max(height, most[key] ?? 0)} : most,
-    now: {...now, [key]: height},
-  });
+/** `highest`: the greatest height of each section so far, in the order in which the sections appeared. */
+type Measured = {shopId?: number; highest: Heights; current: Heights};
+
+const addHeight = ({shopId, highest, current}: Measured, key: string, height: number): Measured => ({
+  shopId,
+  highest: height > 0 ? {...highest, [key]: Math.max(height, highest[key] ?? 0)} : highest,
+  current: {...current, [key]: height},
+});
+
+/** Rank of the sections that stand where `children` has them. */
+const AS_WRITTEN = -1;
 
 /**
- * The sections of the home, each with a key. One that comes late finds its place, as high as it was at the last visit. One
- * that had none comes in below the others for this time. What is there only at times, such as a hint, says `isPassing`: it
- * stands where it is written, and leaves no place behind.
+ * Shows the sections of the home, and keeps them from moving while others load:
+ * - A section that was there at the last visit has its place from the start, as high as it was then.
+ * - A section that wasn't there comes last when it appears. At the next visit it stands where `children` has it.
+ * - A section with `isPassing`, such as a hint, stands where `children` has it. No space is kept for it.
+ *
+ * Each section needs a `key`.
  */
 export function SteadyColumn({gap = Space.S16, children}: {gap?: number; children: ReactNode}) {
   const shopId = useRestaurantId();
-  const [seen, setSeen] = useState<Seen>({shopId, most: {}, now: {}});
-  // `now` stays: a section that is as high for the next shop reports no new height.
-  if (seen.shopId !== shopId) setSeen({shopId, most: {}, now: seen.now});
-  // What comes in passing moves all that stands below it.
+  const [measured, setMeasured] = useState<Measured>({shopId, highest: {}, current: {}});
+  // Keep `current`: a section with the same height for the next shop doesn't report it again.
+  if (measured.shopId !== shopId) setMeasured({shopId, highest: {}, current: measured.current});
+  // A passing section moves the sections below. Then their buttons ignore presses for a moment.
   const [passingHeight, setPassingHeight] = useState(0);
-  const last = useRememberedHomeLayout('homeHeights', seen.now);
-  const come = Object.keys(seen.most);
+  const lastHeights = useRememberedHomeLayout('homeHeights', measured.current);
+  const appearedKeys = Object.keys(measured.highest);
+
+  const rankOf = (key: string) => {
+    const isNew = lastHeights && !lastHeights[key];
+    if (!isNew) return AS_WRITTEN;
+    return appearedKeys.includes(key) ? appearedKeys.indexOf(key) : appearedKeys.length;
+  };
+  /** The section's height at the last visit, until it has reached that. Later it may shrink, as when staff close a notice. */
+  const reservedHeightOf = (key: string) => {
+    const lastHeight = lastHeights?.[key] ?? 0;
+    return (measured.highest[key] ?? 0) < lastHeight ? lastHeight : 0;
+  };
 
   const sections = Children.toArray(children).map(section => {
     const key = typeof section === 'object' && 'key' in section ? String(section.key) : '';
-    if (isValidElement<{isPassing?: boolean}>(section) && section.props.isPassing) return {key, section, place: -1};
-    const height = last && (last[key] ?? 0);
-    const place = come.includes(key) ? come.indexOf(key) : come.length;
-    const isRoomNeeded = height && (seen.most[key] ?? 0) < height;
-    return {key, section, place: height === 0 ? place : -1, room: isRoomNeeded ? height : 0};
+    const isPassing = isValidElement<{isPassing?: boolean}>(section) && section.props.isPassing;
+    return {key, section, isPassing, rank: isPassing ? AS_WRITTEN : rankOf(key)};
   });
   const inOrder = sections
-    .sort((one, other) => one.place - other.place)
-    .map(({key, section, room}) =>
-      room === undefined ? (
+    .sort((one, other) => one.rank - other.rank)
+    .map(({key, section, isPassing}) =>
+      isPassing ? (
         <View key={key} onLayout={({nativeEvent}) => setPassingHeight(nativeEvent.layout.height)}>
           {section}
         </View>
       ) : (
-        <View key={key} style={{minHeight: room}}>
-          <View onLayout={({nativeEvent}) => setSeen(measured(key, nativeEvent.layout.height))} style={{gap}}>
+        <View key={key} style={{minHeight: reservedHeightOf(key)}}>
+          <View
+            onLayout={({nativeEvent: {layout}}) => setMeasured(before => addHeight(before, key, layout.height))}
+            style={{gap}}
+          >
             {section}
-            {/* The gap below, where there is something at all. */}
+            {/* Makes the gap below the section. An empty section has none. */}
             <View />
           </View>
         </View>

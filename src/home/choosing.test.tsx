@@ -45,13 +45,13 @@ it('opens the home only when its shop is there', async () => {
 it('opens what was chosen last, however late the answers are', async () => {
   await store.dispatch(actionsChain.update());
   renderNavigation({selectedMode, chainRestaurant, ...screens});
-  const answers = [1, 2].map(() => backend.hold({operation: 'permissionNamespace'}));
+  const responses = [1, 2].map(() => backend.hold({operation: 'permissionNamespace'}));
   fireEvent.press(screen.getByTestId('selectMode_cloudKitchen'));
   fireEvent.press(screen.getByTestId('selectMode_chainRestaurant'));
   const [left, chosen] = await screen.findAllByTestId('chainRestaurant_branch_item');
   if (left) fireEvent.press(left);
   if (chosen) fireEvent.press(chosen);
-  for (const answer of answers) answer();
+  for (const respond of responses) respond();
   await waitFor(() => expect(openScreens()).toBe('main selectedMode chainRestaurant homepage manageBranch'));
   await act(() => settled(backend, 50));
   expect([managed(), store.getState().businessType]).toEqual([2002, 'FOOD']);
@@ -61,11 +61,11 @@ it('opens no shop over the page to which somebody has gone on', async () => {
   store.dispatch(actionsChain.updateBusinessType('FOOD'));
   await store.dispatch(actionsChain.update());
   renderNavigation({chainRestaurant, order: blank, ...screens});
-  const answer = backend.hold({operation: 'permissionNamespace'});
+  const respond = backend.hold({operation: 'permissionNamespace'});
   const [branch] = screen.getAllByTestId('chainRestaurant_branch_item');
   if (branch) fireEvent.press(branch);
   await act(async () => navigate('order'));
-  answer();
+  respond();
   await act(() => settled(backend, 50));
   expect([openScreens(), managed()]).toEqual(['main chainRestaurant order', undefined]);
 });

@@ -4,16 +4,18 @@ import {useState} from 'react';
 import {beginShopChoice} from '@/store/operations/switchToBusiness';
 
 /**
- * What a press opens. A press on something else takes its place, and whoever has gone on to another page stays there.
- * The second value is what opens now.
+ * For a list from which the user opens a shop. Returns `[choose, opening]`: call `choose` at a press; `opening` is the
+ * choice that is loading. `isOutdated()` is true once the user has chosen again, or has left the list: then `open` must
+ * not navigate.
  */
 export function useChoice<Choice>(open: (choice: Choice, isOutdated: () => boolean) => Promise<void>) {
   const navigation = useNavigation();
   const [opening, setOpening] = useState<Choice>();
   const choose = async (choice: Choice) => {
     setOpening(choice);
-    const isReplaced = beginShopChoice();
-    await open(choice, () => isReplaced() || !navigation.isFocused());
+    const hasChosenAgain = beginShopChoice();
+    const isOutdated = () => hasChosenAgain() || !navigation.isFocused();
+    await open(choice, isOutdated);
     setOpening(current => (current === choice ? undefined : current));
   };
   return [choose, opening] as const;

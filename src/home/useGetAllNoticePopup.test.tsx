@@ -43,10 +43,10 @@ it('opens the notices of all shops at once, and not again for whoever comes from
   expect(getState().popup.disable).toBe(true);
 
   const inCache = () => JSON.stringify(getState().api.queries).match(/"popupId":"\d"/g);
-  const answer = backend.hold({operation: 'recordPopupAction', status: 500});
+  const respond = backend.hold({operation: 'recordPopupAction', status: 500});
   await act(async () => fireEvent.press(screen.getByText('OK')));
   expect(inCache()).toEqual(['"popupId":"2"']);
-  answer();
+  respond();
   await waitFor(() => expect(inCache()).toEqual(['"popupId":"1"', '"popupId":"2"']));
   await act(async () => fireEvent.press(screen.getByText('OK')));
   await act(() => settled(backend, 50));

@@ -10,38 +10,41 @@ import {shouldShowNextGpPopup} from '@/shared/gp-notices/shouldShowNextGpPopup';
 import {useAppSelector} from '@/store/hooks';
 import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
-import {usePopupHold} from './usePopupHold';
+import {usePopupPause} from './usePopupPause';
 import {useReturnedFrom} from './useReturnedFrom';
 
-/** The next notice opens half a second after the last one has closed. */
-const BETWEEN_NOTICES = 1000;
+/** Milliseconds. Longer than the pause between two notices (500), so that no popup opens between them. */
+const POPUP_PAUSE = 1000;
 
-/** Opens what the platform has to say about its commission, while this screen is in front. */
+/**
+ * Opens the platform's notices about new commission rates while this screen is in front. Returns the query that loads
+ * them.
+ */
 export function useGetAllNoticePopup() {
   const isOn = useFeatureFlagEnabled('dpq.omx-app.gp-increase-popup.allowed-version');
   const isAllowed = useAppSelector(({storage}) => storage.increaseGpPopupEnabled);
-  const seen = useAppSelector(({storage}) => storage.seenNoticePopupIdDate);
+  const putOffDates = useAppSelector(({storage}) => storage.seenNoticePopupIdDate);
   const request = useAppSelector(selectNoticeRequest);
-  const isAsked = isOn && isAllowed && !isE2E() && request.userId > 0 && request.popupInput.businessIds.length > 0;
-  const query = useGetNoticePopupQuery(isAsked ? request : skipToken);
+  const hasRequest = request.userId > 0 && request.popupInput.businessIds.length > 0;
+  const query = useGetNoticePopupQuery(isOn && isAllowed && !isE2E() && hasRequest ? request : skipToken);
   const {currentData: notices, isUninitialized, refetch} = query;
   const isScreenVisible = useIsScreenVisible();
-  const isBusy = useMightHaveNewOrder();
-  const takeLeftFor = useReturnedFrom();
-  const holdPopups = usePopupHold('notices');
+  const mightHaveNewOrder = useMightHaveNewOrder();
+  const takeReturnedFrom = useReturnedFrom();
+  const pausePopups = usePopupPause('notices');
 
-  // A home stands open for weeks.
-  const askAnew = useEffectEvent(() => isUninitialized || refetch());
+  // The screen may stay open for weeks, so this refetches every day.
   const today = useToday();
-  useEffect(() => void askAnew(), [today]);
+  const reload = useEffectEvent(() => isUninitialized || refetch());
+  useEffect(() => void reload(), [today]);
 
   useEffect(() => {
-    if (!isScreenVisible || !notices || isBusy) return;
-    const isBackFromNotices = takeLeftFor() === 'increaseGpNotice';
-    const popupData = notices.filter(notice => shouldShowNextGpPopup(seen, notice));
-    if (isBackFromNotices || popupData.length === 0) return;
-    holdPopups(BETWEEN_NOTICES);
-    navigate('increaseGpNotice', {popupData});
-  }, [notices, seen, isScreenVisible, isBusy, takeLeftFor, holdPopups]);
+    if (!isScreenVisible || !notices || mightHaveNewOrder) return;
+    const isBackFromNotices = takeReturnedFrom() === 'increaseGpNotice';
+    const dueNotices = notices.filter(notice => shouldShowNextGpPopup(putOffDates, notice));
+    if (isBackFromNotices || dueNotices.length === 0) return;
+    pausePopups(POPUP_PAUSE);
+    navigate('increaseGpNotice', {popupData: dueNotices});
+  }, [notices, putOffDates, isScreenVisible, mightHaveNewOrder, takeReturnedFrom, pausePopups]);
   return query;
 }

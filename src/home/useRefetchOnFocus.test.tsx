@@ -7,40 +7,40 @@ import {tellLineBack} from '@/base/useRetryOnReconnect';
 import {moveTo} from '@/device/appState/index.memory';
 import {blank, renderNavigation} from '@/testing/navigation';
 
-import {askSections, useRefetchOnFocus} from './useRefetchOnFocus';
+import {reloadSections, useRefetchOnFocus} from './useRefetchOnFocus';
 
 const MINUTE = 60_000;
 
 it('asks when staff look, but not again at a glance, and for what is missing once the line is back', async () => {
   jest.useFakeTimers({now: new Date('2026-12-21T16:00')});
-  const ask = jest.fn(async () => {});
-  let manage = (_shop: number) => {};
+  const load = jest.fn(async () => {});
+  let openShop = (_id: number) => {};
   function Home() {
-    const [shop, setShop] = useState(1);
-    manage = setShop;
-    useRefetchOnFocus(ask, [shop]);
+    const [shopId, setShopId] = useState(1);
+    openShop = setShopId;
+    useRefetchOnFocus(load, [shopId]);
     return null;
   }
-  /** How often the section asks meanwhile. */
-  const asks = async (...happen: (() => unknown)[]) => {
-    ask.mockClear();
-    for (const one of happen) await act(async () => void one());
-    return ask.mock.calls.length;
+  /** Runs the steps, and returns how often the section has loaded meanwhile. */
+  const countLoads = async (...steps: (() => unknown)[]) => {
+    load.mockClear();
+    for (const step of steps) await act(async () => void step());
+    return load.mock.calls.length;
   };
-  const glance = [() => moveTo('background'), () => moveTo('active')];
+  const lookAtAnotherApp = [() => moveTo('background'), () => moveTo('active')];
   renderNavigation({manageBranch: Home, order: blank});
-  expect(ask).toHaveBeenCalledTimes(1);
+  expect(load).toHaveBeenCalledTimes(1);
 
-  expect(await asks(...glance)).toBe(0);
-  expect(await asks(() => jest.setSystemTime(Date.now() + MINUTE), ...glance)).toBe(1);
+  expect(await countLoads(...lookAtAnotherApp)).toBe(0);
+  expect(await countLoads(() => jest.setSystemTime(Date.now() + MINUTE), ...lookAtAnotherApp)).toBe(1);
   // Staff may have done there what the section tells of.
-  expect(await asks(() => navigate('order'), ...glance)).toBe(0);
-  expect(await asks(goBack)).toBe(1);
-  expect(await asks(() => manage(2))).toBe(1);
-  expect(await asks(askSections)).toBe(1);
-  expect(await asks(() => jest.advanceTimersByTime(8 * 60 * MINUTE))).toBe(1);
+  expect(await countLoads(() => navigate('order'), ...lookAtAnotherApp)).toBe(0);
+  expect(await countLoads(goBack)).toBe(1);
+  expect(await countLoads(() => openShop(2))).toBe(1);
+  expect(await countLoads(reloadSections)).toBe(1);
+  expect(await countLoads(() => jest.advanceTimersByTime(8 * 60 * MINUTE))).toBe(1);
 
-  expect(await asks(tellLineBack)).toBe(0);
-  ask.mockRejectedValueOnce(new AxiosError('Network Error'));
-  expect(await asks(() => manage(3), tellLineBack, tellLineBack)).toBe(2);
+  expect(await countLoads(tellLineBack)).toBe(0);
+  load.mockRejectedValueOnce(new AxiosError('Network Error'));
+  expect(await countLoads(() => openShop(3), tellLineBack, tellLineBack)).toBe(2);
 });

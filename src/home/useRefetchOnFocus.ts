@@ -10,52 +10,58 @@ import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 const MINUTE = 60_000;
 
-type Ask = () => Promise<unknown>;
+/** In place of the time of the last load: the data is missing, or may have changed. */
+const LOAD_NOW = 0;
 
-const sections = new Set<Ask>();
+type Load = () => Promise<unknown>;
 
-/** For the home's pull: asks all that its sections load by themselves. */
-export const askSections = () => Promise.all(Array.from(sections, ask => ask()));
+const sectionLoads = new Set<Load>();
+
+/** Runs the loads of all mounted `useRefetchOnFocus`, for the home's pull to refresh. Fails if one of them fails. */
+export const reloadSections = () => Promise.all(Array.from(sectionLoads, load => load()));
 
 /**
- * For what a section of the home shows: asks whenever staff look at the home, when one of `subjects` changes, and when they
- * pull it. Whoever has only glanced at another app gets what was asked for within the last minute. What doesn't come is asked
- * for when the line is back, and who has pulled is told: let `ask` fail for that. (The `refetch()` of a query never does,
- * with `unwrap()` it does.) What the server refuses isn't for this user.
+ * Loads the data of a section of the home:
+ * - when staff come to the home from another page, or a new day begins
+ * - when one of `subjects` changes
+ * - when staff come back from another app, if the last load is older than a minute
+ * - when the network is back, if the last load has failed
+ *
+ * Let `load` reject if it fails. Otherwise nothing is retried, and a pull to refresh shows no error. The `refetch()` of a
+ * query never rejects, but `refetch().unwrap()` does. If the server refuses the request (4xx), there is no retry.
  */
-export function useRefetchOnFocus(ask: Ask, subjects: DependencyList = []) {
+export function useRefetchOnFocus(load: Load, subjects: DependencyList = []) {
   const isFocused = useIsFocused();
   const isScreenVisible = useIsScreenVisible();
   const today = useToday();
-  /** 0 while something is missing, or may have been changed on another page. */
-  const askedAt = useRef(0);
+  const loadedAt = useRef(LOAD_NOW);
 
-  const load = async () => {
-    askedAt.current = Date.now();
-    const [, failure] = await execPromise(ask());
+  const reload = async () => {
+    loadedAt.current = Date.now();
+    const [, failure] = await execPromise(load());
     if (!failure || !isServerUnavailable(failure)) return;
-    askedAt.current = 0;
+    loadedAt.current = LOAD_NOW;
     throw failure;
   };
-  const look = () => {
-    const isOld = Math.abs(Date.now() - askedAt.current) >= MINUTE;
-    if (isScreenVisible && isOld) fireAndForget(load());
+  const loadIfOld = () => {
+    const isOld = Math.abs(Date.now() - loadedAt.current) >= MINUTE;
+    if (isScreenVisible && isOld) fireAndForget(reload());
   };
 
-  const lookAgain = useEffectEvent(look);
-  const lookAnew = useEffectEvent(() => {
-    askedAt.current = 0;
-    look();
+  const onVisibilityChange = useEffectEvent(loadIfOld);
+  const onSubjectChange = useEffectEvent(() => {
+    loadedAt.current = LOAD_NOW;
+    loadIfOld();
   });
-  // oxlint-disable-next-line react-hooks/exhaustive-deps -- the section names them
-  useEffect(() => lookAnew(), [isFocused, today, ...subjects]);
-  useEffect(() => lookAgain(), [isScreenVisible]);
-  useRetryOnReconnect(() => askedAt.current === 0 && look());
+  // oxlint-disable-next-line react-hooks/exhaustive-deps -- the caller passes them
+  useEffect(() => onSubjectChange(), [isFocused, today, ...subjects]);
+  useEffect(() => onVisibilityChange(), [isScreenVisible]);
+  useRetryOnReconnect(() => loadedAt.current === LOAD_NOW && loadIfOld());
 
-  const loadAsked = useEffectEvent(load);
+  const reloadLatest = useEffectEvent(reload);
   useEffect(() => {
-    const section = () => loadAsked();
-    sections.add(section);
-    return () => void sections.delete(section);
+    const sectionLoad = () => reloadLatest();
+    sectionLoads.add(sectionLoad);
+    return () => void sectionLoads.delete(sectionLoad);
   }, []);
 }

@@ -9,59 +9,63 @@ import {selectUserId} from '@/store/selectUserId';
 import type {StorageState} from '@/store/storageState';
 import {useRestaurantId} from '@/store/useRestaurant';
 
-type Memories = {[Key in 'homeHeights' | 'homePins']: StorageState[Key][string]};
+type Layouts = {[Key in 'homeHeights' | 'homePins']: StorageState[Key][string]};
 
-/** Milliseconds until the home counts as complete: sooner, some sections may still load. */
-const LONG_ENOUGH = 10_000;
+/** Milliseconds until the home counts as complete, and its layout is stored. Before, some sections may still load. */
+const COMPLETE_AFTER = 10_000;
 
-/** Milliseconds after the first drawing in which nobody can have aimed at anything: the home may still move. */
-const UNAIMED = 300;
+/** Milliseconds after the first drawing. Nobody can press a button so soon, so the home may still move. */
+const STEADY_AFTER = 300;
 
 /**
- * How the home of this shop last stood for this user, as known when staff came back or the app began: by that it keeps
- * places for what comes late, so that nothing moves under the finger. At the very first visit it is how the home stood when
- * staff could first press something, and nothing until then. `current`: how it stands now.
+ * Returns the layout that the home had at the user's last visit to this shop. The home keeps space for sections that
+ * load late, so that no button moves under the user's finger. At the first visit, returns `undefined` until the home is
+ * drawn, and then its first layout. `current`: the layout as it is now, stored for the next visit.
  */
-export function useRememberedHomeLayout<Key extends keyof Memories>(key: Key, current: Memories[Key]) {
+export function useRememberedHomeLayout<Key extends keyof Layouts>(key: Key, current: Layouts[Key]) {
   const shopId = useRestaurantId();
   const userId = useAppSelector(selectUserId);
-  // Staff of a shop see less of it than its owner.
+  // Staff and owner of a shop see different sections.
   const homeId = shopId ? `${userId ?? ''}@${shopId}` : '';
-  const isInFront = useIsFocused();
-  const kept = useAppSelector(({storage}) => (storage[key] as Record<string, Memories[Key] | undefined>)[homeId]);
-  const [visit, setVisit] = useState({homeId, isInFront, last: kept});
-  if (visit.homeId !== homeId || visit.isInFront !== isInFront) {
-    const isOther = visit.homeId !== homeId;
-    setVisit({homeId, isInFront, last: isOther ? kept : (isInFront && kept) || visit.last});
+  const isFocused = useIsFocused();
+  const stored = useAppSelector(({storage}) => (storage[key] as Record<string, Layouts[Key] | undefined>)[homeId]);
+  const [visit, setVisit] = useState({homeId, isFocused, lastLayout: stored});
+  if (visit.homeId !== homeId) {
+    setVisit({homeId, isFocused, lastLayout: stored});
+  } else if (visit.isFocused !== isFocused) {
+    // The layout only changes when staff come back, not under their eyes.
+    setVisit({homeId, isFocused, lastLayout: (isFocused && stored) || visit.lastLayout});
   }
 
   const isDrawn = Object.keys(current).length > 0;
-  const isUnknown = !visit.last && isInFront && isDrawn;
-  const holdPlaces = useEffectEvent(() => setVisit(({last, ...rest}) => ({...rest, last: last ?? current})));
+  const isFirstVisit = !visit.lastLayout && isFocused && isDrawn;
+  const keepFirstLayout = useEffectEvent(() =>
+    setVisit(({lastLayout, ...rest}) => ({...rest, lastLayout: lastLayout ?? current})),
+  );
   useEffect(() => {
-    if (!isUnknown) return undefined;
-    const timer = setTimeout(holdPlaces, UNAIMED);
+    if (!isFirstVisit) return undefined;
+    const timer = setTimeout(keepFirstLayout, STEADY_AFTER);
     return () => clearTimeout(timer);
-  }, [isUnknown, homeId]);
+  }, [isFirstVisit, homeId]);
 
-  const remember = useEffectEvent((id: string) => {
-    // Another shop may have come into the home meanwhile: `current` is of that one then.
-    if (id !== homeId) return;
+  const store = useEffectEvent((visitedHomeId: string) => {
+    // If the home shows another shop by now, `current` is the layout of that shop.
+    if (visitedHomeId !== homeId) return;
     const {dispatch, getState} = getStore();
-    fireAndForget(dispatch(actionsStorage.set(key, {...getState().storage[key], [id]: current})));
+    fireAndForget(dispatch(actionsStorage.set(key, {...getState().storage[key], [visitedHomeId]: current})));
   });
   useEffect(() => {
-    if (!isInFront || !homeId) return undefined;
+    if (!isFocused || !homeId) return undefined;
     let isComplete = false;
-    // Most apps are closed while their home is in front.
+    // Don't only store the layout when staff leave the home: most apps are closed while it is in front.
     const timer = setTimeout(() => {
       isComplete = true;
-      remember(homeId);
-    }, LONG_ENOUGH);
+      store(homeId);
+    }, COMPLETE_AFTER);
     return () => {
       clearTimeout(timer);
-      if (isComplete) remember(homeId);
+      if (isComplete) store(homeId);
     };
-  }, [isInFront, homeId]);
-  return visit.last;
+  }, [isFocused, homeId]);
+  return visit.lastLayout;
 }

@@ -3,20 +3,23 @@ import {useCallback, useRef} from 'react';
 
 import {getCurrentRoute} from '@/base/navigate';
 
-/** Gives what tells once, to whoever is back on this screen, for which route it was left. */
+/**
+ * Returns a function that tells for which page the user last left this screen. It returns the route name only once, and
+ * then "".
+ */
 export function useReturnedFrom() {
-  const leftFor = useRef('');
+  const openedRoute = useRef('');
   useFocusEffect(
     useCallback(
       () => () => {
-        leftFor.current = getCurrentRoute();
+        openedRoute.current = getCurrentRoute();
       },
       [],
     ),
   );
   return useCallback(() => {
-    const route = leftFor.current;
-    leftFor.current = '';
+    const route = openedRoute.current;
+    openedRoute.current = '';
     return route;
   }, []);
 }

@@ -16,7 +16,7 @@ const seenKey = ({id}: BadgeSettings, badge: BadgeEntry, {restaurant}: RootState
   [id, badge.id, ...(badge.everyRestaurant ? [restaurant.value?.businessInformation?.id] : [])].join('_');
 
 /** The last day doesn't count any more. */
-function isInTime({startDate, endDate}: BadgeEntry): boolean {
+function isInPeriod({startDate, endDate}: BadgeEntry): boolean {
   const [start, end] = [startDate, endDate].map(date => dateLib(date, 'DDMMYYYY', true));
   if (!start?.isValid() || !end?.isValid()) return false;
   const today = dateLib();
@@ -30,7 +30,7 @@ export function useRemoteBadge(id: string): BadgeEntry | undefined {
   const isSeen = useAppSelector(
     state => badge !== undefined && state.storage.newBadgeIds.includes(seenKey(settings, badge, state)),
   );
-  return badge && isVersionAllowed(badge.acceptVersion) && !isSeen && isInTime(badge) ? badge : undefined;
+  return badge && isVersionAllowed(badge.acceptVersion) && !isSeen && isInPeriod(badge) ? badge : undefined;
 }
 
 /** Whoever has pressed what carries the badge needs it no more, unless it is there to stay. */
@@ -39,7 +39,7 @@ export const markBadgeSeen =
   async (dispatch, getState) => {
     const settings = getRemoteConfigValue('badge');
     const badge = findBadge(settings, id);
-    if (!badge || badge.permanent || !isInTime(badge)) return;
+    if (!badge || badge.permanent || !isInPeriod(badge)) return;
     const key = seenKey(settings, badge, getState());
     const {newBadgeIds} = getState().storage;
     if (!newBadgeIds.includes(key)) await dispatch(actionsStorage.set('newBadgeIds', [...newBadgeIds, key]));

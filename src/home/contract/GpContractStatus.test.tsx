@@ -54,11 +54,11 @@ it('asks a shop to join only once it is known that it has not applied', async ()
   Object.assign(shop.businessInformation, {inServiceRegion: true, grossProfitInformation: {enabled: false}});
   moneyOf(backend.world, 1001).contracts = [];
   await loadShopsAt(backend);
-  const mend = backend.fail({operation: 'getAllEpaymentStatus', drop: true, times: 99});
+  const endFault = backend.fail({operation: 'getAllEpaymentStatus', drop: true, times: 99});
   renderNavigation({manageBranch: OpenDelivery});
   const line = await screen.findByTestId('tryAgainLine');
   expect(screen.queryByTestId('openDelivery_button')).toBeNull();
-  mend();
+  endFault();
   fireEvent.press(line);
   await screen.findByText(t('onboarding.signUpGp.title'));
 });

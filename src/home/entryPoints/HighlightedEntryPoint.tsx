@@ -16,15 +16,18 @@ import {CampaignBanner} from './CampaignBanner';
 import {CampaignIconBanner} from './CampaignIconBanner';
 
 /** A shop that has joined a campaign is invited to it no more, and others are recommended. */
-function useFreshCampaigns() {
+function useCampaignLoads() {
   const dispatch = useAppDispatch();
   const shopId = useRestaurantId();
-  const isRecommending = useRecommendCampaignEnabled();
+  const areRecommendationsOn = useRecommendCampaignEnabled();
   const mayJoin = useHasPermission('PROMOTION_EDIT');
   const {getParentCampaigns, getRecommendedCampaigns} = actionsCampaign;
   useRefetchOnFocus(async () => mayJoin && dispatch(getParentCampaigns()), [shopId, mayJoin]);
-  const isAsked = isRecommending && mayJoin;
-  useRefetchOnFocus(async () => isAsked && dispatch(getRecommendedCampaigns()), [shopId, isAsked]);
+  const needsRecommendations = areRecommendationsOn && mayJoin;
+  useRefetchOnFocus(
+    async () => needsRecommendations && dispatch(getRecommendedCampaigns()),
+    [shopId, needsRecommendations],
+  );
 }
 
 /** The way to campaigns and advertisements, for restaurants. A flag chooses between two looks. */
@@ -32,7 +35,7 @@ export function HighlightedEntryPoint() {
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isMart = useIsMart();
   const look = useHighlightEntryPoint();
-  useFreshCampaigns();
+  useCampaignLoads();
   if (isCloudKitchen || isMart) return null;
   return (
     <View style={styles.row}>

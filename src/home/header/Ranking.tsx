@@ -30,7 +30,7 @@ const isRank = (rank: string): rank is Rank => rank !== RankBadge.EMPTY && Objec
 /** How the platform ranks the shop, and the way to what that means. */
 export function Ranking() {
   const rank = useRestaurant()?.businessInformation.rankBadge ?? '';
-  const isUpdated = useMerchantRankUpdateEnabled();
+  const hasNewLook = useMerchantRankUpdateEnabled();
   const urls = useAppSelector(({config}) => config.value?.omxConfig);
   if (!isRank(rank)) return null;
 
@@ -40,13 +40,13 @@ export function Ranking() {
     else navigate('webview', {url: urls?.restaurantCrmCampaignUrl ?? ''});
   };
   const mark = isMarked(rank) ? marks[rank] : undefined;
-  const isColoured = mark && !isUpdated;
+  const isColoured = mark && !hasNewLook;
   const color = isColoured ? Gray.white : Gray[700];
   return (
     <TouchableOpacity hitSlop={8} onPress={open} style={[styles.pill, isColoured && gradient(135, ...mark.colors)]}>
       {isColoured ? <Icon name={mark.icon} width={14} height={14} color={color} /> : mark?.medal}
       <AppText fontSize="S12" fontWeight="Medium" color={color} numberOfLines={1} testID="manageBranch_ranking">
-        {t(mark && isUpdated ? `manageBranch.RANKV2.${rank}` : `manageBranch.RANK.${rank}`)}
+        {t(mark && hasNewLook ? `manageBranch.RANKV2.${rank}` : `manageBranch.RANK.${rank}`)}
       </AppText>
       <Icon name="RightArrow" width={18} height={18} color={color} />
     </TouchableOpacity>

@@ -61,9 +61,9 @@ const metricsOf = (summary?: MetricSummary | null): Metric[] => [
   },
 ];
 
-const isKnown = ({value}: Metric) => value !== undefined && value !== null;
+const hasValue = ({value}: Metric) => value !== undefined && value !== null;
 
-/** What stands where the tiles will be, at least as high as they are with these titles. */
+/** Shows something else in the place of the tiles, at least as high as they are. */
 const InPlaceOfTiles = ({children}: {children: ReactNode}) => (
   <View style={styles.place}>
     <View aria-hidden style={[styles.tiles, styles.unseen]}>
@@ -87,6 +87,15 @@ const bones = (
       ))}
     </InPlaceOfTiles>
   </Box>
+);
+
+const WaitForOrders = () => (
+  <View style={styles.waiting}>
+    <Icon name="Paper" width={16} height={16} color={Gray[300]} />
+    <AppText color={Gray[300]} style={styles.waitingText}>
+      {t('metrics.merchantPerformance.waitForOrderData')}
+    </AppText>
+  </View>
 );
 
 /** How the shop has done this week, by the platform's own measure. */
@@ -114,7 +123,7 @@ export function MerchantPerformanceMetric() {
         <TouchableOpacity onPress={open} testID="manageBranch_performanceDetail_title">
           <CardTitle text={t('metrics.merchantPerformance.currentWeekQuality')} />
         </TouchableOpacity>
-        {metrics.some(isKnown) ? (
+        {metrics.some(hasValue) ? (
           <View style={styles.tiles}>
             {metrics.map(metric => (
               <Tile key={metric.id} metric={metric} onPress={() => openMetric(metric)} />
@@ -122,16 +131,7 @@ export function MerchantPerformanceMetric() {
           </View>
         ) : (
           <InPlaceOfTiles>
-            {isError && !currentData ? (
-              <TryAgainLine onPress={query.refetch} />
-            ) : (
-              <View style={styles.waiting}>
-                <Icon name="Paper" width={16} height={16} color={Gray[300]} />
-                <AppText color={Gray[300]} style={styles.waitingText}>
-                  {t('metrics.merchantPerformance.waitForOrderData')}
-                </AppText>
-              </View>
-            )}
+            {isError && !currentData ? <TryAgainLine onPress={query.refetch} /> : <WaitForOrders />}
           </InPlaceOfTiles>
         )}
       </Skeleton>
@@ -147,18 +147,18 @@ const TileText = (props: AppTextProps) => (
 
 function Tile({metric, onPress}: {metric: Metric; onPress: () => void}) {
   const {id, title, value, unit = '', isPass} = metric;
-  const hasValue = isKnown(metric);
-  const hasFailed = hasValue && isPass === false;
+  const isMeasured = hasValue(metric);
+  const missesTarget = isMeasured && isPass === false;
   return (
-    <TouchableOpacity onPress={onPress} style={[styles.tile, hasFailed && styles.failed]}>
+    <TouchableOpacity onPress={onPress} style={[styles.tile, missesTarget && styles.missed]}>
       <TileText fontSize="S12">{title}</TileText>
-      {hasValue ? (
+      {isMeasured ? (
         <TileText
           adjustsFontSizeToFit
           numberOfLines={1}
           fontWeight="Bold"
           fontSize="S24"
-          color={hasFailed ? Red[600] : Green[600]}
+          color={missesTarget ? Red[600] : Green[600]}
           testID={`manageBranch_performanceDetail_metricValue_${id}`}
         >
           {`${value}${unit}`}
@@ -181,7 +181,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.R8,
     backgroundColor: Gray[25],
   },
-  failed: {backgroundColor: Red[10]},
+  missed: {backgroundColor: Red[10]},
   // The unseen tiles and what waits for them lie on each other. The higher of the two gives the height.
   place: {flexDirection: 'row'},
   unseen: {width: '100%', opacity: 0},

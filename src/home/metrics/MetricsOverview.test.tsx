@@ -98,11 +98,11 @@ it('never shows the penalty of another shop', async () => {
   await screen.findByTestId('manageBranch_reduceVisibility');
   const business = store.getState().restaurant.value;
   if (!business) throw new Error('No shop');
-  const answer = backend.hold({operation: 'getActivePenalty'});
+  const respond = backend.hold({operation: 'getActivePenalty'});
   const other = {...business, id: 9, businessInformation: {...business.businessInformation, id: 9}};
   await act(async () => void store.dispatch(eventRestaurant.setRestaurant(other)));
   expect(screen.queryByTestId('manageBranch_reduceVisibility')).toBeNull();
-  answer();
+  respond();
   await act(() => settled(backend, 50));
 });
 
@@ -110,11 +110,11 @@ it('holds the place of the figures while they load, and says when they failed', 
   await startOverAt(backend, {situation: 'busy-lunch'});
   flagsOn.add('refactor-show-error-popup-logic');
   backend.fail({operation: 'getMerchantPerformance', message: 'No'});
-  const answer = backend.hold({operation: 'getSalesByPaymentMethod'});
+  const respond = backend.hold({operation: 'getSalesByPaymentMethod'});
   openHome();
   await screen.findByText(/^เกิดข้อผิดพลาด/);
   expect(screen.queryByTestId('manageBranch_todaySalesDetail')).toBeNull();
-  answer();
+  respond();
   await screen.findByTestId('manageBranch_todaySalesDetail');
 });
 

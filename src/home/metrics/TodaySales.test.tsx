@@ -14,11 +14,11 @@ runBackend();
 it('names no sales before the server has', async () => {
   backend.reset('quiet-morning');
   await loadShopsAt(backend);
-  const answer = backend.hold({operation: 'getSalesByPaymentMethod'});
+  const respond = backend.hold({operation: 'getSalesByPaymentMethod'});
   renderNavigation({manageBranch: TodaySales});
   await act(async () => {});
   expect(screen.queryByText('฿0.00')).toBeNull();
-  answer();
+  respond();
   await screen.findByText('฿0.00');
 });
 
@@ -39,10 +39,10 @@ it("never shows yesterday's as today's", async () => {
   const range = {startTime: yesterday.startOf('day').valueOf(), endTime: yesterday.endOf('day').valueOf()};
   await store.dispatch(actionsTodaySales.update(range, publicId));
   expect(store.getState().todaySales.value).toBeDefined();
-  const answer = backend.hold({operation: 'getSalesByPaymentMethod'});
+  const respond = backend.hold({operation: 'getSalesByPaymentMethod'});
   renderNavigation({manageBranch: TodaySales});
   await act(async () => {});
   expect(screen.queryByText(/^฿/)).toBeNull();
-  answer();
+  respond();
   await screen.findByText(/^฿/);
 });

@@ -26,13 +26,13 @@ import {CardTitle, CardTitleBones} from './CardTitle';
 
 const TEN_MINUTES = 600_000;
 
-/** What was sold on the day that has begun then; nothing until it is loaded. The last row is that day's. */
+/** Returns the sales of the day that began at `startTime`, or `undefined` until they are loaded. */
 const useSummaryTodaySales = (startTime: number) =>
-  useAppSelector(({todaySales: {value, startTime: loadedFor}}) =>
-    value && loadedFor === startTime
-      ? (value.at(-1)?.aggregate?.sum.find(({name}) => name === 'sales')?.value ?? 0)
-      : undefined,
-  );
+  useAppSelector(({todaySales}) => {
+    if (!todaySales.value || todaySales.startTime !== startTime) return undefined;
+    // The last row is the newest day.
+    return todaySales.value.at(-1)?.aggregate?.sum.find(({name}) => name === 'sales')?.value ?? 0;
+  });
 
 const trackImpressTodaySales = () =>
   customTrackEvent({ec: 'todaySales', ea: EVENT_ACTION.impress, c: {newDesign: true}, cd: 'manageBranch'});
@@ -55,17 +55,17 @@ export function TodaySales() {
   const startTime = useToday();
   const total = useSummaryTodaySales(startTime);
   const showsLoading = useRefactorShowErrorPopupLogicEnabled();
-  const [state, setState] = useState<'running' | 'done' | 'failed'>('running');
-  const newest = useRef<symbol>(undefined);
+  const [loadState, setLoadState] = useState<'loading' | 'done' | 'failed'>('loading');
+  const newestLoad = useRef<symbol>(undefined);
 
   const load = async () => {
-    const current = Symbol();
-    newest.current = current;
-    setState(isTestMode ? 'done' : 'running');
+    const ownLoad = Symbol();
+    newestLoad.current = ownLoad;
+    setLoadState(isTestMode ? 'done' : 'loading');
     if (isTestMode || !publicId) return;
     const range = {startTime, endTime: dateLib(startTime).endOf('day').valueOf()};
     const [, failure] = await execPromise(dispatch(actionsTodaySales.update(range, publicId)));
-    if (newest.current === current) setState(failure ? 'failed' : 'done');
+    if (newestLoad.current === ownLoad) setLoadState(failure ? 'failed' : 'done');
     if (failure) throw failure;
   };
   useRefetchOnFocus(load, [publicId, isTestMode, startTime]);
@@ -76,16 +76,17 @@ export function TodaySales() {
     trackClickTodaySales();
     navigate('saleReport');
   };
-  const isMissing = state === 'failed' && total === undefined;
+  const isMissing = loadState === 'failed' && total === undefined;
+  const isFirstLoad = loadState === 'loading' && total === undefined;
   return (
-    <Skeleton isLoading={showsLoading && state === 'running' && total === undefined} bones={bones}>
+    <Skeleton isLoading={showsLoading && isFirstLoad} bones={bones}>
       <View>
         <TouchableOpacity onPress={open} testID="manageBranch_todaySalesDetail">
           <CardTitle text={t('order_history.todaySales')} />
           {!isMissing && (
             <AppText fontWeight="Bold" fontSize="S24">
-              {/* Until the first answer nobody knows that nothing was sold. */}
-              {total !== undefined || state !== 'running' ? formatBaht(total) : ' '}
+              {/* Before the first response, "0" would be a guess. */}
+              {isFirstLoad ? ' ' : formatBaht(total)}
             </AppText>
           )}
         </TouchableOpacity>

@@ -2,12 +2,16 @@ import type {ConfigType} from 'dayjs';
 
 import {dateLib, formatDate} from '@/i18n/dates';
 
-const WHOLE = 'D MMM YY';
+const FULL = 'D MMM YY';
 
-/** A period in as few words as tell it: "3 - 9 Mar 25". */
+/** The start leaves out the month and the year if the end has the same. */
+function startFormat(start: ConfigType, end: ConfigType): string {
+  if (dateLib(start).isSame(end, 'month')) return 'D';
+  return dateLib(start).isSame(end, 'year') ? 'D MMM' : FULL;
+}
+
+/** Returns a period as short text, such as "3 - 9 Mar 25". */
 export function dateRangeFormat(start: ConfigType, end: ConfigType): string {
-  const isSame = (unit: 'day' | 'month' | 'year') => dateLib(start).isSame(end, unit);
-  if (isSame('day')) return formatDate(start, WHOLE);
-  const startFormat = isSame('month') ? 'D' : isSame('year') ? 'D MMM' : WHOLE;
-  return `${formatDate(start, startFormat)} - ${formatDate(end, WHOLE)}`;
+  if (dateLib(start).isSame(end, 'day')) return formatDate(start, FULL);
+  return `${formatDate(start, startFormat(start, end))} - ${formatDate(end, FULL)}`;
 }

@@ -35,8 +35,9 @@ export const useMetricBannerStatus = () => ({status: useAppSelector(selectMetric
 
 export function selectCancellationTopReason({metric}: RootState): CancelOrderReasons | undefined {
   const items = metric.cancellation?.items ?? [];
-  const most = Math.max(0, ...items.map(({orderCount}) => orderCount ?? 0));
-  return reasons.find(known => items.some(({reason, orderCount}) => reason === known && orderCount === most));
+  const highestCount = Math.max(0, ...items.map(({orderCount}) => orderCount ?? 0));
+  const topReasons = items.filter(({orderCount}) => orderCount === highestCount).map(({reason}) => reason);
+  return reasons.find(reason => topReasons.includes(reason));
 }
 
 const getCustom = (status: BannerStatus, reason?: CancelOrderReasons) => ({

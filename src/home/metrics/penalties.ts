@@ -40,7 +40,7 @@ const penaltyApi = baseApi.injectEndpoints({
   }),
 });
 
-function useShop() {
+function useQueryVariables() {
   const userId = useUserId();
   const businessId = useRestaurantId();
   return userId && businessId ? {userId, businessId: String(businessId)} : skipToken;
@@ -55,7 +55,7 @@ export const findCanceledOrderPenalty = (penalties?: Penalty[]) =>
   );
 
 export function useCanceledOrderPenalty() {
-  const {currentData, ...query} = penaltyApi.useGetActivePenaltyQuery(useShop());
+  const {currentData, ...query} = penaltyApi.useGetActivePenaltyQuery(useQueryVariables());
   return {...query, currentData: findCanceledOrderPenalty(currentData)};
 }
 
@@ -68,7 +68,7 @@ export function selectCanceledOrderPenalty(state: RootState): Penalty | undefine
 
 /** Whether the platform warns of that penalty. */
 export function useIsCancellationMetricPenaltyWarning() {
-  const {currentData, isUninitialized, refetch} = penaltyApi.useGetPenaltyWarningsQuery(useShop());
+  const {currentData, isUninitialized, refetch} = penaltyApi.useGetPenaltyWarningsQuery(useQueryVariables());
   useRefetchOnFocus(async () => isUninitialized || refetch());
   return currentData?.includes(TGenMetricName.Cancellation) ?? false;
 }
@@ -78,23 +78,23 @@ export function useIsCancellationMetricPenaltyWarning() {
  * the server refuses isn't for this user.
  */
 export function usePenaltyRetry() {
-  const shop = useShop();
-  const queries = [penaltyApi.useGetActivePenaltyQuery(shop), penaltyApi.useGetPenaltyWarningsQuery(shop)];
-  const missing = queries.filter(
+  const variables = useQueryVariables();
+  const queries = [penaltyApi.useGetActivePenaltyQuery(variables), penaltyApi.useGetPenaltyWarningsQuery(variables)];
+  const failed = queries.filter(
     ({isError, error, currentData}) => isError && isServerUnavailable(error) && !currentData,
   );
-  return missing.length > 0 ? () => Promise.all(missing.map(({refetch}) => refetch())) : undefined;
+  return failed.length > 0 ? () => Promise.all(failed.map(({refetch}) => refetch())) : undefined;
 }
 
-const day = (time?: number | null) => formatDate(time, 'YYYYMMDD', Locale.EN);
+const formatDay = (time?: number | null) => formatDate(time, 'YYYYMMDD', Locale.EN);
 
 /** What the events about the shop's performance tell of its penalty. */
 export const getMetricPenaltyTrackingCustom = (penalty?: Penalty) =>
   penalty
     ? {
         penaltyStatus: true,
-        penaltyPeriodStart: day(penalty.penaltyStartTime),
-        penaltyPeriodEnd: day(penalty.penaltyEndTime),
+        penaltyPeriodStart: formatDay(penalty.penaltyStartTime),
+        penaltyPeriodEnd: formatDay(penalty.penaltyEndTime),
       }
     : {penaltyStatus: false};
 

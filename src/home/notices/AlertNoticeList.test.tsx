@@ -22,14 +22,14 @@ runBackend();
 const tracked: TrackingEvent[] = [];
 addTrackingSink({customTrackEvent: event => tracked.push(event)});
 
-async function openMorning(arrange = () => {}) {
+async function openHome(arrange = () => {}) {
   await startOverAt(backend, {situation: 'full-morning'});
   arrange();
   flagsOn.add('custom-alert-notice');
   dispatch(eventRemoteConfig.setRemoteConfig(backend.remoteConfig.all()));
   await dispatch(actionsChain.getBusinessById(1001));
   await dispatch(actionsEpayment.getGPContractVersion());
-  dispatch(actionsHome.refreshSections());
+  dispatch(actionsHome.refreshForVisit());
   await settled(backend, 50);
   renderNavigation({
     manageBranch: AlertNoticeList,
@@ -63,7 +63,7 @@ function press(title = '') {
 }
 
 it('tells all that the shop should know, in order, and leads to each of it', async () => {
-  await openMorning();
+  await openHome();
   await waitFor(() => expect(shownOrder()).toEqual(titles));
   expect(tracked).toContainEqual(
     expect.objectContaining({ec: 'mainMenu', c: {newDesign: true, alertNotice: 'CUSTOM_NOTICE'}}),
@@ -87,7 +87,7 @@ it('tells all that the shop should know, in order, and leads to each of it', asy
 });
 
 it('tells what is owed before it is due, and nothing of a checklist that was done and put away', async () => {
-  await openMorning(() => {
+  await openHome(() => {
     findBusiness(backend.world, 1001).unpaidFee = {outstandingBalance: 1234.5, dueTime: Date.now()};
   });
   expect(screen.getAllByText('1,234.50 บาท').length).toBeGreaterThan(0);
@@ -97,7 +97,7 @@ it('tells what is owed before it is due, and nothing of a checklist that was don
 });
 
 it('takes the lenders that wait from the loan history, once that is switched on', async () => {
-  await openMorning(() => void flagsOn.add('consolidated-loan-overdue-banner'));
+  await openHome(() => void flagsOn.add('consolidated-loan-overdue-banner'));
   await act(() => settled(backend, 50));
   expect(shownOrder()).toEqual(titles);
   press(titles[5]);

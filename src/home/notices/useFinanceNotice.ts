@@ -19,25 +19,28 @@ const openDebts = () => {
 export function useFinanceNotice(): Notice | undefined {
   const {outstandingBalance, dueTime} = useRestaurant()?.gpSummary ?? {};
   const maySeeMoney = useHasPermission('FINANCE_FINANCE');
-  const owed = Number(outstandingBalance ?? 0);
-  if (!maySeeMoney || owed <= 0) return undefined;
+  const debt = Number(outstandingBalance ?? 0);
+  if (!maySeeMoney || debt <= 0) return undefined;
 
-  const notice = {icon: 'AlertBill', onPress: openDebts};
-  return dueTime && dateLib().isAfter(dueTime, 'day')
-    ? {
-        ...notice,
-        key: NoticeKey.FinanceOverdue,
-        status: NoticeStatus.DANGER,
-        title: t('service_fee.banner_title2'),
-        description: t('service_fee.banner_sub_title2'),
-        bgColor: Red[10],
-      }
-    : {
-        ...notice,
-        key: NoticeKey.FinanceWarning,
-        status: NoticeStatus.WARNING,
-        title: t('service_fee.banner_title1'),
-        description: t('service_fee.baht', {value: formatNumber(owed, '0,0.00')}),
-        bgColor: Gray.white,
-      };
+  const isOverdue = dueTime && dateLib().isAfter(dueTime, 'day');
+  if (isOverdue) {
+    return {
+      key: NoticeKey.FinanceOverdue,
+      status: NoticeStatus.DANGER,
+      title: t('service_fee.banner_title2'),
+      description: t('service_fee.banner_sub_title2'),
+      icon: 'AlertBill',
+      bgColor: Red[10],
+      onPress: openDebts,
+    };
+  }
+  return {
+    key: NoticeKey.FinanceWarning,
+    status: NoticeStatus.WARNING,
+    title: t('service_fee.banner_title1'),
+    description: t('service_fee.baht', {value: formatNumber(debt, '0,0.00')}),
+    icon: 'AlertBill',
+    bgColor: Gray.white,
+    onPress: openDebts,
+  };
 }

@@ -51,10 +51,10 @@ export function useOnboardingChecklist(): ChecklistNotice | undefined {
   const isShown = useAppSelector(state => hasChecklist(state) && !(isDone && selectIsChecklistDismissed(state)));
   const isFundamental =
     getGrowthMissionChecklistBanner(checklist, missions, path) === GrowthMissionBannerState.Fundamental;
-  const isAsked = useAppSelector(hasChecklist);
+  const isNeeded = useAppSelector(hasChecklist);
   useRefetchOnFocus(
-    async () => isAsked && dispatch(actionsOnboardingChecklist.getOnboardingChecklist()),
-    [shopId, isAsked],
+    async () => isNeeded && dispatch(actionsOnboardingChecklist.getOnboardingChecklist()),
+    [shopId, isNeeded],
   );
   return isShown && checklist?.details && isFundamental ? {key: NoticeKey.Checklist} : undefined;
 }

@@ -19,55 +19,57 @@ const openBank = () => {
   return openBankApp();
 };
 
-/** Loads what the shop owes its lenders, where the loan history doesn't tell it. */
-function useFreshDebts(isTold: boolean) {
+/** Loads the shop's debts to its lenders. `isNeeded`: false if the loan history has them. */
+function useDebtLoads(isNeeded: boolean) {
   const dispatch = useAppDispatch();
-  const businessId = useRestaurantId();
-  const owing = isTold ? undefined : businessId;
+  const shopId = useRestaurantId();
   const hasPlatformLoan = useAppSelector(state => Boolean(selectPlatformOffer(state)?.id));
+  const bankDebtorId = isNeeded ? shopId : undefined;
+  const platformDebtorId = isNeeded && hasPlatformLoan ? shopId : undefined;
   useRefetchOnFocus(
-    async () => owing && dispatch(actionsCoLending.getOutstandingBalance({businessId: owing})),
-    [owing],
+    async () => bankDebtorId && dispatch(actionsCoLending.getOutstandingBalance({businessId: bankDebtorId})),
+    [bankDebtorId],
   );
-  const ofPlatform = hasPlatformLoan ? owing : undefined;
-  useRefetchOnFocus(async () => ofPlatform && dispatch(actionsCoLending.getOverdueOffers(ofPlatform)), [ofPlatform]);
+  useRefetchOnFocus(
+    async () => platformDebtorId && dispatch(actionsCoLending.getOverdueOffers(platformDebtorId)),
+    [platformDebtorId],
+  );
 }
 
-/** What the shop has set aside for its loans falls short: one notice for each lender. */
+/** Returns a notice for each lender to which the shop owes an overdue repayment. */
 export function useRepaymentNotice(): Notice[] {
-  const {isOn: isConsolidated, currentData} = useLoanHistoryOverdue();
-  useFreshDebts(isConsolidated);
+  const {isOn: hasLoanHistory, currentData} = useLoanHistoryOverdue();
+  useDebtLoads(!hasLoanHistory);
   const {value: balance, overdueOffers} = useAppSelector(({coLending}) => coLending.coLendingRepayment);
 
   const isOverdue = (partner: LoanPartnerType) =>
     currentData?.loanHistoryOverdue?.some(({partnerType}) => partnerType === partner);
-  const owesBank = isConsolidated ? isOverdue(LoanPartnerType.CorviBK) : balance?.hasOutstandingBalance;
-  const owesPlatform = isConsolidated ? isOverdue(LoanPartnerType.QT) : overdueOffers?.overdueOffers?.length;
+  const owesBank = hasLoanHistory ? isOverdue(LoanPartnerType.CorviBK) : balance?.hasOutstandingBalance;
+  const owesPlatform = hasLoanHistory ? isOverdue(LoanPartnerType.QT) : overdueOffers?.overdueOffers?.length;
 
-  const notice = {icon: 'AlertMoney', bgColor: Red[10]};
-  return [
-    ...(owesBank
-      ? [
-          {
-            ...notice,
-            key: NoticeKey.Repayment,
-            title: t('coLending.repayment.banner.title'),
-            description: t('coLending.repayment.banner.subTitle'),
-            onPress: openBank,
-          },
-        ]
-      : []),
-    ...(owesPlatform
-      ? [
-          {
-            ...notice,
-            key: NoticeKey.QTRepayment,
-            title: t('coLending.repayment.qtBanner.title'),
-            description: t('coLending.repayment.qtBanner.subTitle'),
-            onPress: () =>
-              isConsolidated ? navigate('finance', {path: '/loan-history'}) : navigate('colendingQTRepayment'),
-          },
-        ]
-      : []),
-  ];
+  const notices: Notice[] = [];
+  if (owesBank) {
+    notices.push({
+      key: NoticeKey.Repayment,
+      title: t('coLending.repayment.banner.title'),
+      description: t('coLending.repayment.banner.subTitle'),
+      icon: 'AlertMoney',
+      bgColor: Red[10],
+      onPress: openBank,
+    });
+  }
+  if (owesPlatform) {
+    notices.push({
+      key: NoticeKey.QTRepayment,
+      title: t('coLending.repayment.qtBanner.title'),
+      description: t('coLending.repayment.qtBanner.subTitle'),
+      icon: 'AlertMoney',
+      bgColor: Red[10],
+      onPress: () => {
+        if (hasLoanHistory) navigate('finance', {path: '/loan-history'});
+        else navigate('colendingQTRepayment');
+      },
+    });
+  }
+  return notices;
 }

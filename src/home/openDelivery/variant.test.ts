@@ -2,11 +2,11 @@ import type {Business} from '@/store/business';
 
 import {chooseVariant} from './variant';
 
-/** The marks of a business that are set: approved, orders of today, in the region, opening soon, commission, onboarded. */
-type Marks = ('approved' | 'today' | 'region' | 'soon' | 'gp' | 'onboarded')[];
+/** The flags of a business that are set: approved, orders of today, in the region, opening soon, commission, onboarded. */
+type Flags = ('approved' | 'today' | 'region' | 'soon' | 'gp' | 'onboarded')[];
 
-const shopWith = (marks: Marks) => {
-  const has = (mark: Marks[number]) => marks.includes(mark);
+const shopWith = (flags: Flags) => {
+  const has = (flag: Flags[number]) => flags.includes(flag);
   return {
     menuApproved: has('approved'),
     showTodayOrder: has('today'),
@@ -19,7 +19,7 @@ const shopWith = (marks: Marks) => {
   } as Business;
 };
 
-it.each<[Marks, ReturnType<typeof chooseVariant>, ReturnType<typeof chooseVariant>]>([
+it.each<[Flags, ReturnType<typeof chooseVariant>, ReturnType<typeof chooseVariant>]>([
   [['approved', 'today'], 'OpenDeliveryOutOfRegion', 'OpenDeliveryOutOfRegion'],
   [['approved'], undefined, undefined],
   [['approved', 'today', 'region'], undefined, undefined],
@@ -30,7 +30,7 @@ it.each<[Marks, ReturnType<typeof chooseVariant>, ReturnType<typeof chooseVarian
   [['region', 'soon', 'onboarded'], 'SignUpGp', undefined],
   [['region', 'gp', 'onboarded'], 'Onboarding', 'Onboarding'],
   [['region'], 'Onboarding', 'Onboarding'],
-])('a shop with %j hears %s, and %s while its contract is on its way', (marks, variant, whileWaiting) => {
-  const shop = shopWith(marks);
+])('a shop with %j hears %s, and %s while its contract is on its way', (flags, variant, whileWaiting) => {
+  const shop = shopWith(flags);
   expect([chooseVariant(shop, false), chooseVariant(shop, true)]).toEqual([variant, whileWaiting]);
 });

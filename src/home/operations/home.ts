@@ -41,96 +41,93 @@ const homeRoutes = ['homepage', 'manageBranch', 'mainMenu'];
 
 type Load = AppThunk<Promise<unknown>>;
 
-const managedId = (state: RootState) => state.restaurant.value?.businessInformation?.id;
+const selectManagedId = (state: RootState) => state.restaurant.value?.businessInformation?.id;
 
 type Ids = Pick<Business['businessInformation'], 'id' | 'publicId'>;
 
-/**
- * Asks for the shop that is managed by then: what has failed for one is never asked for in the name of another. Each load
- * stands here once, so that what fails twice is asked for once.
- */
-const by =
+/** Passes the id of the managed shop to a load. A retry reads the id again, since staff may have opened another shop. */
+const forManagedShop =
   <Name extends keyof Ids>(name: Name, load: (id: Ids[Name]) => Load): Load =>
   async (dispatch, getState) => {
     const id = getState().restaurant.value?.businessInformation?.[name];
     if (id) await dispatch(load(id));
   };
 
-/** The same for those only who may do this there. */
-const ifMay =
+/** Skips a load if the user doesn't have the permission in the managed shop. */
+const ifPermitted =
   (code: Permission, load: Load): Load =>
   async (dispatch, getState) => {
     if (hasPermissionInNamespace(getState(), code)) await dispatch(load);
   };
 
-/** Popups and tours wait until they are counted: an answer that gets lost is asked for again. */
-const countOrders = by('id', businessId => async (dispatch, getState) => {
-  const isLacking = () => managedId(getState()) === businessId && selectHasNewOrder(getState()) === undefined;
+/** Counts the new orders. Retried until it succeeds, since popups and tutorials wait for the count. */
+const countOrders = forManagedShop('id', businessId => async (dispatch, getState) => {
+  const isMissing = () => selectManagedId(getState()) === businessId && selectHasNewOrder(getState()) === undefined;
   const count = () => dispatch(actionsOrder.updateCountWithId(businessId));
   const [, failure] = await execPromise(count());
-  if (failure) await execPromise(retryWithBackoff(failure, count, isLacking));
-  // The server refuses to tell: then only those that the app learns of itself hold popups back.
-  if (isLacking()) dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
+  if (failure) await execPromise(retryWithBackoff(failure, count, isMissing));
+  // If the server refuses the count, popups only wait for orders that reach the app as messages.
+  if (isMissing()) dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
 });
 
 const approveMenu: Load = actionsMenu.approveMenu();
 const loadAdsCredit: Load = actionsAdsCredit.update();
 
-/** What the home and the pages behind it go by, as far as no section of the home asks for it whenever staff look. */
-const quietLoads: Load[] = [
+// Create each load only once: `failedLoads` compares them by identity.
+
+/** Data that the home and the pages behind it need, and that no section loads with `useRefetchOnFocus`. */
+const backgroundLoads: Load[] = [
   actionsConfig.getConfig(),
   actionsNamespace.renewPermissions(),
-  by('id', actionsOMXService.getOMXService),
-  by('id', actionsBNPL.getBnplFormOffer),
-  by('id', actionsEpayment.checkAddendum),
-  by('id', actionsBillingInfo.getBillingInfo),
-  by('publicId', actionsEpayment.getAllEpaymentStatus),
-  by('publicId', actionsPosSubscription.getPosSubscriptionRegistration),
-  ifMay('CONTRACT_CONTRACT', by('publicId', actionsPosContract.getPosContract)),
-  ifMay('PROMOTION_EDIT', actionsCampaign.getPendingCampaigns()),
-  ifMay('PROMOTION_EDIT', actionsCampaign.getMyApprovedCampaigns()),
+  forManagedShop('id', actionsOMXService.getOMXService),
+  forManagedShop('id', actionsBNPL.getBnplFormOffer),
+  forManagedShop('id', actionsEpayment.checkAddendum),
+  forManagedShop('id', actionsBillingInfo.getBillingInfo),
+  forManagedShop('publicId', actionsEpayment.getAllEpaymentStatus),
+  forManagedShop('publicId', actionsPosSubscription.getPosSubscriptionRegistration),
+  ifPermitted('CONTRACT_CONTRACT', forManagedShop('publicId', actionsPosContract.getPosContract)),
+  ifPermitted('PROMOTION_EDIT', actionsCampaign.getPendingCampaigns()),
+  ifPermitted('PROMOTION_EDIT', actionsCampaign.getMyApprovedCampaigns()),
 ];
 
-/** What may ask staff something, lead them on, or take away what was there until the answer comes. */
-const loadsOfVisit: Load[] = [
+/** Loads for a new visit. Most of them may interrupt staff with a popup, a toast or another page. */
+const visitLoads: Load[] = [
   dispatch => dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())),
   countOrders,
-  by('id', actionsRestaurantPhotoSuggestion.getSuggestion),
-  by('id', actionsMenuStatistics.getMenuStatistics),
-  by('id', loadLending),
+  forManagedShop('id', actionsRestaurantPhotoSuggestion.getSuggestion),
+  forManagedShop('id', actionsMenuStatistics.getMenuStatistics),
+  forManagedShop('id', loadLending),
   actionsCSatSurvey.getCSatSurvey(),
-  by('publicId', restaurantId => async (dispatch, getState) => {
+  forManagedShop('publicId', restaurantId => async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (userId) await dispatch(actionsCRM.getCRMSetting({userId, restaurantId}, true));
   }),
 ];
 
-/** What the home still lacks. */
+/** Loads to retry when the network is back. */
 const failedLoads = new Set<Load>();
 
-/** Starts operations that nobody waits for. Each may fail: the others go on, and its section keeps what it had. */
+/** Starts loads without waiting for them. If one fails, the others go on, and the old data stays. */
 const start =
-  (...operations: Load[]): AppThunk =>
+  (...loads: Load[]): AppThunk =>
   (dispatch, getState) => {
-    const shopId = managedId(getState());
-    // Nobody lacks what was meant for a shop that is managed no more.
-    const noteFailedLoad = (operation: Load) => managedId(getState()) === shopId && failedLoads.add(operation);
-    for (const operation of operations) {
-      dispatch(operation).then(
-        () => failedLoads.delete(operation),
-        () => noteFailedLoad(operation),
+    const shopId = selectManagedId(getState());
+    const noteFailure = (load: Load) => {
+      const isSameShop = selectManagedId(getState()) === shopId;
+      if (isSameShop) failedLoads.add(load);
+    };
+    for (const load of loads) {
+      dispatch(load).then(
+        () => failedLoads.delete(load),
+        () => noteFailure(load),
       );
     }
   };
 
 export const actionsHome = {
-  /**
-   * Loads the business being managed anew while its home is in front. Answers whether the staff have to say that the
-   * shop opens today.
-   */
+  /** Reloads the managed shop, if its home is in front. Returns true if staff have to confirm that it opens today. */
   refreshBusiness: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-    const before = getState().restaurant.value;
-    const businessId = before?.businessInformation?.id;
+    const businessId = selectManagedId(getState());
     if (!businessId) return false;
     if (!homeRoutes.includes(getCurrentRoute())) {
       dispatch(start(actionsGoogleMobileAds.init()));
@@ -145,44 +142,47 @@ export const actionsHome = {
 
     dispatch(start(approveMenu, actionsGoogleMobileAds.init()));
     if (failure) throw failure;
-    // Somebody may have gone to another shop meanwhile: its own refresh asks for it.
+    // If staff have opened another shop meanwhile, its own refresh does the rest.
     if (!business || business.id !== getState().restaurant.value?.id) return false;
     dispatch(start(loadAdsCredit));
     return needsOpeningConfirmation(getState(), business);
   },
 
-  /** Tells once on each device that customers can do without sauces. */
+  /** Queues a popup, once on each device: customers can ask for no sauces. */
   showCondimentNotice: (): AppThunk => (dispatch, getState) => {
     const {restaurant, storage} = getState();
     const isDue = restaurant.value?.businessSetting?.condiment && storage.displayCondimentBottomSheet;
     if (isDue && !isE2E()) dispatch(actionsPopup.show(PopupName.condimentBottomSheet));
   },
 
-  /** Asks for a new version of the contract. With its flag on the contract opens at once, else a popup tells of it. */
+  /**
+   * Loads whether the commission contract has a new version. Opens the contract then, if the flag is on. Otherwise
+   * `getGPContractVersion` queues a popup.
+   */
   openNewContract: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const [version] = await execPromise(dispatch(actionsEpayment.getGPContractVersion()));
     const isDue = version?.show_banner && isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
-    // Whatever the staff have opened meanwhile comes first: they are asked when they are back.
-    const isFree = getCurrentRoute() === 'manageBranch' && !selectMightHaveNewOrder(getState());
-    if (isDue && isFree && mayRetryContractPage(getState())) navigate('gpContractVersion');
+    // Don't cover an order or another page. `useNewContract` calls this again when staff come back to the home.
+    const canInterrupt = getCurrentRoute() === 'manageBranch' && !selectMightHaveNewOrder(getState());
+    if (isDue && canInterrupt && mayRetryContractPage(getState())) navigate('gpContractVersion');
   },
 
-  /** Tells once on each device that the shop's texts are translated. */
+  /** Queues a popup, once on each device: the shop's texts are translated. */
   showTranslationNotice: (): AppThunk => (dispatch, getState) => {
     if (isTranslationNoticeDue(getState())) dispatch(actionsPopup.show(PopupName.expatTranslationBottomsheet));
   },
 
   countOrders: (): AppThunk => start(countOrders),
 
-  /** Does nothing for a shop that still has steps to do. */
+  /** Approves the menu of a new shop, if its onboarding is complete and its commission contract is enabled. */
   approveMenu: (): AppThunk => start(approveMenu),
 
-  /** Loads again what has failed since it was loaded last. */
+  /** Retries the loads whose last try has failed. */
   loadFailed: (): AppThunk => start(...failedLoads),
 
-  /** Starts to load what may be a quarter of an hour old, without a word to anybody. */
-  refreshQuietly: (): AppThunk => start(...quietLoads),
+  /** Starts the loads that open nothing. For staff who come back to a home that stays open. */
+  refreshInBackground: (): AppThunk => start(...backgroundLoads),
 
-  /** Starts to load all that the home goes by, and lets it ask and tell: once a day, and when somebody pulls it. */
-  refreshSections: (): AppThunk => start(...quietLoads, ...loadsOfVisit),
+  /** Starts all loads. They may open popups and other pages, so this is for a new visit and for pull to refresh. */
+  refreshForVisit: (): AppThunk => start(...backgroundLoads, ...visitLoads),
 };

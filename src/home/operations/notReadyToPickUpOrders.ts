@@ -26,16 +26,17 @@ function requireShop(state: RootState) {
   return {userId, businessId};
 }
 
+/** Number of the newest list. A change of the period or the shop begins a new one, and so does a reload. */
 let newestList = 0;
 
-/** Fails when another list has been begun before the answer: that of another period or shop, or the same one anew. */
-const ofNewestList =
-  <Answer>(ask: () => Promise<Answer>): AppThunk<Promise<Answer>> =>
+/** Sends a request for the newest list. Throws if a newer list has begun before the response. */
+const requestForList =
+  <Response>(send: () => Promise<Response>): AppThunk<Promise<Response>> =>
   async dispatch => {
-    const list = newestList;
-    const answer = await whileFetching(dispatch, eventNotReadyToPickUpOrders.isFetching, ask);
-    if (list !== newestList) throw new Error('Another list is wanted by now');
-    return answer;
+    const ownList = newestList;
+    const response = await whileFetching(dispatch, eventNotReadyToPickUpOrders.isFetching, send);
+    if (ownList !== newestList) throw new Error('Another list is wanted by now');
+    return response;
   };
 
 const getPage =
@@ -43,7 +44,7 @@ const getPage =
   async (dispatch, getState) => {
     const {userId, businessId} = requireShop(getState());
     const {my} = await dispatch(
-      ofNewestList(() => getGraphqlSdk().getOrdersByIds({userId, in: {businessId, ids, pageToken}})),
+      requestForList(() => getGraphqlSdk().getOrdersByIds({userId, in: {businessId, ids, pageToken}})),
     );
     const {data, nextPage} = required(my?.ordersByIds);
     return {orders: data.filter(Boolean), nextPage: nextPage ?? ''};
@@ -63,7 +64,7 @@ export const actionsNotReadyToPickUpOrders = {
       const {userId, businessId} = requireShop(getState());
       newestList++;
       const variables = {userId, businessId: String(businessId), request};
-      const ids = await dispatch(ofNewestList(() => getNotReadyToPickUpOrderIds(variables)));
+      const ids = await dispatch(requestForList(() => getNotReadyToPickUpOrderIds(variables)));
       dispatch(eventNotReadyToPickUpOrders.setOrderIds(ids));
       return ids;
     },

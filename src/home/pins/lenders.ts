@@ -10,28 +10,32 @@ const {GENERIC_BANNER, CORVIBK_BANNER, BOTH_BANNER} = BannerOnboardingType;
 const {Qt, CorviBk} = TGenPartnerType;
 const {New, CandidateStatusWaitForProcess, CandidateProcessed} = TGenStatusV2;
 
+/** By lender: the statuses in which its offer is open to the shop. */
 const openStatuses: Partial<Record<TGenPartnerType, TGenStatusV2[]>> = {
   [Qt]: [New],
   [CorviBk]: [New, CandidateStatusWaitForProcess, CandidateProcessed],
 };
 
-const isEligible = ({partnerType, status, latestActionCode, hideBanner}: LoanCandidate) =>
+const isOpen = ({partnerType, status, latestActionCode, hideBanner}: LoanCandidate) =>
   !hideBanner &&
   (latestActionCode === TGenActionCode.Create || latestActionCode === TGenActionCode.Update) &&
   Boolean(partnerType && status && openStatuses[partnerType]?.includes(status));
 
-/** Which of the lenders the home speaks of. */
+/** Returns which lenders the home offers. `isConsentAccepted`: the user has agreed to share the shop's data. */
 export function getOnboardingBanner(
   candidates: LoanCandidate[],
   isConsentAccepted = false,
 ): BannerOnboardingType | undefined {
-  const [first, ...others] = candidates.filter(isEligible);
+  const [first, ...others] = candidates.filter(isOpen);
   if (!first) return undefined;
   if (others.length > 0) return isConsentAccepted ? BOTH_BANNER : GENERIC_BANNER;
   return first.partnerType === CorviBk ? CORVIBK_BANNER : GENERIC_BANNER;
 }
 
-/** The offers to the business being managed. */
+/**
+ * Returns who offers the managed shop a loan. `corviBk`: true if the bank does. `qt`: true if the platform's own lender
+ * does.
+ */
 function selectOffers(state: RootState) {
   const candidates = state.coLending.loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];
   const bankState = selectBankLoanStatus(state);
@@ -39,16 +43,16 @@ function selectOffers(state: RootState) {
     banner: getOnboardingBanner(candidates, selectHasConsent(dataSharingKey)(state)),
     corviBk: bankState !== undefined,
     qt: selectPlatformOffer(state)?.status === New,
-    isReadyForApply: bankState === BannerState.PROCESSED,
+    canApplyAtBank: bankState === BannerState.PROCESSED,
   };
 }
 
-/** Whether the bank takes the application now. */
-export const selectCanApplyForBankLoan = (state: RootState) => selectOffers(state).isReadyForApply;
+/** True if the bank accepts an application now. */
+export const selectCanApplyForBankLoan = (state: RootState) => selectOffers(state).canApplyAtBank;
 
 type LoanPage = 'colendingPartnerSelection' | 'colendingQTOnboarding' | 'colendingDescription';
 
-/** Where the loan pin leads. */
+/** Returns the page that the home's loan pin opens: the choice of a lender, or the page of one lender. */
 export function selectLoanPage(state: RootState): LoanPage | undefined {
   const {banner, qt, corviBk} = selectOffers(state);
   if (banner !== CORVIBK_BANNER && qt && corviBk) return 'colendingPartnerSelection';
@@ -60,5 +64,6 @@ export function selectLoanPage(state: RootState): LoanPage | undefined {
 export function selectIsLoanOffered(state: RootState): boolean {
   const {banner, qt, corviBk} = selectOffers(state);
   if (banner === BOTH_BANNER) return qt || corviBk;
-  return (banner === GENERIC_BANNER && qt) || (banner === CORVIBK_BANNER && corviBk);
+  if (banner === GENERIC_BANNER) return qt;
+  return banner === CORVIBK_BANNER && corviBk;
 }

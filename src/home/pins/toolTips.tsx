@@ -32,14 +32,16 @@ type HintProps = Props & {
 function PinHint({column, name, isDue, onShow, isOver, description}: HintProps) {
   const isShown = useHint(name, {isDue, onShow});
   if (!isShown) return null;
-  const isLeft = column < columns / 2;
-  const fromEdge: DimensionValue = `${(((isLeft ? column : columns - 1 - column) + 0.5) / columns) * 100}%`;
+  // The tooltip grows towards the middle of the screen, since it is wider than a pin.
+  const isOnLeft = column < columns / 2;
+  const columnFromEdge = isOnLeft ? column : columns - 1 - column;
+  const pinCentre: DimensionValue = `${((columnFromEdge + 0.5) / columns) * 100}%`;
   return (
     <View
       aria-hidden={isOver}
       style={[
         styles.row,
-        isLeft ? {paddingLeft: fromEdge} : {paddingRight: fromEdge, alignItems: 'flex-end'},
+        isOnLeft ? {paddingLeft: pinCentre} : {paddingRight: pinCentre, alignItems: 'flex-end'},
         isOver && styles.over,
       ]}
     >
@@ -47,8 +49,8 @@ function PinHint({column, name, isDue, onShow, isOver, description}: HintProps) 
         visible
         description={description}
         triangle="bottom"
-        triangleAlign={isLeft ? 'flex-start' : 'flex-end'}
-        containerStyles={[styles.hint, isLeft ? {left: -Space.S16} : {right: -Space.S16}]}
+        triangleAlign={isOnLeft ? 'flex-start' : 'flex-end'}
+        containerStyles={[styles.hint, isOnLeft ? {left: -Space.S16} : {right: -Space.S16}]}
       />
     </View>
   );
@@ -70,10 +72,10 @@ export function FinanceToolTip({column}: Props) {
 
 /** Points out the sales report, for five seconds. They stand still while the app is away: nobody reads it then. */
 export function FirstTimeTooltip({column}: Props) {
-  const [left, setLeft] = useState(0);
-  useInterval(() => setLeft(left - 1), left > 0 ? 1000 : null);
+  const [secondsLeft, setSecondsLeft] = useState(0);
+  useInterval(() => setSecondsLeft(secondsLeft - 1), secondsLeft > 0 ? 1000 : null);
   const onShow = () => {
-    setLeft(5);
+    setSecondsLeft(5);
     trackToolTipImpression();
   };
   return (
@@ -81,7 +83,7 @@ export function FirstTimeTooltip({column}: Props) {
       column={column}
       name="pressReportIcon"
       onShow={onShow}
-      isOver={left === 0}
+      isOver={secondsLeft === 0}
       description={t('report.firstTimeToolTip')}
     />
   );

@@ -152,23 +152,23 @@ it('opens what the platform puts there: a page, or a screen of the app', async (
 it('keeps its pins in place while the home loads anew', async () => {
   flagsOn.clear();
   await openHome();
-  const answer = backend.hold({operation: 'shouldShowMarketplace'});
+  const respond = backend.hold({operation: 'shouldShowMarketplace'});
   await act(async () => fireEvent.press(screen.getByTestId('support')));
   await act(async () => goBack());
   expect(shown()).toEqual(byDefault);
-  answer();
+  respond();
   await act(async () => {});
 });
 
 it('keeps a place for the marketplace from the first visit on', async () => {
-  let answer = () => {};
+  let respond = () => {};
   const home = openHome({}, () => {
-    answer = backend.hold({operation: 'shouldShowMarketplace'});
+    respond = backend.hold({operation: 'shouldShowMarketplace'});
   });
   await waitFor(() => screen.getByTestId('support'));
   await act(() => new Promise(resolve => setTimeout(resolve, 400)));
   expect(shown()).toEqual(byDefault.filter(id => id !== 'marketplace'));
-  answer();
+  respond();
   await home;
   expect(shown()).toEqual(byDefault);
 });

@@ -23,12 +23,14 @@ type Pins = ReturnType<typeof useHomePins>;
  */
 export function useHomePinRows() {
   const pins = useHomePins();
-  useFreshMarketplace();
-  const rows = Array.from({length: Math.ceil(pins.length / columns) + 1}, (_, row) => row);
-  return rows.flatMap(row => {
-    const shown = pins.slice(row * columns, (row + 1) * columns);
-    return [<PinHints key={`hints${row}`} isPassing pins={shown} />, <PinRow key={`pins${row}`} pins={shown} />];
-  });
+  useMarketplaceLoad();
+  // One more, so that a pin that loads late can begin a new row.
+  const rowCount = Math.ceil(pins.length / columns) + 1;
+  const rows = Array.from({length: rowCount}, (_, row) => pins.slice(row * columns, (row + 1) * columns));
+  return rows.flatMap((pinsInRow, row) => [
+    <PinHints key={`hints${row}`} isPassing pins={pinsInRow} />,
+    <PinRow key={`pins${row}`} pins={pinsInRow} />,
+  ]);
 }
 
 /** They stand above their pins, and cover none of another row. */
@@ -43,20 +45,25 @@ const PinRow = ({pins}: {pins: Pins}) =>
   );
 
 /** Asks whether the shop may use the marketplace. */
-function useFreshMarketplace() {
+function useMarketplaceLoad() {
   const dispatch = useAppDispatch();
   const publicId = useRestaurantPublicId();
-  const mayEnter = usePermissions().currentData.includes('MARKETPLACE_MARKETPLACE');
+  const hasPermission = usePermissions().currentData.includes('MARKETPLACE_MARKETPLACE');
   useRefetchOnFocus(
-    async () => publicId && mayEnter && dispatch(actionsMarketplace.showMarketplace()),
-    [publicId, mayEnter],
+    async () => publicId && hasPermission && dispatch(actionsMarketplace.showMarketplace()),
+    [publicId, hasPermission],
   );
 }
 
 function Pin({pin}: {pin: HomePinRecord}) {
   const dispatch = useAppDispatch();
   const {id, icon, testID, text, onPress, warning, badge} = pin;
-  const news = useRemoteBadge(id);
+  const remoteBadge = useRemoteBadge(id);
+  const usualBadge = remoteBadge ? (
+    <RemoteBadge badge={remoteBadge} color={Green[500]} testID={`homepin_newBadge_${id}`} />
+  ) : (
+    badge
+  );
   const maxFontSizeMultiplier = useMaxFontSizeMultiplier();
 
   const open = () => {
@@ -78,9 +85,7 @@ function Pin({pin}: {pin: HomePinRecord}) {
       >
         {text}
       </AppText>
-      <View style={styles.corner}>
-        {warning || (news ? <RemoteBadge badge={news} color={Green[500]} testID={`homepin_newBadge_${id}`} /> : badge)}
-      </View>
+      <View style={styles.corner}>{warning || usualBadge}</View>
     </TouchableOpacity>
   );
 }

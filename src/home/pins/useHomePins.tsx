@@ -37,30 +37,31 @@ import {openPin} from './openPin';
 import {FinanceToolTip, FirstTimeTooltip} from './toolTips';
 import {useCustomHomePin} from './useCustomHomePin';
 
-/** A way from the home into an area of the app. */
+/** A button on the home that opens another page. */
 export type HomePinRecord = {
-  /** Remote badges name it. */
+  /** Also the id of the pin's remote badge. */
   id: string;
-  /** Its place in the order. */
+  /** The name of the pin in the remote setting `homePinPriority`. */
   key: string;
-  /** Or the address of a picture. */
+  /** An element, or the address of a picture. */
   icon: ReactNode;
   testID: string;
   text: string;
   isVisible?: boolean | null;
-  /** Nobody knows yet whether it shows: its place is kept. */
-  isAwaited?: boolean;
+  /** True until the app knows whether the pin is visible. Its place stays empty meanwhile. */
+  isLoading?: boolean;
   onPress: () => void;
-  /** Marks its corner before anything else. */
+  /** Shown in place of any badge. */
   warning?: ReactNode;
+  /** Shown if the pin has no remote badge. */
   badge?: ReactNode;
   ToolTip?: ComponentType<{column: number}>;
 };
 
-/** A pin, or the place that is kept for one. */
-type Place = HomePinRecord | {id: string};
+/** A pin, or an empty place for a pin that may load late. */
+type PinOrPlace = HomePinRecord | {id: string};
 
-/** Whether the user still has to confirm the address to which the reports go. */
+/** True if the user has subscribed to reports by email, and still has to confirm the address. */
 const useIsReportUnconfirmed = () =>
   useAppSelector(({userSettings, config}) => {
     const {emailVerifiedTime, subscribeMonthlyReport, subscribeWeeklyReport} = userSettings.value ?? {};
@@ -68,7 +69,7 @@ const useIsReportUnconfirmed = () =>
     return Boolean(isSubscribed && !emailVerifiedTime && Date.now() < (config.value?.dpqConfig?.reportVerifyTime ?? 0));
   });
 
-/** The reward cards load anew with the home. Their pin stays where it is meanwhile. */
+/** True if the shop has a pin for its reward card. While the card reloads, this stays as it was. */
 function useHasRewardCards() {
   const shopId = useRestaurantId();
   const isFetching = useAppSelector(({crm}) => crm.value.isFetching);
@@ -79,27 +80,32 @@ function useHasRewardCards() {
   return isVisible;
 }
 
-/** What was there at the last visit keeps its place until it comes, and what is new comes last for this time. */
-function useSteadyPins(pins: Place[]): Place[] {
-  const last = useRememberedHomeLayout(
+/**
+ * Keeps the pins from moving under the user's finger: those of the last visit keep their places, also if they load late
+ * or are gone. New pins come last during this visit.
+ */
+function useSteadyPins(pins: PinOrPlace[]): PinOrPlace[] {
+  const lastIds = useRememberedHomeLayout(
     'homePins',
     pins.map(({id}) => id),
   );
-  if (!last) return pins;
-  return [...last.map(id => pins.find(pin => pin.id === id) ?? {id}), ...pins.filter(({id}) => !last.includes(id))];
+  if (!lastIds) return pins;
+  const pinsOfLastVisit = lastIds.map(id => pins.find(pin => pin.id === id) ?? {id});
+  const newPins = pins.filter(({id}) => !lastIds.includes(id));
+  return [...pinsOfLastVisit, ...newPins];
 }
 
-/** A cloud kitchen has no others. */
+/** The only pins of a cloud kitchen. */
 const kitchenPins: string[] = [Pin.Report, Pin.Support];
 
-/** The pins of the business being managed, in the platform's order. Those that it doesn't know come first. */
+/** Returns the pins of the managed shop, in the order of the remote setting. Pins that it doesn't list come first. */
 export function useHomePins() {
   const {currentData: permissions} = usePermissions();
-  const may = (permission: Permission) => permissions.includes(permission);
+  const hasPermission = (permission: Permission) => permissions.includes(permission);
   const business = useRestaurant();
   const isKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isMart = useIsMart();
-  const hidesFromMarts = useRemoteConfigValue('isShowMartMode') && isMart;
+  const isMartWithFewPins = useRemoteConfigValue('isShowMartMode') && isMart;
   const hasNoPromotions = useRemoteConfigValue('promotion_disable');
   const hasQrBox = useFeatureFlagEnabled('dpq.omx-app.corvipay-merchant-soundbox.allowed-version');
   const hasDineInDeals = useFeatureFlagEnabled('dpq.omx-app.qx-deal.allowed-version');
@@ -133,7 +139,7 @@ export function useHomePins() {
       icon: <FinanceIcon />,
       testID: 'manageBranch_serviceFee',
       text: t('service_fee.title'),
-      isVisible: may('FINANCE_FINANCE') && hasFinances,
+      isVisible: hasPermission('FINANCE_FINANCE') && hasFinances,
       onPress: openPin.serviceFee,
       ToolTip: FinanceToolTip,
     },
@@ -153,7 +159,7 @@ export function useHomePins() {
       icon: <ReportIcon />,
       testID: 'manageBranch_report',
       text: t('report.sub'),
-      isVisible: may('REPORT_SALES'),
+      isVisible: hasPermission('REPORT_SALES'),
       onPress: () => {
         trackOnReport();
         if (posEnabled) navigate('selectReportType');
@@ -169,7 +175,7 @@ export function useHomePins() {
       icon: <PosIcon />,
       testID: 'posSignup',
       text: t('posSubscription.pin'),
-      isVisible: posSubscription?.eligible && (!mxEnabled || posSubscription.retention) && !hidesFromMarts,
+      isVisible: posSubscription?.eligible && (!mxEnabled || posSubscription.retention) && !isMartWithFewPins,
       onPress: openPin.posSignup,
     },
     {
@@ -197,7 +203,7 @@ export function useHomePins() {
       testID: 'marketplace',
       text: t('bnpl.marketplace.title'),
       isVisible: marketplace.shouldShowMarketplace,
-      isAwaited: may('MARKETPLACE_MARKETPLACE') && marketplace.shouldShowMarketplace === undefined,
+      isLoading: hasPermission('MARKETPLACE_MARKETPLACE') && marketplace.shouldShowMarketplace === undefined,
       onPress: openPin.marketplace,
       warning: marketplace.needNotify && <NewsDot />,
     },
@@ -207,7 +213,7 @@ export function useHomePins() {
       icon: <Loan />,
       testID: 'loan',
       text: t('coLending.pin.title'),
-      isVisible: may('LOAN_OFFER') && isLoanOffered,
+      isVisible: hasPermission('LOAN_OFFER') && isLoanOffered,
       onPress: openPin.loan,
       badge: <RegisterBadge />,
     },
@@ -226,7 +232,7 @@ export function useHomePins() {
       icon: <DealIcon />,
       testID: 'deal',
       text: t('deal.title'),
-      isVisible: !hasDineInDeals && !hidesFromMarts && may('DEAL_DEAL'),
+      isVisible: !hasDineInDeals && !isMartWithFewPins && hasPermission('DEAL_DEAL'),
       onPress: openPin.deal,
     },
     {
@@ -240,9 +246,13 @@ export function useHomePins() {
     },
     ...(customPin ? [customPin] : []),
   ];
-  const shown = pins
-    .filter(({isVisible, isAwaited, key}) => (isVisible || isAwaited) && (!isKitchen || kitchenPins.includes(key)))
+  const isShown = ({isVisible, isLoading, key}: HomePinRecord) => {
+    const isForThisShop = !isKitchen || kitchenPins.includes(key);
+    return isForThisShop && (isVisible || isLoading);
+  };
+  const shownPins = pins
+    .filter(isShown)
     .sort((one, other) => priority.indexOf(one.key) - priority.indexOf(other.key))
-    .map(pin => (pin.isAwaited ? {id: pin.id} : pin));
-  return useSteadyPins(shown);
+    .map(pin => (pin.isLoading ? {id: pin.id} : pin));
+  return useSteadyPins(shownPins);
 }

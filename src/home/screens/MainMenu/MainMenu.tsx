@@ -25,8 +25,8 @@ import {loadUserAndShops} from '../../loadUserAndShops';
 
 const RETRY_AFTER = 60_000;
 
-/** The configuration of the last start still serves when there is no newer one. */
 const onRefreshInitState = (): AppThunk<Promise<void>> => async dispatch => {
+  // If this fails, the app goes on with the configuration of the last start.
   await execPromise(dispatch(actionsConfig.getConfig()));
   await dispatch(loadUserAndShops());
 };
@@ -39,33 +39,34 @@ const onSendLog = (): AppThunk => (dispatch, getState) => {
   void dispatch(actionsErrorPopup.reportError(record, thanks));
 };
 
-/** Covers the loading after a sign-in, and stays when there is no shop to open. */
+/** Shown after the sign-in while the user's shops load. Stays if that fails, or if the user has no shop. */
 export default function MainMenu() {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(state => state.appReady.mainMenuFetching);
-  const isShopShut = useAppSelector(
+  // The platform or an owner may give the user a shop while this page is open.
+  const hasUnopenedShop = useAppSelector(
     state =>
       state.appReady.mainMenuTried &&
       businessSelectors.allBusinessList(state).length > 0 &&
       selectFirstRoutes(state)[0] === 'mainMenu',
   );
-  // Only an answer can say that there is no shop.
-  const isError = useAppSelector(({appReady, chain}) => Boolean(appReady.mainMenuError) || !chain.value) || isShopShut;
-  const hasNoAnswer = useAppSelector(({appReady}) => isUnanswered(appReady.mainMenuError));
+  // While the list of shops is missing, the page shows an error, not "no shops".
+  const hasNoShopList = useAppSelector(({appReady, chain}) => Boolean(appReady.mainMenuError) || !chain.value);
+  const isError = hasNoShopList || hasUnopenedShop;
+  const hasNoResponse = useAppSelector(({appReady}) => isUnanswered(appReady.mainMenuError));
   const {top} = useSafeAreaInsets();
   useBackLeavesApp();
-  // An unattended counter hears of no order without its shop.
+  // Retry without a press: an unattended terminal gets no orders until its shop is open.
   const hasFailed = isError && !isFetching;
   useInterval(() => void dispatch(onRefreshInitState()), hasFailed ? RETRY_AFTER : null);
   useRetryOnReconnect(() => void dispatch(onRefreshInitState()), hasFailed);
 
-  // The platform, or an owner, has let them in while this page stood here.
-  const openFirstShop = useEffectEvent(() => {
+  const openShop = useEffectEvent(() => {
     if (!isFetching) void dispatch(loadUserAndShops());
   });
   useEffect(() => {
-    if (isShopShut) openFirstShop();
-  }, [isShopShut]);
+    if (hasUnopenedShop) openShop();
+  }, [hasUnopenedShop]);
 
   const onTryAgain = () => {
     customTrackEvent({ec: 'tryAgainButton', ea: EVENT_ACTION.click, el: 'mainMenu'});
@@ -76,7 +77,7 @@ export default function MainMenu() {
     <View style={[styles.page, {paddingTop: top}]}>
       <CustomNavBar />
       <LoadingScreen
-        explanation={hasNoAnswer ? t('error.timeout') : undefined}
+        explanation={hasNoResponse ? t('error.timeout') : undefined}
         isError={isError}
         isFetching={isFetching}
         onRefresh={onTryAgain}

@@ -41,24 +41,24 @@ const shopOf = (id: number) => {
 };
 
 /** Whether the home has explained itself on this device. */
-async function explain(isDone: boolean) {
+async function setTutorialSeen(isSeen: boolean) {
   await dispatch(actionsStorage.set('visibleTutorialChangeBranch', true));
-  await dispatch(actionsStorage.set('visibleTutorialSetting', isDone));
+  await dispatch(actionsStorage.set('visibleTutorialSetting', isSeen));
 }
 
-type Morning = {situation?: string; email?: string; isNew?: boolean; slow?: string[]};
+type Setup = {situation?: string; email?: string; isNew?: boolean; slowOperations?: string[]};
 
-/** Opens the home of one branch of a chain, as its list does. The slow operations wait for `answer`. */
-async function openHome(id: number, morning: Morning = {}) {
-  const {situation, email = 'chain@example.com', isNew = false, slow = []} = morning;
+/** Opens the home of one branch of a chain, as its list does. The responses to `slowOperations` wait for `respond()`. */
+async function openHome(id: number, setup: Setup = {}) {
+  const {situation, email = 'chain@example.com', isNew = false, slowOperations = []} = setup;
   backend.reset(situation);
   await loadShopsAt(backend, email);
   await dispatch(actionsRestaurant.set(shopOf(id)));
-  await explain(!isNew);
+  await setTutorialSeen(!isNew);
   // Nobody knows yet whether an order waits.
   if (isNew) dispatch(eventOrders.resetOrders());
   backend.requests.length = 0;
-  const answers = slow.map(operation => backend.hold({operation}));
+  const responses = slowOperations.map(operation => backend.hold({operation}));
   const home = renderNavigation({
     manageBranch: ManageBranch,
     manualOpen: blank,
@@ -72,8 +72,8 @@ async function openHome(id: number, morning: Morning = {}) {
   await act(async () => {});
   return {
     ...home,
-    answer: () => {
-      for (const answer of answers) answer();
+    respond: () => {
+      for (const respond of responses) respond();
     },
   };
 }
@@ -105,9 +105,9 @@ it('is filled anew when another shop was managed behind other pages meanwhile', 
 });
 
 it("keeps the shop's own advertising credit when the last shop's record comes late", async () => {
-  const {answer, unmount} = await openHome(2001, {situation: 'full-morning', slow: ['getBusiness']});
+  const {respond, unmount} = await openHome(2001, {situation: 'full-morning', slowOperations: ['getBusiness']});
   await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
-  answer();
+  respond();
   await act(() => settled(backend, 50));
   expect(getState().adsCredit.value).toBe(0);
   unmount();
@@ -119,15 +119,15 @@ it('asks once for each shop what several of its sections need, and again when st
   backend.requests.length = 0;
   await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
   await act(() => settled(backend, 50));
-  const calls = () =>
+  const countRequests = () =>
     ['getBusiness', 'getInsightAlert', 'shouldShowMarketplace', 'adStatus'].map(
       name => backend.requests.filter(({operation}) => operation === name).length,
     );
-  expect(calls()).toEqual([1, 1, 1, 1]);
+  expect(countRequests()).toEqual([1, 1, 1, 1]);
   act(() => navigate('omxCampaign'));
   await act(async () => goBack());
   await act(() => settled(backend, 50));
-  expect(calls()).toEqual([2, 2, 2, 2]);
+  expect(countRequests()).toEqual([2, 2, 2, 2]);
   unmount();
 });
 
@@ -187,10 +187,10 @@ it('lets popups go on after the question about a holiday, also for whom its page
 });
 
 it('asks whoever has gone on meanwhile when they are back', async () => {
-  const {answer, unmount} = await openHome(2001, {situation: 'before-opening', slow: ['getBusiness']});
+  const {respond, unmount} = await openHome(2001, {situation: 'before-opening', slowOperations: ['getBusiness']});
   await until(() => isReloaded(2001));
   act(() => navigate('omxCampaign'));
-  answer();
+  respond();
   await act(() => settled(backend, 200));
   expect(openScreens()).toBe('main manageBranch omxCampaign');
   act(goBack);
@@ -217,12 +217,16 @@ it('asks at once when somebody is sent to a home that is open already', async ()
 });
 
 it('explains itself on a new device once no new order waits, and lets popups through a second later', async () => {
-  const {answer, unmount} = await openHome(2001, {isNew: true, situation: 'quiet-morning', slow: ['getOrderCount']});
+  const {respond, unmount} = await openHome(2001, {
+    isNew: true,
+    situation: 'quiet-morning',
+    slowOperations: ['getOrderCount'],
+  });
   const order = {data: {restaurantId: 2003}};
   await until(() => isReloaded(2001));
   expect(openScreens()).toBe('main manageBranch');
   act(() => void dispatch(eventNotification.addLocalNotification(order)));
-  answer();
+  respond();
   await act(() => settled(backend, 50));
   expect(openScreens()).toBe('main manageBranch');
   act(() => void dispatch(eventNotification.resetLocalNotification()));
@@ -239,7 +243,7 @@ it('leads a new shop to its first steps before it explains itself', async () => 
   backend.reset('first-day');
   await loadShopsAt(backend);
   await dispatch(actionsRestaurant.set(shopOf(1001)));
-  await explain(false);
+  await setTutorialSeen(false);
   const {unmount} = renderNavigation({manageBranch: ManageBranch, onboarding: blank, tutorialManageBranch: blank});
   await act(() => settled(backend, 50));
   expect(openScreens()).toBe('main manageBranch');
@@ -262,10 +266,13 @@ it('opens a new version of the contract, but not for whoever comes from there', 
 
 it('opens no contract under the hands of staff who have just taken an order', async () => {
   flagsOn.add('novate-gp-contract');
-  const {answer, unmount} = await openHome(2001, {situation: 'money-matters', slow: ['getGPContractVersion']});
+  const {respond, unmount} = await openHome(2001, {
+    situation: 'money-matters',
+    slowOperations: ['getGPContractVersion'],
+  });
   const order = {data: {restaurantId: 2003}};
   act(() => void dispatch(eventNotification.addLocalNotification(order)));
-  answer();
+  respond();
   await act(() => settled(backend, 50));
   act(() => void dispatch(eventNotification.resetLocalNotification()));
   await act(() => settled(backend, 50));
@@ -280,25 +287,26 @@ it('asks for other campaigns whenever somebody is back', async () => {
   const {unmount} = await openHome(2001, {situation: 'money-matters'});
   await act(() => settled(backend, 50));
   backend.requests.length = 0;
-  const asked = ['recommendedCampaigns', 'parentCampaigns'];
-  const campaignLoads = () => asked.map(name => backend.requests.filter(({operation}) => operation === name).length);
+  const operations = ['recommendedCampaigns', 'parentCampaigns'];
+  const countCampaignLoads = () =>
+    operations.map(name => backend.requests.filter(({operation}) => operation === name).length);
   for (const [count, route] of (['gpContractVersion', 'omxCampaign'] as const).entries()) {
     act(() => navigate(route));
     await act(async () => goBack());
     await act(() => settled(backend, 50));
-    expect(campaignLoads()).toEqual([count + 1, count + 1]);
+    expect(countCampaignLoads()).toEqual([count + 1, count + 1]);
   }
   unmount();
 });
 
 it('answers a press before its sections have loaded, and fills them in later', async () => {
-  const slow = ['adStatus', 'getBusinessChecklist', 'getMerchantPerformance', 'loanBorrowerCandidateV2'];
-  const {answer, unmount} = await openHome(2001, {situation: 'full-morning', slow});
+  const slowOperations = ['adStatus', 'getBusinessChecklist', 'getMerchantPerformance', 'loanBorrowerCandidateV2'];
+  const {respond, unmount} = await openHome(2001, {situation: 'full-morning', slowOperations});
   act(() => void fireEvent.press(screen.getByTestId('adsIcon_entryPoint')));
   expect(openScreens()).toBe('main manageBranch omxWebview');
   act(goBack);
   expect(screen.queryAllByTestId('manageBranch_checklist')).toEqual([]);
-  answer();
+  respond();
   await waitFor(() => expect(screen.queryAllByTestId('manageBranch_checklist')).not.toEqual([]));
   unmount();
 });
@@ -306,14 +314,14 @@ it('answers a press before its sections have loaded, and fills them in later', a
 it('loads what has failed once the line is back, and only that', async () => {
   const {unmount} = await openHome(2001, {situation: 'full-morning'});
   await act(() => settled(backend, 50));
-  const mend = backend.fail({operation: 'getBusinessChecklist', drop: true, times: 99});
+  const endFault = backend.fail({operation: 'getBusinessChecklist', drop: true, times: 99});
   act(() => navigate('omxCampaign'));
   for (const id of [2003, 2001]) await act(() => dispatch(actionsRestaurant.set(shopOf(id))));
   await act(async () => goBack());
   await act(() => settled(backend, 50));
   expect([getState().onboardingChecklist.value, getState().errorPopup.apiError]).toEqual([undefined, undefined]);
 
-  mend();
+  endFault();
   backend.requests.length = 0;
   act(tellLineBack);
   await until(() => getState().onboardingChecklist.value !== undefined);
@@ -322,11 +330,11 @@ it('loads what has failed once the line is back, and only that', async () => {
 });
 
 it('takes nothing of the last shop for its own when the line comes back, and leaves the branch in view', async () => {
-  const {answer, unmount} = await openHome(2001, {slow: ['getDPQInFormation', 'getMenuStatistic']});
+  const {respond, unmount} = await openHome(2001, {slowOperations: ['getDPQInFormation', 'getMenuStatistic']});
   findBusiness(backend.world, 2003).pickupAvailable = false;
   backend.fail({operation: 'getBusiness', status: 503});
   await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
-  answer();
+  respond();
   await until(() => getState().omxService.value?.pickupAvailable === false);
   await act(() => settled(backend, 50));
   act(() => navigate('omxCampaign'));
@@ -353,11 +361,11 @@ it('asks again for an answer that got lost on a good line: until the new orders 
 it('lets popups come where the server refuses to count the new orders', async () => {
   const {unmount} = await openHome(2001, {situation: 'quiet-morning'});
   await act(() => settled(backend, 50));
-  const mend = backend.fail({operation: 'getOrderCount', status: 403, times: 99});
+  const endFault = backend.fail({operation: 'getOrderCount', status: 403, times: 99});
   act(() => void dispatch(eventOrders.resetOrders()));
   await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
   await waitFor(() => expect(selectHasNewOrder(getState())).toBe(false));
-  mend();
+  endFault();
   unmount();
 });
 
@@ -381,8 +389,8 @@ it('asks for its figures when it is pulled, and says when they do not come', asy
   await pull();
   await act(() => settled(backend, 50));
   const figures = ['getSalesByPaymentMethod', 'getMerchantPerformance', 'getActivePenalty', 'getPenaltyWarnings'];
-  const asked = backend.requests.map(({operation}) => operation).filter(name => figures.includes(name ?? ''));
-  expect(asked.toSorted()).toEqual(figures.toSorted());
+  const operations = backend.requests.map(({operation}) => operation).filter(name => figures.includes(name ?? ''));
+  expect(operations.toSorted()).toEqual(figures.toSorted());
 
   for (const operation of figures.slice(0, 2)) {
     backend.fail({operation, drop: true});
@@ -406,17 +414,17 @@ async function openSuspended({hasKitchen = false, meanwhile = () => {}}) {
   await loadShopsAt(backend);
   dispatch(actionsChain.updateBusinessType('FOOD'));
   await dispatch(actionsRestaurant.set(shopOf(1001)));
-  await explain(true);
+  await setTutorialSeen(true);
   const home = renderNavigation({
     selectedMode: blank,
     manageBranch: ManageBranch,
     deliveryDisallowedDetail,
     orderDetail: blank,
   });
-  const answer = backend.hold({operation: 'getRestaurantDeliveryDisallowedReason'});
+  const respond = backend.hold({operation: 'getRestaurantDeliveryDisallowedReason'});
   await act(async () => navigationRef.dispatch(StackActions.push('manageBranch')));
   act(meanwhile);
-  answer();
+  respond();
   await act(() => settled(backend, 50));
   return home;
 }
@@ -427,12 +435,12 @@ it('keeps the staff of a suspended shop out of its home until it delivers again'
   expect(openScreens()).toBe('main selectedMode manageBranch deliveryDisallowedDetail');
 
   // As the terms of use do once they are accepted.
-  const leadOn = () => act(async () => navigationRef.dispatch(StackActions.popTo('manageBranch')));
-  await leadOn();
+  const returnToHome = () => act(async () => navigationRef.dispatch(StackActions.popTo('manageBranch')));
+  await returnToHome();
   await until(() => openScreens().endsWith('deliveryDisallowedDetail'));
 
   for (const {businessInformation} of backend.world.businesses) businessInformation.deliveryDisallowed = false;
-  await leadOn();
+  await returnToHome();
   await until(() => getState().restaurant.value?.businessInformation.deliveryDisallowed === false);
   expect(openScreens()).toBe('main selectedMode manageBranch');
   unmount();

@@ -37,7 +37,7 @@ import {actionsHome} from '../../operations/home';
 import {useHomePinRows} from '../../pins/useHomePinRows';
 import {SteadyColumn} from '../../SteadyColumn';
 import {useGetAllNoticePopup} from '../../useGetAllNoticePopup';
-import {askSections} from '../../useRefetchOnFocus';
+import {reloadSections} from '../../useRefetchOnFocus';
 import {Street} from './Street';
 import {swipeBack} from './swipeBack';
 import {useHomeVisit} from './useHomeVisit';
@@ -62,7 +62,7 @@ function useHomeInFront() {
 }
 
 /** People with several shops have got the newest texts in their list of them. */
-function useFreshTexts() {
+function useTranslationLoad() {
   const hasOtherShops = useBranchManagementEnabled();
   const isOn = useFeatureFlagEnabled('dpq.omx-app.improve-load-translation.allowed-version');
   useEffect(() => {
@@ -93,12 +93,12 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
   useHomeInFront();
   useNewContract();
   useGetAllNoticePopup();
-  useFreshTexts();
+  useTranslationLoad();
   useShowPermissionErrorToast();
 
   const onRefresh = () => {
     void dispatch(actionsHome.openNewContract());
-    return Promise.all([refresh(), askSections(), dispatch(actionsUserSettings.getUserSettings())]);
+    return Promise.all([refresh(), reloadSections(), dispatch(actionsUserSettings.getUserSettings())]);
   };
   return (
     <View style={styles.screen} {...swipeBack}>

@@ -102,15 +102,15 @@ it('opens a new shop to customers as soon as the platform has let it in, whereve
 });
 
 it('knows a quarter of an hour later what the platform has decided, and lets it ask and tell once a day', async () => {
-  const apply = (state: string) => {
+  const setContractState = (state: string) => {
     moneyOf(backend.world, SHOP).contracts = [contract(SHOP, 'gp-contract', state)];
   };
   await openHome(() => {
     findBusiness(backend.world, SHOP).businessInformation.grossProfitInformation = {enabled: false, mode: 'REAL'};
-    apply('SALE_REJECTED');
+    setContractState('SALE_REJECTED');
   });
   screen.getByText(t('gp.gp_verify'));
-  apply('APPROVED');
+  setContractState('APPROVED');
   showPopups(backend.world);
 
   jest.setSystemTime(Date.now() + 16 * MINUTE);

@@ -13,78 +13,137 @@ import {useToday} from '@/i18n/useToday';
 import {actionsCampaign} from '@/shared/campaigns/operations/campaign';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {selectHasOtherShops} from '@/shared/shop/useBranchManagementEnabled';
+import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {actionsRestaurant, isOnboardingDue} from '@/store/operations/restaurant';
 import {eventPopup} from '@/store/state/popup';
+import type {AppThunk} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 import {trackCheckManualOpen, trackImpressHome} from '../../homeTracker';
 import {openOtherShops} from '../../openOtherShops';
 import {actionsHome} from '../../operations/home';
-import {usePopupHold} from '../../usePopupHold';
+import {usePopupPause} from '../../usePopupPause';
 import {useReturnedFrom} from '../../useReturnedFrom';
 
 const FIVE_MINUTES = 300_000;
 const QUARTER_OF_AN_HOUR = 900_000;
-const IMPRESSION_DELAY = 500;
-const PROMPT_DELAY = 100;
-/** Longer than after other screens. */
-const TUTORIAL_REST = 1000;
 
-/** Whether the business being managed was taken off the delivery service. The branch list has asked for chains. */
-const askWhetherBlocked = async () =>
+/** Milliseconds until the visit is tracked. */
+const IMPRESSION_DELAY = 500;
+
+/** Milliseconds until the app asks whether the shop opens today. */
+const QUESTION_DELAY = 100;
+
+/** Milliseconds between the tutorial and the next popup. After other pages, half a second is enough. */
+const PAUSE_AFTER_TUTORIAL = 1000;
+
+/** Returns true if the platform has blocked the shop's delivery. For chains, the list of branches has checked this. */
+const checkIsBlocked = async () =>
   !businessSelectors.isChain(getStore().getState()) && (await shouldShowDeliveryDisallowedDetail());
 
-/** A link or a notification may have opened another page over the home, and a new shop's first steps open in a moment. */
-const isStaying = () => getCurrentRoute() === 'manageBranch' && !isOnboardingDue(getStore().getState());
+/** False if another page covers the home, or is about to: a new shop's onboarding opens in a moment. */
+const isHomeStaying = () => getCurrentRoute() === 'manageBranch' && !isOnboardingDue(getStore().getState());
 
-/** Explains the home once, before any popup, as soon as no new order waits. Returns what tells that the first steps are done. */
-function useTutorial(holdPopups: ReturnType<typeof usePopupHold>) {
+const queueHomePopups =
+  (shop: Business): AppThunk =>
+  dispatch => {
+    const {id} = shop.businessInformation;
+    dispatch(actionsRestaurant.showHolidayPopup(id));
+    fireAndForget(dispatch(actionsAnnouncement.showAnnouncementPopup(id)));
+    dispatch(actionsHome.showCondimentNotice());
+    dispatch(actionsHome.showTranslationNotice());
+    dispatch(actionsRestaurant.showTutorialGp(shop));
+    if (!isHomeStaying()) dispatch(eventPopup.putOffHomePopups());
+  };
+
+/**
+ * Opens the tutorial of the home once on each device, before any popup. It waits until no new order waits for staff, and
+ * until a new shop has seen its onboarding. Returns a function to call after the onboarding.
+ */
+function useTutorial(pausePopups: ReturnType<typeof usePopupPause>) {
   const isFocused = useIsFocused();
-  const isBusy = useMightHaveNewOrder();
-  const [wasLedOn, setWasLedOn] = useState(false);
-  const isDue = useAppSelector(state => isBranchTutorialDue(state) && (wasLedOn || !isOnboardingDue(state)));
-  // The device may be unable to remember it.
+  const mightHaveNewOrder = useMightHaveNewOrder();
+  const [hasSeenOnboarding, setHasSeenOnboarding] = useState(false);
+  const isDue = useAppSelector(state => isBranchTutorialDue(state) && (hasSeenOnboarding || !isOnboardingDue(state)));
+  // The device stores this, too, but that may fail.
   const wasShown = useRef(false);
   useEffect(() => {
     if (!isFocused || !isDue || wasShown.current) return;
-    holdPopups(TUTORIAL_REST);
-    if (isBusy) return;
+    pausePopups(PAUSE_AFTER_TUTORIAL);
+    if (mightHaveNewOrder) return;
     wasShown.current = true;
     navigate('tutorialManageBranch');
-  }, [isFocused, isDue, isBusy, holdPopups]);
-  return () => setWasLedOn(true);
+  }, [isFocused, isDue, mightHaveNewOrder, pausePopups]);
+  return () => setHasSeenOnboarding(true);
 }
 
 /**
- * What happens when a shop's home opens: a shop without delivery is told why, any other is brought up to date, now and
- * every five minutes. The home stays mounted while links and notifications lead from one shop to another, so each shop
- * gets its own opening. Returns what brings it up to date on request; a new `askedAt` is such a request, too.
+ * Approves the menu of a new shop, so that customers can order. The platform enables the shop's commission contract
+ * hours after the onboarding.
+ */
+function useMenuApproval(business: Business | undefined) {
+  const dispatch = useAppDispatch();
+  const {grossProfitInformation, deliveryDisallowed} = business?.businessInformation ?? {};
+  const maySell = Boolean(grossProfitInformation?.enabled) && !deliveryDisallowed;
+  const businessId = business?.id;
+  useEffect(() => {
+    if (maySell) dispatch(actionsHome.approveMenu());
+  }, [maySell, businessId, dispatch]);
+}
+
+/** Leaves the managed shop when a user with several shops closes its home. Not if the user has just opened another one. */
+function useLeaveShopOnClose(businessId: number | undefined) {
+  const latestId = useRef(businessId);
+  useEffect(() => {
+    latestId.current = businessId;
+  });
+  useEffect(
+    () => () => {
+      const {dispatch, getState} = getStore();
+      if (getRemoteConfigValue('pendingCampaignsToastEnabled')) dispatch(actionsCampaign.resetCampaign());
+      const isStillManaged = getState().restaurant.value?.id === latestId.current;
+      if (!selectHasOtherShops(getState()) || !isStillManaged) return;
+      fireAndForget(setUnleashContext({userId: undefined}));
+      dispatch(actionsRestaurant.reset());
+    },
+    [],
+  );
+}
+
+/**
+ * Loads the data of the home, and opens its popups. This is done in visits: one begins when the home shows another shop,
+ * and on each new day. The home stays mounted for both, on terminals for weeks. During a visit, the shop reloads every
+ * five minutes.
+ *
+ * `askedAt`: a new value also reloads the shop. Returns a function that reloads all data, for pull to refresh.
  */
 export function useHomeVisit(askedAt?: number) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
+  const businessId = business?.id;
   const isFocused = useIsFocused();
   const isScreenVisible = useIsScreenVisible();
   const today = useToday();
-  const holdPopups = usePopupHold('home');
-  const explainAfterSteps = useTutorial(holdPopups);
+  const pausePopups = usePopupPause('home');
+  const noteOnboardingSeen = useTutorial(pausePopups);
   const isMounted = useRef(false);
-  /** `null` after another shop was managed behind other pages: what the home had loaded went with it. */
-  const visitedId = useRef<number | null>(undefined);
+  /** The shop of the current visit. "over": a new visit begins as soon as staff see the home. */
+  const visitedId = useRef<number | 'over' | undefined>(undefined);
   const visitedOn = useRef(today);
   const loadedAt = useRef(0);
-  /** Whose staff have still to say that it opens today. */
+  /** The shop whose staff still have to say whether it opens today. */
   const unansweredId = useRef<number>(undefined);
-  const businessId = business?.id;
 
+  /** Reloads the shop. Then asks staff whether it opens today, if the platform wants to know. */
   const refreshBusiness = async () => {
-    if (!(await dispatch(actionsHome.refreshBusiness()))) return;
-    // Whatever the staff have opened meanwhile comes first: they are asked when they are back.
+    const mustAskStaff = await dispatch(actionsHome.refreshBusiness());
+    if (!mustAskStaff) return;
+    // Don't cover a page that staff have opened meanwhile. `onReturn` asks them when they are back.
     if (getCurrentRoute() !== 'manageBranch') {
       unansweredId.current = getStore().getState().restaurant.value?.id;
       return;
@@ -92,45 +151,40 @@ export function useHomeVisit(askedAt?: number) {
     trackCheckManualOpen();
     setTimeout(() => {
       if (!isMounted.current) return;
-      holdPopups();
+      pausePopups();
       navigate('manualOpen');
-    }, PROMPT_DELAY);
+    }, QUESTION_DELAY);
   };
 
   const refresh = () => {
-    const isRefreshed = refreshBusiness();
+    const businessRefresh = refreshBusiness();
     loadedAt.current = Date.now();
-    dispatch(actionsHome.refreshSections());
-    return isRefreshed;
+    dispatch(actionsHome.refreshForVisit());
+    return businessRefresh;
   };
 
-  const open = async (id: number) => {
-    const isBusinessBlocked = await askWhetherBlocked();
-    const shown = getStore().getState().restaurant.value;
-    if (!isMounted.current || shown?.id !== id) return;
-    if (isBusinessBlocked) {
-      const isInFront = getCurrentRoute() === 'manageBranch';
-      // Whatever the staff have opened meanwhile comes first. They are asked when they are back, and so are those of a
-      // single shop: they come back only when a link or a question led on from there.
-      if (!isInFront || !selectHasOtherShops(getStore().getState())) visitedId.current = undefined;
-      if (isInFront) navigate('deliveryDisallowedDetail');
+  /** Opens the page that says why the shop is blocked, unless staff have opened another page meanwhile. */
+  const showBlocked = () => {
+    const isHomeInFront = getCurrentRoute() === 'manageBranch';
+    // Check again when staff are back at the home, if they haven't seen the page. Also if they have no other shop: then
+    // the page can't be left, and only a link or a consent screen has led them past it.
+    if (!isHomeInFront || !selectHasOtherShops(getStore().getState())) visitedId.current = undefined;
+    if (isHomeInFront) navigate('deliveryDisallowedDetail');
+  };
+
+  const beginVisit = useEffectEvent(async (id: number) => {
+    const isBlocked = await checkIsBlocked();
+    const shop = getStore().getState().restaurant.value;
+    if (!isMounted.current || shop?.id !== id) return;
+    if (isBlocked) {
+      showBlocked();
       return;
     }
     fireAndForget(refresh());
-    dispatch(actionsRestaurant.showHolidayPopup(shown.businessInformation.id));
-    fireAndForget(dispatch(actionsAnnouncement.showAnnouncementPopup(shown.businessInformation.id)));
-    dispatch(actionsHome.showCondimentNotice());
-    dispatch(actionsHome.showTranslationNotice());
-    dispatch(actionsRestaurant.showTutorialGp(shown));
-    if (!isStaying()) dispatch(eventPopup.putOffHomePopups());
-    if (typeof shown.menuApproved === 'boolean') {
-      setTimeout(trackImpressHome, IMPRESSION_DELAY, shown.menuApproved, true);
+    dispatch(queueHomePopups(shop));
+    if (typeof shop.menuApproved === 'boolean') {
+      setTimeout(trackImpressHome, IMPRESSION_DELAY, shop.menuApproved, true);
     }
-  };
-
-  const latest = useRef({open, businessId});
-  useEffect(() => {
-    latest.current = {open, businessId};
   });
 
   useEffect(() => {
@@ -144,82 +198,66 @@ export function useHomeVisit(askedAt?: number) {
     if (businessId) fireAndForget(setUnleashContext({userId: String(businessId)}));
   }, [businessId]);
 
-  /** Staff are back at a home that stands open. What comes with a visit would ask them the same again. */
-  const lookAnew = useEffectEvent(() => {
+  /** For staff who come back during a visit. Opens nothing, since they have seen the popups of this visit. */
+  const refreshIfOld = useEffectEvent(() => {
     if (!businessId || Date.now() < loadedAt.current + QUARTER_OF_AN_HOUR) return;
     loadedAt.current = Date.now();
-    dispatch(actionsHome.refreshQuietly());
+    dispatch(actionsHome.refreshInBackground());
   });
+
   useEffect(() => {
-    // The home of a single shop opens once in a run of the app, which may last for weeks: each day begins with a visit.
-    if (visitedOn.current !== today) visitedId.current = null;
+    if (visitedOn.current !== today) visitedId.current = 'over';
     visitedOn.current = today;
     if (visitedId.current === businessId) {
-      if (isScreenVisible) lookAnew();
+      if (isScreenVisible) refreshIfOld();
       return;
     }
-    visitedId.current = isScreenVisible ? businessId : null;
     if (!isScreenVisible) {
-      // A link may have opened a page over the home already, which wants to know whether an order waits.
+      // The visit begins when staff see the home. But the page in front may wait for the count of new orders.
+      visitedId.current = 'over';
       if (businessId) dispatch(actionsHome.countOrders());
       return;
     }
-    // Whoever goes back from the page that says why a shop is closed has left that shop.
+    visitedId.current = businessId;
+    // The page that says why a shop is blocked leaves this shop when it closes.
     if (businessId === undefined) openOtherShops();
-    else void latest.current.open(businessId);
+    else void beginVisit(businessId);
   }, [isScreenVisible, businessId, today, dispatch]);
 
-  // A new shop is led to its first steps while the home still raises its popups.
+  // The home may still queue popups when the onboarding of a new shop opens.
   useEffect(() => {
-    if (!isFocused && getCurrentRoute().startsWith('onboarding')) holdPopups();
-  }, [isFocused, holdPopups]);
+    if (!isFocused && getCurrentRoute().startsWith('onboarding')) pausePopups();
+  }, [isFocused, pausePopups]);
 
-  // The platform lets a new shop in hours after its steps: nobody can order before its menu is approved.
-  const {grossProfitInformation, deliveryDisallowed} = business?.businessInformation ?? {};
-  const isLetIn = Boolean(grossProfitInformation?.enabled) && !deliveryDisallowed;
-  useEffect(() => {
-    if (isLetIn) dispatch(actionsHome.approveMenu());
-  }, [isLetIn, businessId, dispatch]);
+  useMenuApproval(business);
 
-  const takeLeftFor = useReturnedFrom();
-  const showWhatWaited = useEffectEvent(() => {
+  const takeReturnedFrom = useReturnedFrom();
+  const onReturn = useEffectEvent(() => {
     dispatch(eventPopup.bringBackHomePopups());
-    const leftFor = takeLeftFor();
-    if (leftFor.startsWith('onboarding')) explainAfterSteps();
-    // The list may have counted the orders of all branches meanwhile.
-    if (leftFor === 'order' && businessId) dispatch(actionsHome.countOrders());
+    const returnedFrom = takeReturnedFrom();
+    if (returnedFrom.startsWith('onboarding')) noteOnboardingSeen();
+    // The order list may have replaced the count by that of all branches.
+    if (returnedFrom === 'order' && businessId) dispatch(actionsHome.countOrders());
     if (unansweredId.current === businessId) fireAndForget(refreshBusiness());
     unansweredId.current = undefined;
   });
   useEffect(() => {
     if (!isFocused) return;
-    showWhatWaited();
+    onReturn();
     return () => void dispatch(eventPopup.putOffHomePopups());
   }, [isFocused, dispatch]);
 
-  const ask = useEffectEvent(() => fireAndForget(refreshBusiness()));
-  // The first opening has asked by itself.
-  const answeredAt = useRef(askedAt);
+  const refreshOnRequest = useEffectEvent(() => fireAndForget(refreshBusiness()));
+  // The first visit refreshes the shop anyway.
+  const handledRequest = useRef(askedAt);
   useEffect(() => {
-    if (askedAt === answeredAt.current) return;
-    answeredAt.current = askedAt;
-    ask();
+    if (askedAt === handledRequest.current) return;
+    handledRequest.current = askedAt;
+    refreshOnRequest();
   }, [askedAt]);
   useInterval(() => fireAndForget(refreshBusiness()), FIVE_MINUTES);
   useRetryOnReconnect(() => dispatch(actionsHome.loadFailed()));
-
-  // Going back to the other shops leaves this one, but not one that was chosen to open next.
-  useEffect(
-    () => () => {
-      const {dispatch, getState} = getStore();
-      if (getRemoteConfigValue('pendingCampaignsToastEnabled')) dispatch(actionsCampaign.resetCampaign());
-      const isStillManaged = getState().restaurant.value?.id === latest.current.businessId;
-      if (!selectHasOtherShops(getState()) || !isStillManaged) return;
-      fireAndForget(setUnleashContext({userId: undefined}));
-      dispatch(actionsRestaurant.reset());
-    },
-    [],
-  );
+  useLeaveShopOnClose(businessId);
 
   return refresh;
 }

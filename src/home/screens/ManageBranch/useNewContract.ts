@@ -10,19 +10,23 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {actionsHome} from '../../operations/home';
 import {useReturnedFrom} from '../../useReturnedFrom';
 
-/** Whoever comes to the home gets the new version of the contract to read, but not twice in a row. */
+/**
+ * Opens a new version of the commission contract when staff come to the home, and once a day. Not if they have just left
+ * the contract.
+ */
 export function useNewContract() {
   const dispatch = useAppDispatch();
   const isOn = useGPContractNovateEnabled();
   const businessId = useRestaurantId();
-  // An order that stops waiting later is no reason to ask.
-  const isCounted = useAppSelector(state => selectHasNewOrder(state) !== undefined);
-  const takeLeftFor = useReturnedFrom();
+  // Only wait for the count. If the home reacted to each accepted order, the contract would open while staff are busy.
+  const areOrdersCounted = useAppSelector(state => selectHasNewOrder(state) !== undefined);
+  const takeReturnedFrom = useReturnedFrom();
   const today = useToday();
-  const isAsked = useIsFocused() && isOn && isCounted;
+  const mayOpen = useIsFocused() && isOn && areOrdersCounted;
 
-  const ask = useEffectEvent(() => {
-    if (isAsked && businessId && takeLeftFor() !== 'gpContractVersion') void dispatch(actionsHome.openNewContract());
+  const openContract = useEffectEvent(() => {
+    if (!mayOpen || !businessId) return;
+    if (takeReturnedFrom() !== 'gpContractVersion') void dispatch(actionsHome.openNewContract());
   });
-  useEffect(() => ask(), [isAsked, businessId, today]);
+  useEffect(() => openContract(), [mayOpen, businessId, today]);
 }

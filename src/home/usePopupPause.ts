@@ -4,14 +4,14 @@ import {useCallback, useEffect, useRef} from 'react';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 
-/** So that a popup doesn't fall onto the screen that is still closing. */
+/** Milliseconds until the queued popups go on. The other page is still closing when the home gets the focus. */
 const RELEASE_DELAY = 500;
 
 /**
- * Gives what holds back the queued popups while something opens over the home. They may go on when the home is in front
- * again, whichever way the other screen has gone, and at the latest when the home closes.
+ * Returns a function that pauses the queued popups. Call it before the home opens another page by itself. The popups go
+ * on `delay` milliseconds after the home has the focus again, or when the home unmounts. `holder`: see `setDisable`.
  */
-export function usePopupHold(holder: string) {
+export function usePopupPause(holder: string) {
   const dispatch = useAppDispatch();
   const releaseDelay = useRef(RELEASE_DELAY);
   const releaseTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -29,7 +29,7 @@ export function usePopupHold(holder: string) {
   return useCallback(
     (delay = RELEASE_DELAY) => {
       releaseDelay.current = delay;
-      // The home may have come to the front just now, and still be there while the other screen is drawn.
+      // If the home has just got the focus, its timer would end the pause before the other page is in front.
       clearTimeout(releaseTimer.current);
       dispatch(actionsPopup.setDisable(true, holder));
     },
