@@ -47,7 +47,7 @@ beforeAll(
   () => void store.dispatch(eventApiToken.setToken({accessToken: '', refreshToken: '', userId: 5, expiresAt: 0})),
 );
 
-it('keeps the place of what was there at the last visit, and puts what is new below', async () => {
+it('A section of the last visit keeps its place, and a new section comes last', async () => {
   const shop = {id: 7, businessInformation: {id: 7}} as Business;
   store.dispatch(eventRestaurant.setRestaurant(shop));
   await store.dispatch(actionsStorage.set('homeHeights', {'5@7': {'.$notices': 80, '.$offers': 0, '.$pins': 200}}));
@@ -57,12 +57,12 @@ it('keeps the place of what was there at the last visit, and puts what is new be
 
   act(() => Object.values(finishLoad).forEach(finish => finish()));
   expect(texts()).toEqual(['notices', 'pins', 'offers']);
-  // From then on the place follows its content: staff may have closed the notice.
+  // A loaded section may shrink: staff may have closed the notice.
   fireEvent(screen.getByText('notices'), 'layout', {nativeEvent: {layout: {height: 80}}});
   expect(reservedHeights()).toEqual([0, 200, 0]);
 });
 
-it('puts what comes late below, in the order in which it comes, where nobody knows of a last visit', async () => {
+it('At the first visit, sections that load late come last, in the order in which they load', async () => {
   store.dispatch(eventRestaurant.setRestaurant({id: 8, businessInformation: {id: 8}} as Business));
   renderNavigation({manageBranch: Home});
   layOut();
@@ -74,7 +74,7 @@ it('puts what comes late below, in the order in which it comes, where nobody kno
   expect(texts()).toEqual(['pins', 'offers', 'notices']);
 });
 
-it('remembers what stands there, but no hint, before anybody leaves', async () => {
+it('The heights of the sections are stored while the home is open, without those of hints', async () => {
   store.dispatch(eventRestaurant.setRestaurant({id: 9, businessInformation: {id: 9}} as Business));
   jest.useFakeTimers();
   renderNavigation({manageBranch: Home});

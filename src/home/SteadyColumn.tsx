@@ -19,7 +19,7 @@ const addHeight = ({shopId, highest, current}: Measured, key: string, height: nu
   current: {...current, [key]: height},
 });
 
-/** Rank of the sections that stand where `children` has them. */
+/** Sort rank of the sections that keep their order in `children`. New sections have higher ranks. */
 const AS_WRITTEN = -1;
 
 /**
@@ -45,7 +45,7 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
     if (!isNew) return AS_WRITTEN;
     return appearedKeys.includes(key) ? appearedKeys.indexOf(key) : appearedKeys.length;
   };
-  /** The section's height at the last visit, until it has reached that. Later it may shrink, as when staff close a notice. */
+  /** Returns 0 once the section has reached its last height: then it may shrink, as when staff close a notice. */
   const reservedHeightOf = (key: string) => {
     const lastHeight = lastHeights?.[key] ?? 0;
     return (measured.highest[key] ?? 0) < lastHeight ? lastHeight : 0;
@@ -70,7 +70,7 @@ export function SteadyColumn({gap = Space.S16, children}: {gap?: number; childre
             style={{gap}}
           >
             {section}
-            {/* Makes the gap below the section. An empty section has none. */}
+            {/* A second child, so that `gap` adds space below the section, but not if the section is empty. */}
             <View />
           </View>
         </View>

@@ -4,7 +4,7 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 
-/** Loads the user's shops and settings anew. */
+/** Throws if the shops can't be loaded. */
 export const reloadBusinessesAndSettings = (): AppThunk<Promise<void>> => async dispatch => {
   const [shops] = await Promise.all([dispatch(actionsChain.update()), dispatch(actionsUserSettings.getUserSettings())]);
   required(shops);

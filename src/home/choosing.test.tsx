@@ -29,7 +29,7 @@ beforeEach(async () => {
   await signInAt(backend, 'chain@example.com');
 });
 
-it('opens the home only when its shop is there', async () => {
+it('The home only opens once its shop is the managed shop', async () => {
   await store.dispatch(actionsChain.update());
   const opened: unknown[] = [];
   renderNavigation({selectedMode, chainRestaurant, ...screens});
@@ -42,7 +42,7 @@ it('opens the home only when its shop is there', async () => {
   expect(opened.every(names => names === 'main selectedMode')).toBe(true);
 });
 
-it('opens what was chosen last, however late the answers are', async () => {
+it('If the user chooses twice, the last choice opens, also after slow responses', async () => {
   await store.dispatch(actionsChain.update());
   renderNavigation({selectedMode, chainRestaurant, ...screens});
   const responses = [1, 2].map(() => backend.hold({operation: 'permissionNamespace'}));
@@ -57,7 +57,7 @@ it('opens what was chosen last, however late the answers are', async () => {
   expect([managed(), store.getState().businessType]).toEqual([2002, 'FOOD']);
 });
 
-it('opens no shop over the page to which somebody has gone on', async () => {
+it('A chosen shop does not open if the user has gone on to another page', async () => {
   store.dispatch(actionsChain.updateBusinessType('FOOD'));
   await store.dispatch(actionsChain.update());
   renderNavigation({chainRestaurant, order: blank, ...screens});
@@ -73,14 +73,14 @@ it('opens no shop over the page to which somebody has gone on', async () => {
 it.each([
   ['there is none', () => backend.world.businesses.splice(0), 'error.contactCustomerSupportButton'],
   ['nobody answers', () => backend.fail({operation: 'getBusinesses', status: 503}), 'error.try_again'],
-] as const)('without a shop the page offers what helps when %s', async (_case, change, offer) => {
+] as const)('The main menu has the right button if %s', async (_case, change, offer) => {
   change();
   await store.dispatch(actionsChain.update());
   renderNavigation({mainMenu: MainMenu});
   expect(screen.getByText(t(offer))).toBeTruthy();
 });
 
-it('opens the first shop that somebody is let into', async () => {
+it('The main menu opens the first shop that the user gets', async () => {
   registerUserAndShopsLoad(actionsInitApp.initMainMenu);
   const shops = backend.world.businesses.splice(0);
   await store.dispatch(actionsInitApp.initMainMenu());
@@ -97,20 +97,23 @@ it('opens the first shop that somebody is let into', async () => {
 it.each([
   [true, 'deliveryDisallowedDetail'],
   [false, 'homepage manageBranch'],
-])('a branch whose delivery may be stopped opens what the server says (%s)', async (isStopped, expected) => {
-  const branch = backend.world.businesses.find(({id}) => id === 2002);
-  if (branch) branch.businessInformation.deliveryDisallowed = true;
-  store.dispatch(actionsChain.updateBusinessType('FOOD'));
-  await store.dispatch(actionsChain.update());
-  if (branch) branch.businessInformation.deliveryDisallowed = isStopped;
+])(
+  'A press on a branch checks on the server whether its delivery is still blocked (%s)',
+  async (isStopped, expected) => {
+    const branch = backend.world.businesses.find(({id}) => id === 2002);
+    if (branch) branch.businessInformation.deliveryDisallowed = true;
+    store.dispatch(actionsChain.updateBusinessType('FOOD'));
+    await store.dispatch(actionsChain.update());
+    if (branch) branch.businessInformation.deliveryDisallowed = isStopped;
 
-  renderNavigation({chainRestaurant, ...screens});
-  fireEvent.press(screen.getByText(String(branch?.businessInformation.branch.primary)));
-  await waitFor(() => expect(openScreens()).toBe(`main chainRestaurant ${expected}`));
-  expect(managed()).toBe(2002);
-});
+    renderNavigation({chainRestaurant, ...screens});
+    fireEvent.press(screen.getByText(String(branch?.businessInformation.branch.primary)));
+    await waitFor(() => expect(openScreens()).toBe(`main chainRestaurant ${expected}`));
+    expect(managed()).toBe(2002);
+  },
+);
 
-it('asks for the branch of a link on the page where it has come, not over a later one such as an order', async () => {
+it('The choice of a branch for a link shows on the page where the link came, but not above an order', async () => {
   store.dispatch(actionsChain.updateBusinessType('FOOD'));
   await store.dispatch(actionsChain.update());
   renderNavigation({chainRestaurant, settings: blank, orderDetail: blank});

@@ -2,8 +2,8 @@ import {useWindowDimensions} from 'react-native';
 
 import {useIsWide} from '@/ui/useIsWide';
 
-/** Whether the user has made the system's letters so large that cards need more room. */
+/** True if the user has set larger text on the device, so that cards need more space. */
 export const useIsFontScaled = () => useWindowDimensions().fontScale > 1.1;
 
-/** How far texts in cards of a fixed size grow with the system's letters. */
+/** Returns how much the device's text size may enlarge texts in cards of a fixed size. */
 export const useMaxFontSizeMultiplier = () => (useIsWide() ? 1.6 : 1.3);

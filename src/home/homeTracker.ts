@@ -2,7 +2,10 @@ import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
 import {getStore} from '@/store/current';
 import {getMetricPenaltyTrackingCustom, selectCanceledOrderPenalty} from './metrics/penalties';
 
-/** The home came into view. `delivery`: the menu is approved. `alertNotice`: the notice in view. */
+/**
+ * Tracks that the home has come into view. `delivery`: true if the shop's menu is approved. `alertNotice`: keys of the
+ * notices in view, separated by "|".
+ */
 export function trackImpressHome(delivery: boolean, newDesign: boolean, alertNotice?: string) {
   trackEvent('impression_home', {delivery});
   customTrackEvent({ec: 'mainMenu', ea: EVENT_ACTION.impress, c: {newDesign, ...(alertNotice && {alertNotice})}});
@@ -11,11 +14,11 @@ export function trackImpressHome(delivery: boolean, newDesign: boolean, alertNot
 export const trackCheckManualOpen = () =>
   customTrackEvent({ec: 'manualOpenPopup', ea: EVENT_ACTION.impress, el: 'manualOpen'});
 
-/** The shop's logo, which leads to the user's other shops. */
+/** Tracks a press on the shop's logo, which opens the user's other shops. */
 export const trackPressBackButton = () =>
   customTrackEvent({ec: 'backButton', ea: EVENT_ACTION.click, c: {newDesign: true}});
 
-/** The call-out over the pin of the reports. */
+/** Tracks the hint that points to the sales report. */
 export const trackToolTipImpression = () =>
   customTrackEvent({
     ec: 'impressReportTooltip',

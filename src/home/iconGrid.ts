@@ -1,6 +1,6 @@
 import {Dimensions} from 'react-native';
 
-/** So many icons with a word below fill a row: four on a phone, six on a tablet. */
+/** Icons in a row: four on phones, six on tablets. */
 export const columns = Dimensions.get('window').width >= 768 ? 6 : 4;
 
 export const cellWidth = columns === 6 ? '16.5%' : '25%';

@@ -3,14 +3,14 @@ import {Circle, Path, Rect, Svg} from '@/ui/svg';
 import type {SvgProps} from '@/ui/svgProps';
 import {Gray, Orange, Yellow} from '@/ui/tokens';
 
-/** The ground of an icon in two colours. */
+/** The canvas of an icon, 48 by 48. */
 export const Picture = ({children, ...rest}: SvgProps & {children: ReactNode}) => (
   <Svg width={48} height={48} viewBox="0 0 48 48" fill="none" {...rest}>
     {children}
   </Svg>
 );
 
-/** A writing board with orders on it. */
+/** A clipboard. */
 export const OrderHistoryIcon = (props: SvgProps) => (
   <Picture {...props}>
     <Rect x={12} y={11} width={24} height={28} rx={4} fill={Gray[400]} />

@@ -2,10 +2,10 @@ import type {AppThunk} from '@/store/types';
 
 let load: () => AppThunk<Promise<unknown>> = () => async () => {};
 
-/** The app hands in its own load when it starts. */
+/** `app` passes the load at start-up, since this layer can't import it. */
 export function registerUserAndShopsLoad(next: typeof load) {
   load = next;
 }
 
-/** Loads what the signed-in user's home needs. Never fails: `appReady.mainMenuError` tells what went wrong. */
+/** Loads all that the signed-in user's home needs. Never fails: errors are stored as `appReady.mainMenuError`. */
 export const loadUserAndShops = () => load();

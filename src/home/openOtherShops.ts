@@ -2,7 +2,7 @@ import {navigate} from '@/base/navigate';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 
-/** Goes back to the user's other shops. People with one stay where they are. */
+/** Opens the list of branches, or else the choice of the kind of shop. Does nothing if the user has a single shop. */
 export function openOtherShops() {
   const state = getStore().getState();
   if (businessSelectors.isChain(state)) navigate('chainRestaurant');

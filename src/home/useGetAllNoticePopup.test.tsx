@@ -30,7 +30,7 @@ function IncreaseGpNotice() {
   return <Text onPress={() => void acknowledge({in: request})}>OK</Text>;
 }
 
-it('opens the notices of all shops at once, and not again for whoever comes from there', async () => {
+it('The notices of all shops open together, and not again right after the user has left them', async () => {
   await startOverAt(backend, {situation: 'quiet-morning', email: 'chain@example.com'});
   changeCommission(backend.world, [2001, 2002]);
   changeCommission(backend.world, [2003]);
@@ -68,6 +68,6 @@ it.each([
   ['put off two days ago', {g_1: daysAgo(2).toISOString()}, content(daysAgo(1)), false],
   ['put off three days ago', {g_1: daysAgo(3)}, 'no JSON', true],
   ['put off today, in force today', {g_1: daysAgo(0)}, content(new Date()), true],
-])('a notice %s', (_, seen, contentThai, isDue) => {
+])('A notice that was %s only opens if it is due', (_, seen, contentThai, isDue) => {
   expect(shouldShowNextGpPopup(seen, {popupId: '1', gpContractId: 'g', contentThai})).toBe(isDue);
 });

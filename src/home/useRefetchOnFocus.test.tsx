@@ -11,7 +11,7 @@ import {reloadSections, useRefetchOnFocus} from './useRefetchOnFocus';
 
 const MINUTE = 60_000;
 
-it('asks when staff look, but not again at a glance, and for what is missing once the line is back', async () => {
+it('A section reloads when staff come back, but not after a glance at another app, and retries on reconnect', async () => {
   jest.useFakeTimers({now: new Date('2026-12-21T16:00')});
   const load = jest.fn(async () => {});
   let openShop = (_id: number) => {};
@@ -33,7 +33,7 @@ it('asks when staff look, but not again at a glance, and for what is missing onc
 
   expect(await countLoads(...lookAtAnotherApp)).toBe(0);
   expect(await countLoads(() => jest.setSystemTime(Date.now() + MINUTE), ...lookAtAnotherApp)).toBe(1);
-  // Staff may have done there what the section tells of.
+  // Staff may have changed the data on another page, so it always reloads after that.
   expect(await countLoads(() => navigate('order'), ...lookAtAnotherApp)).toBe(0);
   expect(await countLoads(goBack)).toBe(1);
   expect(await countLoads(() => openShop(2))).toBe(1);

@@ -27,7 +27,7 @@ export const reloadSections = () => Promise.all(Array.from(sectionLoads, load =>
  * - when staff come back from another app, if the last load is older than a minute
  * - when the network is back, if the last load has failed
  *
- * Let `load` reject if it fails. Otherwise nothing is retried, and a pull to refresh shows no error. The `refetch()` of a
+ * Let `load` reject if it fails. Otherwise nothing is retried, and pull to refresh shows no error. The `refetch()` of a
  * query never rejects, but `refetch().unwrap()` does. If the server refuses the request (4xx), there is no retry.
  */
 export function useRefetchOnFocus(load: Load, subjects: DependencyList = []) {

@@ -33,7 +33,7 @@ export function useRememberedHomeLayout<Key extends keyof Layouts>(key: Key, cur
   if (visit.homeId !== homeId) {
     setVisit({homeId, isFocused, lastLayout: stored});
   } else if (visit.isFocused !== isFocused) {
-    // The layout only changes when staff come back, not under their eyes.
+    // Only take the stored layout when staff come back. A change while they look at the home would move the buttons.
     setVisit({homeId, isFocused, lastLayout: (isFocused && stored) || visit.lastLayout});
   }
 

@@ -4,8 +4,8 @@ import {useCallback, useRef} from 'react';
 import {getCurrentRoute} from '@/base/navigate';
 
 /**
- * Returns a function that tells for which page the user last left this screen. It returns the route name only once, and
- * then "".
+ * Returns a function which says from where the user has come back to this screen: the route name of the page that was
+ * opened above it. If called again, the function returns "".
  */
 export function useReturnedFrom() {
   const openedRoute = useRef('');

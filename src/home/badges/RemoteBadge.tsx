@@ -6,8 +6,9 @@ import type {BadgeEntry} from './remoteBadge';
 
 type Props = {
   badge: BadgeEntry;
-  /** For a badge without words or a colour of its own. */
+  /** The text of a badge that has none. */
   text?: string;
+  /** The background of a badge that has none. */
   color: string;
   testID?: string;
 };

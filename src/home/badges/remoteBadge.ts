@@ -11,11 +11,13 @@ export type BadgeEntry = NonNullable<BadgeSettings['badges']>[number];
 
 const findBadge = ({badges}: BadgeSettings, id: string) => badges?.find(badge => badge.id === id);
 
-/** What the device remembers once the badge was seen. New settings make every badge new again. */
+/**
+ * Returns the key under which the device stores a seen badge. If the platform changes `id`, all badges are new again.
+ */
 const seenKey = ({id}: BadgeSettings, badge: BadgeEntry, {restaurant}: RootState) =>
   [id, badge.id, ...(badge.everyRestaurant ? [restaurant.value?.businessInformation?.id] : [])].join('_');
 
-/** The last day doesn't count any more. */
+/** `endDate` is the first day without the badge. */
 function isInPeriod({startDate, endDate}: BadgeEntry): boolean {
   const [start, end] = [startDate, endDate].map(date => dateLib(date, 'DDMMYYYY', true));
   if (!start?.isValid() || !end?.isValid()) return false;
@@ -23,7 +25,10 @@ function isInPeriod({startDate, endDate}: BadgeEntry): boolean {
   return !today.isBefore(start, 'day') && today.isBefore(end, 'day');
 }
 
-/** The badge that the platform gives to a part of the home, while it is new there. */
+/**
+ * Returns the badge that the remote setting `badge` has for a part of the home. `undefined` if its period is over, or
+ * if the user has seen it.
+ */
 export function useRemoteBadge(id: string): BadgeEntry | undefined {
   const settings = useRemoteConfigValue('badge');
   const badge = findBadge(settings, id);
@@ -33,7 +38,7 @@ export function useRemoteBadge(id: string): BadgeEntry | undefined {
   return badge && isVersionAllowed(badge.acceptVersion) && !isSeen && isInPeriod(badge) ? badge : undefined;
 }
 
-/** Whoever has pressed what carries the badge needs it no more, unless it is there to stay. */
+/** Call it when the user presses the part of the home that has the badge. A permanent badge stays. */
 export const markBadgeSeen =
   (id: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -8,7 +8,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 
 type Props = {title: string; description: string; icon: ReactNode; badgeColor: string; onPress: () => void};
 
-/** A coloured box that invites to something, with a picture beside its words. */
+/** A coloured box with an icon beside the text. */
 export const BadgeBanner = ({title, description, icon, badgeColor, onPress}: Props) => (
   <TouchableOpacity onPress={onPress} style={[styles.box, {backgroundColor: badgeColor}]}>
     <View style={styles.texts}>

@@ -30,7 +30,9 @@ const trackingData = ({key, title, description}: RemoteValues['digitalWalletBann
   bannerSubTitleEN: description.en,
 });
 
-/** Tells how far the business's registration for the platform's wallet has come, where the platform has a text for that. */
+/**
+ * Shows the state of the shop's registration for the digital wallet, if the remote setting has a text for this state.
+ */
 export function DigitalWalletBanner() {
   const dispatch = useAppDispatch();
   const isEnabled = useDigitalWalletBannerEnabled();

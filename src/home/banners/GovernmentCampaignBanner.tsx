@@ -15,7 +15,7 @@ const open = () => {
   navigate('governmentRegistration');
 };
 
-/** Invites the shop to the government's co-payment, while it can sign up. */
+/** Opens the page about the government's co-payment campaign, while the shop can sign up. */
 export function GovernmentCampaignBanner() {
   const {title, description, bgColor, imageUrl} = useRemoteConfigValue('governmentCampaign');
   const isOpen = useRestaurant()?.businessSetting?.governmentCampaignSettings?.isSignupBannerEnabled;

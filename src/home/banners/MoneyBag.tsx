@@ -1,7 +1,7 @@
 import {Circle, Path, Svg} from '@/ui/svg';
 import {Blue, Gray, Yellow} from '@/ui/tokens';
 
-/** Stands for the wallet that the government pays into. */
+/** The icon of a government campaign without a picture. */
 export const MoneyBag = () => (
   <Svg width={50} height={50} viewBox="0 0 50 50" fill="none">
     <Path d="M17 8c3 2 5-1 8-1s5 3 8 1l-3 8H20z" fill={Blue[500]} />

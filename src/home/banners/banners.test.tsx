@@ -33,7 +33,7 @@ async function openHome(situation: string, flags: string[] = []) {
   await act(() => settled(backend, 50));
 }
 
-it('leads to the wallet and to the government campaign while there is something to do', async () => {
+it('The banners open the digital wallet and the government campaign', async () => {
   await openHome('full-morning', ['digital-wallet-banner']);
   fireEvent.press(screen.getByTestId('digitalWalletBanner'));
   expect(openScreens()).toBe('main manageBranch corvipayDigitalWallet');
@@ -48,7 +48,7 @@ it('leads to the wallet and to the government campaign while there is something 
   await act(() => settled(backend, 50));
 });
 
-it('is silent without a flag, a status or an open campaign', async () => {
+it('The banners are hidden without their flag, the state of the wallet or an open campaign', async () => {
   await openHome('full-morning');
   expect(screen.queryByTestId('digitalWalletBanner')).toBeNull();
   expect(backend.requests.some(({operation}) => operation === 'getDigitalWalletStatus')).toBe(false);

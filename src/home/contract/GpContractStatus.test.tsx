@@ -14,7 +14,7 @@ import {GpContractStatus} from './GpContractStatus';
 
 runBackend();
 
-/** Opens the home of a shop with a contract in that state. `enabled`: the shop takes part already. */
+/** Opens the home of a shop whose contract has this state. `enabled`: true if the contract is in force. */
 async function openHome(state: string, enabled: boolean) {
   backend.reset('quiet-morning');
   findBusiness(backend.world, 1001).businessInformation.grossProfitInformation = {enabled, mode: 'REAL'};
@@ -32,22 +32,25 @@ it.each([
   ['ops_rejected', true, t('gp.gp_reject'), 'contract'],
   ['pending_deposit', false, t('gp.gp_desposit_description'), 'contract'],
   ['APPROVED', false, t('gp.gpApprovedTitle'), 'omxWebview'],
-])('a contract that is %s, in force: %s, reads "%s" and leads to %s', async (state, enabled, text, route) => {
-  await openHome(state, enabled);
-  screen.getByText(text);
-  fireEvent.press(screen.getByTestId('manageBranch_gpContract'));
-  expect(openScreens()).toBe(`main manageBranch ${route}`);
-});
+])(
+  'A contract in the state %s (in force: %s) shows "%s" and opens the page %s',
+  async (state, enabled, text, route) => {
+    await openHome(state, enabled);
+    screen.getByText(text);
+    fireEvent.press(screen.getByTestId('manageBranch_gpContract'));
+    expect(openScreens()).toBe(`main manageBranch ${route}`);
+  },
+);
 
 it.each([
   ['APPROVED', true],
   ['SUSPENDED', false],
-])('a contract that is %s, in force: %s, is no news', async (state, enabled) => {
+])('A contract in the state %s (in force: %s) shows nothing', async (state, enabled) => {
   await openHome(state, enabled);
   expect(screen.queryByTestId('manageBranch_gpContract')).toBeNull();
 });
 
-it('asks a shop to join only once it is known that it has not applied', async () => {
+it('A shop is only invited to apply for a contract once it is known that it has none', async () => {
   backend.reset('quiet-morning');
   const shop = findBusiness(backend.world, 1001);
   Object.assign(shop, {menuApproved: false, onboardingSuccess: true});

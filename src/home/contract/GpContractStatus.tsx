@@ -26,7 +26,7 @@ function textsOf(state: string, inServiceRegion: boolean): [title: string, descr
     : [t('gp.gpApprovedOutOfServiceTitle'), t('gp.gpApprovedOutOfServiceDescription')];
 }
 
-/** Where the shop's application for the commission programme stands. */
+/** Shows the state of the shop's application for a commission (GP) contract. */
 export function GpContractStatus() {
   const dispatch = useAppDispatch();
   const isWaiting = useIsWaitingSubmitGp();

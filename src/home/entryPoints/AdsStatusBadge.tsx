@@ -17,7 +17,7 @@ const colors: Record<string, Colors | undefined> = {
   BUDGET_USED_UP: {textColor: Red[600], backgroundColor: Red[100]},
 };
 
-/** What is left for advertisements, else how they run. Nothing while there is nothing to say. */
+/** Shows the remaining advertising credit, or else the state of the shop's ads. Hidden if there is neither. */
 export function AdsStatusBadge() {
   const {credit, showsCredit, status} = useAdsSummary();
   const state = status ? t(`adManager.adsStatus.${status}`) : '';

@@ -14,13 +14,13 @@ type Props = {
   description?: string | null;
   badge?: ReactNode;
   picture: ReactNode;
-  /** A picture from outside that takes the other's place. */
+  /** Address of a photo that replaces `picture`. */
   imageUrl?: string | null;
   onPress: () => void;
   testID: string;
 };
 
-/** A highlighted entry with a picture above its texts. */
+/** A card for campaigns or advertisements, with a picture above the text. */
 export function Banner({title, description, badge, picture, imageUrl, onPress, testID}: Props) {
   const isWide = useIsWide();
   const maxFontSizeMultiplier = useMaxFontSizeMultiplier();

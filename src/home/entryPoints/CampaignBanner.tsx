@@ -26,7 +26,7 @@ const markViewed =
     await dispatch(actionsStorage.set('campaignBannerViewed', {...viewed, [campaignId]: ofCampaign}));
   };
 
-/** The campaign that the platform features for the shop, else the way to its promotions. */
+/** Opens the campaign that the platform highlights for the shop. Without one, opens the promotions. */
 export function CampaignBanner() {
   const dispatch = useAppDispatch();
   const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
@@ -35,7 +35,7 @@ export function CampaignBanner() {
   const isNew = Boolean(campaign && businessId && !viewed[campaign.id]?.[businessId]);
   const badge = isNew ? t('promotion.highlightedEntryPoint.banner.newBadge', {locale: Locale.EN}) : undefined;
 
-  // The shop may have joined it meanwhile: another one is featured then.
+  // After the shop has joined the campaign, the server highlights another one.
   useRefetchOnFocus(async () => businessId && dispatch(actionsCampaign.getHighlightedParentCampaign()), [businessId]);
   useEffect(() => trackImpressHighlightEntryPoint(CATEGORY, badge), [badge]);
 

@@ -16,7 +16,7 @@ import {IconBanner} from './IconBanner';
 const CATEGORY = 'campaignIcon';
 const BADGE = 'campaign';
 
-/** The way to the platform's campaigns. Some shops see a photo of the one that fits them best. */
+/** Opens the platform's campaigns. Shops in an experiment group see a photo of the first recommended campaign. */
 export function CampaignIconBanner() {
   const dispatch = useAppDispatch();
   const {currentData: permissions} = usePermissions();

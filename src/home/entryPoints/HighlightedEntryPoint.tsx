@@ -15,7 +15,7 @@ import {AdsIconBanner} from './AdsIconBanner';
 import {CampaignBanner} from './CampaignBanner';
 import {CampaignIconBanner} from './CampaignIconBanner';
 
-/** A shop that has joined a campaign is invited to it no more, and others are recommended. */
+/** Reloads the campaigns that the shop can join: it may have joined one on another page. */
 function useCampaignLoads() {
   const dispatch = useAppDispatch();
   const shopId = useRestaurantId();
@@ -30,7 +30,7 @@ function useCampaignLoads() {
   );
 }
 
-/** The way to campaigns and advertisements, for restaurants. A flag chooses between two looks. */
+/** Two cards that open the campaigns and the advertisements. A feature flag chooses their look. */
 export function HighlightedEntryPoint() {
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isMart = useIsMart();

@@ -15,20 +15,20 @@ type Props = {
   description: string;
   badge?: ReactNode;
   icon: IconName;
-  /** A picture from outside that takes the icon's place. */
+  /** Address of a photo that replaces the icon. */
   imageUrl?: string | null;
-  /** The other card is of no use to the user: this one has its badge beside the title. */
+  /** True if the user has no permission for the other card. Then the badge is beside the title, not above it. */
   isSingleBanner?: boolean;
   onPress: () => void;
   testID: string;
 };
 
-/** A highlighted entry with an icon before its texts. */
+/** A card for campaigns or advertisements, with an icon beside the text. */
 export function IconBanner({title, description, badge, icon, imageUrl, isSingleBanner, onPress, testID}: Props) {
   const {width} = useWindowDimensions();
   const isFontScaled = useIsFontScaled();
   const maxFontSizeMultiplier = useMaxFontSizeMultiplier();
-  // Small phones need the room for the texts, too.
+  // On small phones, the text needs the space.
   const size = width < 360 || (isFontScaled && width < 600) ? 40 : 60;
 
   return (
@@ -67,7 +67,7 @@ export function IconBanner({title, description, badge, icon, imageUrl, isSingleB
 }
 
 const styles = StyleSheet.create({
-  // As high as with a badge, which comes later.
+  // The height with a badge, so that the card doesn't grow when the badge has loaded.
   card: {justifyContent: 'center', minHeight: 90, padding: Space.S8},
   row: {flexDirection: 'row', alignItems: 'center'},
   single: {alignItems: 'flex-start'},

@@ -23,7 +23,7 @@ async function openHome(card: ComponentType, situation?: string) {
   await act(() => settled(backend, 50));
 }
 
-it('features a campaign, which is new until the shop has looked at it', async () => {
+it('The highlighted campaign has the badge "New" until the user has opened it', async () => {
   await openHome(CampaignBanner, 'full-morning');
   const {highlightedCampaign: campaign} = store.getState().campaign;
   expect(screen.getByText('ใหม่!')).toBeTruthy();
@@ -39,13 +39,13 @@ it('features a campaign, which is new until the shop has looked at it', async ()
   await act(() => settled(backend, 50));
 });
 
-it('leads to the promotions without a campaign', async () => {
+it('Without a highlighted campaign, the card opens the promotions', async () => {
   await openHome(CampaignBanner);
   fireEvent.press(screen.getByTestId('campaign_entryPoint'));
   expect(openScreens()).toBe('main manageBranch omxPromotion');
 });
 
-it('recommends campaigns to those who may join them', async () => {
+it('The home loads recommended campaigns, and the card opens the list of campaigns', async () => {
   await openHome(HighlightedEntryPoint, 'full-morning');
   expect(store.getState().campaign.recommendedCampaigns).not.toHaveLength(0);
   fireEvent.press(screen.getByTestId('campaignIcon_entryPoint'));

@@ -2,7 +2,7 @@ import {StyleSheet, type ViewStyle} from 'react-native';
 
 import {Gray, Radius} from '@/ui/tokens';
 
-/** Two cards share a row. */
+/** For two cards side by side. */
 export const cardStyle: ViewStyle = {
   flex: 1,
   borderWidth: StyleSheet.hairlineWidth,

@@ -2,7 +2,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 
 const custom = (badge?: string, extra?: object) => ({newDesign: true, ...(badge && {badge}), ...extra});
 
-/** One of the highlighted cards came into view, with what its badge says. */
+/** Tracks that a card has come into view. `badge`: the text or name of its badge. */
 export const trackImpressHighlightEntryPoint = (category: string, badge?: string, extra?: object) =>
   customTrackEvent({ec: category, ea: EVENT_ACTION.impress, cd: 'manageBranch', c: custom(badge, extra)});
 

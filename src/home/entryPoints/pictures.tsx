@@ -5,7 +5,7 @@ import {Tree} from '@/ui/pictures/parts';
 import {Shop} from '@/ui/pictures/places';
 import {Blue, Gray, Green, Orange, Yellow} from '@/ui/tokens';
 
-/** The head of a card: as wide as the card is, with its middle always in sight. */
+/** Fills the top of a card. If the card has another shape, the edges of the picture are cut off. */
 const Strip = ({ground, children}: {ground: string; children: ReactNode}) => (
   <Svg
     width="100%"
@@ -20,7 +20,7 @@ const Strip = ({ground, children}: {ground: string; children: ReactNode}) => (
   </Svg>
 );
 
-/** The shop is called out to everybody around. */
+/** A shop and a megaphone. */
 export const AdManagerPicture = () => (
   <Strip ground={Blue[100]}>
     <Circle cx={140} cy={110} r={100} fill={Blue[10]} />
@@ -47,7 +47,7 @@ const Coupon = ({x, turn, color}: {x: number; turn: number; color: string}) => (
   </G>
 );
 
-/** Prices go down. */
+/** Three coupons. */
 export const PromotionPicture = () => (
   <Strip ground={Yellow[100]}>
     <Circle cx={140} cy={110} r={100} fill={Yellow[10]} />

@@ -13,7 +13,10 @@ import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {trackClickHighlightEntryPoint, trackImpressHighlightEntryPoint} from './highlightTracker';
 import {useAdsSummary} from './useAdsSummary';
 
-/** What both cards of the advertisements do. `category` names the card to the trackers. */
+/**
+ * For a card that opens the advertisements: loads their state, and returns what a press does (`open`) and whether the
+ * card has a badge. `category`: the name of the card in tracking events.
+ */
 export function useAdsEntry(category: string) {
   const dispatch = useAppDispatch();
   const isEnabled = useAdsStatusEnabled();

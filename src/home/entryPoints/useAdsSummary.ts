@@ -1,6 +1,8 @@
 import {useAppSelector} from '@/store/hooks';
 
-/** What is known of the advertisements of the business being managed. `label` names it to the trackers. */
+/**
+ * Returns the shop's advertising credit and the state of its ads. `label`: the name of this state in tracking events.
+ */
 export function useAdsSummary() {
   const credit = useAppSelector(state => state.adsCredit.value);
   const {adStatus: status, showAdCredit} = useAppSelector(state => state.adsStatus.value) ?? {};

@@ -20,7 +20,7 @@ const openInbox = () => {
   navigate('announcementGroup');
 };
 
-/** The way to the platform's announcements, with how many of them nobody has read. */
+/** Opens the platform's announcements, and shows how many are unread. */
 export function AnnouncementBell() {
   const dispatch = useAppDispatch();
   const mayRead = useHasPermission('BIZINFO_VIEW_INBOX');

@@ -28,7 +28,7 @@ async function openHeader(...flags: string[]) {
   await act(async () => {});
 }
 
-it('counts what nobody has read, for those who may read it', async () => {
+it('The bell shows the number of unread announcements to users who may read them', async () => {
   await openHeader();
   expect(screen.queryByTestId('letter')).toBeNull();
   act(() => void dispatch(eventRemoteConfig.setRemoteConfig({viewInboxPermission: 'true'})));
@@ -39,7 +39,7 @@ it('counts what nobody has read, for those who may read it', async () => {
   expect(openScreens()).toBe('main manageBranch announcementGroup');
 });
 
-it('praises the screen that shares the shop until somebody has been there', async () => {
+it('A hint points to the share button until the user has pressed it', async () => {
   await openHeader('revamp-share');
   screen.getByText(t('share.tooltip'));
   await act(async () => fireEvent.press(screen.getByTestId('share_navbar')));
@@ -48,7 +48,7 @@ it('praises the screen that shares the shop until somebody has been there', asyn
   expect(screen.queryByText(t('share.tooltip'))).toBeNull();
 });
 
-it('shows who comes back to the home that a colleague has closed the shop meanwhile', async () => {
+it('When staff come back to the home, it shows that another device has closed the shop', async () => {
   await openHeader();
   const isSetByHand = () => screen.queryByText(t('common.cancel')) !== null;
   expect(isSetByHand()).toBe(false);
@@ -64,7 +64,7 @@ it.each([
   ['GOOD', 'merchant-rank-update', 'ร้านแนะนำ', 'webview'],
   ['BASIC', 'merchant-rank-update', 'BASIC', 'webview'],
   ['NONE_GP', '', 'NON GP', 'gpSelfSignUp'],
-])('the rank %s, with the flag "%s", reads %s and leads to %s', async (rankBadge, flag, text, route) => {
+])('The rank %s, with the flag "%s", shows %s and opens the page %s', async (rankBadge, flag, text, route) => {
   await openHeader(flag);
   findBusiness(backend.world, 1001).businessInformation.rankBadge = rankBadge;
   await act(async () => void (await dispatch(actionsChain.getBusinessById(1001))));

@@ -19,7 +19,7 @@ import {Ranking} from './Ranking';
 import {Share, ShareHint} from './Share';
 import {ShopLogo} from './ShopLogo';
 
-/** Whose home it is, and whether that shop takes orders. */
+/** Shows the name of the shop, and whether it takes orders. */
 export function BranchHeader() {
   const dispatch = useAppDispatch();
   const {top} = useSafeAreaInsets();
@@ -27,7 +27,7 @@ export function BranchHeader() {
   const isShareOn = useRevampShareEnabled();
   const information = useRestaurant()?.businessInformation;
   const id = information?.id;
-  // Others close and open it on their own devices.
+  // Another device may have opened or closed the shop.
   useRefetchOnFocus(async () => id && dispatch(refreshBusiness(id)), [id]);
   if (!information) return null;
   return (

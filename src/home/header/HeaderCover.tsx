@@ -5,7 +5,7 @@ import {Gray, Orange} from '@/ui/tokens';
 
 const line = {stroke: Gray.white, strokeWidth: 2, strokeLinecap: 'round', strokeLinejoin: 'round'} as const;
 
-/** Things of a kitchen, 40 by 40 each: a bowl, a wok, a cup, cutlery. */
+/** Outlines of a bowl, a wok, a cup and cutlery, 40 by 40 each. */
 const things = [
   'M4 18h32c0 9-6 15-11 16H15C10 33 4 27 4 18zM14 12c-2-3 2-4 0-8M20 12c-2-3 2-4 0-8M26 12c-2-3 2-4 0-8',
   'M4 16h24c0 8-5 13-12 13S4 24 4 16zM28 18l10-6M10 10c3-3 9-3 12 0',
@@ -24,7 +24,7 @@ const places = [
   {x: 364, y: 124, turn: 6},
 ];
 
-/** Behind the names of the shop, whatever the size: evening light in a kitchen. The texts stand where it is darkest. */
+/** The background of the home's header, at any size. Darkest on the left, behind the text. */
 export const HeaderCover = () => (
   <Svg
     width="100%"

@@ -15,7 +15,7 @@ import {Gray, Green, Space} from '@/ui/tokens';
 import {BestOf, UserChoiceV2} from './medals';
 import {Selected} from './Selected';
 
-/** The ranks with a mark of their own, in the older look and in the newer one. */
+/** Ranks with an icon. `colors` and `icon` are for the old look, `medal` is for the new one. */
 const marks = {
   USER_CHOICE: {colors: ['#62AC8E', '#36738B'], icon: 'SparkleStar', medal: <BestOf />},
   VERY_GOOD: {colors: ['#E8BC6E', '#CB8270'], icon: 'Star', medal: <UserChoiceV2 />},
@@ -27,7 +27,7 @@ type Rank = Exclude<keyof typeof RankBadge, 'EMPTY'>;
 const isMarked = (rank: Rank): rank is keyof typeof marks => rank in marks;
 const isRank = (rank: string): rank is Rank => rank !== RankBadge.EMPTY && Object.hasOwn(RankBadge, rank);
 
-/** How the platform ranks the shop, and the way to what that means. */
+/** Shows how the platform ranks the shop. Opens a page about the rank. */
 export function Ranking() {
   const rank = useRestaurant()?.businessInformation.rankBadge ?? '';
   const hasNewLook = useMerchantRankUpdateEnabled();

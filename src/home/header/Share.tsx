@@ -8,7 +8,6 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-/** The way to the screen that shares the shop. */
 export function Share() {
   const goToSharePage = () => {
     customTrackEvent({ec: 'share', ea: EVENT_ACTION.click});
@@ -21,7 +20,7 @@ export function Share() {
   );
 }
 
-/** Praises it, below the row in which it stands last. */
+/** Points up to the share button, which is at the end of the row above. */
 export const ShareHint = () => (
   <Hint name="pressShareIcon" description={t('share.tooltip')} triangleAlign="flex-end" containerStyles={styles.hint} />
 );

@@ -14,7 +14,7 @@ import {openOtherShops} from '../openOtherShops';
 
 const size = 48;
 
-/** The shop's logo. For people with several shops it is the way back to them. */
+/** The logo of the shop. Users with several shops press it to choose another one. */
 export function ShopLogo() {
   const dispatch = useAppDispatch();
   const photoUrl = useRestaurant()?.squarePhoto?.smallUrl;

@@ -6,7 +6,7 @@ type Props = {size?: number};
 
 const leaves = [0, 1, 2, 3, 4, 5, 6];
 
-/** One side of a wreath: seven leaves on a bow. */
+/** The left side of a laurel wreath. */
 const Laurel = () => (
   <G>
     {leaves.map(index => (

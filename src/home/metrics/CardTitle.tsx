@@ -5,7 +5,7 @@ import {Icon} from '@/ui/Icon';
 import {Bone} from '@/ui/Skeleton';
 import {Gray, Space} from '@/ui/tokens';
 
-/** The first row of a card that leads on. */
+/** The title row of a card that opens another page. */
 export const CardTitle = ({text}: {text: string}) => (
   <View style={styles.row}>
     <AppText color={Gray[550]} style={styles.text}>
@@ -15,7 +15,7 @@ export const CardTitle = ({text}: {text: string}) => (
   </View>
 );
 
-/** Holds its place. */
+/** The placeholder of `CardTitle` while the card loads. */
 export const CardTitleBones = () => (
   <View style={styles.row}>
     <Bone style={styles.textBone} />

@@ -27,8 +27,9 @@ type Metric = {
   value?: number | null;
   unit?: string;
   isPass?: boolean | null;
-  /** What a press is tracked as, and the page that it opens. */
+  /** Name of the metric in tracking events. */
   category: string;
+  /** The page of the screen "omxMetrics" that a press opens. */
   page: (typeof MetricsPage)[keyof typeof MetricsPage];
 };
 
@@ -63,7 +64,7 @@ const metricsOf = (summary?: MetricSummary | null): Metric[] => [
 
 const hasValue = ({value}: Metric) => value !== undefined && value !== null;
 
-/** Shows something else in the place of the tiles, at least as high as they are. */
+/** Shows `children` in place of the tiles, at least as high as the tiles would be. */
 const InPlaceOfTiles = ({children}: {children: ReactNode}) => (
   <View style={styles.place}>
     <View aria-hidden style={[styles.tiles, styles.unseen]}>
@@ -98,7 +99,7 @@ const WaitForOrders = () => (
   </View>
 );
 
-/** How the shop has done this week, by the platform's own measure. */
+/** Shows this week's performance of the shop: its cancellations, complaints, and orders that staff marked as ready. */
 export function MerchantPerformanceMetric() {
   const query = useMerchantPerformance();
   const {currentData, isError, isFetching} = query;
@@ -117,7 +118,7 @@ export function MerchantPerformanceMetric() {
     navigate('omxMetrics', {page});
   };
   return (
-    // Screen readers find what lies inside only when the whole is no button to them.
+    // Screen readers only find the buttons inside if the card itself isn't one.
     <TouchableOpacity accessible={false} onPress={open} style={styles.card} testID="manageBranch_performanceDetail">
       <Skeleton isLoading={showsLoading && isFetching && currentData === undefined} bones={bones}>
         <TouchableOpacity onPress={open} testID="manageBranch_performanceDetail_title">
@@ -140,7 +141,7 @@ export function MerchantPerformanceMetric() {
   );
 }
 
-/** Three stand side by side, however narrow the phone is. */
+/** Limits the text size, since three tiles share a row also on narrow phones. */
 const TileText = (props: AppTextProps) => (
   <AppText maxFontSizeMultiplier={useMaxFontSizeMultiplier()} textAlign="center" {...props} />
 );
@@ -182,7 +183,7 @@ const styles = StyleSheet.create({
     backgroundColor: Gray[25],
   },
   missed: {backgroundColor: Red[10]},
-  // The unseen tiles and what waits for them lie on each other. The higher of the two gives the height.
+  // The invisible tiles and the content overlap. The higher of the two sets the height.
   place: {flexDirection: 'row'},
   unseen: {width: '100%', opacity: 0},
   over: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, width: '100%', marginLeft: '-100%'},

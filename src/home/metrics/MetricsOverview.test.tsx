@@ -32,8 +32,8 @@ const openHome = () => renderNavigation({manageBranch: Figures, omxMetrics: blan
 
 const penalised = {penaltyStatus: true, penaltyPeriodStart: expect.any(String), penaltyPeriodEnd: expect.any(String)};
 
-it('leads from each figure to what is behind it', async () => {
-  // More than one order in ten was cancelled.
+it('Each figure opens its own page', async () => {
+  // In this situation, the shop has cancelled so many orders that it has a penalty.
   await startOverAt(backend, {situation: 'busy-lunch'});
   openHome();
   await screen.findByTestId('manageBranch_reduceVisibility');
@@ -62,7 +62,7 @@ it('leads from each figure to what is behind it', async () => {
   }
 });
 
-it('explains the warning, and leads on to the policy', async () => {
+it('A press on the penalty warning opens its explanation', async () => {
   await startOverAt(backend, {situation: 'busy-lunch'});
   openHome();
   tracked.length = 0;
@@ -74,7 +74,7 @@ it('explains the warning, and leads on to the policy', async () => {
   await act(async () => {});
 });
 
-it('says when nobody knows of a penalty, or of its warning, but not to those who may not', async () => {
+it('If penalties fail to load, the home shows a retry button, but not if the server refuses the user', async () => {
   await startOverAt(backend, {situation: 'busy-lunch'});
   for (const operation of ['getActivePenalty', 'getPenaltyWarnings']) backend.fail({operation, status: 500});
   const {unmount} = openHome();
@@ -92,7 +92,7 @@ it('says when nobody knows of a penalty, or of its warning, but not to those who
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
 
-it('never shows the penalty of another shop', async () => {
+it('The home never shows the penalty of another shop', async () => {
   await startOverAt(backend, {situation: 'busy-lunch'});
   openHome();
   await screen.findByTestId('manageBranch_reduceVisibility');
@@ -106,7 +106,7 @@ it('never shows the penalty of another shop', async () => {
   await act(() => settled(backend, 50));
 });
 
-it('holds the place of the figures while they load, and says when they failed', async () => {
+it('A figure has a placeholder while it loads, and an error message if that fails', async () => {
   await startOverAt(backend, {situation: 'busy-lunch'});
   flagsOn.add('refactor-show-error-popup-logic');
   backend.fail({operation: 'getMerchantPerformance', message: 'No'});
@@ -118,7 +118,7 @@ it('holds the place of the figures while they load, and says when they failed', 
   await screen.findByTestId('manageBranch_todaySalesDetail');
 });
 
-it('asks again for the figures that are missing, one by one', async () => {
+it('Each missing figure has its own retry button', async () => {
   await startOverAt(backend, {situation: 'busy-lunch'});
   for (const operation of ['getMerchantPerformance', 'getSalesByPaymentMethod']) {
     backend.fail({operation, message: 'No'});
@@ -137,11 +137,11 @@ it.each([
   ['2025-02-28', '2025-03-06', '28 ก.พ. - 6 มี.ค. 68'],
   ['2024-12-29', '2025-01-04', '29 ธ.ค. 67 - 4 ม.ค. 68'],
   ['2025-03-05', '2025-03-05', '5 มี.ค. 68'],
-])('tells the time from %s to %s in few words', (start, end, text) => {
+])('The period from %s to %s becomes a short text', (start, end, text) => {
   expect(dateRangeFormat(start, end)).toBe(text);
 });
 
-it('knows the one penalty that the home tells of', () => {
+it('The home only shows the penalty for cancellations that makes the shop less visible', () => {
   const penalty = (metricName: 'READY_TO_PICKUP' | 'CANCELLATION', action: 'ALERT' | 'VISIBILITY_DEBOOST') => ({
     penaltyStartTime: new Date(2025, 2, 3).getTime(),
     penaltyEndTime: new Date(2025, 2, 9, 23).getTime(),
@@ -174,7 +174,7 @@ it.each([
     ],
     undefined,
   ],
-])('takes of %j the reason %s', (items, reason) => {
+])('Of the cancellations %j, the top reason is %s', (items, reason) => {
   const state = {...store.getState(), metric: {cancellation: {items}}};
   expect(selectCancellationTopReason(state)).toBe(reason);
 });

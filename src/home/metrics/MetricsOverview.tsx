@@ -10,7 +10,7 @@ import {useIsWide} from '@/ui/useIsWide';
 import {MerchantPerformanceMetric} from './MerchantPerformanceMetric';
 import {TodaySales} from './TodaySales';
 
-/** The shop's own figures: who may see sales sees today's, and every shop but a mart how its week goes. */
+/** Shows today's sales to users with the permissions, and this week's performance of all shops but marts. */
 export function MetricsOverview() {
   const business = useRestaurant();
   const isOn = useTodaySalesEnabled();

@@ -9,7 +9,7 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {trackMetricPress, useMetricBannerStatus, useMetricTracking} from './metricTracking';
 import {useMetricPenaltyTrackingData} from './penalties';
 
-/** What the penalty is, in the platform's own words. Whatever they link leads to its policy. */
+/** Explains the penalty with texts from the remote settings. All links in them open the penalty policy. */
 export function PenaltyInfoBottomSheet({visible, onClose}: {visible: boolean; onClose: () => void}) {
   const {title, description} = useRemoteConfigValue('penaltyInfo');
   const policyUrl = useRemoteConfigValue('penaltyPolicyUrl');

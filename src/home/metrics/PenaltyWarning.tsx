@@ -12,14 +12,16 @@ import {trackMetricPress} from './metricTracking';
 import {PenaltyInfoBottomSheet} from './PenaltyInfoBottomSheet';
 import {useIsCancellationMetricPenaltyWarning, useMetricPenaltyTrackingData} from './penalties';
 
-/** Warns of a penalty. The platform wants it in the card of the week's figures, or below. */
+/**
+ * Warns that the shop may get a penalty. A feature flag chooses the place: in the card with this week's performance
+ * (`isInCard`), or below the card. So the home contains this component twice.
+ */
 export function PenaltyWarning({isInCard = false}) {
   const isWarned = useIsCancellationMetricPenaltyWarning();
   const belongsInCard = useFeatureFlagEnabled('dpq.omx-app.fix-penalty-warning-position.allowed-version');
   return isWarned && belongsInCard === isInCard && <Warning />;
 }
 
-/** Explains itself on request. */
 function Warning() {
   const [isExplained, setExplained] = useState(false);
   const trackingData = useMetricPenaltyTrackingData();

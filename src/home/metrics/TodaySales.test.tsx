@@ -11,7 +11,7 @@ import {TodaySales} from './TodaySales';
 
 runBackend();
 
-it('names no sales before the server has', async () => {
+it('No sales are shown before the response', async () => {
   backend.reset('quiet-morning');
   await loadShopsAt(backend);
   const respond = backend.hold({operation: 'getSalesByPaymentMethod'});
@@ -22,7 +22,7 @@ it('names no sales before the server has', async () => {
   await screen.findByText('฿0.00');
 });
 
-it('names no sales that never came', async () => {
+it('No sales are shown if they fail to load', async () => {
   backend.reset();
   await loadShopsAt(backend);
   backend.fail({operation: 'getSalesByPaymentMethod', status: 500});
@@ -31,7 +31,7 @@ it('names no sales that never came', async () => {
   expect(screen.queryByText(/^฿/)).toBeNull();
 });
 
-it("never shows yesterday's as today's", async () => {
+it("Yesterday's sales are never shown as today's", async () => {
   backend.reset();
   await loadShopsAt(backend);
   const {publicId = ''} = store.getState().restaurant.value?.businessInformation ?? {};

@@ -47,7 +47,7 @@ const bones = (
   </Box>
 );
 
-/** What the shop has sold today. A terminal stands at its home all day: nobody looks away, and the shop sells. */
+/** Shows the shop's sales of today. Reloads them every ten minutes, since a terminal may show its home all day. */
 export function TodaySales() {
   const dispatch = useAppDispatch();
   const publicId = useRestaurantPublicId();
@@ -85,7 +85,7 @@ export function TodaySales() {
           <CardTitle text={t('order_history.todaySales')} />
           {!isMissing && (
             <AppText fontWeight="Bold" fontSize="S24">
-              {/* Before the first response, "0" would be a guess. */}
+              {/* Don't show 0 before the first response. */}
               {isFirstLoad ? ' ' : formatBaht(total)}
             </AppText>
           )}

@@ -15,7 +15,10 @@ import {dateRangeFormat} from './dateRangeFormat';
 import {trackMetricPress} from './metricTracking';
 import {useCanceledOrderPenalty, useMetricPenaltyTrackingData, usePenaltyRetry} from './penalties';
 
-/** Says since when and how long customers see the shop less, because of its cancellations, or that nobody could read it. */
+/**
+ * Shows the period in which fewer customers see the shop, as a penalty for its cancellations. Shows a retry button if
+ * the penalties or warnings couldn't be loaded.
+ */
 export function VisibilityDeboostPenaltyStatus() {
   const retry = usePenaltyRetry();
   return (

@@ -31,7 +31,7 @@ const merchantPerformanceApi = baseApi.injectEndpoints({
   }),
 });
 
-/** From Monday to Sunday. */
+/** Returns the week of a day, from Monday to Sunday. */
 export function weekOf(now: Date = new Date()) {
   const monday = dateLib(now)
     .startOf('day')
@@ -39,7 +39,7 @@ export function weekOf(now: Date = new Date()) {
   return {startDate: String(monday.valueOf()), endDate: String(monday.add(6, 'day').endOf('day').valueOf())};
 }
 
-/** How the business being managed has done this week. */
+/** Loads this week's performance of the shop. */
 export function useMerchantPerformance() {
   const userId = useUserId();
   const businessId = useRestaurantId();

@@ -2,11 +2,14 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 
-/** How the shop's cancellations stand. */
+/** Result of the shop's cancellations. `FailedOrder`: passed, but the shop has missed orders. */
 export const BannerStatus = {Passed: 'Passed', Failed: 'Failed', FailedOrder: 'FailedOrder', None: 'None'} as const;
 export type BannerStatus = keyof typeof BannerStatus;
 
-/** Why orders are cancelled, and what helps against it. Of equally frequent reasons the first one counts. */
+/**
+ * By reason for cancelled orders: the button that helps against it, as tracked. If several reasons are equally
+ * frequent, the first one in this list counts.
+ */
 const actionButtons = {
   TIMEOUT: 'soundCheck',
   SHOP_CLOSED: 'setHoliday',
@@ -49,7 +52,7 @@ const getCustom = (status: BannerStatus, reason?: CancelOrderReasons) => ({
 const track = (ec: string, ea: keyof typeof EVENT_ACTION, rest?: {c?: object; cd?: string}) =>
   customTrackEvent({ec, ea: EVENT_ACTION[ea], el: 'metricDashboard', ...rest});
 
-/** A press on one of the parts of the performance block. `penalty`: what `useMetricPenaltyTrackingData` gives. */
+/** Tracks a press on the shop's performance or penalty. `penalty`: the data from `useMetricPenaltyTrackingData`. */
 export const trackMetricPress = (category: string, penalty: object) => track(category, 'click', {c: penalty});
 
 const notReadyList = 'metricReadyToPickupOrderList';

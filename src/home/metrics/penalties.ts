@@ -46,7 +46,7 @@ function useQueryVariables() {
   return userId && businessId ? {userId, businessId: String(businessId)} : skipToken;
 }
 
-/** The one that the home tells of: for its cancellations, customers see the shop less. */
+/** Finds the only penalty that the home shows: fewer customers see the shop, since it has cancelled too many orders. */
 export const findCanceledOrderPenalty = (penalties?: Penalty[]) =>
   penalties?.find(
     ({criteria}) =>
@@ -59,14 +59,14 @@ export function useCanceledOrderPenalty() {
   return {...query, currentData: findCanceledOrderPenalty(currentData)};
 }
 
-/** The same as far as the home has loaded it. */
+/** Like `useCanceledOrderPenalty`, but only reads the query cache. */
 export function selectCanceledOrderPenalty(state: RootState): Penalty | undefined {
   const userId = selectUserId(state) || 0;
   const businessId = String(state.restaurant.value?.businessInformation?.id ?? 0);
   return findCanceledOrderPenalty(penaltyApi.endpoints.getActivePenalty.select({userId, businessId})(state).data);
 }
 
-/** Whether the platform warns of that penalty. */
+/** True if the platform warns the shop of a penalty for cancellations. */
 export function useIsCancellationMetricPenaltyWarning() {
   const {currentData, isUninitialized, refetch} = penaltyApi.useGetPenaltyWarningsQuery(useQueryVariables());
   useRefetchOnFocus(async () => isUninitialized || refetch());
@@ -74,8 +74,8 @@ export function useIsCancellationMetricPenaltyWarning() {
 }
 
 /**
- * Asks again for the penalties, or the warnings, that didn't come: without a word the shop would seem to have none. What
- * the server refuses isn't for this user.
+ * Returns a function that reloads the penalties and warnings, or `undefined` if none of them has failed to load. A
+ * refusal (4xx) doesn't count as a failure, since the data isn't for this user.
  */
 export function usePenaltyRetry() {
   const variables = useQueryVariables();
@@ -88,7 +88,7 @@ export function usePenaltyRetry() {
 
 const formatDay = (time?: number | null) => formatDate(time, 'YYYYMMDD', Locale.EN);
 
-/** What the events about the shop's performance tell of its penalty. */
+/** Returns the penalty as data for tracking events. */
 export const getMetricPenaltyTrackingCustom = (penalty?: Penalty) =>
   penalty
     ? {

@@ -42,7 +42,7 @@ async function openHome(arrange = () => {}) {
   await act(() => settled(backend, 50));
 }
 
-/** What the first round of the ring says, by the first words of each title. */
+/** The first words of all notices in the carousel, in order. */
 const titles = [
   'ฝนตกหนักวันนี้',
   'ประกาศเปลี่ยนแปลงข้อกำหนดเงื่อนไข',
@@ -62,7 +62,7 @@ function press(title = '') {
   if (card) fireEvent.press(card);
 }
 
-it('tells all that the shop should know, in order, and leads to each of it', async () => {
+it('The notices are in order, and each opens its own page', async () => {
   await openHome();
   await waitFor(() => expect(shownOrder()).toEqual(titles));
   expect(tracked).toContainEqual(
@@ -86,7 +86,7 @@ it('tells all that the shop should know, in order, and leads to each of it', asy
   expect(opened.at(-1)).toBe(`https://merchant.example/news?shop=P1001&name=${encodeURIComponent(name.primary)}`);
 });
 
-it('tells what is owed before it is due, and nothing of a checklist that was done and put away', async () => {
+it('A debt has a notice before it is due, and a finished checklist that staff have closed has none', async () => {
   await openHome(() => {
     findBusiness(backend.world, 1001).unpaidFee = {outstandingBalance: 1234.5, dueTime: Date.now()};
   });
@@ -96,7 +96,7 @@ it('tells what is owed before it is due, and nothing of a checklist that was don
   expect(shownOrder()).not.toContain(titles[6]);
 });
 
-it('takes the lenders that wait from the loan history, once that is switched on', async () => {
+it('With a feature flag, the loan history says which lenders wait for a repayment', async () => {
   await openHome(() => void flagsOn.add('consolidated-loan-overdue-banner'));
   await act(() => settled(backend, 50));
   expect(shownOrder()).toEqual(titles);

@@ -18,14 +18,14 @@ import {Fundamental} from './Fundamental';
 import {useAlertNoticeData} from './useAlertNoticeData';
 import {useIsChecklistComing} from './useOnboardingChecklist';
 
-/** What the staff should know of their shop now, one card after the other; two side by side on tablets. */
+/** A carousel with the notices of the home. Tablets show two side by side. */
 export const AlertNoticeList = memo(function AlertNoticeList() {
   const notices = useAlertNoticeData();
   const isChecklistComing = useIsChecklistComing();
   const business = useRestaurant();
   const {width} = useWindowDimensions();
   const isWide = useIsWide();
-  // Phones have room for three lines from the start: the page doesn't move when a longer notice joins the others.
+  // On phones, keep space for three lines, so that the page doesn't move when a longer notice has loaded.
   const minHeight = useIsFontScaled() || !isWide ? 82 : 66;
   const isScreenVisible = useIsScreenVisible();
   const [isMoving, setIsMoving] = useState(false);
@@ -39,7 +39,7 @@ export const AlertNoticeList = memo(function AlertNoticeList() {
     if (business && keys.length > 0) trackImpressHome(Boolean(business.menuApproved), true, keys.join('|'));
   };
   const keys = notices.map(({key}) => key);
-  // oxlint-disable-next-line react-hooks/exhaustive-deps -- what is there when the home opens
+  // oxlint-disable-next-line react-hooks/exhaustive-deps -- only tracks the first notice, when the home opens
   useEffect(() => track(keys.slice(0, 1)), []);
 
   if (notices.length === 0) return isChecklistComing ? <Bone style={[styles.coming, {height: minHeight}]} /> : null;
@@ -71,7 +71,7 @@ const clear = `${Gray.white}00`;
 
 const styles = StyleSheet.create({
   coming: {borderRadius: Radius.R8},
-  // The next card shows up to the edge of the screen.
+  // Up to the edge of the screen, where a part of the next card is visible.
   section: {marginRight: -Space.S16},
   carousel: {flexGrow: 0},
   page: {flex: 1},

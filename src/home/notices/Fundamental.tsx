@@ -17,7 +17,7 @@ import {useIsFontScaled} from '../fontScale';
 
 const maxFontSizeMultiplier = 1.3;
 
-/** How far the shop has come with what it needs to sell well. */
+/** The notice about the shop's onboarding checklist. Shows how many steps are done. */
 export const Fundamental = memo(function Fundamental() {
   const {value: path} = useGrowthMissionFlow();
   const isWhitelist = !useIsMart() && path === GrowthMissionPath.GROWTH_MISSION;
@@ -85,7 +85,7 @@ const styles = StyleSheet.create({
   texts: {flex: 1},
   clipboard: {
     alignItems: 'center',
-    // The banner stays as low as the other notices.
+    // Keeps the notice as low as the others.
     marginVertical: -3,
     paddingHorizontal: Space.S6,
     borderWidth: 3,

@@ -25,7 +25,7 @@ const loanHistoryApi = baseApi.injectEndpoints({
   }),
 });
 
-/** Which lenders wait for their money, asked at each return to the home. */
+/** Loads which lenders wait for a repayment. `isOn`: false if the feature flag is off, and nothing loads. */
 export function useLoanHistoryOverdue() {
   const isOn = useFeatureFlagEnabled('dpq.omx-app.consolidated-loan-overdue-banner.allowed-version');
   const userId = useUserId();

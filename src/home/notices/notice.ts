@@ -1,6 +1,6 @@
 import type {NoticeKey, NoticeStatus} from '@/config/homeItems';
 
-/** What the home has to tell about the shop, as a card. */
+/** A card on the home that tells staff something about their shop. */
 export type Notice = {
   key: string;
   title: string;
@@ -11,5 +11,5 @@ export type Notice = {
   status?: NoticeStatus;
 };
 
-/** The checklist has a banner of its own. */
+/** The notice about the onboarding checklist. `Fundamental` has its texts. */
 export type ChecklistNotice = {key: typeof NoticeKey.Checklist; title?: undefined};

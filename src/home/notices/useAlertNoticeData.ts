@@ -7,7 +7,7 @@ import {useFinanceNotice} from './useFinanceNotice';
 import {useOnboardingChecklist} from './useOnboardingChecklist';
 import {useRepaymentNotice} from './useRepaymentNotice';
 
-/** All that the home has to tell now, in the platform's order. Keys that the order lacks come first. */
+/** Returns the notices of the home, in the order of the remote setting. Notices that it doesn't list come first. */
 export function useAlertNoticeData(): (Notice | ChecklistNotice)[] {
   const priority = useRemoteConfigValue('noticePriority');
   const notices = [

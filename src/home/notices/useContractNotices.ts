@@ -11,7 +11,7 @@ import type {Notice} from './notice';
 
 const running: readonly unknown[] = [POS_SUBSCRIPTION_STATUS.ACTIVE, POS_SUBSCRIPTION_STATUS.PENDING_CANCELLATION];
 
-/** The contract on the platform's commission has new terms. */
+/** Says that the commission (GP) contract has new terms. */
 export function useGpContractNotice(): Notice | undefined {
   const isDue = useAppSelector(({ePayment}) => ePayment.value.gpContractVersion?.show_banner);
   if (!isDue) return undefined;
@@ -28,7 +28,7 @@ export function useGpContractNotice(): Notice | undefined {
   };
 }
 
-/** So has the one on the point-of-sale system. */
+/** Says that the shop has to sign new terms for its point-of-sale (POS) service. */
 export function usePosContractNotice(): Notice | undefined {
   const isDue = useAppSelector(
     state =>

@@ -15,7 +15,7 @@ const flags = {
   customAlertNotice2: 'dpq.omx-app.custom-alert-notice2.allowed-version',
 } as const;
 
-/** A notice that the platform writes without a release, for the days that it names. */
+/** Returns a notice that the platform has written as a remote setting, from `startDate` to `endDate`. */
 export function useCustomAlertNoticeConfig(remoteKey: keyof typeof flags): Notice | undefined {
   const isOn = useFeatureFlagEnabled(flags[remoteKey]);
   const publicId = useRestaurantPublicId();

@@ -15,7 +15,7 @@ const openDebts = () => {
   navigate('finance', {path: '/debt'});
 };
 
-/** The shop owes the platform its commission. */
+/** Says that the shop owes the platform commission. */
 export function useFinanceNotice(): Notice | undefined {
   const {outstandingBalance, dueTime} = useRestaurant()?.gpSummary ?? {};
   const maySeeMoney = useHasPermission('FINANCE_FINANCE');

@@ -12,7 +12,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import type {ChecklistNotice} from './notice';
 
-/** What the banner of the checklists speaks of. */
+/** What the checklist notice is about: the onboarding checklist, or the growth missions that follow it. */
 export const GrowthMissionBannerState = {
   Fundamental: 'FUNDAMENTAL',
   CompleteFundamental: 'COMPLEATE_FUNDA',
@@ -36,11 +36,11 @@ export function getGrowthMissionChecklistBanner(
   return hasReward ? GrowthMissionBannerState.UnclaimReward : GrowthMissionBannerState.CompleteFundamental;
 }
 
-/** Who takes care of the shop's checklist here, and not with the platform. */
+/** True if the user may work on the checklist. For strategic partners and top chains, the platform does. */
 const hasChecklist = (state: RootState) =>
   hasPermissionInNamespace(state, 'BIZINFO_MANAGE') && !isSpTcTier(state.restaurant.value);
 
-/** What the shop needs before it sells well. Once all is done, it can be put away. */
+/** Returns the notice about the onboarding checklist. Once all steps are done, staff can hide it for good. */
 export function useOnboardingChecklist(): ChecklistNotice | undefined {
   const dispatch = useAppDispatch();
   const shopId = useRestaurantId();
@@ -59,7 +59,7 @@ export function useOnboardingChecklist(): ChecklistNotice | undefined {
   return isShown && checklist?.details && isFundamental ? {key: NoticeKey.Checklist} : undefined;
 }
 
-/** Whether the checklist is on its way, and will have a place on the home. */
+/** True during the first load of the checklist. The home shows a placeholder for the notice meanwhile. */
 export const useIsChecklistComing = () =>
   useAppSelector(state => {
     const {value, isFetching} = state.onboardingChecklist;

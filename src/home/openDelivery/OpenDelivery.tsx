@@ -24,7 +24,7 @@ import {chooseVariant, type Variant} from './variant';
 type Texts = {title: TextPath; description: TextPath; button?: TextPath};
 type Card = {Picture: ComponentType<SvgProps>; classic: Texts; revamped: Texts; step?: AppThunk};
 
-/** In the two looks of the home. */
+/** `classic` and `revamped` are the texts for the two looks of the home. `step` is what the button does. */
 const cards: Record<Exclude<Variant, 'OpenDeliveryOutOfRegion'>, Card> = {
   Onboarding: {
     Picture: OpenDeliveryIcon,
@@ -123,14 +123,14 @@ const OutOfRegionNotice = () => (
   </View>
 );
 
-/** Leads a shop that doesn't sell by delivery yet to its next step. */
+/** For a shop that doesn't deliver yet: shows the reason, or a button for the next step. */
 export function OpenDelivery() {
   const business = useRestaurant();
   const isWaiting = useIsWaitingSubmitGp();
   const isRevamped = useRevampHomePageEnabled();
   const isContractKnown = useAppSelector(({ePayment}) => ePayment.value.gpContract !== undefined);
   const variant = business && chooseVariant(business, isWaiting);
-  // Who has applied isn't asked to.
+  // Don't invite a shop to apply for a contract until it is known whether it has applied.
   const isReady = variant !== 'SignUpGp' || isContractKnown;
   const [load, hasFailed] = useEnsureLoaded(isReady, ({businessInformation: {publicId}}) =>
     actionsEpayment.getAllEpaymentStatus(publicId),

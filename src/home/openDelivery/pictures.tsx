@@ -73,7 +73,7 @@ const Sheet = ({x, y, turn}: Place & {turn: number}) => (
   </G>
 );
 
-/** The shop sells, and a rider sets off. */
+/** The shop and a rider. */
 export const OpenDeliveryIcon = (props: SvgProps) => (
   <Svg width={146} height={110} viewBox="0 0 146 110" fill="none" aria-hidden {...props}>
     <Front x={2} y={20} />
@@ -82,7 +82,7 @@ export const OpenDeliveryIcon = (props: SvgProps) => (
   </Svg>
 );
 
-/** A rider who isn't there yet, with a word by hand: soon. */
+/** A rider, and a label with the Thai word for "soon". */
 export const OpenDeliverySoonIcon = (props: SvgProps) => (
   <Svg width={152} height={110} viewBox="0 0 152 110" fill="none" aria-hidden {...props}>
     <Sheet x={14} y={52} turn={-18} />
@@ -103,7 +103,7 @@ export const OpenDeliverySoonIcon = (props: SvgProps) => (
   </Svg>
 );
 
-/** The shop, and nobody who comes for its orders. */
+/** The shop without a rider. */
 export const NoDeliveryIcon = (props: SvgProps) => (
   <Svg width={152} height={110} viewBox="0 0 152 110" fill="none" aria-hidden {...props}>
     <Path d="M14 104c-6-22 6-34 18-36 2-20 24-30 44-26 20-8 44 2 46 22 14 4 22 20 16 40z" fill={Gray[25]} />

@@ -2,7 +2,7 @@ import type {Business} from '@/store/business';
 
 import {chooseVariant} from './variant';
 
-/** The flags of a business that are set: approved, orders of today, in the region, opening soon, commission, onboarded. */
+/** The fields of the shop that are true. `shopWith` has their full names. */
 type Flags = ('approved' | 'today' | 'region' | 'soon' | 'gp' | 'onboarded')[];
 
 const shopWith = (flags: Flags) => {
@@ -30,7 +30,7 @@ it.each<[Flags, ReturnType<typeof chooseVariant>, ReturnType<typeof chooseVarian
   [['region', 'soon', 'onboarded'], 'SignUpGp', undefined],
   [['region', 'gp', 'onboarded'], 'Onboarding', 'Onboarding'],
   [['region'], 'Onboarding', 'Onboarding'],
-])('a shop with %j hears %s, and %s while its contract is on its way', (flags, variant, whileWaiting) => {
+])('A shop with %j sees the card %s, and %s while it waits for its contract', (flags, variant, whileWaiting) => {
   const shop = shopWith(flags);
   expect([chooseVariant(shop, false), chooseVariant(shop, true)]).toEqual([variant, whileWaiting]);
 });

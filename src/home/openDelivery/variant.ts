@@ -3,7 +3,10 @@ import type {Business} from '@/store/business';
 export type Variant =
   'Onboarding' | 'OpenSoonServiceRegion' | 'OutOfServiceRegion' | 'SignUpGp' | 'OpenDeliveryOutOfRegion';
 
-/** What a shop without delivery should hear; nothing for one that delivers, or whose contract is on its way. */
+/**
+ * Returns which card a shop without delivery sees. `undefined` if the shop delivers, or if it only has to wait for its
+ * contract.
+ */
 export function chooseVariant(business: Business, isContractWaiting: boolean): Variant | undefined {
   const {menuApproved, showTodayOrder, onboardingSuccess, businessInformation} = business;
   const {inServiceRegion, inOpenSoonServiceRegion, grossProfitInformation} = businessInformation;

@@ -45,7 +45,7 @@ const selectManagedId = (state: RootState) => state.restaurant.value?.businessIn
 
 type Ids = Pick<Business['businessInformation'], 'id' | 'publicId'>;
 
-/** Passes the id of the managed shop to a load. A retry reads the id again, since staff may have opened another shop. */
+/** Passes the id of the managed shop to a load. A retry reads the id again: staff may have opened another shop. */
 const forManagedShop =
   <Name extends keyof Ids>(name: Name, load: (id: Ids[Name]) => Load): Load =>
   async (dispatch, getState) => {
@@ -60,20 +60,20 @@ const ifPermitted =
     if (hasPermissionInNamespace(getState(), code)) await dispatch(load);
   };
 
-/** Counts the new orders. Retried until it succeeds, since popups and tutorials wait for the count. */
+/** Counts the new orders. Retries after a failure, since popups and tutorials wait for the count. */
 const countOrders = forManagedShop('id', businessId => async (dispatch, getState) => {
   const isMissing = () => selectManagedId(getState()) === businessId && selectHasNewOrder(getState()) === undefined;
   const count = () => dispatch(actionsOrder.updateCountWithId(businessId));
   const [, failure] = await execPromise(count());
   if (failure) await execPromise(retryWithBackoff(failure, count, isMissing));
-  // If the server refuses the count, popups only wait for orders that reach the app as messages.
+  // If the server refuses to count, popups only wait for orders that reach the app as messages.
   if (isMissing()) dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
 });
 
+// Create each load only once: `failedLoads` compares them by identity.
+
 const approveMenu: Load = actionsMenu.approveMenu();
 const loadAdsCredit: Load = actionsAdsCredit.update();
-
-// Create each load only once: `failedLoads` compares them by identity.
 
 /** Data that the home and the pages behind it need, and that no section loads with `useRefetchOnFocus`. */
 const backgroundLoads: Load[] = [
@@ -148,7 +148,7 @@ export const actionsHome = {
     return needsOpeningConfirmation(getState(), business);
   },
 
-  /** Queues a popup, once on each device: customers can ask for no sauces. */
+  /** Queues a popup which says that customers can ask for no sauces. Once on each device. */
   showCondimentNotice: (): AppThunk => (dispatch, getState) => {
     const {restaurant, storage} = getState();
     const isDue = restaurant.value?.businessSetting?.condiment && storage.displayCondimentBottomSheet;
@@ -167,7 +167,7 @@ export const actionsHome = {
     if (isDue && canInterrupt && mayRetryContractPage(getState())) navigate('gpContractVersion');
   },
 
-  /** Queues a popup, once on each device: the shop's texts are translated. */
+  /** Queues a popup which says that the platform translates the shop's texts. Once on each device. */
   showTranslationNotice: (): AppThunk => (dispatch, getState) => {
     if (isTranslationNoticeDue(getState())) dispatch(actionsPopup.show(PopupName.expatTranslationBottomsheet));
   },

@@ -18,7 +18,7 @@ runBackend();
 test.each([
   {route: 'manageBranch', isInvited: true},
   {route: 'orderDetail', isInvited: false},
-])('whoever looks at $route is invited to a loan: $isInvited', async ({route, isInvited}) => {
+])('On the page $route, the invitation to a loan shows: $isInvited', async ({route, isInvited}) => {
   await loadShopsAt(backend, 'owner@example.com');
   loansOf(backend.world, 1001).bank = bankOffer(1001, 'PROCESSED');
   dispatch(eventPdpa.setPdpaStatus([{id: 1, key: dataSharingKey, accepted: true}]));

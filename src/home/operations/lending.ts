@@ -3,12 +3,12 @@ import {selectBankLoanStatus} from '@/features/money/lending/offers';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
 import type {AppThunk} from '@/store/types';
 
-/** Loads what lenders offer the shop, and invites it to a loan that it may have. */
+/** Loads the loan offers to the shop, and shows a toast if it can apply for one. */
 export const loadLending =
   (businessId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     await dispatch(actionsCoLending.getLoanBorrowerCandidate2());
-    // Over an order that was opened meanwhile it would cover the button that accepts it.
+    // Above an order, the toast would cover the button that accepts the order.
     if (getCurrentRoute() !== 'manageBranch') return;
     dispatch(actionsCoLending.calculateLoanToastStatus(businessId, selectBankLoanStatus(getState())));
   };

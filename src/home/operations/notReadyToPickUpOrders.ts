@@ -50,14 +50,14 @@ const getPage =
     return {orders: data.filter(Boolean), nextPage: nextPage ?? ''};
   };
 
-/** The orders that nobody has marked ready, of one period and the business being managed. */
+/** For the list of the managed shop's orders in a period that staff haven't marked as ready. */
 export const actionsNotReadyToPickUpOrders = {
   reset: (): AppThunk => dispatch => {
     newestList++;
     dispatch(eventNotReadyToPickUpOrders.reset());
   },
 
-  /** Begins a list. */
+  /** Begins a new list. */
   getOrderIds:
     (request: MetricRequest): AppThunk<Promise<number[]>> =>
     async (dispatch, getState) => {
@@ -69,7 +69,7 @@ export const actionsNotReadyToPickUpOrders = {
       return ids;
     },
 
-  /** Its first page. */
+  /** Loads the first page of the list. */
   getOrders:
     (ids: number[]): AppThunk<Promise<Entries>> =>
     async dispatch => {
@@ -82,7 +82,7 @@ export const actionsNotReadyToPickUpOrders = {
     const {value} = getState().notReadyToPickUpOrders;
     if (!value.nextPage) return;
     const page = await dispatch(getPage(value.orderIds, value.nextPage));
-    // The list may have been loaded anew, or have this page already.
+    // Drop the page if the list was reloaded meanwhile, or has this page already.
     if (getState().notReadyToPickUpOrders.value === value) dispatch(eventNotReadyToPickUpOrders.appendOrders(page));
   },
 };

@@ -11,7 +11,7 @@ const {dispatch, getState} = store;
 
 runBackend();
 
-it("never shows one shop's sales as those of the next", async () => {
+it("One shop's sales are never shown for the next shop", async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   const sales = () => getState().todaySales.value;
   const [first, second] = businessSelectors.allBusinessList(getState());

@@ -7,7 +7,9 @@ import {eventTodaySales} from '../state/todaySales';
 type Range = {startTime: number; endTime: number};
 
 export const actionsTodaySales = {
-  /** Loads what a business has sold. The answer for a business that isn't managed any more, or for a day before, is dropped. */
+  /**
+   * Loads the sales of the managed shop. Drops the response if another shop is open by then, or a new day has begun.
+   */
   update:
     (range: Range, publicId: string, orderTypes: string[] = []): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {

@@ -29,7 +29,7 @@ export const FinanceIcon = (props: SvgProps) => (
   </Picture>
 );
 
-/** Columns that grow. */
+/** A chart with growing columns. */
 export const MetricsIcon = (props: SvgProps) => (
   <Picture {...props}>
     <Rect x={9} y={27} width={8} height={12} rx={2} fill={Gray[400]} />
@@ -50,7 +50,7 @@ export const ReportIcon = (props: SvgProps) => (
   </Picture>
 );
 
-/** A till with a slip. */
+/** A cash register. */
 export const PosIcon = (props: SvgProps) => (
   <Picture {...props}>
     <Rect x={17} y={7} width={14} height={12} rx={2} fill={Orange[300]} />
@@ -60,7 +60,7 @@ export const PosIcon = (props: SvgProps) => (
   </Picture>
 );
 
-/** A box that shows a code to pay with. */
+/** A device with a QR code. */
 export const CorvipayMerchant = (props: SvgProps) => (
   <Picture {...props}>
     <Rect x={12} y={36} width={24} height={4} rx={2} fill={Gray[250]} />
@@ -71,7 +71,7 @@ export const CorvipayMerchant = (props: SvgProps) => (
   </Picture>
 );
 
-/** A laid table. */
+/** A plate and cutlery. */
 export const RoamlyDeal = (props: SvgProps) => (
   <Picture {...props}>
     <Circle cx={24} cy={24} r={11.5} fill={Gray.white} stroke={Orange[600]} strokeWidth={3} />
@@ -106,7 +106,7 @@ export const Loan = (props: SvgProps) => (
   </Picture>
 );
 
-/** Headphones of somebody who helps. */
+/** A headset. */
 export const SupportIcon = (props: SvgProps) => (
   <Picture {...props}>
     <Path d="M11 27v-4a13 13 0 0 1 26 0v4" stroke={Gray[400]} strokeWidth={3.4} strokeLinecap="round" />
@@ -137,7 +137,7 @@ export const RewardCardIcon = (props: SvgProps) => (
   </Picture>
 );
 
-/** Something wants to be put right. */
+/** An exclamation mark. */
 export const NoticeMark = () => (
   <Picture width={16} height={16}>
     <Circle cx={24} cy={24} r={23} fill={Orange[600]} stroke={Gray.white} strokeWidth={2} />

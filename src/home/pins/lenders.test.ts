@@ -22,7 +22,7 @@ it.each<[string, LoanCandidate[], boolean, string | undefined, boolean]>([
   ['both, unasked', [qt, bank], false, 'colendingPartnerSelection', true],
   ['both', [qt, bank], true, 'colendingPartnerSelection', true],
   ['both, one of them hidden', [qt, offer('CORVI_BK', {hideBanner: true})], true, 'colendingPartnerSelection', true],
-])('with %s, the loan pin leads where it should', (_, loanBorrowerCandidates, accepted, page, isOffered) => {
+])('The loan pin opens the right page with %s', (_, loanBorrowerCandidates, accepted, page, isOffered) => {
   store.dispatch(eventLoanBorrowerCandidate.setLoanBorrowerCandidateV2({loanBorrowerCandidates}));
   store.dispatch(eventPdpa.setPdpaStatus([{id: 1, key: dataSharingKey, accepted}]));
   expect([selectLoanPage(store.getState()), selectIsLoanOffered(store.getState())]).toEqual([page, isOffered]);

@@ -21,7 +21,7 @@ const isOpen = ({partnerType, status, latestActionCode, hideBanner}: LoanCandida
   (latestActionCode === TGenActionCode.Create || latestActionCode === TGenActionCode.Update) &&
   Boolean(partnerType && status && openStatuses[partnerType]?.includes(status));
 
-/** Returns which lenders the home offers. `isConsentAccepted`: the user has agreed to share the shop's data. */
+/** Returns which lenders the loan pin offers. `isConsentAccepted`: the user has agreed to share the shop's data. */
 export function getOnboardingBanner(
   candidates: LoanCandidate[],
   isConsentAccepted = false,

@@ -10,10 +10,10 @@ import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 import {trackImpressLoanButtonBadge} from '../homeTracker';
 import {selectCanApplyForBankLoan} from './lenders';
 
-/** On the pin of the marketplace. */
+/** A red dot on the marketplace pin. */
 export const NewsDot = () => <View style={styles.dot} testID="marketplace-reddot" />;
 
-/** On the pin of the loans: the bank takes the application. */
+/** On the loan pin, while the bank accepts an application. */
 export function RegisterBadge() {
   const isReady = useAppSelector(selectCanApplyForBankLoan);
   const trackFirst = useEffectEvent(() => {
@@ -33,12 +33,12 @@ export function RegisterBadge() {
   );
 }
 
-/** On the pin of the sales report. */
+/** On the sales report pin. */
 export const ReportRevampBadge = () => (
   <Badge size="small" text={t('common.new')} textColor={Gray.white} backgroundColor={Green[600]} />
 );
 
-/** On the pin of the shop's performance: the figures of last week are out. */
+/** On the performance pin, until the user has seen last week's results. */
 export const RecapBadge = () =>
   useIsShowMetricRecap() && (
     <Badge look="flagged" size="small" text={t('metrics.recap')} textColor={Gray.white} backgroundColor={Red[600]} />

@@ -23,7 +23,7 @@ import {selectCanApplyForBankLoan, selectLoanPage} from './lenders';
 
 const getBusiness = () => getStore().getState().restaurant.value;
 
-/** What a press on each pin does. The pin of the sales report knows by itself. */
+/** What a press on each pin does. For the sales report, see `useHomePins`. */
 export const openPin = {
   promotion() {
     trackOnPromotion();
@@ -34,7 +34,7 @@ export const openPin = {
   },
 
   serviceFee() {
-    // Whoever has found the finances needs no call-out any more.
+    // The user has found this page, so the hint that points to it isn't needed any more.
     fireAndForget(getStore().dispatch(actionsStorage.set('pressServiceFeeButton', true)));
     trackOnServiceFee();
     navigate('finance');

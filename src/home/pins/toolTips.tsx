@@ -15,7 +15,7 @@ import {trackToolTipImpression} from '../homeTracker';
 import {columns} from '../iconGrid';
 
 type Props = {
-  /** Where its pin stands in the row below, counted from the left. */
+  /** Column of the pin in the row below. The left one is 0. */
   column: number;
 };
 
@@ -23,12 +23,12 @@ type HintProps = Props & {
   name: HintName;
   isDue?: boolean;
   onShow?: () => void;
-  /** Leaves its place empty: nothing moves under the finger. */
+  /** Hides the hint, but keeps its space, so that no pin moves. */
   isOver?: boolean;
   description: string;
 };
 
-/** Points down at the middle of a pin, from a row of its own. */
+/** A hint that points down to a pin. It has a row of its own above the pins. */
 function PinHint({column, name, isDue, onShow, isOver, description}: HintProps) {
   const isShown = useHint(name, {isDue, onShow});
   if (!isShown) return null;
@@ -56,7 +56,7 @@ function PinHint({column, name, isDue, onShow, isOver, description}: HintProps) 
   );
 }
 
-/** Tells of the lenders' offers. */
+/** Points to the finances when a lender offers the shop a loan. */
 export function FinanceToolTip({column}: Props) {
   const dispatch = useAppDispatch();
   const publicId = useRestaurantPublicId();
@@ -70,7 +70,7 @@ export function FinanceToolTip({column}: Props) {
   return <PinHint column={column} name="pressServiceFeeButton" isDue={isDue} description={t('coLending.toolTip')} />;
 }
 
-/** Points out the sales report, for five seconds. They stand still while the app is away: nobody reads it then. */
+/** Points to the sales report for five seconds. Phones stop this count in the background. */
 export function FirstTimeTooltip({column}: Props) {
   const [secondsLeft, setSecondsLeft] = useState(0);
   useInterval(() => setSecondsLeft(secondsLeft - 1), secondsLeft > 0 ? 1000 : null);

@@ -13,7 +13,7 @@ import type {HomePinRecord} from './useHomePins';
 
 type CustomPin = NonNullable<RemoteValues['customHomePin']>;
 
-/** A setting can name anything. */
+/** The remote setting may contain unknown names. */
 const isKnown = (name: string): name is keyof typeof AppPermission => Object.hasOwn(AppPermission, name);
 
 function open({link, externalLink, requestAppPermission = [], pressTrackingData}: CustomPin) {
@@ -27,7 +27,7 @@ function open({link, externalLink, requestAppPermission = [], pressTrackingData}
   }
 }
 
-/** The pin that the platform puts there by a remote setting. */
+/** Returns the pin that the platform has added as the remote setting `customHomePin`. */
 export function useCustomHomePin(): HomePinRecord | undefined {
   const pin = useRemoteConfigValue('customHomePin');
   if (!pin) return undefined;

@@ -21,7 +21,7 @@ runBackend();
 const routes = ['saleReport', 'selectReportType', 'rewardcardMain', 'rewardSetting', 'finance', 'omxMetrics'];
 const others = ['promotionList', 'promotionType', 'marketplace', 'supportCenterHome', 'dealPage', 'omxWebview'];
 
-/** The platform sends every value as a text. */
+/** Changes remote settings. The platform sends all values as text. */
 const remote = (values: object) =>
   act(async () => {
     const texts = Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]);
@@ -59,7 +59,7 @@ const byDefault = [
   'manageBranch_rewardcard',
 ];
 
-it('shows the pins in the order of the platform, unknown ones first', async () => {
+it('The pins are in the order of the remote setting, and those that it does not list come first', async () => {
   const {unmount} = await openHome();
   expect(shown()).toEqual(byDefault);
   unmount();
@@ -72,7 +72,7 @@ it('shows the pins in the order of the platform, unknown ones first', async () =
   expect(shown()).toEqual(['manageBranch_report', 'support']);
 });
 
-it('follows the shop: a mart has no performance, a shop with a till other pages', async () => {
+it('A mart has no performance pin, and a shop with a POS can choose between reports', async () => {
   await openHome();
   const {businessInformation} = getState().restaurant.value ?? {};
   await changeShop({posEnabled: true, businessInformation: {...businessInformation, uiMode: 'MART'}});
@@ -87,14 +87,14 @@ it.each([
   ['manageBranch_rewardcard', 'rewardcardMain', undefined],
   ['promotion', 'promotionList', {promotionType: 'SMP'}],
   ['deal', 'dealPage', undefined],
-])('the pin %s leads to %s', async (pin, route, params) => {
+])('The pin %s opens the page %s', async (pin, route, params) => {
   await openHome();
   await remote({promotion_disable: false});
   await act(async () => fireEvent.press(screen.getByTestId(pin)));
   expect([openScreens(), frontParams()]).toEqual([`main manageBranch ${route}`, params]);
 });
 
-it('tells shops whose till has the reward cards to look there', async () => {
+it('A shop with the POS of the platform is told to use reward cards there', async () => {
   await openHome();
   await changeShop({mxEnabled: true});
   fireEvent.press(screen.getByTestId('manageBranch_rewardcard'));
@@ -118,13 +118,13 @@ it.each([
   [{acceptVersion: '999.0.0'}, false],
   [{acceptVersion: 'any'}, true],
   [{id: 'metrics'}, false],
-])('a remote badge with %j is there: %j', async (changes, isThere) => {
+])('A remote badge with %j shows: %j', async (changes, isThere) => {
   await openHome();
   await remote({badge: badge(changes)});
   expect(screen.queryByTestId('homepin_newBadge_support') !== null).toBe(isThere);
 });
 
-it('takes a remote badge away once its pin was pressed, in this shop or in all', async () => {
+it('A press on the pin removes its remote badge, unless the badge is permanent', async () => {
   await openHome();
   await remote({badge: badge({everyRestaurant: true})});
   await act(async () => fireEvent.press(screen.getByTestId('support')));
@@ -136,7 +136,7 @@ it('takes a remote badge away once its pin was pressed, in this shop or in all',
   expect(getState().storage.newBadgeIds).toHaveLength(1);
 });
 
-it('opens what the platform puts there: a page, or a screen of the app', async () => {
+it('A pin from the remote setting opens its web page', async () => {
   const pin = {id: 'fair', key: 'FAIR', title: {th: 'งาน', en: 'Fair'}, icon: 'https://merchant.example/fair.png'};
   const page = {link: 'https://merchant.example/fair?shop=RESTAURANT_ID', requestAppPermission: ['Camera', 'Contacts']};
   await openHome({customHomePin: {...pin, ...page, allowedVersion: ''}});
@@ -149,7 +149,7 @@ it('opens what the platform puts there: a page, or a screen of the app', async (
   });
 });
 
-it('keeps its pins in place while the home loads anew', async () => {
+it('The pins keep their places while the home reloads', async () => {
   flagsOn.clear();
   await openHome();
   const respond = backend.hold({operation: 'shouldShowMarketplace'});
@@ -160,7 +160,7 @@ it('keeps its pins in place while the home loads anew', async () => {
   await act(async () => {});
 });
 
-it('keeps a place for the marketplace from the first visit on', async () => {
+it('At the first visit, the marketplace pin has its place before it loads', async () => {
   let respond = () => {};
   const home = openHome({}, () => {
     respond = backend.hold({operation: 'shouldShowMarketplace'});
@@ -173,7 +173,7 @@ it('keeps a place for the marketplace from the first visit on', async () => {
   expect(shown()).toEqual(byDefault);
 });
 
-it('points out the sales report for five seconds, and moves no pin when they are over', async () => {
+it('A hint points to the sales report for five seconds, and then leaves its space empty', async () => {
   const setNewOrders = (value: number) => dispatch({type: 'order/setCount', payload: {status: 'CREATED', value}});
   await openHome({}, () => setNewOrders(1));
   stopTimers();

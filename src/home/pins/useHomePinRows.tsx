@@ -17,10 +17,7 @@ import {type HomePinRecord, useHomePins} from './useHomePins';
 
 type Pins = ReturnType<typeof useHomePins>;
 
-/**
- * The ways from the home into the areas of the app. Each row is a section, with its hints above, and the last one waits for
- * what comes late.
- */
+/** Returns the rows of pins as sections for `SteadyColumn`, and above each row its hints. */
 export function useHomePinRows() {
   const pins = useHomePins();
   useMarketplaceLoad();
@@ -33,7 +30,7 @@ export function useHomePinRows() {
   ]);
 }
 
-/** They stand above their pins, and cover none of another row. */
+/** The hints have a row of their own, so that they don't cover other pins. */
 const PinHints = ({pins}: {pins: Pins; isPassing: true}) =>
   pins.map((pin, column) => 'ToolTip' in pin && pin.ToolTip && <pin.ToolTip key={pin.id} column={column} />);
 
@@ -44,7 +41,7 @@ const PinRow = ({pins}: {pins: Pins}) =>
     </View>
   );
 
-/** Asks whether the shop may use the marketplace. */
+/** Loads whether the shop can use the marketplace. */
 function useMarketplaceLoad() {
   const dispatch = useAppDispatch();
   const publicId = useRestaurantPublicId();
@@ -95,6 +92,6 @@ const styles = StyleSheet.create({
   cell: {width: cellWidth, alignItems: 'center', gap: Space.S4, paddingHorizontal: Space.S2},
   disc: {padding: Space.S6, borderRadius: 30, backgroundColor: Gray[25]},
   picture: {width: 48, height: 48},
-  // Beside the icon, also in the wide cells of a tablet.
+  // The limit keeps the badge near the icon in the wide cells of a tablet.
   corner: {position: 'absolute', top: -Space.S4, alignItems: 'flex-end', width: '100%', maxWidth: 96},
 });

@@ -10,7 +10,7 @@ type State = {summary?: Performance['summaryMetric']; cancellation?: Performance
 
 const initialState: State = {};
 
-/** Unused. */
+/** Unused: nothing fills it. */
 const slice = createSlice({
   name: 'metric',
   initialState,

@@ -7,7 +7,7 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 type Page = {
   orders: AnswerPart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
-  /** "" when there is no further page. */
+  /** "" if there is no further page. */
   nextPage: string;
 };
 type State = {value: Page & {orderIds: number[]}; isFetching: boolean};

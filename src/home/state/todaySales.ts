@@ -9,8 +9,9 @@ export type SalesByPaymentMethod = AnswerPart<GetSalesByPaymentMethodQuery, ['my
 
 type State = {
   isFetching: boolean;
-  /** Whose sales are wanted, and since when: the day begins there. */
+  /** The shop whose sales are loaded, or loading. */
   publicId?: string;
+  /** When the day of these sales began. */
   startTime?: number;
   value?: SalesByPaymentMethod;
 };
@@ -22,7 +23,7 @@ const slice = createSlice({
   name: 'todaySales',
   initialState,
   reducers: {
-    /** Another shop's sales are never shown as this one's, nor those of another day. */
+    /** Clears the sales, unless they are from the same shop and day. */
     wantTodaySales: (state, {payload}: PayloadAction<{publicId: string; startTime: number}>) =>
       state.publicId === payload.publicId && state.startTime === payload.startTime
         ? state

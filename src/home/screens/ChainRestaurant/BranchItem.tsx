@@ -26,5 +26,5 @@ export const BranchItem = ({item: {businessInformation}, isOpening, onPress}: Pr
   </TouchableOpacity>
 );
 
-// The arrow and the spinner have the same width: the name beside them doesn't move.
+// The spinner replaces the arrow. With the same width for both, the name beside them doesn't move.
 const styles = StyleSheet.create({end: {width: 20, alignItems: 'flex-end'}});

@@ -32,7 +32,7 @@ import {BranchItem} from './BranchItem';
 import {DeeplinkModal} from './DeeplinkModal';
 import {ManageAccountHeader} from './ManageAccountHeader';
 
-/** Whether the platform has stopped the delivery of a branch. Without an answer it opens like any other. */
+/** True if the platform has blocked the delivery of a branch. If the request fails, the branch opens like any other. */
 const isDeliveryStopped =
   ({id, businessInformation}: Business): AppThunk<Promise<boolean>> =>
   async dispatch => {
@@ -54,7 +54,7 @@ const openBranch =
 
 const none: Namespace[] = [];
 
-/** The branches of a chain, to choose the one to manage. */
+/** The list of the user's branches. A press opens the home of the branch. */
 export default function ChainRestaurant() {
   const dispatch = useAppDispatch();
   const businesses = useAppSelector(businessSelectors.businessList);

@@ -16,15 +16,16 @@ import {Gray, Space} from '@/ui/tokens';
 import {useIsPageInFront} from '@/ui/useIsPageInFront';
 
 /**
- * Asks for which branch a link is meant. Only a choice closes it: whoever opened the link goes on from there. It lies over
- * the page on which that was, too, and waits while a later one is in front, such as a new order.
+ * Asks for which branch a deep link is. After the choice, `navigation/links/intake.ts` opens the page of the link. The
+ * dialog shows above the list of branches, and above the page where the link came, but not above others such as an
+ * order.
  */
 export function DeeplinkModal() {
   const isListInFront = useIsPageInFront();
   const frontRouteKey = useFrontRouteKey();
   const {visible, page} = useAppSelector(state => state.deeplink);
   return (
-    // As if it stood in no page.
+    // Dialogs hide while their page is behind another one. Without a page, this dialog can show above any page.
     <NavigationContext value={undefined}>
       <Chooser isVisible={visible && (isListInFront || page === frontRouteKey)} />
     </NavigationContext>

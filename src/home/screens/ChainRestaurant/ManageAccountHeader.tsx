@@ -24,13 +24,13 @@ import {EmployeeIcon, OrderHistoryIcon, SettingIcon} from '../../icons';
 import {branchCardStyles} from './branchCards';
 
 type Props = {
-  /** Those whose staff the user may manage. */
+  /** Groups of shops whose staff the user may manage. */
   namespaces: Namespace[];
-  /** Called when the user has to choose one of them. */
+  /** Called if the user has to choose one of several groups. */
   onSelectNamespace: () => void;
 };
 
-/** What concerns the account and all its branches. */
+/** Above the list of branches: buttons for the account, and for the orders of all branches. */
 export function ManageAccountHeader({namespaces, onSelectNamespace}: Props) {
   const dispatch = useAppDispatch();
   const hasHistory = useAppSelector(state => hasPermissionEveryNamespaces(state, 'ONLINEORDER_HISTORY'));

@@ -2,7 +2,6 @@ import {StyleSheet} from 'react-native';
 
 import {Gray, Radius, Space} from '@/ui/tokens';
 
-/** The rows of the branch list. */
 export const branchCardStyles = StyleSheet.create({
   card: {
     flexDirection: 'row',

@@ -40,7 +40,7 @@ const shopOf = (id: number) => {
   return business;
 };
 
-/** Whether the home has explained itself on this device. */
+/** Stores whether this device has shown the tutorial of the home. */
 async function setTutorialSeen(isSeen: boolean) {
   await dispatch(actionsStorage.set('visibleTutorialChangeBranch', true));
   await dispatch(actionsStorage.set('visibleTutorialSetting', isSeen));
@@ -48,14 +48,16 @@ async function setTutorialSeen(isSeen: boolean) {
 
 type Setup = {situation?: string; email?: string; isNew?: boolean; slowOperations?: string[]};
 
-/** Opens the home of one branch of a chain, as its list does. The responses to `slowOperations` wait for `respond()`. */
+/**
+ * Opens the home of one branch of a chain, as its list does. The responses to `slowOperations` wait for `respond()`.
+ */
 async function openHome(id: number, setup: Setup = {}) {
   const {situation, email = 'chain@example.com', isNew = false, slowOperations = []} = setup;
   backend.reset(situation);
   await loadShopsAt(backend, email);
   await dispatch(actionsRestaurant.set(shopOf(id)));
   await setTutorialSeen(!isNew);
-  // Nobody knows yet whether an order waits.
+  // The new orders aren't counted yet.
   if (isNew) dispatch(eventOrders.resetOrders());
   backend.requests.length = 0;
   const responses = slowOperations.map(operation => backend.hold({operation}));
@@ -83,7 +85,7 @@ const isReloaded = (id: number) =>
     ({operation, body}) => operation === 'getBusiness' && JSON.stringify(body).includes(`"restaurantId":${id}`),
   );
 
-it('opens anew for each shop that it comes to show, and leaves the last one', async () => {
+it('The home loads each shop that it shows, and leaves the shop when it closes', async () => {
   const {unmount} = await openHome(2001);
   await until(() => isReloaded(2001));
   await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
@@ -93,7 +95,7 @@ it('opens anew for each shop that it comes to show, and leaves the last one', as
   expect(getState().restaurant.value).toBeUndefined();
 });
 
-it('is filled anew when another shop was managed behind other pages meanwhile', async () => {
+it('The home reloads its data if another shop was open behind other pages', async () => {
   const {unmount} = await openHome(2001);
   await until(() => getState().onboardingChecklist.value !== undefined);
   await act(async () => navigate('omxCampaign'));
@@ -104,7 +106,7 @@ it('is filled anew when another shop was managed behind other pages meanwhile', 
   unmount();
 });
 
-it("keeps the shop's own advertising credit when the last shop's record comes late", async () => {
+it("A late response for the last shop doesn't change the new shop's advertising credit", async () => {
   const {respond, unmount} = await openHome(2001, {situation: 'full-morning', slowOperations: ['getBusiness']});
   await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
   respond();
@@ -113,7 +115,7 @@ it("keeps the shop's own advertising credit when the last shop's record comes la
   unmount();
 });
 
-it('asks once for each shop what several of its sections need, and again when staff are back', async () => {
+it('The home sends each request once for each shop, and again when staff come back', async () => {
   const {unmount} = await openHome(2001);
   await act(() => settled(backend, 50));
   backend.requests.length = 0;
@@ -131,20 +133,20 @@ it('asks once for each shop what several of its sections need, and again when st
   unmount();
 });
 
-it('takes its popups along when a link opens another page, and brings them back', async () => {
+it('The popups of the home wait while another page is in front', async () => {
   const {unmount} = await openHome(2001);
   const popups = () => getState().popup.list;
   await until(() => popups().includes('condimentBottomSheet'));
   const raised = popups();
   act(() => dispatch(actionsPopup.show('cancelOrder')));
   await act(async () => navigate('omxCampaign'));
-  // The answer of a section that came late.
+  // A section has loaded late.
   act(() => dispatch(actionsPopup.show('cSatSurvey')));
   expect(popups()).toEqual(['cancelOrder']);
   await act(async () => goBack());
   expect(popups()).toEqual(['cancelOrder', ...raised, 'cSatSurvey']);
 
-  // A notification has led to another branch meanwhile.
+  // A notification opens another branch meanwhile.
   await act(async () => navigate('omxCampaign'));
   await act(() => dispatch(actionsRestaurant.set(shopOf(2003))));
   expect(popups()).toEqual(['cancelOrder']);
@@ -154,7 +156,7 @@ it('takes its popups along when a link opens another page, and brings them back'
   unmount();
 });
 
-it('asks whether the shop opens today, and holds the popups back meanwhile', async () => {
+it('The home asks whether the shop opens today, and pauses the popups meanwhile', async () => {
   const {unmount} = await openHome(2001, {situation: 'before-opening'});
   await until(() => openScreens().endsWith('manualOpen'));
   expect(getState().popup.disable).toBe(true);
@@ -163,7 +165,7 @@ it('asks whether the shop opens today, and holds the popups back meanwhile', asy
   unmount();
 });
 
-it('asks nobody whether the shop opens who may not say so', async () => {
+it('Staff without the permission are not asked whether the shop opens', async () => {
   const {unmount} = await openHome(1001, {situation: 'before-opening', email: 'cashier@example.com'});
   await until(() => isReloaded(1001));
   await act(() => settled(backend, 200));
@@ -171,7 +173,7 @@ it('asks nobody whether the shop opens who may not say so', async () => {
   unmount();
 });
 
-it('lets popups go on after the question about a holiday, also for whom its page is closed', async () => {
+it('The popups go on when the user comes back from the page about holidays', async () => {
   const {unmount} = await openHome(2001);
   const popup = render(
     <Provider store={store}>
@@ -186,7 +188,7 @@ it('lets popups go on after the question about a holiday, also for whom its page
   unmount();
 });
 
-it('asks whoever has gone on meanwhile when they are back', async () => {
+it('Staff who have opened another page are asked when they come back', async () => {
   const {respond, unmount} = await openHome(2001, {situation: 'before-opening', slowOperations: ['getBusiness']});
   await until(() => isReloaded(2001));
   act(() => navigate('omxCampaign'));
@@ -198,7 +200,7 @@ it('asks whoever has gone on meanwhile when they are back', async () => {
   unmount();
 });
 
-it('holds the popups back while a new shop takes its first steps', async () => {
+it('The popups are paused during the onboarding of a new shop', async () => {
   const {unmount} = await openHome(2001);
   await act(async () => navigate('onboarding'));
   expect(getState().popup.disable).toBe(true);
@@ -207,7 +209,7 @@ it('holds the popups back while a new shop takes its first steps', async () => {
   unmount();
 });
 
-it('asks at once when somebody is sent to a home that is open already', async () => {
+it('A notification makes an open home ask at once whether the shop opens', async () => {
   const {unmount} = await openHome(2001);
   await act(() => settled(backend, 50));
   findBusiness(backend.world, 2001).businessSetting.showPopupManualOpen = true;
@@ -216,7 +218,7 @@ it('asks at once when somebody is sent to a home that is open already', async ()
   unmount();
 });
 
-it('explains itself on a new device once no new order waits, and lets popups through a second later', async () => {
+it('On a new device, the tutorial opens once no new order waits, and popups follow a second after it', async () => {
   const {respond, unmount} = await openHome(2001, {
     isNew: true,
     situation: 'quiet-morning',
@@ -239,7 +241,7 @@ it('explains itself on a new device once no new order waits, and lets popups thr
   unmount();
 });
 
-it('leads a new shop to its first steps before it explains itself', async () => {
+it('A new shop sees its onboarding before the tutorial', async () => {
   backend.reset('first-day');
   await loadShopsAt(backend);
   await dispatch(actionsRestaurant.set(shopOf(1001)));
@@ -254,7 +256,7 @@ it('leads a new shop to its first steps before it explains itself', async () => 
   unmount();
 });
 
-it('opens a new version of the contract, but not for whoever comes from there', async () => {
+it('A new version of the contract opens by itself, but not again when the user has just left it', async () => {
   flagsOn.add('novate-gp-contract');
   const {unmount} = await openHome(2001, {situation: 'money-matters'});
   await until(() => openScreens().endsWith('gpContractVersion'));
@@ -264,7 +266,7 @@ it('opens a new version of the contract, but not for whoever comes from there', 
   unmount();
 });
 
-it('opens no contract under the hands of staff who have just taken an order', async () => {
+it('While a new order waits, no contract opens. It does when staff next come to the home', async () => {
   flagsOn.add('novate-gp-contract');
   const {respond, unmount} = await openHome(2001, {
     situation: 'money-matters',
@@ -283,7 +285,7 @@ it('opens no contract under the hands of staff who have just taken an order', as
   unmount();
 });
 
-it('asks for other campaigns whenever somebody is back', async () => {
+it('The campaigns reload whenever staff come back to the home', async () => {
   const {unmount} = await openHome(2001, {situation: 'money-matters'});
   await act(() => settled(backend, 50));
   backend.requests.length = 0;
@@ -299,7 +301,7 @@ it('asks for other campaigns whenever somebody is back', async () => {
   unmount();
 });
 
-it('answers a press before its sections have loaded, and fills them in later', async () => {
+it('A card opens its page before all sections of the home have loaded', async () => {
   const slowOperations = ['adStatus', 'getBusinessChecklist', 'getMerchantPerformance', 'loanBorrowerCandidateV2'];
   const {respond, unmount} = await openHome(2001, {situation: 'full-morning', slowOperations});
   act(() => void fireEvent.press(screen.getByTestId('adsIcon_entryPoint')));
@@ -311,7 +313,7 @@ it('answers a press before its sections have loaded, and fills them in later', a
   unmount();
 });
 
-it('loads what has failed once the line is back, and only that', async () => {
+it('After a reconnect, the home only repeats the loads that have failed', async () => {
   const {unmount} = await openHome(2001, {situation: 'full-morning'});
   await act(() => settled(backend, 50));
   const endFault = backend.fail({operation: 'getBusinessChecklist', drop: true, times: 99});
@@ -329,7 +331,7 @@ it('loads what has failed once the line is back, and only that', async () => {
   unmount();
 });
 
-it('takes nothing of the last shop for its own when the line comes back, and leaves the branch in view', async () => {
+it('After a reconnect, the home shows no data of the last shop, and the chosen branch stays', async () => {
   const {respond, unmount} = await openHome(2001, {slowOperations: ['getDPQInFormation', 'getMenuStatistic']});
   findBusiness(backend.world, 2003).pickupAvailable = false;
   backend.fail({operation: 'getBusiness', status: 503});
@@ -346,7 +348,7 @@ it('takes nothing of the last shop for its own when the line comes back, and lea
   unmount();
 });
 
-it('asks again for an answer that got lost on a good line: until the new orders are counted, popups wait', async () => {
+it('The count of new orders is retried by itself, since popups wait for it', async () => {
   const {unmount} = await openHome(2001, {situation: 'quiet-morning'});
   await act(() => settled(backend, 50));
   backend.fail({operation: 'getOrderCount', status: 503});
@@ -358,7 +360,7 @@ it('asks again for an answer that got lost on a good line: until the new orders 
   unmount();
 });
 
-it('lets popups come where the server refuses to count the new orders', async () => {
+it('Popups do not wait if the server refuses to count the new orders', async () => {
   const {unmount} = await openHome(2001, {situation: 'quiet-morning'});
   await act(() => settled(backend, 50));
   const endFault = backend.fail({operation: 'getOrderCount', status: 403, times: 99});
@@ -369,7 +371,7 @@ it('lets popups come where the server refuses to count the new orders', async ()
   unmount();
 });
 
-it('has the bar of the test mode above its figures, also where that was off at the last visit', async () => {
+it('The test mode bar is above the figures, also if it was hidden at the last visit', async () => {
   const {unmount} = await openHome(2001);
   const lastVisit = {[`${getState().apiToken.userId}@2001`]: {'.$testMode': 0, '.$metrics': 100}};
   await dispatch(actionsStorage.set('homeHeights', lastVisit));
@@ -381,7 +383,7 @@ it('has the bar of the test mode above its figures, also where that was off at t
   unmount();
 });
 
-it('asks for its figures when it is pulled, and says when they do not come', async () => {
+it('Pull to refresh reloads the figures, and shows a toast if that fails', async () => {
   const {unmount} = await openHome(2001, {situation: 'full-morning'});
   await act(() => settled(backend, 50));
   backend.requests.length = 0;
@@ -405,7 +407,10 @@ it('asks for its figures when it is pulled, and says when they do not come', asy
 
 const deliveryDisallowedDetail: AnyScreen = DeliveryDisallowedDetail;
 
-/** Opens the home of a shop that the platform took off the delivery service, over the choice of the kind of shop. */
+/**
+ * Opens the home of a shop whose delivery is blocked, above the choice of the kind of shop. `meanwhile`: runs before
+ * the app knows that the shop is blocked.
+ */
 async function openSuspended({hasKitchen = false, meanwhile = () => {}}) {
   flagsOn.add('validate-delivery-disallowed-manualopen');
   backend.reset('suspended-shops');
@@ -429,12 +434,12 @@ async function openSuspended({hasKitchen = false, meanwhile = () => {}}) {
   return home;
 }
 
-it('keeps the staff of a suspended shop out of its home until it delivers again', async () => {
+it('Staff of a blocked shop can only use its home once it delivers again', async () => {
   const {unmount} = await openSuspended({});
   act(goBack);
   expect(openScreens()).toBe('main selectedMode manageBranch deliveryDisallowedDetail');
 
-  // As the terms of use do once they are accepted.
+  // The terms of use return to the home in this way, once they are accepted.
   const returnToHome = () => act(async () => navigationRef.dispatch(StackActions.popTo('manageBranch')));
   await returnToHome();
   await until(() => openScreens().endsWith('deliveryDisallowedDetail'));
@@ -446,7 +451,7 @@ it('keeps the staff of a suspended shop out of its home until it delivers again'
   unmount();
 });
 
-it('leaves an order in front that staff have opened before it was known that their shop is suspended', async () => {
+it('An open order stays in front when the app learns that the shop is blocked', async () => {
   const {unmount} = await openSuspended({meanwhile: () => navigate('orderDetail', {orderId: 1})});
   expect(openScreens()).toBe('main selectedMode manageBranch orderDetail');
   act(goBack);
@@ -454,7 +459,7 @@ it('leaves an order in front that staff have opened before it was known that the
   unmount();
 });
 
-it('leads from a suspended shop back to the other ones, not into an empty home', async () => {
+it('When staff close the page about their blocked shop, they can choose another shop', async () => {
   const {unmount} = await openSuspended({hasKitchen: true});
   await act(async () => goBack());
   await act(() => settled(backend, 50));

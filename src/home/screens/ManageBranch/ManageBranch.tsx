@@ -44,13 +44,13 @@ import {useHomeVisit} from './useHomeVisit';
 import {useIsOpening} from './useIsOpening';
 import {useNewContract} from './useNewContract';
 
-/** What lasts as long as the home is in front. */
+/** While the home is in front, shows the server's advice (insight alerts), and a light status bar. */
 function useHomeInFront() {
   const dispatch = useAppDispatch();
   const businessId = useRestaurantId();
   useFocusEffect(
     useCallback(() => {
-      // Each shop has its own alerts, and a link may lead from the home of one to that of another.
+      // Each shop has its own alerts. A link may change the shop while the home is in front.
       if (businessId) fireAndForget(dispatch(actionsInsightAlert.showInsightAlert(getCurrentRoute())));
       StatusBar.setBarStyle('light-content');
       return () => {
@@ -61,7 +61,7 @@ function useHomeInFront() {
   );
 }
 
-/** People with several shops have got the newest texts in their list of them. */
+/** Loads the newest texts. For users with several shops, the list of branches does this. */
 function useTranslationLoad() {
   const hasOtherShops = useBranchManagementEnabled();
   const isOn = useFeatureFlagEnabled('dpq.omx-app.improve-load-translation.allowed-version');
@@ -72,10 +72,10 @@ function useTranslationLoad() {
 
 const RevampHomePage = lazyComponent(() => import('../RevampHomePage/RevampHomePage'), WaitingPage);
 
-/** `askedAt`: when somebody was sent here to say something of the shop. The home asks for it then. */
+/** `askedAt`: a new time makes the home ask staff whether the shop opens. Set by a notification. */
 type Params = {askedAt?: number} | undefined;
 
-/** The home of one shop, where its staff come back to between orders. */
+/** The home of a shop. With a feature flag, `RevampHomePage` replaces it. */
 const ManageBranch: Screen<Params> = ({route}) =>
   useRevampHomePageEnabled() ? <RevampHomePage /> : <ClassicHome askedAt={route.params?.askedAt} />;
 
@@ -140,7 +140,7 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: Gray.white},
   page: {flexGrow: 1},
-  // Over the foot of the header.
+  // Overlaps the bottom of the header.
   sections: {
     flexGrow: 1,
     marginTop: -Space.S16,
@@ -149,6 +149,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: Radius.R16,
     backgroundColor: Gray.white,
   },
-  // In line with the other sections.
+  // The same margins as the other sections.
   testBar: {margin: 0, marginBottom: Space.S16},
 });

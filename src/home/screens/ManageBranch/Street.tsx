@@ -5,17 +5,17 @@ import {Tree} from '@/ui/pictures/parts';
 import {Building, Shop} from '@/ui/pictures/places';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
-/** As wide as the widest screen: narrow ones see its middle. */
+/** Wide enough for all screens. Narrow ones show the middle. */
 const width = 1600;
 const ground = 116;
-/** The tab bar's round button stands on it. */
+/** Height of the pavement, which the round button of the tab bar overlaps. */
 const pavement = 24;
 const height = ground + pavement;
 
-/** The houses to either side of the shop. */
+/** Houses on both sides of the shop. `distance`: from the middle of the picture. */
 const houses = [64, 52, 78, 60, 70, 54, 66].map((tall, index) => ({tall, distance: 62 + index * 104}));
 
-/** The shop in its street: the foot of a home that has little to tell. */
+/** A picture of the shop in its street. Fills the bottom of the home. */
 export const Street = () => (
   <View style={styles.street}>
     <Svg
@@ -45,6 +45,6 @@ export const Street = () => (
 );
 
 const styles = StyleSheet.create({
-  // From edge to edge of the page, down to the tab bar.
+  // At the bottom of the page, from edge to edge.
   street: {marginTop: 'auto', marginHorizontal: -Space.S16, marginBottom: -Space.S16},
 });

@@ -30,7 +30,7 @@ runBackend();
 
 const settle = () => act(() => settled(backend, 50));
 
-/** The home of a single shop, which opens once in a run of the app. */
+/** Opens the home of a user's only shop. In the app, it stays open as long as the app runs. */
 async function openHome(arrange = () => {}) {
   jest.useFakeTimers({
     now: new Date('2026-12-21T10:00'),
@@ -46,7 +46,7 @@ async function openHome(arrange = () => {}) {
   await settle();
 }
 
-/** Another device takes an order from its coming to the end. */
+/** Places an order, and completes it on another device. */
 function sell() {
   const {id} = customerOrders(backend.world, {businessId: SHOP});
   accept(backend.world, id, 'มาลี');
@@ -62,7 +62,7 @@ const lookAtOrders = async () => {
   await settle();
 };
 
-it('shows what has changed while the phone was away, and what a terminal sells whose home nobody leaves', async () => {
+it('The home shows changes when staff come back to the app, and new sales while it stays open', async () => {
   await openHome();
   const whatStaffSee = () => [
     sales() > 0,
@@ -88,7 +88,7 @@ it('shows what has changed while the phone was away, and what a terminal sells w
   expect(sales()).toBeGreaterThan(before);
 });
 
-it('opens a new shop to customers as soon as the platform has let it in, wherever staff are', async () => {
+it('The menu of a new shop is approved once its contract is enabled, also behind another page', async () => {
   const shop = () => findBusiness(backend.world, SHOP);
   await openHome(() => {
     Object.assign(shop(), {onboardingSuccess: true, menuApproved: false});
@@ -101,7 +101,7 @@ it('opens a new shop to customers as soon as the platform has let it in, whereve
   expect(shop().menuApproved).toBe(true);
 });
 
-it('knows a quarter of an hour later what the platform has decided, and lets it ask and tell once a day', async () => {
+it('Decisions of the platform show after a quarter of an hour, and new popups once a day', async () => {
   const setContractState = (state: string) => {
     moneyOf(backend.world, SHOP).contracts = [contract(SHOP, 'gp-contract', state)];
   };

@@ -4,10 +4,10 @@ import {facts} from '@/device/facts';
 
 import {openOtherShops} from '../../openOtherShops';
 
-/** Points to the right from which a drag is meant. */
+/** Points. A shorter drag doesn't count as a swipe. */
 const MEANT = 30;
 
-/** On iOS a drag to the right leads back to the user's other shops; the home tabs have no gesture of their own. */
+/** On iOS, a swipe to the right opens the user's other shops. The navigator has no swipe gesture for the home. */
 export const {panHandlers: swipeBack} = PanResponder.create({
   onMoveShouldSetPanResponder: (_, {dx}) => facts.os === 'ios' && dx > MEANT,
   onPanResponderRelease: (_, {dx}) => {

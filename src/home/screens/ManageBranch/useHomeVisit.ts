@@ -33,10 +33,10 @@ import {useReturnedFrom} from '../../useReturnedFrom';
 const FIVE_MINUTES = 300_000;
 const QUARTER_OF_AN_HOUR = 900_000;
 
-/** Milliseconds until the visit is tracked. */
+/** Milliseconds from the beginning of a visit until it is tracked. */
 const IMPRESSION_DELAY = 500;
 
-/** Milliseconds until the app asks whether the shop opens today. */
+/** Milliseconds until the question opens whether the shop opens today. */
 const QUESTION_DELAY = 100;
 
 /** Milliseconds between the tutorial and the next popup. After other pages, half a second is enough. */
@@ -62,8 +62,8 @@ const queueHomePopups =
   };
 
 /**
- * Opens the tutorial of the home once on each device, before any popup. It waits until no new order waits for staff, and
- * until a new shop has seen its onboarding. Returns a function to call after the onboarding.
+ * Opens the tutorial of the home once on each device, before any popup. It waits until no new order waits for staff,
+ * and until a new shop has seen its onboarding. Returns a function to call after the onboarding.
  */
 function useTutorial(pausePopups: ReturnType<typeof usePopupPause>) {
   const isFocused = useIsFocused();
@@ -96,7 +96,7 @@ function useMenuApproval(business: Business | undefined) {
   }, [maySell, businessId, dispatch]);
 }
 
-/** Leaves the managed shop when a user with several shops closes its home. Not if the user has just opened another one. */
+/** Leaves the shop when a user with several shops closes its home, unless the user has just opened another shop. */
 function useLeaveShopOnClose(businessId: number | undefined) {
   const latestId = useRef(businessId);
   useEffect(() => {
@@ -116,11 +116,10 @@ function useLeaveShopOnClose(businessId: number | undefined) {
 }
 
 /**
- * Loads the data of the home, and opens its popups. This is done in visits: one begins when the home shows another shop,
- * and on each new day. The home stays mounted for both, on terminals for weeks. During a visit, the shop reloads every
- * five minutes.
+ * Loads the data of the home and queues its popups, once for each visit. A visit begins when the home shows another
+ * shop, and on each new day: the home may stay mounted for weeks. During a visit, the shop reloads every five minutes.
  *
- * `askedAt`: a new value also reloads the shop. Returns a function that reloads all data, for pull to refresh.
+ * `askedAt`: with a new value, the shop reloads at once. Returns a function that reloads all data, for pull to refresh.
  */
 export function useHomeVisit(askedAt?: number) {
   const dispatch = useAppDispatch();
@@ -132,7 +131,7 @@ export function useHomeVisit(askedAt?: number) {
   const pausePopups = usePopupPause('home');
   const noteOnboardingSeen = useTutorial(pausePopups);
   const isMounted = useRef(false);
-  /** The shop of the current visit. "over": a new visit begins as soon as staff see the home. */
+  /** The shop of the current visit, if there was one yet. "over": a new visit begins as soon as staff see the home. */
   const visitedId = useRef<number | 'over' | undefined>(undefined);
   const visitedOn = useRef(today);
   const loadedAt = useRef(0);

@@ -1,7 +1,7 @@
 import {useWhitelistNovateLoadingEnabled} from '@/config/flags';
 import {useAppSelector} from '@/store/hooks';
 
-/** Whether the home waits for an answer that may open another page. */
+/** True while a request runs whose response may open another page. The home shows a spinner meanwhile. */
 export function useIsOpening(): boolean {
   const waitsForContract = useWhitelistNovateLoadingEnabled();
   return useAppSelector(

@@ -11,8 +11,8 @@ import {actionsHome} from '../../operations/home';
 import {useReturnedFrom} from '../../useReturnedFrom';
 
 /**
- * Opens a new version of the commission contract when staff come to the home, and once a day. Not if they have just left
- * the contract.
+ * Opens a new version of the commission contract when staff come to the home, and once a day. Not if they have just
+ * left the contract.
  */
 export function useNewContract() {
   const dispatch = useAppDispatch();

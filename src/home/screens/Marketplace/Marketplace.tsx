@@ -3,7 +3,7 @@ import {useFeatureFlagEnabled} from '@/config/flags';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
 
-/** Where shops buy what they need. */
+/** The web page on which shops buy supplies. */
 const Marketplace: Screen = () => {
   const url = useAppSelector(({config}) => config.value?.omxConfig.marketplaceUrl) ?? '';
   const makesRoomForKeyboard = useFeatureFlagEnabled('dpq.omx-app.keyboard-avoiding-view-marketplace.allowed-version');
@@ -12,7 +12,7 @@ const Marketplace: Screen = () => {
     <OMXWebview
       testID="marketplace_webview"
       url={url}
-      // The platform switches the cache off only together with the room for the keyboard, which is always there by now.
+      // Both flags are needed. The first one has no other effect: the page always makes room for the keyboard.
       webviewProps={makesRoomForKeyboard && isUncached ? {cacheEnabled: false} : undefined}
     />
   );

@@ -28,7 +28,7 @@ async function open(params?: object) {
   await act(async () => navigate('notReadyToPickUpOrders', params));
 }
 
-it('lists the orders of the period, and opens one to be read', async () => {
+it('The page lists the orders of the period, and opens them read-only', async () => {
   await open(thisWeek());
   const [first] = await screen.findAllByTestId(/^orderItem_/);
   const [id] = listed();
@@ -38,7 +38,7 @@ it('lists the orders of the period, and opens one to be read', async () => {
 });
 
 it.each([[undefined], [{startDate: 'soon', endDate: 'later'}]])(
-  'asks for nothing when a link brings %j',
+  'A link with the params %j sends no request',
   async params => {
     await open(params);
     await screen.findByText('ไม่มีข้อมูล');
@@ -46,7 +46,7 @@ it.each([[undefined], [{startDate: 'soon', endDate: 'later'}]])(
   },
 );
 
-it('keeps only what belongs to the newest list', async () => {
+it('A late response for an earlier list is dropped', async () => {
   await startOverAt(backend, {situation: 'full-morning'});
   const period = {startDate: '0', endDate: String(Date.now())};
   const ids = await dispatch(actionsNotReadyToPickUpOrders.getOrderIds(period));

@@ -21,14 +21,14 @@ import {useNextPageProps} from '@/ui/useNextPageProps';
 import {useMetricTracking} from '../../metrics/metricTracking';
 import {actionsNotReadyToPickUpOrders} from '../../operations/notReadyToPickUpOrders';
 
-/** They come from a link: milliseconds, or a date as text. */
+/** From a link: milliseconds, or dates as text. */
 type Params = {startDate?: unknown; endDate?: unknown} | undefined;
 
 const readTime = (date: unknown) => new Date(Number(date) || String(date)).getTime();
 
 const renderStatus = (entry: ListedEntry) => <RenderStateStatus item={entry} />;
 
-/** The orders of a period that nobody has marked ready, which the shop's performance suffers from. */
+/** Lists the orders of a period that staff haven't marked as ready. They lower the shop's performance. */
 const NotReadyToPickUpOrders: Screen<Params> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.id;

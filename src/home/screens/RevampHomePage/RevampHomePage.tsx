@@ -11,7 +11,7 @@ import {OpenDelivery} from '../../openDelivery/OpenDelivery';
 import {SteadyColumn} from '../../SteadyColumn';
 
 const HEADER = 192;
-/** So far the header slides away: its foot stays. */
+/** How far the header slides up during a scroll. Its bottom edge stays visible. */
 const SLIDE = 182;
 
 const reportTo = (y: Animated.Value) =>
@@ -105,7 +105,7 @@ const OtherService = () => (
   </TitledCard>
 );
 
-/** The layout of the home to come. All but the open-delivery card are frames so far. */
+/** A sketch of a new home, behind the flag "revamp-home-page". All sections but `OpenDelivery` are empty frames. */
 export default function RevampHomePage() {
   const scrollOffset = useAnimatedNumber(0);
   const {top} = useSafeAreaInsets();

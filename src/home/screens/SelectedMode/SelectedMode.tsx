@@ -23,7 +23,7 @@ import {Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';
 import {reloadBusinessesAndSettings, useIsLoadingBusinesses} from '../../businessReload';
 import {useChoice} from '../../useChoice';
 
-/** Opens the only shop of a kind, or the list of them. */
+/** Opens the user's only shop of this kind, or the list of branches. */
 const onGoToMain =
   (type: BusinessMode, isOutdated: () => boolean): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -37,7 +37,7 @@ const onGoToMain =
     if (!isOutdated()) navigate('homepage');
   };
 
-/** For users with cloud kitchens and other shops: the app works with one kind at a time. */
+/** Asks whether the user wants to manage cloud kitchens or other shops. The app shows one kind at a time. */
 export default function SelectedMode() {
   const dispatch = useAppDispatch();
   const isLoading = useIsLoadingBusinesses();
