@@ -71,13 +71,13 @@ it('A chosen shop does not open if the user has gone on to another page', async 
 });
 
 it.each([
-  ['there is none', () => backend.world.businesses.splice(0), 'error.contactCustomerSupportButton'],
-  ['nobody answers', () => backend.fail({operation: 'getBusinesses', status: 503}), 'error.try_again'],
-] as const)('The main menu has the right button if %s', async (_case, change, offer) => {
-  change();
+  ['the user has no shop', () => backend.world.businesses.splice(0), 'error.contactCustomerSupportButton'],
+  ['the server fails', () => backend.fail({operation: 'getBusinesses', status: 503}), 'error.try_again'],
+] as const)('The main menu has the right button if %s', async (_case, arrange, button) => {
+  arrange();
   await store.dispatch(actionsChain.update());
   renderNavigation({mainMenu: MainMenu});
-  expect(screen.getByText(t(offer))).toBeTruthy();
+  expect(screen.getByText(t(button))).toBeTruthy();
 });
 
 it('The main menu opens the first shop that the user gets', async () => {

@@ -63,7 +63,7 @@ const daysAgo = (days: number) => dateLib().startOf('day').subtract(days, 'day')
 const content = (date: Date) => JSON.stringify({effectiveDate: date.getTime() / 1000});
 
 it.each([
-  ['that nobody has put off', {}, '', true],
+  ['never put off', {}, '', true],
   ['put off today', {g_1: daysAgo(0)}, '', false],
   ['put off two days ago', {g_1: daysAgo(2).toISOString()}, content(daysAgo(1)), false],
   ['put off three days ago', {g_1: daysAgo(3)}, 'no JSON', true],

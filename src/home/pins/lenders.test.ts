@@ -14,14 +14,20 @@ const processed = {status: 'CANDIDATE_PROCESSED'} as const;
 
 it.each<[string, LoanCandidate[], boolean, string | undefined, boolean]>([
   ['no offer', [], true, undefined, false],
-  ["the platform's", [qt], false, 'colendingQTOnboarding', true],
-  ["the platform's, which is settled", [offer('QT', processed)], true, undefined, false],
-  ["the bank's, unasked", [bank], false, 'colendingDescription', true],
-  ["the bank's, ready", [offer('CORVI_BK', processed)], true, 'colendingDescription', true],
-  ["the bank's, taken back", [offer('CORVI_BK', {latestActionCode: 'DELETE'})], true, undefined, false],
-  ['both, unasked', [qt, bank], false, 'colendingPartnerSelection', true],
-  ['both', [qt, bank], true, 'colendingPartnerSelection', true],
-  ['both, one of them hidden', [qt, offer('CORVI_BK', {hideBanner: true})], true, 'colendingPartnerSelection', true],
+  ['an offer of the platform', [qt], false, 'colendingQTOnboarding', true],
+  ['a processed offer of the platform', [offer('QT', processed)], true, undefined, false],
+  ['an offer of the bank, without consent', [bank], false, 'colendingDescription', true],
+  ['a processed offer of the bank', [offer('CORVI_BK', processed)], true, 'colendingDescription', true],
+  ['a withdrawn offer of the bank', [offer('CORVI_BK', {latestActionCode: 'DELETE'})], true, undefined, false],
+  ['both offers, without consent', [qt, bank], false, 'colendingPartnerSelection', true],
+  ['both offers', [qt, bank], true, 'colendingPartnerSelection', true],
+  [
+    'both offers, one of them hidden',
+    [qt, offer('CORVI_BK', {hideBanner: true})],
+    true,
+    'colendingPartnerSelection',
+    true,
+  ],
 ])('The loan pin opens the right page with %s', (_, loanBorrowerCandidates, accepted, page, isOffered) => {
   store.dispatch(eventLoanBorrowerCandidate.setLoanBorrowerCandidateV2({loanBorrowerCandidates}));
   store.dispatch(eventPdpa.setPdpaStatus([{id: 1, key: dataSharingKey, accepted}]));

@@ -14,7 +14,7 @@ const HEADER = 192;
 /** How far the header slides up during a scroll. Its bottom edge stays visible. */
 const SLIDE = 182;
 
-const reportTo = (y: Animated.Value) =>
+const writeOffsetTo = (y: Animated.Value) =>
   Animated.event([{nativeEvent: {contentOffset: {y}}}], {useNativeDriver: hasNativeDriver});
 
 function HeaderBackground({scrollOffset}: {scrollOffset: Animated.Value}) {
@@ -113,7 +113,7 @@ export default function RevampHomePage() {
     <View style={styles.screen}>
       <HeaderBackground scrollOffset={scrollOffset} />
       <Animated.ScrollView
-        onScroll={reportTo(scrollOffset)}
+        onScroll={writeOffsetTo(scrollOffset)}
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
         style={{marginTop: top}}
