@@ -56,7 +56,7 @@ export function customTrackEvent(event: TrackingEvent, params: object = {}, opti
   sendToAll(sink => sink.customTrackEvent?.(full, params, option));
 }
 
-/** Older form of `customTrackEvent`: sends only a name, and the screen in front. */
+/** Older form of `customTrackEvent`: sends a name, `params` and the screen in front. */
 export function trackEvent(name: string, params: object = {}) {
   const route = getCurrentRoute();
   sendToAll(sink => sink.trackEvent?.(sanitizeEventName(name), params, route));

@@ -142,6 +142,6 @@ export async function setUnleashContext(fields: Pick<IMutableContext, 'userId'>)
   const client = unleashClient.Context;
   if (client.getContext().userId === fields.userId) return;
   const update = client.updateContext(fields);
-  // Without a key, the flags are never loaded, and the update never ends.
+  // Before the first load all flags are off anyway. If that load fails, the update could wait for minutes.
   if (client.isReady()) await update;
 }

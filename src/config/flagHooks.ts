@@ -6,7 +6,7 @@ const events = ['update', 'ready', 'error', 'recovered'];
 
 function subscribe(onChange: () => void) {
   const client = unleashClient.Context;
-  // The client emits "error" before it stores the error.
+  // The client emits "error" before it stores the error, so `onChange` has to wait until then.
   const callLater = () => queueMicrotask(onChange);
   for (const event of events) client.on(event, callLater);
   return () => {

@@ -60,8 +60,9 @@ const isLeaf = (value: unknown): value is Leaf => ['string', 'number', 'boolean'
 const RESERVED_KEYS = ['__proto__', 'constructor', 'prototype'];
 
 /**
- * Returns a copy of the table with the changes. They come from the server and may be wrong, so only a group replaces a
- * group, and only a value of the same type replaces a value. New values must be texts.
+ * Returns a copy of the table with the changes, since languages share tables. The changes come from the server and may
+ * be wrong, so only a group replaces a group, and only a value of the same type replaces a value. New values must be
+ * texts.
  */
 function merge(table: Table, changes: object): Table {
   const merged = {...table};

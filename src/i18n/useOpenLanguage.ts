@@ -18,8 +18,8 @@ async function leaveChinese() {
 }
 
 /**
- * Draws the component again when the language changes. Switches from Chinese to English while a feature flag turns
- * Chinese off. The user's choice stays stored.
+ * Draws the component again when the language changes. Switches from Chinese to English if a feature flag turns Chinese
+ * off. The user's choice stays stored for the next start.
  */
 export function useOpenLanguage() {
   useTranslationUpdates();

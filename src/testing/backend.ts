@@ -11,7 +11,7 @@ export function runBackend(options?: BackendOptions) {
     backend = await startBackend(options);
   });
   afterAll(async () => {
-    // Its timers would survive the tests.
+    // Ends the timers of the query cache, which would survive the tests.
     store.dispatch(baseApi.util.resetApiState());
     await backend.stop();
   });

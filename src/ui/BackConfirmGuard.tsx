@@ -59,7 +59,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     stay();
   });
 
-  // Only when `enabled` changes: until then, a form stays released after a save.
+  // After a save, the form may close without asking until `enabled` changes.
   useEffect(() => {
     isReleased.current = false;
   }, [enabled]);
@@ -92,7 +92,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
       repeatAction();
       return;
     }
-    // If this is a step of `runWithUnsavedCheck`, all its steps are repeated.
+    // If `runWithUnsavedCheck` has caused the action, leaving the form repeats all of its steps.
     const repeatSteps = holdNavigation(key);
     askBeforeLeaving(repeatSteps ?? repeatAction);
   });

@@ -218,7 +218,7 @@ function Label({text, isFloating, isInFront, restsAt, isError, isHidden, testID}
 
   const between = (atRest: number, floating: number) =>
     progress.interpolate({inputRange: [0, 1], outputRange: [atRest, floating]});
-  // The label shrinks from font size 16 to 12. Phones can animate only transforms without JavaScript.
+  // The label shrinks from font size 16 to 12 by `scale`, which phones animate outside the JavaScript thread.
   const transform = [
     {translateX: between(restsAt, 10)},
     {translateY: between(10.5, -8.25)},

@@ -33,7 +33,7 @@ export const OverApp = ({visible: isOpen, children, ...modal}: ModalProps) => {
   );
 };
 
-/** Puts a short message above open dialogs. Presses beside it reach the dialog. */
+/** On iOS, puts a short message above open dialogs. Presses beside the message reach the dialog. */
 export const OverDialogs = ({children}: {children: ReactNode}) =>
   facts.os === 'ios' ? (
     <FullWindowOverlay unstable_accessibilityContainerViewIsModal={false}>{children}</FullWindowOverlay>

@@ -7,7 +7,7 @@ const MARKER = '-$codeStyle-';
 type Props = Omit<AppTextProps, 'children' | 'style'> & {
   children: string;
   baseStyle?: StyleProp<TextStyle>;
-  /** Styles of the parts between the markers, in order. The default is `baseStyle`. */
+  /** Styles of all parts. The first is for the text before the first marker. The default is `baseStyle`. */
   stylePositions?: StyleProp<TextStyle>[];
 };
 

@@ -10,7 +10,7 @@ type Props = {
   height?: number;
   /** Approximate width of a tooth. */
   jagWidth?: number;
-  /** Where the tips of the teeth end. */
+  /** Height of the strip without its teeth. */
   jagBottom?: number;
   color?: string;
   /** Colour between the teeth. */

@@ -5,7 +5,7 @@ import {isThaiLocale, t} from '@/i18n/i18n';
 
 import {askForSettings} from './photos/cameraAccess';
 
-/** Permissions that the app requests. Web pages use the names, and links the values: never rename them. */
+/** Never rename these permissions: web pages and remote settings use the names, and links the values. */
 export const AppPermission = {Camera: 'camera', Location: 'location', Storage: 'photos'} as const satisfies Record<
   string,
   PermissionName

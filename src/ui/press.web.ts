@@ -67,7 +67,7 @@ export function focusFieldOnPress(box: unknown) {
   };
 }
 
-/** The element that is being pressed by finger or mouse. */
+/** The element on which a finger or mouse button has just come down. Undefined once that event is over. */
 let pressTarget: unknown;
 window.addEventListener(
   'mousedown',

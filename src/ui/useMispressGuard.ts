@@ -10,7 +10,8 @@ import {useIsPageInFront} from './useIsPageInFront';
  * - A button that has just appeared, moved or changed its meaning ignores presses for 350 ms.
  * - After a press that closes a dialog, notice or screen, the buttons under that finger ignore presses for 700 ms. The
  *   same button waits for only 350 ms: "Back" pressed twice means two steps back.
- * - After a dialog, notice or screen has closed by itself, all buttons ignore presses for 350 ms.
+ * - After a dialog, notice or screen has closed by itself, or long after the press, all buttons ignore presses for 350
+ *   ms.
  */
 
 /** Milliseconds in which a finger can't react to a change of the screen. */
@@ -63,7 +64,7 @@ export function usePageSteadyFrom(scrollView: RefObject<ScrollView | null>) {
   return [steadyFrom, checkMovement] as const;
 }
 
-/** The last press by finger or mouse. Cleared when a screen or dialog opens. */
+/** The last press by finger or mouse. Cleared when a screen or dialog opens, or when a screen closes by itself. */
 let latestPress: Press | undefined;
 
 /** When a dialog, notice or screen last closed, and by which press. Without `by`, it closed by itself. */
@@ -77,7 +78,7 @@ export function guardUncovered() {
     lastClosing = {at: performance.now(), by};
   };
   noteClosing();
-  // A busy device draws the change late.
+  // A busy device draws the change late, so the time counts from the next frame.
   requestAnimationFrame(noteClosing);
   blockPresses(ON_ITS_WAY, SAME_PLACE, by);
 }
@@ -118,7 +119,7 @@ const dialogs = createPresenceStore();
 /** Returns true while a dialog or sheet is open. */
 export const useIsUnderDialog = dialogs.useIsAny;
 
-/** Returns whether an open dialog shows now. It hides while another page is in front of its own. */
+/** Returns whether an open dialog shows now. It hides while another page covers the page that opened it. */
 export function useDialog(isOpen = true): boolean {
   const visible = useIsPageInFront() && isOpen;
   useCoversAll(visible);

@@ -15,7 +15,7 @@ const apology = {
 export const appKeys = {
   /** Range of app versions that report errors. */
   sentryMinVersion: setting(v.string, '>=11.20230424.0'),
-  /** Analytics events that also go to the attribution service. Their names are compared in lower case. */
+  /** Analytics events that also go to the attribution service. Only names in lower case work here. */
   allowedAppsflyerTracking: setting(texts, [
     'clickfloatinggpbutton',
     'clickbannergpsignup',
