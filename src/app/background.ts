@@ -49,7 +49,7 @@ async function askForNotifications() {
   await permissions.request(['notifications']);
 }
 
-/** The longest wait for the shops before a ticket prints. Android ends the app a minute after a push message. */
+/** The longest wait for the shops before a ticket prints. On Android, the app has a minute to handle a push message. */
 const PRINT_WAIT_SECONDS = 40;
 
 /** True if staff can hear notifications. Only checked on Android, where the app itself can ring in the background. */
@@ -71,8 +71,8 @@ async function onMessage(message: PushMessage) {
   const isAudibleNotification = message.notification && (await execPromise(canHearNotifications()))[0];
   // If staff can't hear it, don't claim the message: then the order channel or the search for missed orders rings.
   const isMutedNotification = message.notification && !isAudibleNotification;
-  // Call this before the next `await`: the order channel may deliver the same event a moment later. It accepts the
-  // order only if it knows that the phone alone has rung so far.
+  // Note this before `claimMessage`: meanwhile the order channel may deliver the same event. It then counts as a
+  // repeated event, for which the app only accepts the order if the phone's ringing is noted.
   if (isAudibleNotification && event) noteSystemRinging(event);
   if (data?.messageId && !isMutedNotification && !(await claimMessage(data.messageId))) return;
   if (event) endAlertIfHandled(event);
@@ -96,8 +96,8 @@ async function onAction(actionId: string, notification: DeviceNotification) {
 }
 
 /**
- * Milliseconds between the attempts to load the shops. Together they last as long as a push message may take on
- * Android. Later, the search for missed orders loads the shops.
+ * Milliseconds between the attempts to load the shops. They fit into the minute that the app has for a push message.
+ * Later, the search for missed orders loads the shops.
  */
 const RETRY_PAUSES = [1000, 2000, 4000, 8000, 16_000];
 

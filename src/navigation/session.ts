@@ -24,7 +24,7 @@ export function registerTodayOrders(open: typeof openTodayOrders) {
 /** Popups that stay at the start of a session. They are raised only once, maybe before the app had a screen. */
 const keptPopups: PopupName[] = [PopupName.newVersionUpdate, PopupName.cancelOrder];
 
-/** Called after each sign-in, and when the app opens with a session. Returns the function that ends the session. */
+/** Called after each sign-in, and when the app opens with a session. Returns the cleanup for the sign-out. */
 export function onAppStart(): () => void {
   const {dispatch, getState} = getStore();
   let isOver = false;
@@ -51,7 +51,7 @@ export function onAppStart(): () => void {
     const enrolDevice = async () => {
       const [{actionsPushToken}] = await code;
       if (!isOver) await execPromise(dispatch(actionsPushToken.getPushToken()));
-      // Whether this device has the chat is known only after that.
+      // Whether this device has the chat is known only once the home has loaded.
       await home;
       if (!isOver) await dispatch(actionsPushToken.tellSupportChat());
     };

@@ -42,7 +42,7 @@ export function useContractsRetry() {
   return query.isError && isServerUnavailable(query.error) ? query.refetch : undefined;
 }
 
-/** True if the shop has a contract for self-pickup (Fetcho). `undefined` until the contracts are loaded. */
+/** True if the shop's contract for self-pickup (Fetcho) is active, or will be. `undefined` until it is loaded. */
 export function useIsFetchoGPEnabled(): boolean | undefined {
   const {currentData} = useContracts();
   if (!currentData) return undefined;

@@ -116,7 +116,7 @@ export const actionsInitApp = {
       fireAndForget(dispatch(actionsInitApp.initState()));
     },
 
-  /** Loads everything that the signed-in user's home needs. Never fails: errors are stored as `mainMenuError`. */
+  /** Loads everything that the signed-in user's home needs. Never fails: errors may become `mainMenuError`. */
   initMainMenu: (): AppThunk<Promise<void>> => async dispatch => {
     const ownStart = latestStart;
     // After a sign-out this load must not change the state any more: it belongs to the next user.

@@ -14,7 +14,7 @@ let latestRound = 0;
 
 /**
  * Loads the platform's settings. After 10 seconds the start-up goes on with those of the last run, since a terminal
- * often starts before its router. Once the settings have loaded, they decide again whether the background service runs.
+ * often starts before its router. Settings that load later decide again whether the background service runs.
  */
 export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch => {
   const ownRound = ++latestRound;

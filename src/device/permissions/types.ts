@@ -1,7 +1,7 @@
 export type PermissionName = 'camera' | 'location' | 'photos' | 'notifications';
 export type PermissionStatus = 'granted' | 'limited' | 'denied' | 'blocked' | 'unavailable';
 
-/** The user has refused access. It can only be granted in the system's settings now. */
+/** The user has refused access. They can grant it in the system's settings. */
 export class NotAllowed extends Error {
   constructor(
     readonly access: Exclude<PermissionName, 'notifications'>,

@@ -23,7 +23,7 @@ export class PickerClosed extends Error {
   override name = 'PickerClosed';
 }
 
-/** The error if the chosen file can't be read as a picture. All other errors mean that the device gave no access. */
+/** The chosen file can't be read as a picture. Errors other than this and `PickerClosed` mean that access is denied. */
 export class NoPicture extends Error {
   override name = 'NoPicture';
 }

@@ -32,7 +32,7 @@ let waiting: {stop: () => void} | undefined;
 
 function mustWait(state: RootState, needsRestaurant: boolean) {
   if (!state.apiToken.accessToken) return true;
-  // A notice can open a shop before staff have chosen the kind of shop, on which the list of shops depends.
+  // The list of shops is empty until staff have chosen the app's mode. But a notice can open a shop before that.
   return !state.restaurant.value && (needsRestaurant || businessSelectors.businessList(state).length === 0);
 }
 

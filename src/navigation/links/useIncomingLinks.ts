@@ -26,10 +26,13 @@ function handleLink(text: string | null) {
   if (link) fireAndForget(handleDeepLink(link.page, link.params));
 }
 
-/** After a crash the app is mounted again. The first link must not open again then: it may have caused the crash. */
+/** After a crash, the screens mount again. The first link must not open again then: it may have caused the crash. */
 let hasTakenFirstLink = false;
 
-/** Called for each new screen, since Android's background service can keep this module alive between two screens. */
+/**
+ * Called when `App` unmounts. Android's background service can keep this module alive until the app opens again, and a
+ * new link may open it.
+ */
 export function awaitFirstLink() {
   hasTakenFirstLink = false;
 }

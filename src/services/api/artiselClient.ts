@@ -32,7 +32,7 @@ export const ArtiselClient = {
     return signer.sign(request);
   },
 
-  /** Returns whether the device is rooted: "Yes", "No", "Unsupported", or a value that only the signer knows. */
+  /** Returns whether the device is rooted: "Yes", "No" or "Unsupported". Other states are returned unchanged. */
   async getRootStatus(): Promise<unknown> {
     if (!signer.root) return 'Unsupported';
     if (!isInitialized) await ArtiselClient.init();

@@ -21,7 +21,7 @@ type Options = {
  * Shows the error popup, and reports the failure. With `retry`, a timeout only shows an alert that offers the retry.
  */
 export function errorMessage(failure: unknown, retry?: () => void, {customErrorMessage = ''}: Options = {}) {
-  // GraphQL reports its failures itself.
+  // Not reported here: GraphQL reports its failures itself, and a refused change isn't an error of the app.
   if (failure instanceof WordedFailure) {
     getStore().dispatch(
       actionsErrorPopup.showApiErrorPopup({...failure.popup, customMessageTitle: customErrorMessage}),

@@ -26,8 +26,8 @@ function maskText(text: string, moreSecrets: readonly string[]): string {
 }
 
 /**
- * Returns a copy with "***" in place of passwords, tokens and other secrets. It is a copy also because the store
- * freezes its records.
+ * Returns a copy with "***" in place of passwords, tokens and other secrets. The store may freeze the copy, but not the
+ * caller's record.
  */
 export function maskSecrets(value: unknown, moreSecrets: readonly string[] = []): unknown {
   if (typeof value === 'string') return maskText(value, moreSecrets);

@@ -7,7 +7,7 @@ import {otherWindows} from '@/device/otherWindows';
 import type {Session} from './state/apiToken';
 import {expiryOf, REFRESH_AT, secondsLeft, type TokenResponse, tokenResponse} from './tokens';
 
-// In a browser, all windows of the app share one session, but the server accepts a refresh token only once. So one
+// A duplicated browser window has a copy of the session, but the server accepts a refresh token only once. So one
 // window renews the tokens, and sends them to the others.
 
 /** Milliseconds to wait for another window. */
@@ -98,7 +98,7 @@ type Follower = {
   signOut: () => void;
 };
 
-/** Keeps this window's session the same as in the other windows. */
+/** Takes over tokens that other windows have renewed for this window's session, and follows their sign-out. */
 export function followOtherWindows({getSession, takeOver, signOut}: Follower) {
   otherWindows.listen(message => {
     const session = getSession();

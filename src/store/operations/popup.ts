@@ -10,7 +10,7 @@ export const actionsPopup = {
       if (!getState().popup.list.includes(name)) dispatch(eventPopup.showPopup(name));
     },
 
-  /** Closes the popup on screen. */
+  /** Removes the first popup from the queue. For popups of `showPopupFromAction`, call `closePopupFromAction`. */
   close: (): AppThunk => dispatch => {
     dispatch(eventPopup.closePopup());
   },

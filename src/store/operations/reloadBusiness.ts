@@ -114,7 +114,7 @@ const tellIfRemoved =
     const isRemoved = failure ? isRefused(failure) : !response?.my?.business;
     const hasSwitchedShop = selectChoice(getState()).businessId !== businessId;
     if (!isRemoved || !isSameUser() || hasSwitchedShop) return;
-    // Each renewal would add another alert of the phone behind the popup. The next renewal tells the user.
+    // With a popup in front, each renewal would open another alert of the phone. So a later renewal tells the user.
     if (isPopupInFront(getState())) return;
     const message = t('notification.removed.message', {shop: getShopName(getState(), shop)});
     dispatch(actionsAlert.setCustomAlert(t('notification.removed.title'), message));

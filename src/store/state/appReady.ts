@@ -3,7 +3,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import {fieldSetters} from '../fieldSetters';
 
 type AppReadyState = {
-  /** The start of the app is complete, and the server's configuration is loaded. */
+  /** The start of the app is complete. There is a configuration, from the server or from an earlier start. */
   isAppReady: boolean;
   /** The last start got no configuration. The app retries by itself. */
   hasStartFailed: boolean;
@@ -11,7 +11,7 @@ type AppReadyState = {
   forceUpdate: boolean;
   /** A toast says that there is a newer version. */
   updateAppToast: boolean;
-  /** The start page `mainMenu` has loaded the user, the permissions and the shops. */
+  /** The user's permissions are loaded. The shops may be missing if their request has failed. */
   mainMenuReady: boolean;
   mainMenuFetching: boolean;
   /** The first load of the start page has ended, also if it has failed. */

@@ -31,9 +31,9 @@ export const PopupName = {
 export type PopupName = (typeof PopupName)[keyof typeof PopupName];
 
 type PopupState = {
-  /** The queue. Its first popup is on screen, unless the queue is paused. */
+  /** The queue. Its first popup is on screen, unless the queue is paused or a new order waits. */
   list: PopupName[];
-  /** For the popup "cancelOrder": how many orders were cancelled, in which shops, and when the first one was. */
+  /** For the popup "cancelOrder": how many orders were cancelled after the time `since`, and in which shops. */
   cancelled: {count: number; businessIds: number[]; since: number};
   /** Popups that wait until the home is in front again. `undefined` while it is. */
   waitingForHome?: PopupName[];
