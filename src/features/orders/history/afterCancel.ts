@@ -29,14 +29,13 @@ import {actionsToast} from '@/ui/operations/toast';
 import {trackCloseShopConfirmationImpression, trackCloseShopConfirmationPress} from './cancelTracking';
 import {getCloseTime} from './closingTime';
 
-/** A cancelled order as it was before, and where its cancellation began. */
-export type Cancelled = {
+/** A cancellation, with the order and the shop as they were before it. */
+export type Cancellation = {
   order: OrderDetail;
-  /** With the number of cancellations before this one. */
   restaurant: Business;
-  /** The screen to go back to. */
+  /** The screen that opens afterwards. */
   popTo: string;
-  /** Whether the customer was called first, on a screen of its own. */
+  /** True if staff have come from `OrderCancelConfirm`, where they call the customer. */
   isFromConfirmPage: boolean;
 };
 
@@ -44,80 +43,95 @@ const HOUR = 3_600_000;
 
 const flowScreens = new Set(['orderCancel', 'orderCancelConfirm', 'outOfStock', 'disableOrderItemConfirmation']);
 
-/** Answers can come after staff have left, for another order maybe. */
+/** True while a screen of the cancel flow is in front. Check this after each request: staff may have left. */
 export const isInCancelFlow = () => flowScreens.has(getCurrentRoute());
 
-/** Back to where the cancellation began: at the order, as a rule. */
-function leave() {
+function closeCancelFlow() {
   while (isInCancelFlow() && navigationRef.canGoBack()) goBack();
 }
 
-/** Goes back to a screen, or on to it: then nobody may come back to the cancellation from there. */
+/** Closes the cancel flow first, so that "back" doesn't lead there. Does nothing if staff have left the flow. */
 export function leaveCancelFlowTo(route: string) {
   if (!isInCancelFlow()) return;
-  leave();
+  closeCancelFlow();
   openRoute(route);
 }
 
-type Begun = Pick<Cancelled, 'order'>;
-
-/** Nobody stays at the cancellation of an order that others were faster with. */
-export const onRefused =
-  ({order}: Begun): AppThunk =>
+/**
+ * Closes the cancel flow, unless staff can still cancel the order, or try again. `known`: the order as it was when
+ * staff began.
+ */
+export const leaveUnlessCancellable =
+  (known: OrderDetail): AppThunk =>
   (_dispatch, getState) => {
-    const open = getState().orderDetail.value;
-    if (open?.id !== order.id || hasLeftOrEnded(open.orderStatus) || isOvertaken(order, open)) leave();
+    const openOrder = getState().orderDetail.value;
+    const isCancellable =
+      openOrder?.id === known.id && !hasLeftOrEnded(openOrder.orderStatus) && !isOvertaken(known, openOrder);
+    if (!isCancellable) closeCancelFlow();
   };
 
-/** Makes the next step of a cancellation, unless staff have to know first what others did with the order. */
+/**
+ * Takes the next step of a cancellation. If staff have to know first what others have done with the order, tells them
+ * so instead. `known`: the order as it was when staff began.
+ */
 export const continueUnlessOrderChanged =
-  (begun: Begun, step: () => void): AppThunk =>
+  (known: OrderDetail, step: () => void): AppThunk =>
   dispatch => {
-    if (dispatch(tellIfOvertaken(begun.order))) dispatch(onRefused(begun));
+    if (dispatch(tellIfOvertaken(known))) dispatch(leaveUnlessCancellable(known));
     else step();
   };
 
 /** "3/5" for the third cancellation of five; nothing for orders that don't count. */
-function getCancelCount(state: RootState, {order, restaurant}: Cancelled): string | undefined {
+function getCancelCount(state: RootState, {order, restaurant}: Cancellation): string | undefined {
   const quota = selectBusinessOf(state, order)?.businessSetting?.cancelAfterAcceptQuota;
   if (!hasCancelLimits(order) || typeof quota !== 'number') return undefined;
   return `${(restaurant.businessState?.cancelAfterAcceptCount ?? 0) + 1}/${quota}`;
 }
 
 export const onCancelSuccess =
-  (cancelled: Cancelled): AppThunk =>
+  (cancellation: Cancellation): AppThunk =>
   (dispatch, getState) => {
-    const value = getOrderLabel(cancelled.order);
-    const cancelTime = getRemoveCancelQuotaToastEnabled() ? undefined : getCancelCount(getState(), cancelled);
+    const value = getOrderLabel(cancellation.order);
+    const cancelTime = getRemoveCancelQuotaToastEnabled() ? undefined : getCancelCount(getState(), cancellation);
     const text = cancelTime
       ? t('order.inProgressCancel.cancelSuccessOrder', {value, cancelTime})
       : t('order.cancelSuccess', {value});
-    dispatch(showCancelled(cancelled.order, text));
-    leaveCancelFlowTo(cancelled.popTo);
+    dispatch(showCancelled(cancellation.order, text));
+    leaveCancelFlowTo(cancellation.popTo);
   };
 
-/** Gives whether something follows for the shop or its menu. After a test order nothing does. */
+/**
+ * Cancels the order. Returns true if the shop has to be closed next, or its menu changed. Test orders must not do
+ * either.
+ */
 export const cancelBeforeFollowUp =
-  (cancelled: Cancelled, request: CancelRequest): AppThunk<Promise<boolean>> =>
+  (cancellation: Cancellation, request: CancelRequest): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    if (!(await dispatch(cancelOrder(cancelled.order, request)))) dispatch(onRefused(cancelled));
-    else if (ownTestOrderIds.has(cancelled.order.id)) dispatch(onCancelSuccess(cancelled));
-    else return true;
-    return false;
+    const {order} = cancellation;
+    const isCancelled = await dispatch(cancelOrder(order, request));
+    if (!isCancelled) {
+      dispatch(leaveUnlessCancellable(order));
+      return false;
+    }
+    if (ownTestOrderIds.has(order.id)) {
+      dispatch(onCancelSuccess(cancellation));
+      return false;
+    }
+    return true;
   };
 
 /** The shop is closed by then, whatever the app still shows: to end what was forced would open it again. */
 const onCloseToday =
-  (cancelled: Cancelled): AppThunk =>
+  (cancellation: Cancellation): AppThunk =>
   dispatch => {
     trackCloseShopConfirmationPress('closeTodayButton');
-    dispatch(onCancelSuccess(cancelled));
+    dispatch(onCancelSuccess(cancellation));
   };
 
 const onCloseManyDay =
-  (cancelled: Cancelled): AppThunk =>
+  (cancellation: Cancellation): AppThunk =>
   (_dispatch, getState) => {
-    const {order, restaurant, popTo, isFromConfirmPage} = cancelled;
+    const {order, restaurant, popTo, isFromConfirmPage} = cancellation;
     trackCloseShopConfirmationPress('closeMoreThanOneDayButton');
     navigate('temporarilyClosed', {
       popTo,
@@ -125,7 +139,7 @@ const onCloseManyDay =
       isOrderCancel: true,
       genId: getOrderLabel(order),
       orderId: order.id,
-      cancelQuota: getCancelCount(getState(), cancelled),
+      cancelQuota: getCancelCount(getState(), cancellation),
       ...(isFromConfirmPage && {cancelAfterAccept: true}),
       tracking: isFromConfirmPage
         ? {sourceScreen: 'orderCancelConfirm', source: 'onCloseManyDay'}
@@ -134,59 +148,60 @@ const onCloseManyDay =
     });
   };
 
-const inWords = ({title, description}: Closing) => `${title}\n${description}`;
+const getClosingText = ({title, description}: Closing) => `${title}\n${description}`;
 
-/**
- * Closes the shop, and leaves the page where staff have gone on by then. Else it gives what they read: the shop may stay
- * closed for longer.
- */
+/** Closes a shop. If an earlier closing lasts longer, `showClosing` gets that one. */
+type CloseShop = (id: number, showClosing: (closing: Closing) => void) => AppThunk<Promise<boolean>>;
+
+/** Closes the shop of the order. The returned text is `plannedText`, or describes an earlier closing that lasts longer. */
 const closeShop =
-  (
-    cancelled: Cancelled,
-    text: string,
-    close: (id: number, tell: (closing: Closing) => void) => AppThunk<Promise<boolean>>,
-  ): AppThunk<Promise<string | undefined>> =>
+  (order: OrderDetail, plannedText: string, close: CloseShop): AppThunk<Promise<{isClosed: boolean; text: string}>> =>
   async dispatch => {
-    let read = text;
-    const tellUntil = (closing: Closing) => {
-      read = inWords(closing);
+    let text = plannedText;
+    const showClosing = (closing: Closing) => {
+      text = getClosingText(closing);
     };
-    if (!(await dispatch(close(cancelled.order.restaurantId, tellUntil)))) return undefined;
-    // No question lies over what staff have opened meanwhile.
-    if (isInCancelFlow()) return read;
-    dispatch(onCancelSuccess(cancelled));
-    return undefined;
+    const isClosed = await dispatch(close(order.restaurantId, showClosing));
+    return {isClosed, text};
+  };
+
+/** Returns true if staff have opened another page. Then a toast has to do, since an alert would cover that page. */
+const finishIfStaffLeft =
+  (cancellation: Cancellation): AppThunk<boolean> =>
+  dispatch => {
+    if (isInCancelFlow()) return false;
+    dispatch(onCancelSuccess(cancellation));
+    return true;
   };
 
 export const onShopClosed =
-  (cancelled: Cancelled): AppThunk<Promise<void>> =>
+  (cancellation: Cancellation): AppThunk<Promise<void>> =>
   async dispatch => {
-    const {closeForToday} = actionsDeliverySwitch;
-    const text = await dispatch(closeShop(cancelled, t('order.inProgressCancel.shopClosed'), closeForToday));
-    if (!text) return;
+    const plannedText = t('order.inProgressCancel.shopClosed');
+    const {isClosed, text} = await dispatch(
+      closeShop(cancellation.order, plannedText, actionsDeliverySwitch.closeForToday),
+    );
+    if (!isClosed || dispatch(finishIfStaffLeft(cancellation))) return;
     trackCloseShopConfirmationImpression();
     dispatch(
       actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), text, [
-        {text: t('order.inProgressCancel.longCloseButton'), onPress: () => dispatch(onCloseManyDay(cancelled))},
-        {text: t('order.inProgressCancel.closeButton'), onPress: () => dispatch(onCloseToday(cancelled))},
+        {text: t('order.inProgressCancel.longCloseButton'), onPress: () => dispatch(onCloseManyDay(cancellation))},
+        {text: t('order.inProgressCancel.closeButton'), onPress: () => dispatch(onCloseToday(cancellation))},
       ]),
     );
   };
 
 export const onCloseSoon =
-  (cancelled: Cancelled): AppThunk<Promise<void>> =>
+  (cancellation: Cancellation): AppThunk<Promise<void>> =>
   async dispatch => {
-    const {restaurant} = cancelled;
+    const {order, restaurant} = cancellation;
     const button = opensAgainToday(restaurant) ? t('common.ok') : t('order.inProgressCancel.closeButton');
-    const text = await dispatch(
-      closeShop(cancelled, describeClosingSoon(restaurant), (id, tell) =>
-        actionsDeliverySwitch.close(id, undefined, tell),
-      ),
-    );
-    if (!text) return;
+    const closeUntilNextHours: CloseShop = (id, showClosing) => actionsDeliverySwitch.close(id, undefined, showClosing);
+    const {isClosed, text} = await dispatch(closeShop(order, describeClosingSoon(restaurant), closeUntilNextHours));
+    if (!isClosed || dispatch(finishIfStaffLeft(cancellation))) return;
     dispatch(
       actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), text, [
-        {text: button, onPress: () => dispatch(onCloseToday(cancelled))},
+        {text: button, onPress: () => dispatch(onCloseToday(cancellation))},
       ]),
     );
   };
@@ -194,7 +209,7 @@ export const onCloseSoon =
 /** What a cancellation does to the shop, too, for the question before it. The same words tell of it afterwards. */
 export function describeClosingAfterCancel(
   reason: string,
-  {restaurant, isFromConfirmPage}: Pick<Cancelled, 'restaurant' | 'isFromConfirmPage'>,
+  {restaurant, isFromConfirmPage}: Pick<Cancellation, 'restaurant' | 'isFromConfirmPage'>,
 ): string | undefined {
   switch (reason) {
     case 'SHOP_CLOSED':
@@ -209,38 +224,48 @@ export function describeClosingAfterCancel(
   }
 }
 
-/** The shop has too much to do: it closes for an hour. */
+/** Closes the shop for an hour, since it has too much to do. */
 export const onDeliveryUnavailable =
-  (cancelled: Cancelled): AppThunk<Promise<void>> =>
+  (cancellation: Cancellation): AppThunk<Promise<void>> =>
   async dispatch => {
-    const {restaurant, popTo} = cancelled;
-    const tellUntil = (closing: Closing) =>
-      dispatch(actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), inWords(closing)));
-    if (await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR, tellUntil))) leaveCancelFlowTo(popTo);
+    const {restaurant, popTo} = cancellation;
+    const showClosing = (closing: Closing) =>
+      dispatch(actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), getClosingText(closing)));
+    const isClosed = await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR, showClosing));
+    if (isClosed) leaveCancelFlowTo(popTo);
   };
 
-/** The same after a call to the customer: `askTime` lets staff choose when the shop opens again. */
+/** Like `onDeliveryUnavailable`, but `askReopeningTime` lets staff choose when the shop opens again. */
 export const onNotAvailable =
-  (cancelled: Cancelled, askTime: (closeTime: Date) => void): AppThunk<Promise<void>> =>
+  (cancellation: Cancellation, askReopeningTime: (closeTime: Date) => void): AppThunk<Promise<void>> =>
   async dispatch => {
-    const {restaurant} = cancelled;
-    // Only what the server says now tells that no orders come: the shop may have opened by itself since it was read.
-    const read = () => settleOrTimeOut(dispatch(refreshBusiness(restaurant.id)));
-    const [now] = await whileFetching(dispatch, eventRestaurant.isFetching, read);
-    const closeTime = getCloseTime(now ?? restaurant);
-    const {allowedToPlaceOrder, forceClose} = now?.deliveryStatus ?? {};
-    if (now && !allowedToPlaceOrder && !forceClose) dispatch(onCancelSuccess(cancelled));
-    else if (closeTime && !forceClose && isInCancelFlow()) askTime(closeTime);
-    // Opened by hand after its hours, closed by hand for some minutes maybe, or staff have left before the question.
-    else await dispatch(onSelectedCloseTime(cancelled, new Date(Date.now() + HOUR)));
+    const {restaurant} = cancellation;
+    // The shop may have opened by itself since it was loaded, so load it again.
+    const load = () => settleOrTimeOut(dispatch(refreshBusiness(restaurant.id)));
+    const [loaded] = await whileFetching(dispatch, eventRestaurant.isFetching, load);
+    const closeTime = getCloseTime(loaded ?? restaurant);
+    const {allowedToPlaceOrder, forceClose} = loaded?.deliveryStatus ?? {};
+    const isClosedByItself = loaded && !allowedToPlaceOrder && !forceClose;
+    if (isClosedByItself) {
+      dispatch(onCancelSuccess(cancellation));
+    } else if (closeTime && !forceClose && isInCancelFlow()) {
+      askReopeningTime(closeTime);
+    } else {
+      // Staff can't choose: the shop was opened after its hours, staff have closed it already, or they have left the flow.
+      await dispatch(onSelectedCloseTime(cancellation, new Date(Date.now() + HOUR)));
+    }
   };
 
+/** Closes the shop until `reopeningTime`, unless that is over. */
 export const onSelectedCloseTime =
-  (cancelled: Cancelled, time: Date): AppThunk<Promise<void>> =>
+  (cancellation: Cancellation, reopeningTime: Date): AppThunk<Promise<void>> =>
   async dispatch => {
-    const duration = time.getTime() - Date.now();
-    const isDone = duration <= 0 || (await dispatch(actionsDeliverySwitch.close(cancelled.restaurant.id, duration)));
-    if (isDone) dispatch(onCancelSuccess(cancelled));
+    const duration = reopeningTime.getTime() - Date.now();
+    if (duration > 0) {
+      const isClosed = await dispatch(actionsDeliverySwitch.close(cancellation.restaurant.id, duration));
+      if (!isClosed) return;
+    }
+    dispatch(onCancelSuccess(cancellation));
   };
 
 const trackCancelOrderSuccessToastImpress =
@@ -255,18 +280,15 @@ const trackCancelOrderSuccessToastImpress =
     customTrackEvent({ec: 'selectMenuOutOfStock', ea: EVENT_ACTION.impress, c: data});
   };
 
-/** Leads those who may to the marking of what has run out. */
+/**
+ * Opens the screen where staff switch off sold-out dishes. `canBeRevised`: they confirm each one, if the shop has that.
+ */
 export const onOutOfStock =
-  (
-    cancelled: Cancelled,
-    /** Whether the items are confirmed one by one, where the shop has that. */
-    canBeRevised: boolean,
-  ): AppThunk =>
+  (cancellation: Cancellation, canBeRevised: boolean): AppThunk =>
   (dispatch, getState) => {
-    const {order, restaurant, popTo, isFromConfirmPage} = cancelled;
+    const {order, restaurant, popTo, isFromConfirmPage} = cancellation;
     if (!isInCancelFlow()) {
-      // Whoever has gone on to another order hears of it there.
-      dispatch(onCancelSuccess(cancelled));
+      dispatch(onCancelSuccess(cancellation));
     } else if (!hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
       leaveCancelFlowTo(popTo);
     } else if (canBeRevised && selectConfirmsSoldOutItems(getState())) {

@@ -28,8 +28,8 @@ beforeAll(() => void (i18n.locale = 'en'));
 const settle = () => act(() => settled(backend, 50));
 
 async function press(testID: string) {
-  const [one] = screen.getAllByTestId(testID);
-  act(() => void (one && fireEvent.press(one)));
+  const [first] = screen.getAllByTestId(testID);
+  act(() => void (first && fireEvent.press(first)));
   await settle();
 }
 
@@ -45,7 +45,7 @@ test.each([
   const {id, code} = customerOrders(backend.world, {businessId: ARI});
   accept(backend.world, id, null);
   complain(backend.world, id, {guilt: 'Cold'}, ['DEDUCT_REVENUE', 'APPEALABLE']);
-  const shop = getState().chain.value?.data.find(one => one.id === home);
+  const shop = getState().chain.value?.data.find(({id: shopId}) => shopId === home);
   if (shop) await dispatch(actionsRestaurant.set(shop));
   renderNavigation({orderHistory, appealComplains, appealDetail, orderDetail: blank});
   await settle();

@@ -45,11 +45,11 @@ const pressAlert = (index: number) => act(async () => alert().buttons?.[index]?.
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'cancel-and-complain'}));
 
-type Opening = {age?: number; reason?: string; of?: string};
+type Opening = {age?: number; reason?: string; customerName?: string};
 
 /** Opens a cancel screen for an order that was accepted some time ago. */
-async function open(name: string, {age = 10_000, reason, of = 'Accepted by the app'}: Opening = {}) {
-  const found = backend.world.orders.find(({customer}) => customer.name === of);
+async function open(name: string, {age = 10_000, reason, customerName = 'Accepted by the app'}: Opening = {}) {
+  const found = backend.world.orders.find(({customer}) => customer.name === customerName);
   const wanted = {orderId: found?.id ?? 0, businessId: 1001, replaceCurrentState: true};
   const order = await dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted));
   if (!found || !order) throw new Error('There is no order to cancel');
@@ -72,14 +72,14 @@ async function open(name: string, {age = 10_000, reason, of = 'Accepted by the a
 it.each([
   [598_000, 'main homepage manageBranch orderCancelConfirm', true],
   [604_000, 'main homepage manageBranch orderCancelConfirm salesforceChat', false],
-])('%d ms after the acceptance the last button leads to "%s"', async (age, screens, asks) => {
+])('%d ms after the acceptance the last button leads to "%s"', async (age, screens, isAsked) => {
   await open('orderCancelConfirm', {age, reason: 'SHOP_CLOSED'});
   const cancel = await screen.findByTestId('orderCancelConfirm_cancel');
   const clock = jest.spyOn(Date, 'now').mockReturnValue((getState().orderDetail.value?.acceptedTime ?? 0) + age);
   fireEvent.press(cancel);
   clock.mockRestore();
   expect(openScreens()).toBe(screens);
-  expect('title' in alert()).toBe(asks);
+  expect('title' in alert()).toBe(isAsked);
 });
 
 it('closes the shop though the cancelled order could not be read again', async () => {
@@ -95,8 +95,8 @@ it('closes the shop though the cancelled order could not be read again', async (
 });
 
 it.each([
-  ['the answer to the cancellation was lost', 'orderStatusMarkCanceledOwner', '500 No', 1],
-  ['closing it was refused at first', 'businessUpdate', '400 No', 2],
+  ['the response to the cancellation is lost', 'orderStatusMarkCanceledOwner', '500 No', 1],
+  ['the server refuses to close it at first', 'businessUpdate', '400 No', 2],
 ])('closes the shop when staff ask for it though %s', async (_case, operation, message, presses) => {
   const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
   const press = async () => {
@@ -115,24 +115,24 @@ it.each([
   ['NOT_AVAILABLE', [t('common.ok')]],
   ['SHOP_CLOSED', [t('order.inProgressCancel.longCloseButton'), t('order.inProgressCancel.closeButton')]],
 ])('%s leaves a shop alone that is closed for longer, and says so', async (reason, buttons) => {
-  const order = await open('orderCancel', {of: 'New delivery'});
+  const order = await open('orderCancel', {customerName: 'New delivery'});
   const tomorrow = Date.now() + 86_400_000;
   const closed = {forceClose: true, forceOpen: false, allowedToPlaceOrder: false, forceStatusEndAt: tomorrow};
   Object.assign(shop() ?? {}, {deliveryStatus: closed});
   fireEvent.press(await screen.findByTestId(`orderCancel_${reason}`));
   await pressAlert(1);
-  const read = () => `${alert().title} ${alert().message}`;
-  await waitFor(() => expect(read()).toContain(t('open_close.closetemporary')));
+  const getAlertText = () => `${alert().title} ${alert().message}`;
+  await waitFor(() => expect(getAlertText()).toContain(t('open_close.closetemporary')));
   await act(() => settled(backend, 100));
   expect([order.status, shop()?.deliveryStatus]).toEqual(['CANCELED_OWNER', closed]);
   expect(alert().buttons?.map(({text}) => text)).toEqual(buttons);
 });
 
 describe('a shop that takes orders is closed, whatever the app still shows of it,', () => {
-  const follows = {allowedToPlaceOrder: true, forceClose: false, forceOpen: false, forceStatusEndAt: null};
-  const byHand = {...follows, forceOpen: true, forceStatusEndAt: Date.now() + 7_200_000};
-  const byHours = {...follows, allowedToPlaceOrder: false};
-  const forAnHour = {...byHours, forceClose: true, forceStatusEndAt: Date.now() + 600_000};
+  const openByHours = {allowedToPlaceOrder: true, forceClose: false, forceOpen: false, forceStatusEndAt: null};
+  const openByHand = {...openByHours, forceOpen: true, forceStatusEndAt: Date.now() + 7_200_000};
+  const closedByHours = {...openByHours, allowedToPlaceOrder: false};
+  const closedForAnHour = {...closedByHours, forceClose: true, forceStatusEndAt: Date.now() + 600_000};
   const clock = (hours: number) => new Date(Date.now() + hours * 3_600_000).toTimeString().slice(0, 5);
 
   /** Staff press the reason when the shop has changed by itself since the app has read it. They still have to confirm it. */
@@ -143,7 +143,7 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
     Object.assign(business, {deliveryStatus: shown});
     await dispatch(actionsChain.update());
     await waitFor(() => expect(getState().restaurant.value?.deliveryStatus).toMatchObject(shown));
-    await open(page, page === 'orderCancel' ? {of: 'New delivery'} : {reason});
+    await open(page, page === 'orderCancel' ? {customerName: 'New delivery'} : {reason});
     Object.assign(business, {deliveryStatus: now});
     fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
     return business;
@@ -157,10 +157,10 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
   const tomorrow = [{day: DAYS[(new Date().getDay() + 1) % 7], from: '10:00', to: '11:00'}];
 
   it.each([
-    ['orderCancel', 'NOT_AVAILABLE', 'closed for an hour', forAnHour, follows, allDay],
-    ['orderCancel', 'SHOP_CLOSED', 'closed by its hours', byHours, follows, allDay],
-    ['orderCancelConfirm', 'ALMOST_CLOSE', 'closed for an hour', forAnHour, byHand, allDay],
-    ['orderCancelConfirm', 'NOT_AVAILABLE', 'opened by hand after its hours', byHand, byHand, tomorrow],
+    ['orderCancel', 'NOT_AVAILABLE', 'closed for an hour', closedForAnHour, openByHours, allDay],
+    ['orderCancel', 'SHOP_CLOSED', 'closed by its hours', closedByHours, openByHours, allDay],
+    ['orderCancelConfirm', 'ALMOST_CLOSE', 'closed for an hour', closedForAnHour, openByHand, allDay],
+    ['orderCancelConfirm', 'NOT_AVAILABLE', 'opened by hand after its hours', openByHand, openByHand, tomorrow],
   ])('%s %s: %s', async (page, reason, _, shown, now, hours) => {
     const business = await cancel(page, reason, [shown, now], hours);
     await act(() => settled(backend, 100));
@@ -168,8 +168,8 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
   });
 
   it.each([
-    ['closed by its hours', byHours, follows],
-    ['opened by hand', byHand, byHand],
+    ['closed by its hours', closedByHours, openByHours],
+    ['opened by hand', openByHand, openByHand],
   ])('and staff say until when: %s', async (_, shown, now) => {
     const hours = DAYS.map(day => ({day, from: clock(-1), to: clock(3)}));
     const business = await cancel('orderCancelConfirm', 'NOT_AVAILABLE', [shown, now], hours);
@@ -180,20 +180,20 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
 
   it.each(['NOT_AVAILABLE', 'SHOP_CLOSED'])('and nobody is asked who has left meanwhile: %s', async reason => {
     const hours = DAYS.map(day => ({day, from: clock(-1), to: clock(3)}));
-    const business = await choose('orderCancelConfirm', reason, [follows, follows], hours);
+    const business = await choose('orderCancelConfirm', reason, [openByHours, openByHours], hours);
     backend.requests.length = 0;
-    const answer = backend.hold({operation: 'getBusiness'});
+    const respond = backend.hold({operation: 'getBusiness'});
     await pressAlert(1);
     await waitFor(() => expect(backend.requests.some(({operation}) => operation === 'getBusiness')).toBe(true));
     act(() => openRoute('order'));
-    answer();
+    respond();
     await act(() => settled(backend, 100));
     expect(business.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
     expect(alert().title).not.toBe(t('order.inProgressCancel.cancelSuccess'));
   });
 
   it('and stays so when it could not be read again: it was opened by hand before', async () => {
-    const business = await cancel('orderCancelConfirm', 'SHOP_CLOSED', [byHand, byHand], allDay);
+    const business = await cancel('orderCancelConfirm', 'SHOP_CLOSED', [openByHand, openByHand], allDay);
     backend.fail({operation: 'getBusiness', message: '500 No', times: 9});
     await waitFor(() => expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess')));
     await pressAlert(1);
@@ -208,7 +208,7 @@ describe('a shop with a break', () => {
   it.each([
     ['SHOP_CLOSED', '30 23:59', () => t('order.inProgressCancel.shopClosed')],
     ['ALMOST_CLOSE', '30 17:00', () => '17:00'],
-  ])('%s closes it until %s, as staff read', async (reason, end, words) => {
+  ])('%s closes it until %s, as staff read', async (reason, end, getText) => {
     const timers = ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'setImmediate'] as const;
     jest.useFakeTimers({now: new Date('2026-12-30T13:45'), doNotFake: [...timers, 'nextTick', 'queueMicrotask']});
     await startOverAt(backend, {situation: 'cancel-and-complain'});
@@ -222,7 +222,7 @@ describe('a shop with a break', () => {
     fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
     await pressAlert(1);
     await waitFor(() => expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess')));
-    expect(alert().message).toContain(words());
+    expect(alert().message).toContain(getText());
     expect(formatDate(shop()?.deliveryStatus.forceStatusEndAt, 'D HH:mm')).toBe(end);
   });
 });
@@ -251,7 +251,7 @@ it('lets a chain that looks at all its branches choose when the branch opens aga
 });
 
 it('leaves the list of all branches as it is', async () => {
-  const order = await open('orderCancel', {of: 'New delivery'});
+  const order = await open('orderCancel', {customerName: 'New delivery'});
   act(() => dispatch(actionsBranch.reset()));
   fireEvent.press(await screen.findByTestId('orderCancel_NOT_AVAILABLE'));
   await pressAlert(1);
@@ -273,12 +273,12 @@ it('goes back to the orders once a branch is closed that is not the managed one'
 
 it('goes on with the words that it began with when a rider is found', async () => {
   const order = await open('orderCancel');
-  const find = () => {
+  const findRider = () => {
     const found = {...getState().orderDetail.value, orderStatus: 'DRIVER_CONFIRMED'} as OrderDetail;
     return act(() => void dispatch(eventOrderDetail.setOnlineOrderDetail(found)));
   };
   await screen.findByTestId('orderCancel_ALMOST_CLOSE');
-  await find();
+  await findRider();
   fireEvent.press(screen.getByTestId('orderCancel_ALMOST_CLOSE'));
   await screen.findByText(t('order.inProgressCancel.confirmCancel'));
   expect(order.status).toBe('IN_PROGRESS');
@@ -288,10 +288,10 @@ it.each([
   ['Accepted pick-up', 'OUT_OF_STOCK'],
   ['Accepted pick-up', 'ALMOST_CLOSE'],
   ['New delivery', 'No gas'],
-])('asks by its number whether "%s" is to be cancelled, also for "%s"', async (of, reason) => {
-  const found = backend.world.orders.find(({customer}) => customer.name === of);
+])('asks by its number whether "%s" is to be cancelled, also for "%s"', async (customerName, reason) => {
+  const found = backend.world.orders.find(({customer}) => customer.name === customerName);
   Object.assign(found ?? {}, {autoAcceptType: 'SERVER'});
-  const order = await open('orderCancel', {of});
+  const order = await open('orderCancel', {customerName});
   const {status} = order;
   if (reason === 'No gas') {
     fireEvent.press(await screen.findByTestId('orderCancel_other'));
@@ -316,9 +316,11 @@ it.each([
   ['orderCancelConfirm', 'ALMOST_CLOSE'],
   ['orderCancelConfirm', 'SHOP_CLOSED'],
 ])('%s for %s says before that the shop closes, too, where it does', async (page, reason) => {
-  const of = page === 'orderCancel' ? 'Accepted pick-up' : 'Accepted by the app';
-  Object.assign(backend.world.orders.find(({customer}) => customer.name === of) ?? {}, {autoAcceptType: 'SERVER'});
-  const order = await open(page, {of, reason});
+  const customerName = page === 'orderCancel' ? 'Accepted pick-up' : 'Accepted by the app';
+  Object.assign(backend.world.orders.find(({customer}) => customer.name === customerName) ?? {}, {
+    autoAcceptType: 'SERVER',
+  });
+  const order = await open(page, {customerName, reason});
   fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
   const question = alert().message;
   await pressAlert(1);
@@ -342,20 +344,23 @@ it.each([
   ['orderCancelConfirm', 'Accepted by the app', 'NOT_AVAILABLE'],
   ['orderCancelConfirm', 'Accepted by the app', 'ALMOST_CLOSE'],
   ['orderCancelConfirm', 'Accepted by the app', 'OUT_OF_STOCK'],
-])('%s, %s: a test order that is cancelled for %s changes neither the shop nor its menu', async (page, of, reason) => {
-  const order = await open(page, {of, reason});
-  ownTestOrderIds.add(order.id);
-  fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
-  // That asks nothing more, and says nothing of the shop.
-  const notice = screen.queryByTestId('outOfStockNotice_cancel');
-  const isTold = notice !== null || String(alert().message).includes(t('order.testOrderOnly'));
-  if (notice) fireEvent.press(notice);
-  else await pressAlert(1);
-  await waitFor(() => expect(getState().toast.text).toContain(`ID${order.code.slice(-4)}`));
-  await act(() => settled(backend, 100));
-  expect([isTold, order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual([true, 'CANCELED_OWNER', true]);
-  expect(openScreens()).toBe('main homepage manageBranch order');
-});
+])(
+  '%s, %s: a test order that is cancelled for %s changes neither the shop nor its menu',
+  async (page, customerName, reason) => {
+    const order = await open(page, {customerName, reason});
+    ownTestOrderIds.add(order.id);
+    fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
+    // That asks nothing more, and says nothing of the shop.
+    const notice = screen.queryByTestId('outOfStockNotice_cancel');
+    const isTold = notice !== null || String(alert().message).includes(t('order.testOrderOnly'));
+    if (notice) fireEvent.press(notice);
+    else await pressAlert(1);
+    await waitFor(() => expect(getState().toast.text).toContain(`ID${order.code.slice(-4)}`));
+    await act(() => settled(backend, 100));
+    expect([isTold, order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual([true, 'CANCELED_OWNER', true]);
+    expect(openScreens()).toBe('main homepage manageBranch order');
+  },
+);
 
 it('names each dish that is still on sale though staff have marked it as sold out', async () => {
   const dishes = backend.world.menus.get(1001)?.items.slice(0, 3) ?? [];
@@ -365,15 +370,15 @@ it('names each dish that is still on sale though staff have marked it as sold ou
   backend.fail({operation: 'menuItemUpdateStatus', status: 500, times: 2});
   markSoldOut(order, getState().restaurant.value as Business, {...none, selected: dishes.map(({id}) => id)});
   await settled(backend, 100);
-  const told = getState().errorPopup.apiError?.customMessageTitle;
-  expect(dishes.map(({name}) => told?.includes(name.primary))).toEqual(
+  const failure = getState().errorPopup.apiError?.customMessageTitle;
+  expect(dishes.map(({name}) => failure?.includes(name.primary))).toEqual(
     dishes.map(({menuStatus}) => menuStatus === 'AVAILABLE'),
   );
   expect(dishes.filter(({menuStatus}) => menuStatus === 'AVAILABLE')).toHaveLength(2);
 });
 
 it('says that the customer was faster, and leaves', async () => {
-  const order = await open('orderCancel', {of: 'New delivery'});
+  const order = await open('orderCancel', {customerName: 'New delivery'});
   fireEvent.press(await screen.findByTestId('orderCancel_SHOP_CLOSED'));
   order.status = 'CANCELED_CUSTOMER';
   // An event tells of it while staff still read the question.
@@ -399,32 +404,32 @@ it('does nothing more when the server refuses', async () => {
 });
 
 it.each([
-  ['has come to nothing', 'CREATED', [undefined, 'notDone.cancel']],
-  ['went well, though its answer is lost', 'CANCELED_OWNER', ['cancelSuccess', undefined]],
-] as const)('tells staff who have left it which order it is whose cancellation %s', async (_outcome, status, told) => {
-  const order = await open('orderCancel', {of: 'New delivery'});
+  ['has failed', 'CREATED', [undefined, 'notDone.cancel']],
+  ['has worked, even if its response is lost', 'CANCELED_OWNER', ['cancelSuccess', undefined]],
+] as const)('tells staff who have left it which order it is whose cancellation %s', async (_outcome, status, texts) => {
+  const order = await open('orderCancel', {customerName: 'New delivery'});
   fireEvent.press(await screen.findByTestId('orderCancel_SHOP_CLOSED'));
-  const answer = backend.hold({operation: 'orderStatusMarkCanceledOwner', drop: true});
+  const respond = backend.hold({operation: 'orderStatusMarkCanceledOwner', drop: true});
   await pressAlert(1);
   await waitFor(() => expect(backend.requests.at(-1)?.operation).toBe('orderStatusMarkCanceledOwner'));
   act(goBack);
   act(() => void dispatch(eventOrderDetail.resetOnlineOrderDetail()));
   order.status = status;
-  answer();
+  respond();
   await act(() => settled(backend, 100));
   const value = `ID${order.code.slice(-4)}`;
   expect([getState().toast.text, getState().errorPopup.apiError?.customMessageTitle]).toEqual(
-    told.map(text => text && t(`order.${text}`, {value})),
+    texts.map(text => text && t(`order.${text}`, {value})),
   );
 });
 
 it('asks nobody about another order what ran out, and lets nobody cancel twice', async () => {
   const order = await open('orderCancelConfirm', {reason: 'OUT_OF_STOCK'});
   fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
-  const answer = backend.hold({operation: 'orderStatusMarkCanceledOwner'});
+  const respond = backend.hold({operation: 'orderStatusMarkCanceledOwner'});
   await pressAlert(1);
   act(() => openRoute('salesforceChat'));
-  answer();
+  respond();
   await waitFor(() => expect(getState().orderDetail.value?.orderStatus).toBe('CANCELED_OWNER'));
   await act(() => settled(backend, 100));
   expect([order.status, openScreens()]).toEqual([
@@ -437,11 +442,14 @@ it('asks nobody about another order what ran out, and lets nobody cancel twice',
 });
 
 it('takes nobody out of the support chat to an order that is cancelled by then', async () => {
-  const order = await open('orderCancelConfirm', {of: 'Accepted, shared with the state', reason: 'CANNOT_UPLOAD'});
-  const answer = backend.hold({operation: 'orderStatusMarkCanceledOwner'});
+  const order = await open('orderCancelConfirm', {
+    customerName: 'Accepted, shared with the state',
+    reason: 'CANNOT_UPLOAD',
+  });
+  const respond = backend.hold({operation: 'orderStatusMarkCanceledOwner'});
   fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
   act(() => openRoute('salesforceChat'));
-  answer();
+  respond();
   await act(() => settled(backend, 100));
   expect([order.status, openScreens()]).toEqual([
     'CANCELED_OWNER',
@@ -460,7 +468,7 @@ it.each([
     dispatch(eventPrinter.setSunmiPrinterState(true));
     papers.length = 0;
     stored.clear();
-    const order = await open('orderCancel', {of: 'New delivery'});
+    const order = await open('orderCancel', {customerName: 'New delivery'});
     act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
     fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
     fireEvent.press(await screen.findByTestId('outOfStockNotice_keep'));
@@ -484,11 +492,11 @@ it.each([
     'the government',
     {rarities: () => ({governmentCampaign: {campaignType: 'KLK' as const, restaurantConfirmTime: 0}})},
   ],
-  ['a wallet abroad', {payment: 'WECHAT_PAY'}],
+  ['a foreign wallet', {payment: 'WECHAT_PAY'}],
 ])('only asks whether an order that %s has paid is to be cancelled, and then what has run out', async (_, changes) => {
   Object.assign(backend.world.orders.find(({customer}) => customer.name === 'New delivery') ?? {}, changes);
   flagsOn.add('revise-cancel-order-out-of-stock');
-  const order = await open('orderCancel', {of: 'New delivery'});
+  const order = await open('orderCancel', {customerName: 'New delivery'});
   const config = JSON.stringify({enableForFood: true, enableForMart: true});
   act(() => {
     dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config}));
@@ -513,14 +521,14 @@ it.each([
 });
 
 it('takes nobody to the editor who has gone back before the answer came', async () => {
-  const order = await open('orderCancel', {of: 'New delivery'});
+  const order = await open('orderCancel', {customerName: 'New delivery'});
   act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
-  const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+  const respond = backend.hold({operation: 'orderStatusMarkInProgress'});
   fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
   fireEvent.press(await screen.findByTestId('outOfStockNotice_keep'));
   await waitFor(() => expect(backend.requests.map(({operation}) => operation)).toContain('orderStatusMarkInProgress'));
   act(() => openRoute('orderDetail'));
-  answer();
+  respond();
   await act(() => settled(backend, 100));
   expect([order.status, openScreens()]).toEqual(['IN_PROGRESS', expect.not.stringContaining('editOrder')]);
 });
@@ -532,19 +540,19 @@ describe('a colleague accepts the order that staff are about to cancel', () => {
   it.each([
     ['IN_PROGRESS', 'accepted'],
     ['READY_TO_PICK_UP', 'ready'],
-  ] as const)('nothing is cancelled by an answer to what was asked before: it is %s', async (status, told) => {
-    const order = await open('orderCancel', {of: 'New delivery'});
+  ] as const)('nothing is cancelled by an answer to what was asked before: it is %s', async (status, text) => {
+    const order = await open('orderCancel', {customerName: 'New delivery'});
     fireEvent.press(await screen.findByTestId('orderCancel_SHOP_CLOSED'));
     order.status = status;
     await load(order);
     await pressAlert(1);
     await act(() => settled(backend, 100));
     const value = `ID${order.code.slice(-4)}`;
-    expect([order.status, alert().title]).toEqual([status, t(`order.overtaken.${told}`, {value})]);
+    expect([order.status, alert().title]).toEqual([status, t(`order.overtaken.${text}`, {value})]);
   });
 
   it('nor by words that staff were still writing for the new one', async () => {
-    const order = await open('orderCancel', {of: 'New delivery'});
+    const order = await open('orderCancel', {customerName: 'New delivery'});
     order.customerType = 'PICKUP';
     await load(order);
     fireEvent.press(await screen.findByTestId('orderCancel_other'));
@@ -562,7 +570,7 @@ describe('a colleague accepts the order that staff are about to cancel', () => {
     ['keep', 'main homepage manageBranch orderCancel editOrder'],
     ['cancel', 'main homepage manageBranch orderCancel orderCancelConfirm'],
   ])('what ran out goes on as in an accepted one: %s', async (button, screens) => {
-    const order = await open('orderCancel', {of: 'New delivery'});
+    const order = await open('orderCancel', {customerName: 'New delivery'});
     fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
     order.status = 'IN_PROGRESS';
     await load(order);
@@ -577,7 +585,7 @@ describe('a colleague accepts the order that staff are about to cancel', () => {
   ] as const)(
     '"Accept and Edit" of one that was thought to be new, and is %s, leads to "%s"',
     async (status, screens) => {
-      const order = await open('orderCancel', {of: 'New delivery'});
+      const order = await open('orderCancel', {customerName: 'New delivery'});
       act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
       fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
       order.status = status;
@@ -585,28 +593,32 @@ describe('a colleague accepts the order that staff are about to cancel', () => {
       await waitFor(() => expect(openScreens()).toBe(screens));
       const value = `ID${order.code.slice(-4)}`;
       const isOver = status === 'CANCELED_CUSTOMER';
-      const told = isOver ? getState().toast.text : alert().title;
-      expect(told).toBe(t(`order.overtaken.${isOver ? 'canceled' : 'accepted'}`, {value}));
+      const shownText = isOver ? getState().toast.text : alert().title;
+      expect(shownText).toBe(t(`order.overtaken.${isOver ? 'canceled' : 'accepted'}`, {value}));
     },
   );
 });
 
 describe('somebody counts on the food by now, and nobody did when staff began', () => {
-  const told = (order: {code: string}, what: 'ready' | 'riderWaits' | 'pickedUp') =>
-    t(`order.overtaken.${what}`, {value: `ID${order.code.slice(-4)}`});
-  const read = () => getState().customAlert.title ?? getState().toast.text;
+  const getText = (order: {code: string}, change: 'ready' | 'riderWaits' | 'pickedUp') =>
+    t(`order.overtaken.${change}`, {value: `ID${order.code.slice(-4)}`});
+  const getShownText = () => getState().customAlert.title ?? getState().toast.text;
 
   it.each([
     ['READY_TO_PICK_UP', 'ready'],
     ['DRIVER_ARRIVED', 'riderWaits'],
     ['DELIVERING', 'pickedUp'],
-  ] as const)('%s: they read it before they call the customer, and are back at the order', async (status, what) => {
+  ] as const)('%s: they read it before they call the customer, and are back at the order', async (status, change) => {
     const order = await open('orderCancel');
     order.status = status;
     await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
-    expect(read()).toBeUndefined();
+    expect(getShownText()).toBeUndefined();
     fireEvent.press(screen.getByTestId('orderCancel_ALMOST_CLOSE'));
-    expect([read(), openScreens(), order.status]).toEqual([told(order, what), 'main homepage manageBranch', status]);
+    expect([getShownText(), openScreens(), order.status]).toEqual([
+      getText(order, change),
+      'main homepage manageBranch',
+      status,
+    ]);
   });
 
   it('they read it also after the last question, though no event has told of it', async () => {
@@ -614,15 +626,17 @@ describe('somebody counts on the food by now, and nobody did when staff began', 
     fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
     order.status = 'READY_TO_PICK_UP';
     await pressAlert(1);
-    await waitFor(() => expect(read()).toBe(told(order, 'ready')));
+    await waitFor(() => expect(getShownText()).toBe(getText(order, 'ready')));
     await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
     expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['READY_TO_PICK_UP', true]);
   });
 
   it('but who began with ready food cancels it', async () => {
-    const of = 'Accepted, shared with the state';
-    Object.assign(backend.world.orders.find(({customer}) => customer.name === of) ?? {}, {status: 'READY_TO_PICK_UP'});
-    const order = await open('orderCancelConfirm', {of, reason: 'CANNOT_UPLOAD'});
+    const customerName = 'Accepted, shared with the state';
+    Object.assign(backend.world.orders.find(({customer}) => customer.name === customerName) ?? {}, {
+      status: 'READY_TO_PICK_UP',
+    });
+    const order = await open('orderCancelConfirm', {customerName, reason: 'CANNOT_UPLOAD'});
     fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
     await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
   });
@@ -630,14 +644,14 @@ describe('somebody counts on the food by now, and nobody did when staff began', 
 
 it('opens no other order for the edit of the one that was accepted for it', async () => {
   flagsOn.add('revise-cancel-order-out-of-stock');
-  const order = await open('orderCancel', {of: 'New delivery'});
+  const order = await open('orderCancel', {customerName: 'New delivery'});
   fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
   const config = JSON.stringify({enableForFood: true, enableForMart: true});
   act(() => {
     dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config}));
     dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value}));
   });
-  const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
+  const respond = backend.hold({operation: 'orderStatusMarkInProgress'});
   fireEvent.press(await screen.findByTestId('outOfStockNotice_keep'));
   act(() => openRoute('order'));
   const other = backend.world.orders.find(({customer}) => customer.name === 'Accepted delivery');
@@ -645,7 +659,7 @@ it('opens no other order for the edit of the one that was accepted for it', asyn
     const wanted = {orderId: other?.id ?? 0, businessId: 1001, replaceCurrentState: true};
     await dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted));
   });
-  answer();
+  respond();
   await act(() => settled(backend, 100));
   expect([order.status, openScreens()]).toEqual(['IN_PROGRESS', 'main homepage manageBranch orderCancel order']);
 });
@@ -693,10 +707,10 @@ it('opens no cancellation over the page to which staff have gone meanwhile', asy
   renderNavigation({homepage: blank, selfCancelContactCSOrders, orderCancel, salesforceChat: blank});
   act(() => openRoute('selfCancelContactCSOrders'));
   const row = await screen.findByTestId(`orderItem_${order.id}`);
-  const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
+  const respond = backend.hold({operation: 'getOnlineOrderDetailById'});
   fireEvent.press(row);
   act(() => openRoute('salesforceChat'));
-  answer();
+  respond();
   await act(() => settled(backend, 100));
   expect(openScreens()).toBe('main homepage manageBranch selfCancelContactCSOrders salesforceChat');
   // Else it would count as seen, and ring no more.

@@ -46,7 +46,7 @@ const press = async (testID: string) => {
   await settle();
 };
 
-const chosen = () => {
+const getShown = () => {
   const {dateRange, ui} = getState();
   const filter = ui.orderHistoryFilter.selectedFilter.map(({type}) => type);
   return {
@@ -56,12 +56,12 @@ const chosen = () => {
     to: toServerDay(dateRange.endDate),
   };
 };
-const listed = () => getState().orderHistory.value.items[chosen().from]?.map(({foodOrder}) => foodOrder?.id);
-const told = () => [getState().notification.cancelNotification.length, getState().popup.list.length];
+const getListedIds = () => getState().orderHistory.value.items[getShown().from]?.map(({foodOrder}) => foodOrder?.id);
+const countNotices = () => [getState().notification.cancelNotification.length, getState().popup.list.length];
 const day = (daysAgo: number) => toServerDay(new Date(Date.now() - daysAgo * DAY));
 
 /** Staff of Siam look at what was finished three days ago, and go home. Meanwhile orders run out. */
-async function lose(...orders: {businessId: number; daysAgo: number}[]) {
+async function cancelOrders(...orders: {businessId: number; daysAgo: number}[]) {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   const siam = getState().chain.value?.data.find(({id}) => id === 2001);
@@ -69,8 +69,8 @@ async function lose(...orders: {businessId: number; daysAgo: number}[]) {
   renderNavigation({home: Home, order: blank, orderDetail: blank});
   await settle();
   await press('orderHistory_tab');
-  const then = new Date(Date.now() - 3 * DAY);
-  act(() => dispatch(actionsDateRange.update({startDate: then, endDate: new Date(then)})));
+  const threeDaysAgo = new Date(Date.now() - 3 * DAY);
+  act(() => dispatch(actionsDateRange.update({startDate: threeDaysAgo, endDate: new Date(threeDaysAgo)})));
   await press('orderHistory_statusFilter');
   await press('orderHistory_filter_FINISH');
   await press('orderHistory_filter_ok');
@@ -100,34 +100,34 @@ test.each([
     branch: -1,
   },
 ])('"$text" leads to them, and the tab to the own shop of today again', async ({orders, text, branch}) => {
-  const lost = await lose(...orders);
-  expect(chosen()).toEqual({branch: 2001, filter: ['FINISH'], from: day(3), to: day(3)});
+  const cancelledIds = await cancelOrders(...orders);
+  expect(getShown()).toEqual({branch: 2001, filter: ['FINISH'], from: day(3), to: day(3)});
   fireEvent.press(screen.getByText(text));
   await settle();
-  expect(chosen()).toEqual({branch, filter: ['CANCELED'], from: day(1), to: day(0)});
-  expect(listed()).toEqual(expect.arrayContaining(lost));
-  expect(told()).toEqual([0, 0]);
+  expect(getShown()).toEqual({branch, filter: ['CANCELED'], from: day(1), to: day(0)});
+  expect(getListedIds()).toEqual(expect.arrayContaining(cancelledIds));
+  expect(countNotices()).toEqual([0, 0]);
 
   await press('manageBranch_tab');
   await press('orderHistory_tab');
-  expect(chosen()).toEqual({branch: 2001, filter: [], from: day(0), to: day(0)});
+  expect(getShown()).toEqual({branch: 2001, filter: [], from: day(0), to: day(0)});
 });
 
 test('a cancelled order is told until it is on the screen', async () => {
-  await lose({businessId: 2001, daysAgo: 0});
+  await cancelOrders({businessId: 2001, daysAgo: 0});
   // In place of the notice, staff press the tab.
   await press('orderHistory_tab');
-  expect(told()).toEqual([1, 1]);
+  expect(countNotices()).toEqual([1, 1]);
   const scroll = jest.spyOn(FlatList.prototype, 'scrollToOffset');
   const endFault = backend.fail({operation: 'getOrderHistory', status: 503, times: 9});
   fireEvent.press(screen.getByText('You have 1 canceled order'));
   await settle();
-  expect(told()).toEqual([1, 1]);
+  expect(countNotices()).toEqual([1, 1]);
   endFault();
   scroll.mockClear();
   fireEvent.press(screen.getByText('You have 1 canceled order'));
   await settle();
-  expect(told()).toEqual([0, 0]);
+  expect(countNotices()).toEqual([0, 0]);
   // They may have scrolled away from it before.
   expect(scroll).toHaveBeenCalledWith(expect.objectContaining({offset: 0}));
 });

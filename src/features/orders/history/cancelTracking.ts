@@ -73,7 +73,11 @@ export const trackInProgressCancel = (order: OrderDetail, category: string, reas
     c: getCustomTrackOrderData({orderStatus: reason}),
   });
 
+function getHalfHalfFailure(reason: string) {
+  if (reason === 'CANNOT_UPLOAD') return 'uploadQrFail';
+  return isHalfHalfReason(reason) ? 'paymentFail' : '';
+}
+
 export function trackCancelHalfHalf(reason: string, step: 'cancel' | 'changeToFullAmount') {
-  const failure = reason === 'CANNOT_UPLOAD' ? 'uploadQrFail' : isHalfHalfReason(reason) ? 'paymentFail' : '';
-  customTrackEvent({ec: `${failure}_${step}`, ea: EVENT_ACTION.click, el: 'cancelHalfHalf'});
+  customTrackEvent({ec: `${getHalfHalfFailure(reason)}_${step}`, ea: EVENT_ACTION.click, el: 'cancelHalfHalf'});
 }

@@ -14,7 +14,8 @@ export function getCloseTime(business: Business, now = new Date()): Date | undef
 export function getReopeningTimes(closeTime: Date, now = new Date()): Date[] {
   const hour = dateLib(now).startOf('hour').valueOf();
   const minute = now.getMinutes();
-  const first = hour + (minute > 0 && minute < 30 ? HALF_HOUR : 2 * HALF_HOUR);
+  const isHalfHourNext = minute > 0 && minute < 30;
+  const first = hour + (isHalfHourNext ? HALF_HOUR : 2 * HALF_HOUR);
   const count = Math.max(0, Math.floor((closeTime.getTime() - first) / HALF_HOUR) + 1);
   return Array.from({length: count}, (_, index) => new Date(first + index * HALF_HOUR));
 }

@@ -27,11 +27,11 @@ export const beginView = restoreOnClose(() => {
 });
 
 /** `businessId`: the shop whose orders were cancelled, or `ALL_BRANCHES`; `since`: when the first one was. */
-export type Cancelled = {businessId?: number; since?: number};
+export type CancelledOrders = {businessId?: number; since?: number};
 
 /** Unless told otherwise, that is the managed shop and today. */
-const showOrdersOf =
-  ({businessId, since}: Cancelled): AppThunk =>
+const showBranchAndDays =
+  ({businessId, since}: CancelledOrders): AppThunk =>
   (dispatch, getState) => {
     const state = getState();
     const shop = businessSelectors.allBusinessList(state).find(({id}) => id === businessId);
@@ -42,7 +42,7 @@ const showOrdersOf =
   };
 
 /** Of the filter by what became of an order. */
-export const cancelledOnes = (): HistoryFilterEntry => ({
+export const getCancelledFilter = (): HistoryFilterEntry => ({
   sort: 'status',
   name: t('order_history.status_cancel'),
   type: 'CANCELED',
@@ -50,15 +50,15 @@ export const cancelledOnes = (): HistoryFilterEntry => ({
 
 /** Shows what a notice tells of, whatever staff had chosen. Among a day's other orders it might stand pages below. */
 export const showCancelledInHistory =
-  (cancelled: Cancelled): AppThunk =>
+  (orders: CancelledOrders): AppThunk =>
   dispatch => {
     dispatch(resetOrderHistoryFilter());
-    dispatch(showOrdersOf(cancelled));
-    if (cancelled.since !== undefined) dispatch(setOrderHistoryFilter({selectedFilter: [cancelledOnes()]}));
+    dispatch(showBranchAndDays(orders));
+    if (orders.since !== undefined) dispatch(setOrderHistoryFilter({selectedFilter: [getCancelledFilter()]}));
   };
 
 /** For whoever comes without a notice after that. */
-export const leaveCancelled = (): AppThunk => dispatch => {
+export const showDefaultHistory = (): AppThunk => dispatch => {
   dispatch(resetOrderHistoryFilter());
-  dispatch(showOrdersOf({}));
+  dispatch(showBranchAndDays({}));
 };

@@ -11,18 +11,19 @@ import {actionsOrderHistory} from './operations/orderHistory';
 import type {HistoryFilterEntry} from './state/orderHistoryFilter';
 
 /** How many entries each kind of filter has: all of them are as good as none. */
-const entries = {status: 2, customer: 3};
+const entryCounts = {status: 2, customer: 3};
 
-export function chosenTypes(filter: HistoryFilterEntry[], sort: keyof typeof entries): string[] {
+export function chosenTypes(filter: HistoryFilterEntry[], sort: keyof typeof entryCounts): string[] {
   const types = filter.filter(entry => entry.sort === sort).map(({type}) => type);
-  return types.length === entries[sort] ? [] : types;
+  return types.length === entryCounts[sort] ? [] : types;
 }
 
 /** The branch that the history is about. What staff chose at the home of one shop isn't meant for that of another. */
 export function historyBranch({restaurant, ui}: RootState): BranchChoice {
   const {branch} = ui.orderHistoryFilter;
-  const isMeant = branch && [undefined, restaurant.value?.id].includes(branch.chosenAt);
-  return isMeant ? branch : defaultBranch(restaurant.value);
+  const isChosenForThisHome =
+    branch !== undefined && (branch.chosenAt === undefined || branch.chosenAt === restaurant.value?.id);
+  return isChosenForThisHome ? branch : defaultBranch(restaurant.value);
 }
 
 /** Reads the list of orders again, as the branch, the range and the filters stand. */
@@ -30,11 +31,12 @@ export const reloadHistoryList = (): AppThunk<Promise<void>> => (dispatch, getSt
   const {dateRange, ui} = getState();
   const {id} = historyBranch(getState());
   const filter = ui.orderHistoryFilter.selectedFilter;
-  const lists = [chosenTypes(filter, 'status'), chosenTypes(filter, 'customer')] as const;
+  const statuses = chosenTypes(filter, 'status');
+  const customerTypes = chosenTypes(filter, 'customer');
   return dispatch(
     id === ALL_BRANCHES
-      ? actionsOrderHistory.update(dateRange, ...lists)
-      : actionsOrderHistory.updateWithId(dateRange, id, ...lists),
+      ? actionsOrderHistory.update(dateRange, statuses, customerTypes)
+      : actionsOrderHistory.updateWithId(dateRange, id, statuses, customerTypes),
   );
 };
 
@@ -64,6 +66,7 @@ export const chooseDays = (range: DateRange) => actionsDateRange.update(isToday(
 export const reloadHistory = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   fireAndForget(dispatch(renewUserSettings()));
   const {startDate, endDate} = getState().dateRange;
-  if (startDate === endDate && !isToday(startDate)) dispatch(actionsDateRange.update(today()));
+  const followsToday = startDate === endDate;
+  if (followsToday && !isToday(startDate)) dispatch(actionsDateRange.update(today()));
   return Promise.all([dispatch(reloadHistoryList()), dispatch(reloadStatistics())]);
 };

@@ -27,12 +27,12 @@ export type CancelParams =
 export type CancelFlow = {order: OrderDetail; restaurant: Business; popTo: string};
 
 /** Nothing is left to cancel for whoever comes back from what followed. */
-function leaveIfOver(orderId: number) {
-  const open = getStore().getState().orderDetail.value;
-  if (open?.id !== orderId || hasLeftOrEnded(open.orderStatus)) goBack();
+function goBackIfOver(orderId: number) {
+  const openOrder = getStore().getState().orderDetail.value;
+  if (openOrder?.id !== orderId || hasLeftOrEnded(openOrder.orderStatus)) goBack();
 }
 
-const cancellable = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS]);
+const followedStatuses = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS]);
 
 /**
  * The open order, as long as it is new or being prepared: what staff are asked and tell the customer fits what it is now.
@@ -41,15 +41,16 @@ const cancellable = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGR
  */
 export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
   const openOrder = useOrderDetail();
-  const {restaurant, popTo = 'order', order: begun} = params ?? {};
-  const [order, setOrder] = useState(typeof begun === 'object' && begun.id === openOrder?.id ? begun : openOrder);
-  const isSame = openOrder !== undefined && openOrder.id === order?.id;
-  if (isSame && openOrder !== order && cancellable.has(openOrder.orderStatus)) setOrder(openOrder);
+  const {restaurant, popTo = 'order', order: orderAtStart} = params ?? {};
+  const hasOrderAtStart = typeof orderAtStart === 'object' && orderAtStart.id === openOrder?.id;
+  const [order, setOrder] = useState(hasOrderAtStart ? orderAtStart : openOrder);
+  const hasChanged = openOrder !== undefined && openOrder !== order && openOrder.id === order?.id;
+  if (hasChanged && followedStatuses.has(openOrder.orderStatus)) setOrder(openOrder);
 
   const flow = order && typeof restaurant === 'object' ? {order, restaurant, popTo} : undefined;
   useLeaveUnless(flow !== undefined);
   const orderId = flow?.order.id;
   useEffect(() => (orderId ? pauseForStaff() : undefined), [orderId]);
-  useRestoreOrderOnFocus(flow?.order, flow?.restaurant, () => orderId && leaveIfOver(orderId));
+  useRestoreOrderOnFocus(flow?.order, flow?.restaurant, () => orderId && goBackIfOver(orderId));
   return flow;
 }

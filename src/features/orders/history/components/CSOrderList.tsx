@@ -43,20 +43,20 @@ const trackPress = (cd: string, {orderId, orderStatus}: OrderDetail) =>
   customTrackEvent({cd, ec: 'ordersButton', ea: EVENT_ACTION.click, c: {orderId, orderStatus}});
 
 /** Opens the app's own way to cancel where the shop may still do it, else a chat with support. */
-const cancelOrder =
+const startCancellation =
   (order: OrderDetail): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const restaurant = getState().restaurant.value;
     if (!restaurant) return;
-    const wanted = {businessId: restaurant.id, orderId: order.id};
-    const current = await failIfPageChanges(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(wanted)));
-    if (!current) return;
+    const ids = {businessId: restaurant.id, orderId: order.id};
+    const loadedOrder = await failIfPageChanges(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
+    if (!loadedOrder) return;
     trackPress('helpCancelOrdersList', order);
-    if (hasEnded(current.orderStatus)) {
-      dispatch(tellOvertaken(current));
-    } else if (getIsOrderSelfCancelable(current, restaurant)) {
+    if (hasEnded(loadedOrder.orderStatus)) {
+      dispatch(tellOvertaken(loadedOrder));
+    } else if (getIsOrderSelfCancelable(loadedOrder, restaurant)) {
       // Not before: an order that is open without a page doesn't ring.
-      dispatch(eventOrderDetail.setOnlineOrderDetail(current));
+      dispatch(eventOrderDetail.setOnlineOrderDetail(loadedOrder));
       // An order that is accepted after all has to be printed for its business.
       dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
       navigate('orderCancel', {restaurant, popTo: SELF_CANCEL_LIST});
@@ -65,9 +65,9 @@ const cancelOrder =
     }
   };
 
-async function openFor(topic: CSOrderContactTopic, order: OrderDetail) {
+async function selectOrder(topic: CSOrderContactTopic, order: OrderDetail) {
   const {dispatch, getState} = getStore();
-  if (topic === 'CANCEL_ORDER') return dispatch(cancelOrder(order));
+  if (topic === 'CANCEL_ORDER') return dispatch(startCancellation(order));
   trackPress('helpOrdersList', order);
   startSalesforceChat({useCase: 'HELP_ORDER', restaurant: getState().restaurant.value, order});
 }
@@ -129,10 +129,10 @@ export function CSOrderList() {
   const topic = useCSOrderTopicContext();
   const {value, isFetching, hasFailed} = useAppSelector(state => state.contactCSOrders);
   const {orders} = value;
-  const [open, isOpening] = useOneAtATime((order: OrderDetail) => openFor(topic, order));
+  const [select, isOpening] = useOneAtATime((order: OrderDetail) => selectOrder(topic, order));
   const filter = {orderStatuses, dateRange, topic};
 
-  const press = ({foodOrder}: ListedEntry) => foodOrder && open(foodOrder);
+  const press = ({foodOrder}: ListedEntry) => foodOrder && select(foodOrder);
   const renderItem: ListRenderItem<ListedEntry> = ({item, index}) => (
     <OrderItems {...{item, index, renderStatus}} onClick={press} getDisplayTime={placedTime} showArrowIcon />
   );

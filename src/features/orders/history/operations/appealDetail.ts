@@ -4,7 +4,7 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventAppealDetail} from '../state/appealDetail';
 
-let wanted = '';
+let newestOrderId = '';
 
 /** The complaint that is open. */
 export const actionsAppealDetail = {
@@ -13,16 +13,17 @@ export const actionsAppealDetail = {
     (orderId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      wanted = orderId;
+      newestOrderId = orderId;
       const {my} = await whileFetching(dispatch, eventAppealDetail.setIsFetching, () =>
         getGraphqlSdk().getComplainDetail({userId, orderId}),
       );
-      if (my?.complainDetail && wanted === orderId) dispatch(eventAppealDetail.setComplainDetail(my.complainDetail));
+      if (my?.complainDetail && newestOrderId === orderId)
+        dispatch(eventAppealDetail.setComplainDetail(my.complainDetail));
     },
 
   /** An answer that is still on its way is for nobody then. */
   resetComplainDetail: (): AppThunk => dispatch => {
-    wanted = '';
+    newestOrderId = '';
     dispatch(eventAppealDetail.resetComplainDetail());
   },
 };

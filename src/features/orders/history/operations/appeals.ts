@@ -20,13 +20,13 @@ const fetchPage =
   async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
     const isStillSignedIn = createSameUserCheck();
-    const wanted = {
+    const input = {
       publicId,
       page: {size: PAGE_SIZE, ...(token && {token})},
       ...(getComplainsOptimizeEnabled() && {refresh}),
     };
     const {my} = await whileFetching(dispatch, eventAppeals.setIsFetching, () =>
-      getGraphqlSdk().getComplains({userId, in: wanted}),
+      getGraphqlSdk().getComplains({userId, in: input}),
     );
     return isStillSignedIn() ? (my?.complains ?? undefined) : undefined;
   };

@@ -16,14 +16,14 @@ type SupportOrder = Page['data'][number];
 
 type SupportFilter = {orderStatuses: CSOrderStatus[]; dateRange: DateRange; topic: CSOrderContactTopic};
 
-export async function getOrdersForSupport(wanted: GetOrdersForSupportQueryVariables): Promise<Page> {
-  const {my} = await getGraphqlSdk().getOrdersForSupport(wanted);
+export async function getOrdersForSupport(variables: GetOrdersForSupportQueryVariables): Promise<Page> {
+  const {my} = await getGraphqlSdk().getOrdersForSupport(variables);
   if (!my?.ordersForSupport) throw new Error('error fetching orders for support');
   return my.ordersForSupport;
 }
 
 // Only the newest list may show: an older one was asked for what nobody wants to see any more.
-let newest = 0;
+let newestList = 0;
 
 /** Nothing when another list has begun meanwhile. */
 const fetchPage =
@@ -32,8 +32,9 @@ const fetchPage =
     const userId = requireUserId(getState(), 'user id not found');
     const businessId = getState().restaurant.value?.id;
     if (!businessId) throw new Error('businessId not found');
-    const list = pageToken ? newest : ++newest;
-    const wanted = {
+    const listNumber = pageToken ? newestList : ++newestList;
+    const isStale = () => listNumber !== newestList;
+    const input = {
       businessId,
       orderStatuses: getOrderStatuses(orderStatuses, topic),
       startDate: dateLib(dateRange.startDate).startOf('day').valueOf(),
@@ -42,13 +43,13 @@ const fetchPage =
       pageToken,
     };
     dispatch(eventContactCSOrders.isFetching(true));
-    const [page, failure] = await execPromise(getOrdersForSupport({userId, in: wanted}));
-    if (list === newest) {
+    const [page, failure] = await execPromise(getOrdersForSupport({userId, in: input}));
+    if (!isStale()) {
       dispatch(eventContactCSOrders.isFetching(false));
       dispatch(eventContactCSOrders.setHasFailed(!page));
     }
     if (!page) throw failure;
-    return list === newest ? page : undefined;
+    return isStale() ? undefined : page;
   };
 
 /** The orders that staff pick from when they need help with one. */
@@ -77,7 +78,7 @@ export const actionsContactCSOrders = {
 
   /** Empties the list, also for an answer that is still on its way. */
   reset: (): AppThunk => dispatch => {
-    newest++;
+    newestList++;
     dispatch(eventContactCSOrders.reset());
   },
 };

@@ -11,7 +11,7 @@ import {actionsAppeals} from './appeals';
 import {actionsContactCSOrders} from './contactCSOrders';
 
 const {dispatch, getState} = store;
-const asked = (operation: string) =>
+const getLastRequest = (operation: string) =>
   backend.requests.findLast(request => request.operation === operation)?.body as {variables: {in: object}};
 
 runBackend();
@@ -25,13 +25,13 @@ it('pages through the complaints, and keeps them when a load fails', async () =>
     complain(backend.world, id, {guilt: 'Cold'}, ['DEDUCT_REVENUE', 'APPEALABLE']);
   }
   await dispatch(actionsAppeals.getComplains('P1001', true));
-  expect(asked('getComplains').variables.in).toEqual({publicId: 'P1001', page: {size: 20}});
+  expect(getLastRequest('getComplains').variables.in).toEqual({publicId: 'P1001', page: {size: 20}});
   expect(complaints()).toHaveLength(20);
 
   // Scrolling on asks twice for the same page.
   flagsOn.add('complains-optimize');
   await Promise.all([1, 2].map(() => dispatch(actionsAppeals.loadMoreComplains('P1001'))));
-  expect(asked('getComplains').variables.in).toMatchObject({page: {token: 'after-20'}, refresh: false});
+  expect(getLastRequest('getComplains').variables.in).toMatchObject({page: {token: 'after-20'}, refresh: false});
   expect(complaints()).toHaveLength(27);
   expect(getState().appeals).toMatchObject({isFetching: false, lists: {P1001: {pageToken: ''}}});
   expect(selectAppealableComplaintCount(getState(), 'P1001')).toBe(21);
@@ -45,14 +45,14 @@ it('shows only the complaint that was opened last', async () => {
   await dispatch(actionsAppeals.getComplains('P1001', true));
   const [first, second] = selectComplains(getState(), 'P1001').map(({roamlyOrderId}) => roamlyOrderId);
   const load = (id = '') => dispatch(actionsAppealDetail.getComplainDetail(id));
-  const late = await overtaken(backend, 'getComplainDetail', () => load(first));
+  const finishStaleLoad = await overtaken(backend, 'getComplainDetail', () => load(first));
   await load(second);
-  await late();
+  await finishStaleLoad();
   expect(getState().appealDetail.complainDetail?.roamlyOrderId).toBe(second);
 
-  const closed = await overtaken(backend, 'getComplainDetail', () => load(first));
+  const finishClosedLoad = await overtaken(backend, 'getComplainDetail', () => load(first));
   dispatch(actionsAppealDetail.resetComplainDetail());
-  await closed();
+  await finishClosedLoad();
   expect(getState().appealDetail.complainDetail).toBeUndefined();
 });
 
@@ -63,7 +63,7 @@ it('lists the orders for support by their groups, and drops what nobody waits fo
   const statuses = () => [...new Set(getState().contactCSOrders.value.orders.map(item => item.foodOrder?.orderStatus))];
 
   await load([]);
-  expect(asked('getOrdersForSupport').variables.in).toMatchObject({
+  expect(getLastRequest('getOrdersForSupport').variables.in).toMatchObject({
     orderStatuses:
       'CREATED PENDING_ADD IN_PROGRESS DRIVER_CONFIRMED DRIVER_ARRIVED READY_TO_PICK_UP DELIVERING CANCELED_OWNER CANCELED_TIMEOUT CANCELED_VENDOR CANCELED_CUSTOMER FINISH'.split(
         ' ',
@@ -72,16 +72,16 @@ it('lists the orders for support by their groups, and drops what nobody waits fo
     endDate: new Date().setHours(23, 59, 59, 999),
     pageToken: '',
   });
-  const late = await overtaken(backend, 'getOrdersForSupport', () => load(['Completed']));
+  const finishStaleLoad = await overtaken(backend, 'getOrdersForSupport', () => load(['Completed']));
   await load(['Ongoing'], 'CANCEL_ORDER');
-  await late();
-  expect(asked('getOrdersForSupport').variables.in).toMatchObject({
+  await finishStaleLoad();
+  expect(getLastRequest('getOrdersForSupport').variables.in).toMatchObject({
     orderStatuses: 'CREATED PENDING_ADD IN_PROGRESS DRIVER_CONFIRMED DRIVER_ARRIVED READY_TO_PICK_UP'.split(' '),
   });
   expect(statuses().sort()).toEqual(['CREATED', 'IN_PROGRESS']);
 
-  const left = await overtaken(backend, 'getOrdersForSupport', () => load([]));
+  const finishLeftLoad = await overtaken(backend, 'getOrdersForSupport', () => load([]));
   dispatch(actionsContactCSOrders.reset());
-  await left();
+  await finishLeftLoad();
   expect(getState().contactCSOrders).toMatchObject({value: {orders: [], nextPage: ''}, isFetching: false});
 });

@@ -41,10 +41,14 @@ it('pages a day, without repeating a page that was asked for twice', async () =>
   expect(ids()).toHaveLength(40);
 
   const dayStart = new Date(now).setHours(0, 0, 0, 0);
-  const asked = {startDate: dayStart, endDate: new Date(now).setHours(23, 59, 59, 999), orderStates: ['FINISH']};
+  const expectedInput = {
+    startDate: dayStart,
+    endDate: new Date(now).setHours(23, 59, 59, 999),
+    orderStates: ['FINISH'],
+  };
   const [first, second] = inputs('getOrderHistory');
-  expect(first).toMatchObject({ordersHistoryInput: {...asked, businessId: 1001, isCloudKitchen: false}});
-  expect(second).toMatchObject({ordersHistoryInput: {...asked, pageToken: expect.any(String)}});
+  expect(first).toMatchObject({ordersHistoryInput: {...expectedInput, businessId: 1001, isCloudKitchen: false}});
+  expect(second).toMatchObject({ordersHistoryInput: {...expectedInput, pageToken: expect.any(String)}});
 
   await dispatch(actionsOrderHistory.loadMore('2020-01-01'));
   expect(inputs('getOrderHistory')).toHaveLength(3);
@@ -52,10 +56,12 @@ it('pages a day, without repeating a page that was asked for twice', async () =>
 
 it('shows the answer to the last filter, whichever comes last', async () => {
   await start();
-  const all = await overtaken(backend, 'getOrderHistory', () => dispatch(actionsOrderHistory.update(today, [], [])));
+  const finishFirstLoad = await overtaken(backend, 'getOrderHistory', () =>
+    dispatch(actionsOrderHistory.update(today, [], [])),
+  );
   await dispatch(actionsOrderHistory.update(today, ['CANCELED'], []));
   const cancelled = ids();
-  await all();
+  await finishFirstLoad();
   expect(ids()).toEqual(cancelled);
   expect(getState().orderHistory.isFetching).toBe(false);
 });
@@ -64,15 +70,15 @@ it('stays as long as it is by the time that it has come anew, and asks for no pa
   await start('several-hundred-orders');
   const load = () => dispatch(actionsOrderHistory.updateWithId(today, 1001, ['FINISH'], []));
   await load();
-  const again = await overtaken(backend, 'getOrderHistory', load);
+  const finishReload = await overtaken(backend, 'getOrderHistory', load);
   await dispatch(actionsOrderHistory.loadMore(key));
-  await again();
+  await finishReload();
   expect(ids()).toHaveLength(40);
 
   backend.requests.length = 0;
-  const late = await overtaken(backend, 'getOrderHistory', load);
+  const finishStaleLoad = await overtaken(backend, 'getOrderHistory', load);
   await load();
-  await late();
+  await finishStaleLoad();
   expect([ids().length, backend.requests.length]).toEqual([40, 3]);
 });
 

@@ -33,46 +33,46 @@ const fetching = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
   whileFetching(dispatch, eventOrderHistory.setHistoryFetching, work);
 
 // Ranges, branches and filters share a day's list: only the answer to the newest question may fill it.
-const newestList = new Map<string, OrdersHistoryInput>();
-const newestStatistics = new Map<string, object>();
+const newestListInputs = new Map<string, OrdersHistoryInput>();
+const newestStatisticsInputs = new Map<string, object>();
 let newestCancelledList = 0;
 
 /** What answers one question may not stand under the range, the branch or the filters of another one meanwhile. */
-const isAskedAgain = (asked: object, before?: object) => JSON.stringify(asked) === JSON.stringify(before);
+const isSameInput = (input: object, before?: object) => JSON.stringify(input) === JSON.stringify(before);
 
 const loadHistory =
   ({startDate, endDate}: DateRange, filter: Filter, businessId?: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState());
     const date = dayKey(startDate);
-    const asked: OrdersHistoryInput = {
+    const input: OrdersHistoryInput = {
       startDate: startOf(startDate),
       endDate: endOf(endDate),
       ...filter,
       isCloudKitchen: isCloudKitchen(getState(), businessId),
       ...(businessId !== undefined && {businessId}),
     };
-    if (!isAskedAgain(asked, newestList.get(date))) {
-      dispatch(eventOrderHistory.setHistory({date, items: undefined, pagination: asked}));
+    if (!isSameInput(input, newestListInputs.get(date))) {
+      dispatch(eventOrderHistory.setHistory({date, items: undefined, pagination: input}));
     }
-    newestList.set(date, asked);
+    newestListInputs.set(date, input);
+    const isNewest = () => newestListInputs.get(date) === input;
     dispatch(eventOrderHistory.setHasFailed(false));
     await fetching(dispatch, async () => {
-      // What staff have scrolled through stays as long as it is. Nobody waits for the rest once it is asked for again.
-      const getCount = () =>
-        newestList.get(date) === asked ? (getState().orderHistory.value.items[date]?.length ?? 0) : 0;
-      const ask = async (pageToken?: string) => {
-        const ordersHistoryInput = pageToken ? {...asked, pageToken} : asked;
+      const loadPage = async (pageToken?: string) => {
+        const ordersHistoryInput = pageToken ? {...input, pageToken} : input;
         return required((await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput})).my?.ordersHistory);
       };
-      const [page, failure] = await execPromise(loadFirstPages(ask, getCount));
+      // What staff have scrolled through stays as long as it is. Nobody waits for the rest once it is asked for again.
+      const getCount = () => (isNewest() ? (getState().orderHistory.value.items[date]?.length ?? 0) : 0);
+      const [page, failure] = await execPromise(loadFirstPages(loadPage, getCount));
       if (!page) {
-        if (newestList.get(date) === asked) dispatch(eventOrderHistory.setHasFailed(true));
+        if (isNewest()) dispatch(eventOrderHistory.setHasFailed(true));
         throw failure;
       }
-      if (newestList.get(date) !== asked) return;
+      if (!isNewest()) return;
       const {data: items, nextPage: pageToken} = page;
-      dispatch(eventOrderHistory.setHistory({date, items, pagination: {...asked, pageToken}}));
+      dispatch(eventOrderHistory.setHistory({date, items, pagination: {...input, pageToken}}));
     });
   };
 
@@ -81,26 +81,26 @@ const loadStatistics =
   async (dispatch, getState) => {
     const userId = requireUserId(getState());
     const date = dayKey(startDate);
-    const asked = {
+    const input = {
       startDate: startOf(startDate),
       // The server counts the whole last day.
       endDate: startOf(endDate),
       isCloudKitchen: isCloudKitchen(getState(), businessId),
       ...(businessId !== undefined && {businessId}),
     };
-    if (!isAskedAgain(asked, newestStatistics.get(date))) {
+    if (!isSameInput(input, newestStatisticsInputs.get(date))) {
       dispatch(eventOrderHistory.setHistoryStatistic({date, statistics: undefined}));
     }
-    newestStatistics.set(date, asked);
+    newestStatisticsInputs.set(date, input);
+    const isNewest = () => newestStatisticsInputs.get(date) === input;
     dispatch(eventOrderHistory.setHaveStatisticsFailed({date, hasFailed: false}));
     try {
-      const {my} = await getGraphqlSdk().getOrderStatistics({userId, orderStatisticsInput: asked});
+      const {my} = await getGraphqlSdk().getOrderStatistics({userId, orderStatisticsInput: input});
       const statistics = required(my?.ordersStatistics);
-      if (newestStatistics.get(date) === asked) dispatch(eventOrderHistory.setHistoryStatistic({date, statistics}));
+      if (isNewest()) dispatch(eventOrderHistory.setHistoryStatistic({date, statistics}));
       return statistics;
     } catch (failure) {
-      if (newestStatistics.get(date) === asked)
-        dispatch(eventOrderHistory.setHaveStatisticsFailed({date, hasFailed: true}));
+      if (isNewest()) dispatch(eventOrderHistory.setHaveStatisticsFailed({date, hasFailed: true}));
       throw failure;
     } finally {
       dispatch(eventOrderHistory.setHistoryFetching(false));
@@ -118,7 +118,11 @@ async function markCancellationRead(id: number) {
 /** The first of two items with one order wins. */
 function withoutRepeats(items: HistoryItem[]): HistoryItem[] {
   const seen = new Set<number | undefined>();
-  return items.filter(({foodOrder}) => !seen.has(foodOrder?.id) && seen.add(foodOrder?.id));
+  return items.filter(({foodOrder}) => {
+    if (seen.has(foodOrder?.id)) return false;
+    seen.add(foodOrder?.id);
+    return true;
+  });
 }
 
 /** Unused. */
@@ -133,7 +137,7 @@ function readLegacyPage(page: Page): LegacyPage {
 /** Unused. The REST interface takes a list as one pair for each value. */
 const legacyQuery = ({startDate, endDate}: DateRange, values: object) =>
   Object.entries({date: [startDate, endDate].map(date => formatDate(date, 'YYYY/MM/DD', Locale.EN)), ...values})
-    .flatMap(([name, value]) => [value].flat().map(one => [name, one]))
+    .flatMap(([name, value]) => [value].flat().map(single => [name, single]))
     .filter(([, value]) => value !== undefined && value !== null)
     .map(pair => pair.join('='))
     .join('&');
@@ -192,9 +196,9 @@ export const actionsOrderHistory = {
     async (dispatch, getState) => {
       await markCancellationRead(orderId);
       const {items} = getState().orderHistory.value.cancelledOrder;
-      const read = items.find(({foodOrder}) => foodOrder?.id === orderId);
+      const readItem = items.find(({foodOrder}) => foodOrder?.id === orderId);
       const markRead = (item: HistoryItem): HistoryItem =>
-        item === read && item.foodOrder ? {foodOrder: {...item.foodOrder, cancellationReadTime: Date.now()}} : item;
+        item === readItem && item.foodOrder ? {foodOrder: {...item.foodOrder, cancellationReadTime: Date.now()}} : item;
       dispatch(eventOrderHistory.setCancelledOrder(items.map(markRead)));
     },
 
@@ -217,7 +221,9 @@ export const actionsOrderHistory = {
       return fetching(dispatch, async () => {
         const {my} = await getGraphqlSdk().getOrdersByIds({userId, in: {businessId, ids, pageToken}});
         const {data, nextPage} = required(my?.ordersByIds);
-        if (list !== newestCancelledList || (isLoadMore && selectList().nextPage !== pageToken)) return data;
+        const isReplaced = list !== newestCancelledList;
+        const hasPageAlready = isLoadMore && selectList().nextPage !== pageToken;
+        if (isReplaced || hasPageAlready) return data;
         const items = isLoadMore ? withoutRepeats([...selectList().items, ...data]) : data;
         dispatch(eventOrderHistory.setCancelledOrder(items));
         dispatch(eventOrderHistory.setCancelledOrderNextPage(nextPage || undefined));
@@ -293,9 +299,9 @@ export const actionsOrderHistory = {
   legacyRead:
     ({startDate}: DateRange, orderId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState, {api}) => {
-      const answer = await (isCloudKitchen(getState())
+      const response = await (isCloudKitchen(getState())
         ? api.updateOrderCKCancelledRead(orderId)
         : api.updateOrderCancelledRead(orderId));
-      dispatch(eventOrderHistory.legacyReadOrderCancel({date: dayKey(startDate), order: read(restOrder, answer)}));
+      dispatch(eventOrderHistory.legacyReadOrderCancel({date: dayKey(startDate), order: read(restOrder, response)}));
     },
 };

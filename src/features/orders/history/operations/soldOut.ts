@@ -13,16 +13,19 @@ export function markSoldOut(order: OrderDetail, restaurant: Business, selection:
   const businessId = restaurant.businessInformation.publicId;
   const {selected, choiceSelected, promotionIdSelected, promotionOptionSelected} = selection;
   const propertyValues = choiceSelected.map(id => ({id, outOfStock: true}));
-  /** All that are still on sale: the last failure covers those before. */
-  const failed = new Set<string>();
-  const nameFailed = (id: string) => () => {
+  /** Names of the dishes that are still on sale. The popup about the last failure covers the others, so it has to name all. */
+  const failedDishes = new Set<string>();
+  const addFailedDish = (id: string): string => {
     const dish = [...order.items, ...order.structuredOrderItems].find(({menuItemGid}) => menuItemGid === id);
-    return [...failed.add(dish?.name ?? id)].join(', ');
+    failedDishes.add(dish?.name ?? id);
+    return [...failedDishes].join(', ');
   };
   const requests: Promise<unknown>[] = [
     ...selected.map(id =>
       dispatch(
-        actionsMenu.updateMenuStatus({id, restaurantId: restaurant.id, status: 'SOLD_OUT_TODAY'}, nameFailed(id)),
+        actionsMenu.updateMenuStatus({id, restaurantId: restaurant.id, status: 'SOLD_OUT_TODAY'}, () =>
+          addFailedDish(id),
+        ),
       ),
     ),
     ...(choiceSelected.length > 0

@@ -95,8 +95,8 @@ const slice = createSlice({
     },
     /** Unused. */
     legacyAppendHistory({value}, {payload}: PayloadAction<ForDay<{page: LegacyPage}>>) {
-      const held = value.legacy.items[payload.date]?.orders ?? [];
-      value.legacy.items[payload.date] = {...payload.page, orders: [...held, ...payload.page.orders]};
+      const earlierOrders = value.legacy.items[payload.date]?.orders ?? [];
+      value.legacy.items[payload.date] = {...payload.page, orders: [...earlierOrders, ...payload.page.orders]};
     },
     /** Unused. */
     legacyReadOrderCancel({value}, {payload}: PayloadAction<ForDay<{order: Order}>>) {

@@ -18,24 +18,24 @@ test('the chat for an appeal opens over the complaint only, and not while that l
   complain(backend.world, id, {guilt: 'Cold'}, ['DEDUCT_REVENUE', 'APPEALABLE']);
   renderNavigation({homepage: blank, appealDetail: AppealDetail, orderDetail: blank, salesforceChat: blank});
   act(() => navigate('appealDetail', {roamlyOrderId: code}));
-  const appeal = async () => fireEvent.press(await screen.findByTestId('appealDetail_appeal'));
+  const pressAppeal = async () => fireEvent.press(await screen.findByTestId('appealDetail_appeal'));
   const settle = () => act(() => settled(backend, 50));
 
-  const order = backend.hold({operation: 'getOnlineOrderDetailById'});
-  await appeal();
+  const respondOrder = backend.hold({operation: 'getOnlineOrderDetailById'});
+  await pressAppeal();
   act(() => navigate('orderDetail', {orderId: 1}));
-  order();
+  respondOrder();
   await settle();
   expect(openScreens()).toMatch(/orderDetail$/);
 
   act(() => goBack());
-  const complaint = backend.hold({operation: 'getComplainDetail'});
+  const respondComplaint = backend.hold({operation: 'getComplainDetail'});
   act(() => void store.dispatch(actionsAppealDetail.getComplainDetail(code)));
-  await appeal();
-  await act(async () => complaint());
+  await pressAppeal();
+  await act(async () => respondComplaint());
   await settle();
   expect(openScreens()).toMatch(/appealDetail$/);
-  await appeal();
+  await pressAppeal();
   await settle();
   expect(openScreens()).toMatch(/salesforceChat$/);
 });

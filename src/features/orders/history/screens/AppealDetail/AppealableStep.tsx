@@ -30,8 +30,8 @@ const appeal =
     if (roamlyOrderId) trackAppealComplainDetailPress(ComplainDetailEventCategory.APPEAL_BUTTON, roamlyOrderId);
     const userId = selectUserId(getState());
     if (!userId || !restaurant || !orderId) return;
-    const wanted = {userId, businessId: restaurant.businessInformation.id, orderId: Number(orderId)};
-    const order = await failIfPageChanges(() => getOrderDetail(wanted));
+    const ids = {userId, businessId: restaurant.businessInformation.id, orderId: Number(orderId)};
+    const order = await failIfPageChanges(() => getOrderDetail(ids));
     // A link may have brought another complaint to the same page.
     if (getState().appealDetail.complainDetail?.roamlyOrderId !== roamlyOrderId) return;
     const preChatData = selectAppealPreChat(getState(), roamlyOrderId);

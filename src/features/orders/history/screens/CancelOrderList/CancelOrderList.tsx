@@ -68,11 +68,11 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
     dispatch(eventOrderHistory.setCancelledOrderNextPage(undefined));
   }, [dispatch]);
 
-  const ask = (isLoadMore: boolean) => dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore));
-  const nextPageProps = useNextPageProps(items, () => ask(true));
+  const loadPage = (isLoadMore: boolean) => dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore));
+  const nextPageProps = useNextPageProps(items, () => loadPage(true));
   const isTracked = useRef(false);
   const [load, hasFailed, isLoading] = useLoad(async () => {
-    const [entries, failure] = ids.length > 0 ? await execPromise(ask(false)) : [[], null];
+    const [entries, failure] = ids.length > 0 ? await execPromise(loadPage(false)) : [[], null];
     if (!isTracked.current) trackImpression(entries ?? []);
     isTracked.current = true;
     if (!entries) throw failure;

@@ -40,7 +40,7 @@ const {resetDisableOrderItemConfirmation, setSelectedItemIdForStatusChange, setS
   eventDisableOrderItemConfirmation;
 
 /** Keeps staff here until they have said what ran out, and forgets it afterwards. */
-function useOpenQuestion() {
+function useConfirmationScreen() {
   const dispatch = useAppDispatch();
   const order = useAppSelector(state => state.disableOrderItemConfirmation.order);
   useEffect(trackOutOfStockDisableScreenImpress, []);
@@ -61,7 +61,7 @@ const DisableOrderItemConfirmation: Screen = () => {
   const {menuItemLoading, structuredMenuLoading} = confirmation;
   const {menuItemList, structuredMenuList, promotionMenuList} = confirmation;
   const counts = countSoldOut(confirmation);
-  useOpenQuestion();
+  useConfirmationScreen();
 
   const confirm = () => {
     trackConfirmOutOfStockClick(counts);

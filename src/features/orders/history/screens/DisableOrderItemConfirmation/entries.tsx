@@ -39,13 +39,13 @@ export function MenuEntry({item}: {item: MenuItem}) {
   const isBusy = useIsBusy();
   const isOn = item.availableStatus === 'AVAILABLE';
 
-  const turn = () => {
+  const toggle = () => {
     if (!restaurantId) return;
     trackOutOfStockToggle(item.gid, isOn);
     if (isOn) dispatch(setSelectedItemIdForStatusChange(item.gid));
     else void dispatch(updateMenuItemStatusAction(item.gid, 'AVAILABLE', restaurantId));
   };
-  const turnChoice = (propertyId: string, gid: string, isChoiceOn: boolean) => {
+  const toggleChoice = (propertyId: string, gid: string, isChoiceOn: boolean) => {
     trackOutOfStockToggle(gid, isChoiceOn);
     if (isChoiceOn) dispatch(setSelectedOptionValueIdForStatusChange(gid));
     else void dispatch(updateOptionValueStatusAction(propertyId, gid, 'AVAILABLE'));
@@ -58,7 +58,7 @@ export function MenuEntry({item}: {item: MenuItem}) {
         status={statusText(item.availableStatus)}
         isOn={isOn}
         isBusy={isBusy(item.gid)}
-        onPress={turn}
+        onPress={toggle}
         testID={`disableOrderItem_item${item.gid}`}
       />
       {item.properties.map(({gid: propertyId, name, values}) => (
@@ -71,7 +71,7 @@ export function MenuEntry({item}: {item: MenuItem}) {
               status={statusText(status)}
               isOn={status === 'AVAILABLE'}
               isBusy={isBusy(gid)}
-              onPress={() => turnChoice(propertyId, gid, status === 'AVAILABLE')}
+              onPress={() => toggleChoice(propertyId, gid, status === 'AVAILABLE')}
               testID={`disableOrderItem_choice${gid}`}
             />
           ))}
@@ -92,11 +92,11 @@ export function PromotionEntry({
   const textOf = (isOn: boolean) => t(isOn ? 'promotionList.avaliable' : 'promotionList.outOfStock');
   const isOn = promotionStatus === 'AVAILABLE';
 
-  const turn = () => {
+  const toggle = () => {
     trackOutOfStockToggle(id, isOn);
     void dispatch(updatePromotionMenuItemStatusAction(id, isOn ? 'OUT_OF_STOCK' : 'AVAILABLE', businessPublicId));
   };
-  const turnChoice = (choiceId: string, isChoiceOn: boolean) => {
+  const toggleChoice = (choiceId: string, isChoiceOn: boolean) => {
     trackOutOfStockToggle(choiceId, isChoiceOn);
     const status = isChoiceOn ? 'SUSPENDED' : 'AVAILABLE';
     void dispatch(updatePromotionOptionValueStatusAction(id, choiceId, status, businessPublicId));
@@ -109,7 +109,7 @@ export function PromotionEntry({
         status={textOf(isOn)}
         isOn={isOn}
         isBusy={isBusy(id)}
-        onPress={turn}
+        onPress={toggle}
         testID={`disableOrderItem_promotion${id}`}
       />
       {options.map(option => (
@@ -122,7 +122,7 @@ export function PromotionEntry({
               status={textOf(value.status === 'AVAILABLE')}
               isOn={value.status === 'AVAILABLE'}
               isBusy={isBusy(value.id)}
-              onPress={() => turnChoice(value.id, value.status === 'AVAILABLE')}
+              onPress={() => toggleChoice(value.id, value.status === 'AVAILABLE')}
             />
           ))}
         </View>

@@ -11,9 +11,8 @@ type StructuredItem = OrderDetail['structuredOrderItems'][number];
 export function getOfferedItems(confirmation: Confirmation) {
   const {items = [], structuredOrderItems = [], promotionItems = []} = confirmation.order ?? {};
   const {outOfStockItemIds, outOfStockStructuredItemIds, outOfStockPromotionItemIds} = confirmation;
-  if ([outOfStockItemIds, outOfStockStructuredItemIds, outOfStockPromotionItemIds].every(ids => ids.length === 0)) {
-    return {items, structuredOrderItems, promotionItems};
-  }
+  const removedIds = [...outOfStockItemIds, ...outOfStockStructuredItemIds, ...outOfStockPromotionItemIds];
+  if (removedIds.length === 0) return {items, structuredOrderItems, promotionItems};
   const isAmong = (wanted: string[], ...ids: unknown[]) => ids.some(id => id && wanted.includes(String(id)));
   return {
     items: items.filter(({menuItemGid}) => isAmong(outOfStockItemIds, menuItemGid)),

@@ -33,7 +33,7 @@ export const selectSoldOutItemsShop = (state: RootState) =>
   selectBusinessOf(state, state.disableOrderItemConfirmation.order ?? undefined);
 
 /** Fills a list of the screen, unless staff have left it meanwhile. A list that fails to load stays empty. */
-const fill =
+const loadList =
   <List>(
     setLoading: (isLoading: boolean) => PayloadAction<boolean>,
     setList: (list: List) => PayloadAction<List>,
@@ -49,7 +49,7 @@ const fill =
   };
 
 /** The record of an ordered item; nothing when it has left the menu since. Tells a failure itself. */
-const readItem =
+const loadItem =
   (id: string | null | undefined, businessId: number): AppThunk<Promise<MenuItem | undefined>> =>
   async dispatch => {
     if (!id) throw new Error('Invalid menu item');
@@ -69,32 +69,32 @@ export const loadOfferedItems = (): AppThunk => (dispatch, getState) => {
   const {id: businessId, publicId} = business;
 
   const loadItems = async () => {
-    const records = await Promise.all(items.map(({menuItemGid}) => dispatch(readItem(menuItemGid, businessId))));
+    const records = await Promise.all(items.map(({menuItemGid}) => dispatch(loadItem(menuItemGid, businessId))));
     // They were ordered without choices.
     return records.filter(record => record !== undefined).map(record => ({...record, properties: []}));
   };
   const loadStructuredItems = async () => {
     const records = await Promise.all(
       structuredOrderItems.map(async item => {
-        const record = await dispatch(readItem(item.menuItemGid, businessId));
+        const record = await dispatch(loadItem(item.menuItemGid, businessId));
         return record && withOrderedChoices(record, item);
       }),
     );
     return records.filter(record => record !== undefined);
   };
   dispatch(setPromotionMenuList(promotionItems.map(item => toPromotionEntry(item, publicId))));
-  if (items.length > 0) void dispatch(fill(setMenuItemLoading, setMenuItemList, loadItems));
+  if (items.length > 0) void dispatch(loadList(setMenuItemLoading, setMenuItemList, loadItems));
   if (structuredOrderItems.length > 0) {
-    void dispatch(fill(setStructuredMenuLoading, setStructuredMenuList, loadStructuredItems));
+    void dispatch(loadList(setStructuredMenuLoading, setStructuredMenuList, loadStructuredItems));
   }
 };
 
 /** Changes a status on the server, and then in the list. Each change tells its failure itself. */
-const update =
-  (id: string, change: Promise<unknown>, patch: PayloadAction<unknown>): AppThunk<Promise<void>> =>
+const applyChange =
+  (id: string, change: Promise<unknown>, updateList: PayloadAction<unknown>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(setUpdatingItemId(id));
-    await execPromise(change.then(() => dispatch(patch)));
+    await execPromise(change.then(() => dispatch(updateList)));
     if (getState().disableOrderItemConfirmation.updatingItemId === id) dispatch(setUpdatingItemId(null));
   };
 
@@ -102,7 +102,7 @@ export const updateMenuItemStatusAction =
   (id: string, status: TGenMenuStatus, restaurantId: number): AppThunk<Promise<void>> =>
   dispatch => {
     const change = dispatch(actionsMenu.updateMenuStatus({id, restaurantId, status}));
-    return dispatch(update(id, change, updateMenuItemStatus({id, status})));
+    return dispatch(applyChange(id, change, updateMenuItemStatus({id, status})));
   };
 
 export const updateOptionValueStatusAction =
@@ -111,14 +111,14 @@ export const updateOptionValueStatusAction =
     const change = dispatch(
       actionsMenuOption.switchChoice(selectSoldOutItemsShop(getState())?.id, propertyId, {id, status}),
     );
-    return dispatch(update(id, change, updateOptionValueStatus({gid: id, status})));
+    return dispatch(applyChange(id, change, updateOptionValueStatus({gid: id, status})));
   };
 
 export const updatePromotionMenuItemStatusAction =
   (id: string, status: 'AVAILABLE' | 'OUT_OF_STOCK', publicId: string): AppThunk<Promise<void>> =>
   dispatch => {
     const change = dispatch(actionsPromotion.setRoamlyPromotionStatus(publicId, id, status));
-    return dispatch(update(id, change, updatePromotionMenuItemStatus({id, status})));
+    return dispatch(applyChange(id, change, updatePromotionMenuItemStatus({id, status})));
   };
 
 export const updatePromotionOptionValueStatusAction =
@@ -131,5 +131,5 @@ export const updatePromotionOptionValueStatusAction =
   dispatch => {
     const input = {businessId, choiceId, outOfStock: status !== 'AVAILABLE', promotionId};
     const change = getGraphqlSdk().qxPromotionOptionUpdateStatusOutOfStock({in: input});
-    return dispatch(update(choiceId, change, updatePromotionOptionValueStatus({valueId: choiceId, status})));
+    return dispatch(applyChange(choiceId, change, updatePromotionOptionValueStatus({valueId: choiceId, status})));
   };

@@ -52,20 +52,25 @@ import {Reasons} from './Reasons';
 const isNewDelivery = ({orderStatus, customerType}: OrderDetail) =>
   orderStatus === ORDER_STATUS.CREATED && customerType === CUSTOMER_TYPE.DELIVERY;
 
-/** The government, or a wallet abroad, has paid for just these dishes. */
-const isNeverEdited = ({governmentCampaign, payment}: OrderDetail) =>
+/** True if staff can't edit the order, since the government or a foreign wallet has paid for exactly these dishes. */
+const hasFixedDishes = ({governmentCampaign, payment}: OrderDetail) =>
   Boolean(governmentCampaign?.campaignType) || payment?.method === PAYMENT_METHOD.WECHAT_PAY;
 
-/** Cancels without a call to the customer, and goes on with what the reason asks for. */
+/** True if staff have to call the customer before they cancel the order for this reason. */
+const needsCustomerCall = (order: OrderDetail, reason: string) =>
+  isHalfHalfReason(reason) ? hasHalfHalfSubsidy(order) : getIsInProgressDeliveryCancel(order);
+
+/** Cancels the order. Some reasons also close the shop, or ask which dishes have run out. */
 const cancelNow =
   (flow: CancelFlow, reason: string): AppThunk<Promise<void>> =>
   async dispatch => {
-    const cancelled = {...flow, isFromConfirmPage: false};
-    if (!(await dispatch(cancelBeforeFollowUp(cancelled, buildDirectCancelRequest(reason))))) return;
-    if (reason === 'SHOP_CLOSED') await dispatch(onShopClosed(cancelled));
-    else if (reason === 'NOT_AVAILABLE') await dispatch(onDeliveryUnavailable(cancelled));
-    else if (reason === 'OUT_OF_STOCK') dispatch(onOutOfStock(cancelled, isNewDelivery(flow.order)));
-    else dispatch(onCancelSuccess(cancelled));
+    const cancellation = {...flow, isFromConfirmPage: false};
+    const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, buildDirectCancelRequest(reason)));
+    if (!hasFollowUp) return;
+    if (reason === 'SHOP_CLOSED') await dispatch(onShopClosed(cancellation));
+    else if (reason === 'NOT_AVAILABLE') await dispatch(onDeliveryUnavailable(cancellation));
+    else if (reason === 'OUT_OF_STOCK') dispatch(onOutOfStock(cancellation, isNewDelivery(flow.order)));
+    else dispatch(onCancelSuccess(cancellation));
   };
 
 const askBeforeCancel =
@@ -96,8 +101,11 @@ const tellTimeIsOver =
     );
   };
 
-/** Coming from the help centre, the order has no detail below that would close it in the end. */
-function useClosedAtEnd({popTo}: CancelFlow) {
+/**
+ * Removes the order from the store when the screen closes, if staff came from the help centre. Otherwise the order's
+ * page, which lies below, does that.
+ */
+function useRemoveOrderOnClose({popTo}: CancelFlow) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     if (popTo !== SELF_CANCEL_LIST) return undefined;
@@ -115,11 +123,12 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
   const isUnlimited = useRemoveCancelOrderLimitEnabled();
   const [dialog, setDialog] = useState<'otherReason' | 'outOfStock'>();
   const closeDialog = () => setDialog(undefined);
-  /** As it was when staff began to write a reason of their own. */
-  const [describedOrder, setDescribedOrder] = useState(order);
+  /** The order as it was when staff began to type a reason. */
+  const [orderBeforeTyping, setOrderBeforeTyping] = useState(order);
   useEffect(trackOrderCancelImpression, []);
-  useClosedAtEnd(flow);
+  useRemoveOrderOnClose(flow);
 
+  /** True if the shop may still cancel the order without support. */
   const onCancelOtherCheck = () =>
     getRemoveCancelOrderLimitEnabled() || !hasCancelLimits(order) || isWithinCancelWindow(order, business);
 
@@ -129,33 +138,34 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
       dispatch(tellTimeIsOver(flow));
       return;
     }
-    setDescribedOrder(order);
+    setOrderBeforeTyping(order);
     setDialog('otherReason');
   };
 
-  const confirm = (reason: string) => {
-    closeDialog();
-    navigate('orderCancelConfirm', {order, restaurant, reason, popTo});
+  const openConfirmPage = (reason: string) => navigate('orderCancelConfirm', {order, restaurant, reason, popTo});
+
+  const goOnToCustomerCall = (reason: string) => {
+    if (!isHalfHalfReason(reason)) trackCancelReason(order, reason);
+    if (!onCancelOtherCheck()) dispatch(tellTimeIsOver(flow));
+    else if (reason === 'OUT_OF_STOCK') setDialog('outOfStock');
+    else openConfirmPage(reason);
+  };
+
+  const cancelWithoutCall = (reason: string) => {
+    const canEditInstead = isNewDelivery(order) && !hasFixedDishes(order);
+    if (reason === 'OUT_OF_STOCK' && canEditInstead) {
+      setDialog('outOfStock');
+      return;
+    }
+    trackCancelOrderReasonPress(reason);
+    dispatch(askBeforeCancel(isCustomReason(reason) ? {...flow, order: orderBeforeTyping} : flow, reason));
   };
 
   const onSelectReason = (reason: string) => {
     closeDialog();
     trackEvent('cancel_order_pressed', {value: reason});
-    const isHalfHalfPath = hasHalfHalfSubsidy(order) && isHalfHalfReason(reason);
-    const isAcceptedPath = getIsInProgressDeliveryCancel(order) && !isHalfHalfReason(reason);
-    if (isAcceptedPath) trackCancelReason(order, reason);
-    if (isHalfHalfPath || isAcceptedPath) {
-      if (!onCancelOtherCheck()) dispatch(tellTimeIsOver(flow));
-      else if (reason === 'OUT_OF_STOCK') setDialog('outOfStock');
-      else confirm(reason);
-      return;
-    }
-    if (reason === 'OUT_OF_STOCK' && isNewDelivery(order) && !isNeverEdited(order)) {
-      setDialog('outOfStock');
-      return;
-    }
-    trackCancelOrderReasonPress(reason);
-    dispatch(askBeforeCancel(isCustomReason(reason) ? {...flow, order: describedOrder} : flow, reason));
+    if (needsCustomerCall(order, reason)) goOnToCustomerCall(reason);
+    else cancelWithoutCall(reason);
   };
 
   return (
@@ -169,8 +179,8 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
         <Reasons
           order={order}
           restaurant={restaurant}
-          onSelectReason={reason => dispatch(continueUnlessOrderChanged(flow, () => onSelectReason(reason)))}
-          onSelectOtherReason={() => dispatch(continueUnlessOrderChanged(flow, onSelectOtherReason))}
+          onSelectReason={reason => dispatch(continueUnlessOrderChanged(order, () => onSelectReason(reason)))}
+          onSelectOtherReason={() => dispatch(continueUnlessOrderChanged(order, onSelectOtherReason))}
         />
         {hasCancelLimits(order) && !isUnlimited && (
           <>
@@ -184,7 +194,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
         flow={flow}
         isVisible={dialog === 'outOfStock'}
         onClose={closeDialog}
-        onConfirm={() => confirm('OUT_OF_STOCK')}
+        onConfirm={() => openConfirmPage('OUT_OF_STOCK')}
       />
     </CustomSafeAreaView>
   );

@@ -28,7 +28,7 @@ export function OtherReasonModal({visible, closeModal, onSelectReason}: Props) {
     trackOtherReasonCancel();
     closeModal();
   };
-  const goOn = () => {
+  const submit = () => {
     if (reason === '') {
       setIsMissing(true);
       return;
@@ -57,7 +57,7 @@ export function OtherReasonModal({visible, closeModal, onSelectReason}: Props) {
           textLeft={t('order.otherCancelModal.close')}
           textRight={t('order.otherCancelModal.next')}
           onPressLeft={close}
-          onPressRight={goOn}
+          onPressRight={submit}
           testIDLeft="otherReason_close"
           testIDRight="otherReason_next"
         />

@@ -14,13 +14,13 @@ type Props = {
   isVisible: boolean;
   texts: 'order.outOfStockPopup' | 'order.outOfStockAfterAcceptPopup';
   /** What the way without a cancellation is called in the reports. */
-  keepCategory: string;
-  onKeep: () => void;
+  editCategory: string;
+  onEdit: () => void;
   onCancel: () => void;
 };
 
 /** Most orders can be saved: suggests to change this one before it is cancelled. */
-export function OutOfStockNotice({order, isVisible, texts, keepCategory, onKeep, onCancel}: Props) {
+export function OutOfStockNotice({order, isVisible, texts, editCategory, onEdit, onCancel}: Props) {
   useEffect(() => {
     if (isVisible) trackOutOfStockImpression();
   }, [isVisible]);
@@ -28,9 +28,9 @@ export function OutOfStockNotice({order, isVisible, texts, keepCategory, onKeep,
     trackNoticePress('cancelOrderButton');
     onCancel();
   };
-  const keep = () => {
-    trackNoticePress(keepCategory);
-    onKeep();
+  const edit = () => {
+    trackNoticePress(editCategory);
+    onEdit();
   };
   return (
     <Notice
@@ -42,7 +42,7 @@ export function OutOfStockNotice({order, isVisible, texts, keepCategory, onKeep,
           textLeft={t(`${texts}.cancel`)}
           textRight={t(`${texts}.accept`)}
           onPressLeft={cancel}
-          onPressRight={keep}
+          onPressRight={edit}
           testIDLeft="outOfStockNotice_cancel"
           testIDRight="outOfStockNotice_keep"
         />

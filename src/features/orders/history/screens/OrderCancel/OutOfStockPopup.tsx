@@ -13,37 +13,40 @@ import {
   cancelBeforeFollowUp,
   continueUnlessOrderChanged,
   isInCancelFlow,
+  leaveUnlessCancellable,
   onOutOfStock,
-  onRefused,
 } from '../../afterCancel';
 import type {CancelFlow} from '../../useCancelFlow';
 import {OutOfStockNotice} from './OutOfStockNotice';
 
 const editInstead = () => editOpenOrder(EDIT_ORDER_ORIGIN.CANCEL_ORDER);
 
+/** Accepts a new order, and opens its editor. */
 const acceptAndEdit =
-  (flow: CancelFlow): AppThunk<Promise<void>> =>
+  ({order}: CancelFlow): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const toEditor = () => {
-      if (getState().orderDetail.value?.id !== flow.order.id || !isInCancelFlow()) return false;
+    const selectOpenOrder = () => getState().orderDetail.value;
+    const isStillHere = () => selectOpenOrder()?.id === order.id && isInCancelFlow();
+    const startEdit = () => {
+      if (!isStillHere()) return false;
       navigate('editOrder', {origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
       return true;
     };
-    const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, toEditor));
+    const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, startEdit));
     const [, failure] = await execPromise(acceptance);
-    const open = getState().orderDetail.value;
-    if (!failure || open?.id !== flow.order.id || !isInCancelFlow()) return;
-    // Others were faster, which staff read there.
-    if (open.orderStatus === ORDER_STATUS.IN_PROGRESS) await dispatch(editInstead());
-    else dispatch(onRefused(flow));
+    if (!failure || !isStillHere()) return;
+    const hasColleagueAccepted = selectOpenOrder()?.orderStatus === ORDER_STATUS.IN_PROGRESS;
+    if (hasColleagueAccepted) await dispatch(editInstead());
+    else dispatch(leaveUnlessCancellable(order));
   };
 
 const cancelForStock =
   (flow: CancelFlow): AppThunk<Promise<void>> =>
   async dispatch => {
     const request = {rejectReason: PREDEFINED_REASONS.OUT_OF_STOCK, rejectDescription: ''};
-    const cancelled = {...flow, popTo: 'order', isFromConfirmPage: false};
-    if (await dispatch(cancelBeforeFollowUp(cancelled, request))) dispatch(onOutOfStock(cancelled, true));
+    const cancellation = {...flow, popTo: 'order', isFromConfirmPage: false};
+    const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, request));
+    if (hasFollowUp) dispatch(onOutOfStock(cancellation, true));
   };
 
 type Props = {
@@ -58,11 +61,14 @@ type Props = {
 export function OutOfStockPopup({flow, isVisible, onClose, onConfirm}: Props) {
   const dispatch = useAppDispatch();
   const isNew = flow.order.orderStatus === ORDER_STATUS.CREATED;
-  const [keep, isOpening] = useOneAtATime(() => dispatch(isNew ? acceptAndEdit(flow) : editInstead()));
-  const cancel = () => (isNew ? void dispatch(cancelForStock(flow)) : onConfirm());
-  const choose = (step: () => void) => () => {
+  const [edit, isOpening] = useOneAtATime(() => dispatch(isNew ? acceptAndEdit(flow) : editInstead()));
+  const cancel = () => {
+    if (isNew) void dispatch(cancelForStock(flow));
+    else onConfirm();
+  };
+  const closeAndContinue = (step: () => void) => {
     onClose();
-    dispatch(continueUnlessOrderChanged(flow, step));
+    dispatch(continueUnlessOrderChanged(flow.order, step));
   };
   return (
     <>
@@ -71,9 +77,9 @@ export function OutOfStockPopup({flow, isVisible, onClose, onConfirm}: Props) {
         order={flow.order}
         isVisible={isVisible}
         texts={isNew ? 'order.outOfStockPopup' : 'order.outOfStockAfterAcceptPopup'}
-        keepCategory={isNew ? 'acceptOrderButton' : 'editOrderRemindButton'}
-        onKeep={choose(keep)}
-        onCancel={choose(cancel)}
+        editCategory={isNew ? 'acceptOrderButton' : 'editOrderRemindButton'}
+        onEdit={() => closeAndContinue(edit)}
+        onCancel={() => closeAndContinue(cancel)}
       />
     </>
   );

@@ -10,10 +10,10 @@ import {Gray, Green, Radius, Space} from '@/ui/tokens';
 
 import {getReasonCategory, trackCancelConfirmationPress, trackInProgressCancel} from '../../cancelTracking';
 
-type Props = {order: OrderDetail; reason: string; onStep: (step: () => void) => () => void};
+type Props = {order: OrderDetail; reason: string; takeStep: (step: () => void) => void};
 
 /** Who is called before the order is cancelled. */
-export function CustomerCard({order, reason, onStep}: Props) {
+export function CustomerCard({order, reason, takeStep}: Props) {
   const {name, phoneNumber} = order.customer ?? {};
   const call = () => {
     trackInProgressCancel(order, 'callCustomer', reason);
@@ -34,7 +34,7 @@ export function CustomerCard({order, reason, onStep}: Props) {
       <AppIcon
         accessibilityLabel={t('call_confirm.ok')}
         icon={<Icon name="CallCircle" width={40} height={40} color={Green[600]} />}
-        onPress={onStep(call)}
+        onPress={() => takeStep(call)}
         testID="orderCancelConfirm_call"
       />
     </View>

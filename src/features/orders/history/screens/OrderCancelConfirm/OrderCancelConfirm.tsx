@@ -25,7 +25,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {
-  type Cancelled,
+  type Cancellation,
   cancelBeforeFollowUp,
   continueUnlessOrderChanged,
   describeClosingAfterCancel,
@@ -50,7 +50,7 @@ import {Cancelling} from '../../components/Cancelling';
 import {type CancelFlow, type CancelParams, useCancelFlow} from '../../useCancelFlow';
 import {CallGuide} from './CallGuide';
 import {CustomerCard} from './CustomerCard';
-import {getConversation, getTitle, spoken} from './conversation';
+import {getConversation, getCustomerLocale, getTitle} from './conversation';
 import {DurationCountdownButton} from './DurationCountdownButton';
 import {NotAvailableModal} from './NotAvailableModal';
 
@@ -61,26 +61,30 @@ const openReadonly = ({id, business}: OrderDetail) =>
   navigate('orderDetail', {orderId: id, readonly: true, businessId: business?.id});
 
 const cancelNow =
-  ({reason, ...flow}: Flow, askTime: (cancelled: Cancelled, closeTime: Date) => void): AppThunk<Promise<void>> =>
+  (
+    {reason, ...flow}: Flow,
+    askReopeningTime: (cancellation: Cancellation, closeTime: Date) => void,
+  ): AppThunk<Promise<void>> =>
   async dispatch => {
     const {order} = flow;
     if (hasHalfHalfSubsidy(order)) trackCancelHalfHalf(reason, 'cancel');
     else if (isInProgressWithoutHalfHalf(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
 
-    const cancelled = {...flow, isFromConfirmPage: true};
-    if (!(await dispatch(cancelBeforeFollowUp(cancelled, confirmedRequest(order, reason))))) return;
+    const cancellation = {...flow, isFromConfirmPage: true};
+    const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, confirmedRequest(order, reason)));
+    if (!hasFollowUp) return;
     if (reason === 'OUT_OF_STOCK') {
-      dispatch(onOutOfStock(cancelled, true));
+      dispatch(onOutOfStock(cancellation, true));
     } else if (reason === 'NOT_AVAILABLE') {
-      await dispatch(onNotAvailable(cancelled, closeTime => askTime(cancelled, closeTime)));
+      await dispatch(onNotAvailable(cancellation, closeTime => askReopeningTime(cancellation, closeTime)));
     } else if (reason === 'ALMOST_CLOSE') {
-      await dispatch(onCloseSoon(cancelled));
+      await dispatch(onCloseSoon(cancellation));
     } else if (reason === 'SHOP_CLOSED') {
-      await dispatch(onShopClosed(cancelled));
+      await dispatch(onShopClosed(cancellation));
     } else if (hasHalfHalfSubsidy(order)) {
       if (isInCancelFlow()) openReadonly(order);
     } else {
-      dispatch(onCancelSuccess(cancelled));
+      dispatch(onCancelSuccess(cancellation));
     }
   };
 
@@ -89,27 +93,27 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   const {order, restaurant, reason} = flow;
   const business = useAppSelector(state => selectBusinessOf(state, order));
   const isUnlimited = useRemoveCancelOrderLimitEnabled();
-  const [question, setQuestion] = useState<{cancelled: Cancelled; times: Date[]}>();
+  /** While staff choose when the shop opens again. */
+  const [reopening, setReopening] = useState<{cancellation: Cancellation; times: Date[]}>();
   const {duration, quota} = getCancelLimits(business);
-  useTranslationUpdates(spoken().locale);
+  useTranslationUpdates(getCustomerLocale());
   const {cancelButtonText, backButtonText} = getConversation(order, reason);
-  const isCounted = isInProgressWithoutHalfHalf(order) && !isUnlimited;
+  const hasLimits = isInProgressWithoutHalfHalf(order) && !isUnlimited;
 
   const title = getTitle(order, reason);
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
   useEffect(() => trackImpressOrderCancel(reason), [reason]);
 
-  const askTime = (cancelled: Cancelled, closeTime: Date) => {
+  const askReopeningTime = (cancellation: Cancellation, closeTime: Date) => {
     const times = getReopeningTimes(closeTime);
-    if (times.length > 0) setQuestion({cancelled, times});
+    if (times.length > 0) setReopening({cancellation, times});
     // Too late to open again today.
-    else void dispatch(onSelectedCloseTime(cancelled, closeTime));
+    else void dispatch(onSelectedCloseTime(cancellation, closeTime));
   };
-  /** As staff know it: what others did with the order since then they are told first. */
-  const [known] = useState(order);
-  const begun = {...flow, order: known};
-  const cancel = () => void dispatch(cancelNow(begun, askTime));
-  const onStep = (step: () => void) => () => dispatch(continueUnlessOrderChanged(begun, step));
+  /** The order as it was when staff began. If others have changed it since, staff have to know that first. */
+  const [orderAtStart] = useState(order);
+  const cancel = () => void dispatch(cancelNow({...flow, order: orderAtStart}, askReopeningTime));
+  const takeStep = (step: () => void) => dispatch(continueUnlessOrderChanged(orderAtStart, step));
 
   const onConfirmCancel = () => {
     trackConfirmCancelImpression();
@@ -123,10 +127,12 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
       cancel();
     };
     const closing = describeClosingAfterCancel(reason, {restaurant, isFromConfirmPage: true});
-    dispatch(confirmCancellation(known, () => trackCancelConfirmationPress('closeButton', reason), confirm, {closing}));
+    dispatch(
+      confirmCancellation(orderAtStart, () => trackCancelConfirmationPress('closeButton', reason), confirm, {closing}),
+    );
   };
 
-  const confirmInTime = () => {
+  const cancelOrContactSupport = () => {
     if (isWithinCancelWindow(order, business)) {
       onConfirmCancel();
       return;
@@ -136,7 +142,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   };
 
   const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder(EDIT_ORDER_ORIGIN.CANCEL_ORDER)));
-  const turnBack = () => {
+  const changeOrderInstead = () => {
     if (hasHalfHalfSubsidy(order)) {
       trackCancelHalfHalf(reason, 'changeToFullAmount');
       openReadonly(order);
@@ -147,8 +153,8 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   };
 
   const closeUntil = (time: Date) => {
-    setQuestion(undefined);
-    if (question) void dispatch(onSelectedCloseTime(question.cancelled, time));
+    setReopening(undefined);
+    if (reopening) void dispatch(onSelectedCloseTime(reopening.cancellation, time));
   };
 
   return (
@@ -156,31 +162,40 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
       <Cancelling />
       <EditNotices />
       <Spinner visible={isChecking} />
-      {question && <NotAvailableModal times={question.times} onSetCloseTime={closeUntil} />}
+      {reopening && <NotAvailableModal times={reopening.times} onSetCloseTime={closeUntil} />}
       <ScrollView contentContainerStyle={styles.content}>
         <AppText role="heading" fontWeight="Bold" fontSize="S18">
           {t('order.confirmCancelHalfHalf.call_customer')}
         </AppText>
-        <CustomerCard order={order} reason={reason} onStep={onStep} />
+        <CustomerCard order={order} reason={reason} takeStep={takeStep} />
         <CallGuide order={order} reason={reason} />
-        {isCounted && <CancelLimits {...{order, restaurant, duration, quota}} />}
+        {hasLimits && <CancelLimits {...{order, restaurant, duration, quota}} />}
       </ScrollView>
       <FootBar>
         {(isHalfHalfReason(reason) || reason === 'OUT_OF_STOCK') && (
-          <AppButton mode="flat" text={backButtonText} onPress={onStep(turnBack)} testID="orderCancelConfirm_back" />
+          <AppButton
+            mode="flat"
+            text={backButtonText}
+            onPress={() => takeStep(changeOrderInstead)}
+            testID="orderCancelConfirm_back"
+          />
         )}
-        {isCounted && (
+        {hasLimits && (
           <DurationCountdownButton
             fromTime={order.acceptedTime ?? 0}
             timeToChange={duration}
             beforeText={cancelButtonText}
             afterText={t('order.inProgressCancel.cancelSupport')}
-            onPress={onStep(confirmInTime)}
+            onPress={() => takeStep(cancelOrContactSupport)}
             testID="orderCancelConfirm_cancel"
           />
         )}
         {(hasHalfHalfSubsidy(order) || isUnlimited) && (
-          <AppButton text={cancelButtonText} onPress={onStep(onConfirmCancel)} testID="orderCancelConfirm_cancel" />
+          <AppButton
+            text={cancelButtonText}
+            onPress={() => takeStep(onConfirmCancel)}
+            testID="orderCancelConfirm_cancel"
+          />
         )}
       </FootBar>
     </CustomSafeAreaView>

@@ -5,7 +5,7 @@ import {Locale} from '@/i18n/locale';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
 /** Staff read these texts to the customer: most customers speak Thai, whatever the app is set to. */
-export const spoken = () => ({locale: i18n.locale === Locale.ZH ? Locale.ZH : Locale.TH});
+export const getCustomerLocale = () => (i18n.locale === Locale.ZH ? Locale.ZH : Locale.TH);
 
 export function getTitle(order: OrderDetail, reason: string): string {
   if (isStandardReason(reason)) return t(`order.inProgressCancelReason.${reason}`);
@@ -25,20 +25,21 @@ type Conversation = {
 
 export function getConversation(order: OrderDetail, reason: string): Conversation {
   if (isInProgressWithoutHalfHalf(order)) {
-    const scripts = 'order.inProgressCancel.confirmation';
+    const texts = 'order.inProgressCancel.confirmation';
+    const textReason = isStandardReason(reason) ? reason : 'OTHER';
     return {
-      guide: t(`${scripts}.guide`),
-      conversation: t(`${scripts}.conversation_${isStandardReason(reason) ? reason : 'OTHER'}`, spoken()),
-      cancelDescription: t(`${scripts}.conversation_OTHER_description`, {locale: Locale.TH}),
+      guide: t(`${texts}.guide`),
+      conversation: t(`${texts}.conversation_${textReason}`, {locale: getCustomerLocale()}),
+      cancelDescription: t(`${texts}.conversation_OTHER_description`, {locale: Locale.TH}),
       cancelButtonText: t('order.inProgressCancel.confirmCancel'),
       backButtonText: t('order.inProgressCancel.outOfStock'),
     };
   }
   const texts = 'order.confirmCancelHalfHalf';
-  const isTypedOfHalfHalf = Boolean(order.options?.halfHalfEnabled) && !isHalfHalfReason(reason);
+  const isOtherHalfHalfReason = Boolean(order.options?.halfHalfEnabled) && !isHalfHalfReason(reason);
   return {
     guide: t(`${texts}.guide`),
-    conversation: t(isTypedOfHalfHalf ? `${texts}.cancelOther` : `${texts}.description`),
+    conversation: t(isOtherHalfHalfReason ? `${texts}.cancelOther` : `${texts}.description`),
     cancelDescription: t(`${texts}.cancelOtherDescription`),
     cancelButtonText: t(`${texts}.confirmCancel`),
     backButtonText: t(`${texts}.changeToCash`),

@@ -27,7 +27,7 @@ const SUCCESS_SHOWN = 2000;
 
 const mayReportBranch = (state: RootState) =>
   hasPermissionByNamespaceId(state, 'REPORT_DOWNLOAD', historyBranch(state).namespaceId);
-const isAboutAll = (state: RootState) => historyBranch(state).id === ALL_BRANCHES;
+const isForAllBranches = (state: RootState) => historyBranch(state).id === ALL_BRANCHES;
 
 /** Has the report of the range mailed, as the range is by now. Answers whether the server has taken the request. */
 const sendReport = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
@@ -96,16 +96,18 @@ export function EmailReportHint() {
 /** Sends the sales report of the range to the user's e-mail address. */
 export function EmailReport() {
   const dispatch = useAppDispatch();
-  const isOffered = useAppSelector(state => isAboutAll(state) || mayReportBranch(state));
+  const isOffered = useAppSelector(state => isForAllBranches(state) || mayReportBranch(state));
   const isPossible = useAppSelector(state => isShortEnough(state.dateRange));
   const [isSent, setIsSent] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  const [run, isSending] = useOneAtATime((work: () => Promise<void>) => work());
+  const [runOneAtATime, isSending] = useOneAtATime((work: () => Promise<void>) => work());
+  /** Sends the report. The button "Try again" calls this again. */
   function send() {
-    run(async () => {
-      if (await dispatch(sendReport())) {
+    runOneAtATime(async () => {
+      const isAccepted = await dispatch(sendReport());
+      if (isAccepted) {
         setIsSent(true);
         timer.current = setTimeout(() => setIsSent(false), SUCCESS_SHOWN);
         return;

@@ -11,7 +11,7 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import {cancelledOnes} from '../../historyView';
+import {getCancelledFilter} from '../../historyView';
 import {actionsOrderHistoryFilter, type HistoryFilterEntry} from '../../state/orderHistoryFilter';
 
 type Sort = HistoryFilterEntry['sort'];
@@ -19,7 +19,7 @@ type Sort = HistoryFilterEntry['sort'];
 const choices = {
   status: (): HistoryFilterEntry[] => [
     {sort: 'status', name: t('order_history.status_finish'), type: 'FINISH'},
-    cancelledOnes(),
+    getCancelledFilter(),
   ],
   customer: (): HistoryFilterEntry[] => [
     {sort: 'customer', name: t('order_history.status_delivery'), type: 'DELIVERY'},
@@ -33,9 +33,10 @@ const texts = {
 } as const;
 
 /** The first two names, and how many more there are. */
-function describe(names: string[]): string {
-  const [first, second, ...more] = names;
-  return [first, second, more.length > 0 && `(+${more.length})`].filter(Boolean).join(', ');
+function summarize(names: string[]): string {
+  const shown = names.slice(0, 2);
+  const moreCount = names.length - shown.length;
+  return (moreCount > 0 ? [...shown, `(+${moreCount})`] : shown).join(', ');
 }
 
 function OrderFilterByType({sort}: {sort: Sort}) {
@@ -57,7 +58,7 @@ function OrderFilterByType({sort}: {sort: Sort}) {
       testID={`orderHistory_${sort}Filter`}
     >
       <Icon name="Filter" width={16} height={16} color={color} />
-      <AppText color={color}>{isActive ? describe(names) : t(texts[sort].label)}</AppText>
+      <AppText color={color}>{isActive ? summarize(names) : t(texts[sort].label)}</AppText>
     </TouchableOpacity>
   );
 }
@@ -66,10 +67,10 @@ function OrderFilterByType({sort}: {sort: Sort}) {
 function ModalFilterOrder() {
   const dispatch = useAppDispatch();
   const {filterSetting, selectedFilter} = useAppSelector(state => state.ui.orderHistoryFilter);
-  const [known, setKnown] = useState(selectedFilter);
+  const [lastFilter, setLastFilter] = useState(selectedFilter);
   const [ticked, setTicked] = useState(selectedFilter);
-  if (known !== selectedFilter) {
-    setKnown(selectedFilter);
+  if (lastFilter !== selectedFilter) {
+    setLastFilter(selectedFilter);
     setTicked(selectedFilter);
   }
   const isTicked = ({name}: HistoryFilterEntry) => ticked.some(entry => entry.name === name);

@@ -42,29 +42,29 @@ async function open(situation: string) {
 const settle = () => act(() => settled(backend, 60));
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const pressAlert = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
-const listed = () => getState().orderHistory.value.items[toServerDay(getState().dateRange.startDate)] ?? [];
+const getListed = () => getState().orderHistory.value.items[toServerDay(getState().dateRange.startDate)] ?? [];
 
 test('pages through the orders, and narrows them to those that were cancelled', async () => {
   await open('several-hundred-orders');
-  const late = customerOrders(backend.world, {businessId: 1001});
-  timeRunsOut(backend.world, late.id);
+  const cancelled = customerOrders(backend.world, {businessId: 1001});
+  timeRunsOut(backend.world, cancelled.id);
   expect(screen.getByTestId('orderHistory_revenue').props.children).toMatch(/^฿[\d,]+\.00$/);
   fireEvent(screen.getByTestId('orderHistory_list'), 'endReached');
   await settle();
-  expect(listed()).toHaveLength(40);
+  expect(getListed()).toHaveLength(40);
 
   await press('orderHistory_statusFilter');
   await press('orderHistory_filter_CANCELED');
   await press('orderHistory_filter_ok');
   await settle();
-  expect(listed().map(({foodOrder}) => foodOrder?.id)).toEqual([late.id]);
+  expect(getListed().map(({foodOrder}) => foodOrder?.id)).toEqual([cancelled.id]);
   expect(screen.getByTestId('orderHistory_statusFilter')).toHaveTextContent('Canceled');
 
   // Whoever opens it has read it.
   await screen.findByText('unread');
-  await press(`orderItem_${late.id}`);
-  expect(frontParams()).toMatchObject({orderId: late.id, businessId: 1001, readonly: true});
-  await waitFor(() => expect(late.cancellationReadTime).not.toBeNull());
+  await press(`orderItem_${cancelled.id}`);
+  expect(frontParams()).toMatchObject({orderId: cancelled.id, businessId: 1001, readonly: true});
+  await waitFor(() => expect(cancelled.cancellationReadTime).not.toBeNull());
 });
 
 test('a tick that was sent away with its sheet does not come with the next one', async () => {
@@ -105,12 +105,12 @@ test('shows what was sold since the last look, and stays as long as it was', asy
   await open('several-hundred-orders');
   fireEvent(screen.getByTestId('orderHistory_list'), 'endReached');
   await settle();
-  const sold = customerOrders(backend.world, {businessId: 1001});
-  timeRunsOut(backend.world, sold.id);
+  const newOrder = customerOrders(backend.world, {businessId: 1001});
+  timeRunsOut(backend.world, newOrder.id);
   act(() => moveTo('background'));
   act(() => moveTo('active'));
   await settle();
-  expect([listed()[0]?.foodOrder?.id, listed().length]).toEqual([sold.id, 40]);
+  expect([getListed()[0]?.foodOrder?.id, getListed().length]).toEqual([newOrder.id, 40]);
 });
 
 test('says that the total is missing, and gets it', async () => {
@@ -155,9 +155,9 @@ test('is about today until somebody picks a range, however long the app has run'
 });
 
 /** Of which branch. */
-const asked = () => Object.values(getState().orderHistory.value.itemsPagination)[0]?.businessId;
+const getRequestedBranch = () => Object.values(getState().orderHistory.value.itemsPagination)[0]?.businessId;
 
-async function choose() {
+async function chooseSecondBranch() {
   await press('orderHistory_branch');
   const [second] = screen.getAllByTestId('reportBranch_2');
   act(() => void (second && fireEvent.press(second)));
@@ -170,56 +170,56 @@ test('is about the branch that is chosen in it, which no other page learns', asy
   renderNavigation({home: blank, orderHistory});
   act(() => openRoute('orderHistory'));
   await settle();
-  expect(asked()).toBeUndefined();
-  await choose();
-  expect([asked(), getState().branch.id]).toEqual([2002, -1]);
+  expect(getRequestedBranch()).toBeUndefined();
+  await chooseSecondBranch();
+  expect([getRequestedBranch(), getState().branch.id]).toEqual([2002, -1]);
   expect(screen.getByTestId('orderHistory_branch')).toHaveTextContent('สาขาอารีย์');
 
   // What staff choose elsewhere is nothing to it, and the next visit begins anew.
   act(() => void dispatch(eventBranch.update({id: 2001, name: '', publicId: '', permissions: []})));
   await settle();
-  expect(asked()).toBe(2002);
+  expect(getRequestedBranch()).toBe(2002);
 
   // A notice of cancelled orders leads to the open history.
   act(() => openRoute('orderHistory', {status: 'CANCELED'}));
   await settle();
-  expect(asked()).toBeUndefined();
-  await choose();
-  expect(asked()).toBe(2002);
+  expect(getRequestedBranch()).toBeUndefined();
+  await chooseSecondBranch();
+  expect(getRequestedBranch()).toBe(2002);
   act(goBack);
   act(() => openRoute('orderHistory'));
   await settle();
-  expect(asked()).toBeUndefined();
+  expect(getRequestedBranch()).toBeUndefined();
 });
 
 test('is about the shop whose home it stands in, until staff choose another there', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   const manage = async (id: number) => {
-    const shop = getState().chain.value?.data.find(one => one.id === id);
+    const shop = getState().chain.value?.data.find(entry => entry.id === id);
     await act(async () => void (shop && (await dispatch(actionsRestaurant.set(shop)))));
     await settle();
   };
   await manage(2001);
   renderNavigation({orderHistory});
   await settle();
-  await choose();
-  expect(asked()).toBe(2002);
+  await chooseSecondBranch();
+  expect(getRequestedBranch()).toBe(2002);
   // A notice leads on to the home of a third one, and another back.
   await manage(2003);
-  expect(asked()).toBe(2003);
+  expect(getRequestedBranch()).toBe(2003);
   await manage(2001);
-  expect(asked()).toBe(2002);
+  expect(getRequestedBranch()).toBe(2002);
 });
 
 test('reads the list again for each notice of a cancelled order', async () => {
   await open('quiet-morning');
   for (let notice = 0; notice < 2; notice++) {
-    const late = customerOrders(backend.world, {businessId: 1001});
-    timeRunsOut(backend.world, late.id);
+    const cancelled = customerOrders(backend.world, {businessId: 1001});
+    timeRunsOut(backend.world, cancelled.id);
     act(() => openRoute('orderHistory', {status: 'CANCELED'}));
     await settle();
-    expect(listed().map(({foodOrder}) => foodOrder?.id)).toContain(late.id);
+    expect(getListed().map(({foodOrder}) => foodOrder?.id)).toContain(cancelled.id);
   }
 });
 
@@ -229,42 +229,42 @@ test('has its orders back when the test mode ends, which empties it', async () =
     act(() => dispatch(actionsOrderHistory.reset()));
     await act(() => dispatch(actionsUserSettings.updateUserTestingMode({testingMode})));
     await settle();
-    expect(listed().length > 0).toBe(!testingMode);
+    expect(getListed().length > 0).toBe(!testingMode);
   }
 });
 
 test('says that it has test orders, also when the mode began on another device, until it has ended there', async () => {
   await open('several-hundred-orders');
-  const person = backend.world.users.find(({id}) => id === getState().userSettings.value?.id);
-  const lookIn = async (testingMode: boolean) => {
-    Object.assign(person ?? {}, {testingMode});
+  const user = backend.world.users.find(({id}) => id === getState().userSettings.value?.id);
+  const returnInTestMode = async (testingMode: boolean) => {
+    Object.assign(user ?? {}, {testingMode});
     act(() => moveTo('background'));
     act(() => moveTo('active'));
     await settle();
-    return {hasOrders: listed().length > 0, hasBar: screen.queryByTestId('testbar') !== null};
+    return {hasOrders: getListed().length > 0, hasBar: screen.queryByTestId('testbar') !== null};
   };
-  expect(await lookIn(true)).toEqual({hasOrders: false, hasBar: true});
+  expect(await returnInTestMode(true)).toEqual({hasOrders: false, hasBar: true});
   // "Exit" empties the page, and fails.
   backend.fail({operation: 'userTestingModeUpdate', status: 500});
   await press('testbar_exitMode');
   await settle();
   screen.getByTestId('orderHistory_revenue');
-  expect(await lookIn(false)).toEqual({hasOrders: true, hasBar: false});
+  expect(await returnInTestMode(false)).toEqual({hasOrders: true, hasBar: false});
 });
 
 test('mails the report of the range once staff confirm, and offers to try again', async () => {
   await open('quiet-morning');
-  const reader = () => backend.world.users.find(({id}) => id === getState().userSettings.value?.id);
+  const getUser = () => backend.world.users.find(({id}) => id === getState().userSettings.value?.id);
   await press('orderHistory_email');
-  expect(reader()?.mailedReport).toBeUndefined();
+  expect(getUser()?.mailedReport).toBeUndefined();
   backend.fail({operation: 'sendDateRangeSummaryReport', message: '500 No'});
   await pressAlert(1);
   await waitFor(() => expect(getState().customAlert.title).toBe('An error has occured'));
   await pressAlert(1);
   await screen.findByText('Email sent sucessfully');
-  expect(reader()?.mailedReport?.businessIds).toEqual([1001]);
+  expect(getUser()?.mailedReport?.businessIds).toEqual([1001]);
 
-  Object.assign(reader() ?? {}, {email: null});
+  Object.assign(getUser() ?? {}, {email: null});
   await act(() => dispatch(actionsUserSettings.getUserSettings()));
   await press('orderHistory_email');
   await pressAlert(1);
@@ -292,8 +292,11 @@ test('opens, with its header, once the user may see it', async () => {
   expect(isHeaderHidden()).toBe(true);
   employAs('Owner');
   const {getPermissionNamespace} = namespacePermissionsApi.endpoints;
-  const asked = {userId: getState().userSettings.value?.id ?? 0, id: getState().restaurant.value?.namespace?.id ?? ''};
-  act(() => void dispatch(getPermissionNamespace.initiate(asked, {forceRefetch: true})));
+  const variables = {
+    userId: getState().userSettings.value?.id ?? 0,
+    id: getState().restaurant.value?.namespace?.id ?? '',
+  };
+  act(() => void dispatch(getPermissionNamespace.initiate(variables, {forceRefetch: true})));
   await screen.findByTestId('orderHistory_page');
   expect(isHeaderHidden()).toBe(false);
 });

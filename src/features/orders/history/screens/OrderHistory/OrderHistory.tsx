@@ -17,14 +17,14 @@ import {Column, Gray} from '@/ui/tokens';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {useVisitKey} from '@/ui/useVisitKey';
 
-import {beginView, type Cancelled, leaveCancelled, showCancelledInHistory} from '../../historyView';
+import {beginView, type CancelledOrders, showCancelledInHistory, showDefaultHistory} from '../../historyView';
 import {historyBranch, reloadHistory} from '../../reloadHistory';
 import {toServerDay} from './days';
 import {NoPermission} from './NoPermission';
 import {OrderList} from './OrderList';
 
 /** `status`: "CANCELED" when a notice of cancelled orders led here. The tab has no parameters. */
-type Params = (Cancelled & {status?: string}) | undefined;
+type Params = (CancelledOrders & {status?: string}) | undefined;
 type Route = ScreenProps<Params>['route'];
 
 /** With no business chosen, the list is about all of them. */
@@ -34,27 +34,27 @@ function useIsAllowed(): boolean {
 }
 
 /** A notice leads to its orders, and is done with when staff see them. Whoever presses the tab next comes to their own shop. */
-function useNotice({params, path}: Route) {
+function useCancelNotice({params, path}: Route) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<BottomTabNavigationProp<ParamListBase>>();
-  const isNoticed = params?.status === 'CANCELED';
+  const isFromNotice = params?.status === 'CANCELED';
   useEffect(() => {
     // A link may say anything.
-    if (isNoticed) dispatch(showCancelledInHistory(path ? {} : params));
-  }, [dispatch, isNoticed, params, path]);
-  const leave = useEffectEvent(() => {
-    if (!isNoticed) return;
-    dispatch(leaveCancelled());
+    if (isFromNotice) dispatch(showCancelledInHistory(path ? {} : params));
+  }, [dispatch, isFromNotice, params, path]);
+  const leaveNotice = useEffectEvent(() => {
+    if (!isFromNotice) return;
+    dispatch(showDefaultHistory());
     navigation.setParams({status: undefined});
   });
-  useEffect(() => navigation.addListener('tabPress', () => leave()), [navigation]);
+  useEffect(() => navigation.addListener('tabPress', () => leaveNotice()), [navigation]);
 
-  const isSeeing = useIsScreenVisible() && isNoticed;
+  const isNoticeSeen = useIsScreenVisible() && isFromNotice;
   const entries = useAppSelector(state => state.orderHistory.value.items[toServerDay(state.dateRange.startDate)]);
   useEffect(() => {
     const cancelled = (entries ?? []).filter(({foodOrder}) => isCancelled(foodOrder?.orderStatus ?? ''));
-    if (isSeeing) dispatch(dismissCancelNotifications(cancelled.map(({foodOrder}) => foodOrder?.id)));
-  }, [dispatch, entries, isSeeing]);
+    if (isNoticeSeen) dispatch(dismissCancelNotifications(cancelled.map(({foodOrder}) => foodOrder?.id)));
+  }, [dispatch, entries, isNoticeSeen]);
 }
 
 function History({route}: {route: Route}) {
@@ -67,7 +67,7 @@ function History({route}: {route: Route}) {
 
   useEffect(() => beginView(), []);
   useEffect(() => customTrackEvent({ec: 'impressionOrderHistory', ea: EVENT_ACTION.impress, el: 'orderHistory'}), []);
-  useNotice(route);
+  useCancelNotice(route);
   useEffect(() => {
     fireAndForget(dispatch(reloadHistory()));
   }, [branchId, dateRange, dispatch, filter, isTestMode, visitKey]);

@@ -25,22 +25,22 @@ import {toServerDay} from './days';
 import {EmptyOrderList} from './EmptyOrderList';
 import {OrderHistoryHeader} from './OrderHistoryHeader';
 
-const nothing: ListedEntry[] = [];
+const noEntries: ListedEntry[] = [];
 
 /** Explains the first badge of an ad, once to each user. */
 function useEntries(date: string): ListedEntry[] {
   const userId = useUserId();
-  const items = useAppSelector(state => state.orderHistory.value.items[date] ?? nothing);
-  const [isExplained] = useState(useAppSelector(state => !userId || Boolean(state.storage.tooltipAdsBadge[userId])));
-  const first = isExplained ? undefined : items.find(({foodOrder}) => isShowAdsBadge({order: foodOrder}));
-  const isExplaining = first !== undefined;
+  const items = useAppSelector(state => state.orderHistory.value.items[date] ?? noEntries);
+  const [wasExplained] = useState(useAppSelector(state => !userId || Boolean(state.storage.tooltipAdsBadge[userId])));
+  const itemToExplain = wasExplained ? undefined : items.find(({foodOrder}) => isShowAdsBadge({order: foodOrder}));
+  const isExplaining = itemToExplain !== undefined;
   useEffect(() => {
     if (isExplaining) getStore().dispatch(rememberExplained());
   }, [isExplaining]);
-  return useMemo(
-    () => (first ? items.map(item => (item === first ? {...item, isShowTooltip: true} : item)) : items),
-    [first, items],
-  );
+  return useMemo(() => {
+    if (!itemToExplain) return items;
+    return items.map(item => (item === itemToExplain ? {...item, isShowTooltip: true} : item));
+  }, [itemToExplain, items]);
 }
 
 const rememberExplained = (): AppThunk => (dispatch, getState) => {
@@ -58,7 +58,7 @@ function openOrder({foodOrder: order}: ListedEntry) {
   navigate('orderDetail', {orderId: order.id, businessId: order.business?.id, readonly: true});
 }
 
-const isInSight = {itemVisiblePercentThreshold: 80};
+const viewabilityConfig = {itemVisiblePercentThreshold: 80};
 
 function trackSeen({changed}: {changed: ViewToken<ListedEntry>[]}) {
   for (const {isViewable, item} of changed) {
@@ -80,7 +80,7 @@ export function OrderList() {
   const date = toServerDay(startDate);
   const entries = useEntries(date);
   const hasFailed = useAppSelector(state => state.orderHistory.hasFailed);
-  const isKnown = useAppSelector(state => state.orderHistory.value.items[date] !== undefined);
+  const isLoaded = useAppSelector(state => state.orderHistory.value.items[date] !== undefined);
 
   const nextPageProps = useNextPageProps(entries, () => dispatch(actionsOrderHistory.loadMore(startDate)));
   const list = useRef<FlashListRef<ListedEntry>>(null);
@@ -96,7 +96,7 @@ export function OrderList() {
       ListEmptyComponent={
         <NoRows
           // What was there stays while it is asked for anew.
-          isFetching={!isKnown && !hasFailed}
+          isFetching={!isLoaded && !hasFailed}
           hasFailed={hasFailed}
           retry={() => dispatch(reloadHistoryList())}
         >
@@ -104,7 +104,7 @@ export function OrderList() {
         </NoRows>
       }
       onViewableItemsChanged={trackSeen}
-      viewabilityConfig={isInSight}
+      viewabilityConfig={viewabilityConfig}
       refreshControl={<FocusAwareRefreshControl onRefresh={() => dispatch(reloadHistory())} />}
       contentContainerStyle={styles.content}
       testID="orderHistory_list"

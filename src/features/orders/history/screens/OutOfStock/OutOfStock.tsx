@@ -117,7 +117,7 @@ function PromotionItems({order: {promotionItems}}: {order: OrderDetail}) {
 }
 
 /** Keeps staff here until they have said what ran out, and forgets it afterwards. */
-function useOpenSelection() {
+function useSelectionScreen() {
   const dispatch = useAppDispatch();
   useEffect(trackOutOfStockImpression, []);
   useBlockBackKey();
@@ -140,7 +140,7 @@ function SoldOutItems({
   const {items, structuredOrderItems, promotionItems} = order;
   const totalMenu = items.length + structuredOrderItems.length + promotionItems.length;
   const count = countSelected(selection);
-  useOpenSelection();
+  useSelectionScreen();
 
   const onSave = () => {
     markSoldOut(order, restaurant, selection);

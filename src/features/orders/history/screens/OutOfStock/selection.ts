@@ -11,9 +11,9 @@ export const selectItem = ({selected}: Selection, id: string): Change => ({selec
 /** `remaining`: how many options of the item have no ticked choice yet. Without any left the item itself is let go. */
 export function selectChoice(selection: Selection, id: string, remaining: number, itemId: string): Change {
   const choiceSelected = toggled(selection.choiceSelected, id);
-  return remaining === 0 && selection.selected.includes(itemId)
-    ? {choiceSelected, selected: selection.selected.filter(other => other !== itemId)}
-    : {choiceSelected};
+  const isItemUnticked = remaining === 0 && selection.selected.includes(itemId);
+  if (!isItemUnticked) return {choiceSelected};
+  return {choiceSelected, selected: selection.selected.filter(other => other !== itemId)};
 }
 
 export const selectPromotionItem = ({promotionIdSelected}: Selection, id: string): Change => ({
@@ -27,10 +27,10 @@ export function selectPromotionOption(
 ): Change {
   const entry = promotionOptionSelected.find(other => other.promotionId === promotionId);
   const changed = {promotionId, choiceIds: toggled(entry?.choiceIds ?? [], choiceId)};
-  const others = entry
+  const entries = entry
     ? promotionOptionSelected.map(other => (other === entry ? changed : other))
     : [...promotionOptionSelected, changed];
-  return {promotionOptionSelected: others.filter(({choiceIds}) => choiceIds.length > 0)};
+  return {promotionOptionSelected: entries.filter(({choiceIds}) => choiceIds.length > 0)};
 }
 
 export const countSelected = ({
