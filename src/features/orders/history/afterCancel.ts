@@ -70,10 +70,7 @@ export const leaveUnlessCancellable =
     if (!isCancellable) closeCancelFlow();
   };
 
-/**
- * Takes the next step of a cancellation. If staff have to know first what others have done with the order, tells them
- * so instead. `known`: the order as it was when staff began.
- */
+/** Takes the next step of a cancellation. If others have changed the order, staff may have to read that instead. */
 export const continueUnlessOrderChanged =
   (known: OrderDetail, step: () => void): AppThunk =>
   dispatch => {
@@ -81,13 +78,14 @@ export const continueUnlessOrderChanged =
     else step();
   };
 
-/** "3/5" for the third cancellation of five; nothing for orders that don't count. */
+/** Returns "3/5" for the third cancellation of five per week. Undefined for orders without a limit. */
 function getCancelCount(state: RootState, {order, restaurant}: Cancellation): string | undefined {
   const quota = selectBusinessOf(state, order)?.businessSetting?.cancelAfterAcceptQuota;
   if (!hasCancelLimits(order) || typeof quota !== 'number') return undefined;
   return `${(restaurant.businessState?.cancelAfterAcceptCount ?? 0) + 1}/${quota}`;
 }
 
+/** Shows a toast that the order is cancelled, and leaves the cancel flow. */
 export const onCancelSuccess =
   (cancellation: Cancellation): AppThunk =>
   (dispatch, getState) => {
@@ -101,8 +99,8 @@ export const onCancelSuccess =
   };
 
 /**
- * Cancels the order. Returns true if the shop has to be closed next, or its menu changed. Test orders must not do
- * either.
+ * Cancels the order. Returns true if the caller has to close the shop or change its menu next, if the reason demands
+ * it. Returns false after a failure, and for test orders.
  */
 export const cancelBeforeFollowUp =
   (cancellation: Cancellation, request: CancelRequest): AppThunk<Promise<boolean>> =>
@@ -120,7 +118,7 @@ export const cancelBeforeFollowUp =
     return true;
   };
 
-/** The shop is closed by then, whatever the app still shows: to end what was forced would open it again. */
+/** Ends the cancellation after the shop has closed. Don't clear its forced closing here: the shop would open again. */
 const onCloseToday =
   (cancellation: Cancellation): AppThunk =>
   dispatch => {
@@ -128,6 +126,7 @@ const onCloseToday =
     dispatch(onCancelSuccess(cancellation));
   };
 
+/** Opens the page where staff choose until when the shop stays closed. */
 const onCloseManyDay =
   (cancellation: Cancellation): AppThunk =>
   (_dispatch, getState) => {
@@ -150,10 +149,10 @@ const onCloseManyDay =
 
 const getClosingText = ({title, description}: Closing) => `${title}\n${description}`;
 
-/** Closes a shop. If an earlier closing lasts longer, `showClosing` gets that one. */
+/** Closes a shop. If an earlier closing lasts longer, calls `showClosing` with that one. */
 type CloseShop = (id: number, showClosing: (closing: Closing) => void) => AppThunk<Promise<boolean>>;
 
-/** Closes the shop of the order. The returned text is `plannedText`, or describes an earlier closing that lasts longer. */
+/** Closes the order's shop. Returns `plannedText`, or another text if the shop opens at another time than planned. */
 const closeShop =
   (order: OrderDetail, plannedText: string, close: CloseShop): AppThunk<Promise<{isClosed: boolean; text: string}>> =>
   async dispatch => {
@@ -165,7 +164,7 @@ const closeShop =
     return {isClosed, text};
   };
 
-/** Returns true if staff have opened another page. Then a toast has to do, since an alert would cover that page. */
+/** If staff have opened another page, shows a toast and returns true: an alert would cover that page. */
 const finishIfStaffLeft =
   (cancellation: Cancellation): AppThunk<boolean> =>
   dispatch => {
@@ -174,6 +173,7 @@ const finishIfStaffLeft =
     return true;
   };
 
+/** Closes the shop for today. Then staff can choose to close it for longer. */
 export const onShopClosed =
   (cancellation: Cancellation): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -191,6 +191,7 @@ export const onShopClosed =
     );
   };
 
+/** Closes the shop until its next hours. */
 export const onCloseSoon =
   (cancellation: Cancellation): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -206,7 +207,7 @@ export const onCloseSoon =
     );
   };
 
-/** What a cancellation does to the shop, too, for the question before it. The same words tell of it afterwards. */
+/** Returns the text that says how a cancellation for this reason closes the shop. Staff read it before they confirm. */
 export function describeClosingAfterCancel(
   reason: string,
   {restaurant, isFromConfirmPage}: Pick<Cancellation, 'restaurant' | 'isFromConfirmPage'>,
@@ -215,7 +216,7 @@ export function describeClosingAfterCancel(
     case 'SHOP_CLOSED':
       return t('order.inProgressCancel.shopClosed');
     case 'NOT_AVAILABLE':
-      // After a call staff choose until when.
+      // After a call, staff choose when the shop opens again.
       return t(isFromConfirmPage ? 'open_close.closetemporary' : 'open_close.close_temporary');
     case 'ALMOST_CLOSE':
       return isFromConfirmPage ? describeClosingSoon(restaurant) : undefined;
@@ -251,7 +252,7 @@ export const onNotAvailable =
     } else if (closeTime && !forceClose && isInCancelFlow()) {
       askReopeningTime(closeTime);
     } else {
-      // Staff can't choose: the shop was opened after its hours, staff have closed it already, or they have left the flow.
+      // Staff can't choose: they have left the flow, have closed the shop already, or have opened it outside its hours.
       await dispatch(onSelectedCloseTime(cancellation, new Date(Date.now() + HOUR)));
     }
   };

@@ -38,26 +38,29 @@ test.each([
   {home: SIAM, row: 'reportBranch_2', complaints: 1, hasCredit: false},
   {home: SIAM, row: 'reportBranch_0', complaints: 0, hasCredit: false},
   {home: undefined, row: 'reportBranch_2', complaints: 1, hasCredit: false},
-])('tells of the complaints and the credit of the branch in view: %j', async ({home, row, complaints, hasCredit}) => {
-  await startOverAt(backend, {situation: 'money-matters', email: 'chain@example.com'});
-  dispatch(eventConfig.setConfig(backend.config));
-  await dispatch(actionsNamespace.getPermissionsInNamespaces());
-  const {id, code} = customerOrders(backend.world, {businessId: ARI});
-  accept(backend.world, id, null);
-  complain(backend.world, id, {guilt: 'Cold'}, ['DEDUCT_REVENUE', 'APPEALABLE']);
-  const shop = getState().chain.value?.data.find(({id: shopId}) => shopId === home);
-  if (shop) await dispatch(actionsRestaurant.set(shop));
-  renderNavigation({orderHistory, appealComplains, appealDetail, orderDetail: blank});
-  await settle();
-  await press('orderHistory_branch');
-  await press(row);
-  expect(screen.queryByTestId('orderHistory_adsCredit') !== null).toBe(hasCredit);
-  expect(screen.queryAllByTestId('orderHistory_complaints')).toHaveLength(complaints);
-  if (complaints === 0) return;
+])(
+  'the history shows the complaints and the ads credit of the chosen branch: %j',
+  async ({home, row, complaints, hasCredit}) => {
+    await startOverAt(backend, {situation: 'money-matters', email: 'chain@example.com'});
+    dispatch(eventConfig.setConfig(backend.config));
+    await dispatch(actionsNamespace.getPermissionsInNamespaces());
+    const {id, code} = customerOrders(backend.world, {businessId: ARI});
+    accept(backend.world, id, null);
+    complain(backend.world, id, {guilt: 'Cold'}, ['DEDUCT_REVENUE', 'APPEALABLE']);
+    const shop = getState().chain.value?.data.find(({id: shopId}) => shopId === home);
+    if (shop) await dispatch(actionsRestaurant.set(shop));
+    renderNavigation({orderHistory, appealComplains, appealDetail, orderDetail: blank});
+    await settle();
+    await press('orderHistory_branch');
+    await press(row);
+    expect(screen.queryByTestId('orderHistory_adsCredit') !== null).toBe(hasCredit);
+    expect(screen.queryAllByTestId('orderHistory_complaints')).toHaveLength(complaints);
+    if (complaints === 0) return;
 
-  await press('orderHistory_complaints');
-  await press(`complain_${code}`);
-  await press('appealDetail_order');
-  expect(frontParams()).toMatchObject({orderId: id, businessId: ARI});
-  expect(getState().restaurant.value?.id).toBe(home);
-});
+    await press('orderHistory_complaints');
+    await press(`complain_${code}`);
+    await press('appealDetail_order');
+    expect(frontParams()).toMatchObject({orderId: id, businessId: ARI});
+    expect(getState().restaurant.value?.id).toBe(home);
+  },
+);

@@ -47,7 +47,7 @@ beforeEach(() => startOverAt(backend, {situation: 'cancel-and-complain'}));
 
 type Opening = {age?: number; reason?: string; customerName?: string};
 
-/** Opens a cancel screen for an order that was accepted some time ago. */
+/** Opens a cancel screen. `age`: milliseconds since the order was accepted. */
 async function open(name: string, {age = 10_000, reason, customerName = 'Accepted by the app'}: Opening = {}) {
   const found = backend.world.orders.find(({customer}) => customer.name === customerName);
   const wanted = {orderId: found?.id ?? 0, businessId: 1001, replaceCurrentState: true};
@@ -72,7 +72,7 @@ async function open(name: string, {age = 10_000, reason, customerName = 'Accepte
 it.each([
   [598_000, 'main homepage manageBranch orderCancelConfirm', true],
   [604_000, 'main homepage manageBranch orderCancelConfirm salesforceChat', false],
-])('%d ms after the acceptance the last button leads to "%s"', async (age, screens, isAsked) => {
+])('%d ms after the acceptance, the cancel button leads to "%s"', async (age, screens, isAsked) => {
   await open('orderCancelConfirm', {age, reason: 'SHOP_CLOSED'});
   const cancel = await screen.findByTestId('orderCancelConfirm_cancel');
   const clock = jest.spyOn(Date, 'now').mockReturnValue((getState().orderDetail.value?.acceptedTime ?? 0) + age);
@@ -82,7 +82,7 @@ it.each([
   expect('title' in alert()).toBe(isAsked);
 });
 
-it('closes the shop though the cancelled order could not be read again', async () => {
+it("the shop closes even if the cancelled order can't be loaded again", async () => {
   const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
   fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
   backend.fail({operation: 'getOnlineOrderDetailById', message: '500 No', times: 5});
@@ -97,7 +97,7 @@ it('closes the shop though the cancelled order could not be read again', async (
 it.each([
   ['the response to the cancellation is lost', 'orderStatusMarkCanceledOwner', '500 No', 1],
   ['the server refuses to close it at first', 'businessUpdate', '400 No', 2],
-])('closes the shop when staff ask for it though %s', async (_case, operation, message, presses) => {
+])('the shop closes even if %s', async (_case, operation, message, presses) => {
   const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
   const press = async () => {
     fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
@@ -114,7 +114,7 @@ it.each([
 it.each([
   ['NOT_AVAILABLE', [t('common.ok')]],
   ['SHOP_CLOSED', [t('order.inProgressCancel.longCloseButton'), t('order.inProgressCancel.closeButton')]],
-])('%s leaves a shop alone that is closed for longer, and says so', async (reason, buttons) => {
+])('%s keeps an earlier closing that lasts longer, and the alert says so', async (reason, buttons) => {
   const order = await open('orderCancel', {customerName: 'New delivery'});
   const tomorrow = Date.now() + 86_400_000;
   const closed = {forceClose: true, forceOpen: false, allowedToPlaceOrder: false, forceStatusEndAt: tomorrow};
@@ -128,14 +128,17 @@ it.each([
   expect(alert().buttons?.map(({text}) => text)).toEqual(buttons);
 });
 
-describe('a shop that takes orders is closed, whatever the app still shows of it,', () => {
+describe('a shop that takes orders closes, even if the app shows an old status:', () => {
   const openByHours = {allowedToPlaceOrder: true, forceClose: false, forceOpen: false, forceStatusEndAt: null};
   const openByHand = {...openByHours, forceOpen: true, forceStatusEndAt: Date.now() + 7_200_000};
   const closedByHours = {...openByHours, allowedToPlaceOrder: false};
   const closedForAnHour = {...closedByHours, forceClose: true, forceStatusEndAt: Date.now() + 600_000};
   const clock = (hours: number) => new Date(Date.now() + hours * 3_600_000).toTimeString().slice(0, 5);
 
-  /** Staff press the reason when the shop has changed by itself since the app has read it. They still have to confirm it. */
+  /**
+   * Staff press the reason, and an alert asks them to confirm it. `shown`: the shop's status in the app. `now`: its
+   * status on the server.
+   */
   async function choose(page: string, reason: string, [shown, now]: [object, object], deliveryHours: object[]) {
     const business = shop();
     if (!business) throw new Error('There is no shop');
@@ -161,7 +164,7 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
     ['orderCancel', 'SHOP_CLOSED', 'closed by its hours', closedByHours, openByHours, allDay],
     ['orderCancelConfirm', 'ALMOST_CLOSE', 'closed for an hour', closedForAnHour, openByHand, allDay],
     ['orderCancelConfirm', 'NOT_AVAILABLE', 'opened by hand after its hours', openByHand, openByHand, tomorrow],
-  ])('%s %s: %s', async (page, reason, _, shown, now, hours) => {
+  ])('%s, %s, shown as %s', async (page, reason, _, shown, now, hours) => {
     const business = await cancel(page, reason, [shown, now], hours);
     await act(() => settled(backend, 100));
     expect(business.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
@@ -170,7 +173,7 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
   it.each([
     ['closed by its hours', closedByHours, openByHours],
     ['opened by hand', openByHand, openByHand],
-  ])('and staff say until when: %s', async (_, shown, now) => {
+  ])('shown as %s: staff choose when it opens again', async (_, shown, now) => {
     const hours = DAYS.map(day => ({day, from: clock(-1), to: clock(3)}));
     const business = await cancel('orderCancelConfirm', 'NOT_AVAILABLE', [shown, now], hours);
     fireEvent.press(await screen.findByTestId('notAvailableModal_ok'));
@@ -178,21 +181,24 @@ describe('a shop that takes orders is closed, whatever the app still shows of it
     expect(business.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
   });
 
-  it.each(['NOT_AVAILABLE', 'SHOP_CLOSED'])('and nobody is asked who has left meanwhile: %s', async reason => {
-    const hours = DAYS.map(day => ({day, from: clock(-1), to: clock(3)}));
-    const business = await choose('orderCancelConfirm', reason, [openByHours, openByHours], hours);
-    backend.requests.length = 0;
-    const respond = backend.hold({operation: 'getBusiness'});
-    await pressAlert(1);
-    await waitFor(() => expect(backend.requests.some(({operation}) => operation === 'getBusiness')).toBe(true));
-    act(() => openRoute('order'));
-    respond();
-    await act(() => settled(backend, 100));
-    expect(business.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
-    expect(alert().title).not.toBe(t('order.inProgressCancel.cancelSuccess'));
-  });
+  it.each(['NOT_AVAILABLE', 'SHOP_CLOSED'])(
+    '%s: it closes without an alert if staff have opened another page meanwhile',
+    async reason => {
+      const hours = DAYS.map(day => ({day, from: clock(-1), to: clock(3)}));
+      const business = await choose('orderCancelConfirm', reason, [openByHours, openByHours], hours);
+      backend.requests.length = 0;
+      const respond = backend.hold({operation: 'getBusiness'});
+      await pressAlert(1);
+      await waitFor(() => expect(backend.requests.some(({operation}) => operation === 'getBusiness')).toBe(true));
+      act(() => openRoute('order'));
+      respond();
+      await act(() => settled(backend, 100));
+      expect(business.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
+      expect(alert().title).not.toBe(t('order.inProgressCancel.cancelSuccess'));
+    },
+  );
 
-  it('and stays so when it could not be read again: it was opened by hand before', async () => {
+  it("staff had opened it by hand: it stays closed, even if it can't be loaded again", async () => {
     const business = await cancel('orderCancelConfirm', 'SHOP_CLOSED', [openByHand, openByHand], allDay);
     backend.fail({operation: 'getBusiness', message: '500 No', times: 9});
     await waitFor(() => expect(alert().title).toBe(t('order.inProgressCancel.cancelSuccess')));
@@ -208,7 +214,7 @@ describe('a shop with a break', () => {
   it.each([
     ['SHOP_CLOSED', '30 23:59', () => t('order.inProgressCancel.shopClosed')],
     ['ALMOST_CLOSE', '30 17:00', () => '17:00'],
-  ])('%s closes it until %s, as staff read', async (reason, end, getText) => {
+  ])('%s closes it until "%s", and the alert says so', async (reason, end, getText) => {
     const timers = ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'setImmediate'] as const;
     jest.useFakeTimers({now: new Date('2026-12-30T13:45'), doNotFake: [...timers, 'nextTick', 'queueMicrotask']});
     await startOverAt(backend, {situation: 'cancel-and-complain'});
@@ -227,7 +233,7 @@ describe('a shop with a break', () => {
   });
 });
 
-it('closes the shop though the cancellation will only show later', async () => {
+it('the shop closes even if the server applies the cancellation later', async () => {
   flagsOn.add('async-order-update');
   backend.world.isSlow = true;
   await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
@@ -237,7 +243,7 @@ it('closes the shop though the cancellation will only show later', async () => {
   expect(shop()?.deliveryStatus.allowedToPlaceOrder).toBe(false);
 });
 
-it('lets a chain that looks at all its branches choose when the branch opens again', async () => {
+it('staff who look at all branches can choose when the closed branch opens again', async () => {
   const clock = (hours: number) => new Date(Date.now() + hours * 3_600_000).toTimeString().slice(0, 5);
   const deliveryHours = DAYS.map(day => ({day, from: clock(-1), to: clock(3)}));
   Object.assign(shop()?.businessInformation ?? {}, {deliveryHours});
@@ -250,7 +256,7 @@ it('lets a chain that looks at all its branches choose when the branch opens aga
   await waitFor(() => expect(shop()?.deliveryStatus.allowedToPlaceOrder).toBe(false));
 });
 
-it('leaves the list of all branches as it is', async () => {
+it('the order lists still show all branches after a branch has closed', async () => {
   const order = await open('orderCancel', {customerName: 'New delivery'});
   act(() => dispatch(actionsBranch.reset()));
   fireEvent.press(await screen.findByTestId('orderCancel_NOT_AVAILABLE'));
@@ -260,7 +266,7 @@ it('leaves the list of all branches as it is', async () => {
   expect([order.status, getState().branch.id]).toEqual(['CANCELED_OWNER', ALL_BRANCHES]);
 });
 
-it('goes back to the orders once a branch is closed that is not the managed one', async () => {
+it("the order lists open after a branch has closed that isn't the managed shop", async () => {
   await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
   act(() => dispatch(actionsRestaurant.reset()));
   fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
@@ -271,7 +277,7 @@ it('goes back to the orders once a branch is closed that is not the managed one'
   expect(openScreens()).toBe('main homepage manageBranch order');
 });
 
-it('goes on with the words that it began with when a rider is found', async () => {
+it('staff can go on to the call with the customer if a rider is found meanwhile', async () => {
   const order = await open('orderCancel');
   const findRider = () => {
     const found = {...getState().orderDetail.value, orderStatus: 'DRIVER_CONFIRMED'} as OrderDetail;
@@ -288,23 +294,26 @@ it.each([
   ['Accepted pick-up', 'OUT_OF_STOCK'],
   ['Accepted pick-up', 'ALMOST_CLOSE'],
   ['New delivery', 'No gas'],
-])('asks by its number whether "%s" is to be cancelled, also for "%s"', async (customerName, reason) => {
-  const found = backend.world.orders.find(({customer}) => customer.name === customerName);
-  Object.assign(found ?? {}, {autoAcceptType: 'SERVER'});
-  const order = await open('orderCancel', {customerName});
-  const {status} = order;
-  if (reason === 'No gas') {
-    fireEvent.press(await screen.findByTestId('orderCancel_other'));
-    fireEvent.changeText(screen.getByTestId('otherReason'), reason);
-    fireEvent.press(screen.getByTestId('otherReason_next'));
-  } else {
-    fireEvent.press(await screen.findByTestId(`orderCancel_${reason}`));
-  }
-  await act(() => settled(backend, 100));
-  expect([order.status, alert().title]).toEqual([status, expect.stringContaining(`ID${order.code.slice(-4)}`)]);
-  await pressAlert(1);
-  await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
-});
+])(
+  'the question before the cancellation names the number of the order "%s", for the reason "%s"',
+  async (customerName, reason) => {
+    const found = backend.world.orders.find(({customer}) => customer.name === customerName);
+    Object.assign(found ?? {}, {autoAcceptType: 'SERVER'});
+    const order = await open('orderCancel', {customerName});
+    const {status} = order;
+    if (reason === 'No gas') {
+      fireEvent.press(await screen.findByTestId('orderCancel_other'));
+      fireEvent.changeText(screen.getByTestId('otherReason'), reason);
+      fireEvent.press(screen.getByTestId('otherReason_next'));
+    } else {
+      fireEvent.press(await screen.findByTestId(`orderCancel_${reason}`));
+    }
+    await act(() => settled(backend, 100));
+    expect([order.status, alert().title]).toEqual([status, expect.stringContaining(`ID${order.code.slice(-4)}`)]);
+    await pressAlert(1);
+    await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
+  },
+);
 
 it.each([
   ['orderCancel', 'OUT_OF_STOCK'],
@@ -315,7 +324,7 @@ it.each([
   ['orderCancelConfirm', 'NOT_AVAILABLE'],
   ['orderCancelConfirm', 'ALMOST_CLOSE'],
   ['orderCancelConfirm', 'SHOP_CLOSED'],
-])('%s for %s says before that the shop closes, too, where it does', async (page, reason) => {
+])('%s, %s: the question before the cancellation says so if the shop closes, too', async (page, reason) => {
   const customerName = page === 'orderCancel' ? 'Accepted pick-up' : 'Accepted by the app';
   Object.assign(backend.world.orders.find(({customer}) => customer.name === customerName) ?? {}, {
     autoAcceptType: 'SERVER',
@@ -330,7 +339,7 @@ it.each([
   if (choice) fireEvent.press(choice);
   await act(() => settled(backend, 100));
   const saysMore = question !== t('order.alertCancelOrder.description');
-  // Afterwards they read the same.
+  // The alert after the cancellation has the same text.
   const isRepeated = reason !== 'SHOP_CLOSED' || String(question).includes(String(alert().message));
   expect([saysMore, isRepeated]).toEqual([!shop()?.deliveryStatus.allowedToPlaceOrder, true]);
 });
@@ -345,12 +354,12 @@ it.each([
   ['orderCancelConfirm', 'Accepted by the app', 'ALMOST_CLOSE'],
   ['orderCancelConfirm', 'Accepted by the app', 'OUT_OF_STOCK'],
 ])(
-  '%s, %s: a test order that is cancelled for %s changes neither the shop nor its menu',
+  '%s, %s: cancelling a test order for the reason %s changes neither the shop nor its menu',
   async (page, customerName, reason) => {
     const order = await open(page, {customerName, reason});
     ownTestOrderIds.add(order.id);
     fireEvent.press(await screen.findByTestId(page === 'orderCancel' ? `orderCancel_${reason}` : `${page}_cancel`));
-    // That asks nothing more, and says nothing of the shop.
+    // After the notice about a sold-out dish, no alert asks again. The notice doesn't mention the shop.
     const notice = screen.queryByTestId('outOfStockNotice_cancel');
     const isTold = notice !== null || String(alert().message).includes(t('order.testOrderOnly'));
     if (notice) fireEvent.press(notice);
@@ -362,7 +371,7 @@ it.each([
   },
 );
 
-it('names each dish that is still on sale though staff have marked it as sold out', async () => {
+it('the error popup names all dishes that are still on sale after staff have marked them as sold out', async () => {
   const dishes = backend.world.menus.get(1001)?.items.slice(0, 3) ?? [];
   const items = dishes.map(({id, name}) => ({menuItemGid: id, name: name.primary}));
   const order = {items, structuredOrderItems: []} as unknown as OrderDetail;
@@ -377,11 +386,11 @@ it('names each dish that is still on sale though staff have marked it as sold ou
   expect(dishes.filter(({menuStatus}) => menuStatus === 'AVAILABLE')).toHaveLength(2);
 });
 
-it('says that the customer was faster, and leaves', async () => {
+it('if the customer has already cancelled the order, a toast says so, and the page closes', async () => {
   const order = await open('orderCancel', {customerName: 'New delivery'});
   fireEvent.press(await screen.findByTestId('orderCancel_SHOP_CLOSED'));
   order.status = 'CANCELED_CUSTOMER';
-  // An event tells of it while staff still read the question.
+  // An event brings the cancellation while the alert is open.
   await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
   await pressAlert(1);
   await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
@@ -391,13 +400,13 @@ it('says that the customer was faster, and leaves', async () => {
   ]);
 });
 
-it('does nothing more when the server refuses', async () => {
+it('if the server refuses the cancellation, the shop and the page stay open', async () => {
   const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
   fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
   backend.fail({operation: 'orderStatusMarkCanceledOwner', message: '400 Too late'});
   await pressAlert(1);
   await waitFor(() => expect(getState().orderDetail.isFetching).toBe(false));
-  // What followed would be on its way by now.
+  // Wait for requests that must not follow.
   await act(() => settled(backend, 100));
   expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['IN_PROGRESS', true]);
   expect(openScreens()).toBe('main homepage manageBranch orderCancelConfirm');
@@ -406,24 +415,27 @@ it('does nothing more when the server refuses', async () => {
 it.each([
   ['has failed', 'CREATED', [undefined, 'notDone.cancel']],
   ['has worked, even if its response is lost', 'CANCELED_OWNER', ['cancelSuccess', undefined]],
-] as const)('tells staff who have left it which order it is whose cancellation %s', async (_outcome, status, texts) => {
-  const order = await open('orderCancel', {customerName: 'New delivery'});
-  fireEvent.press(await screen.findByTestId('orderCancel_SHOP_CLOSED'));
-  const respond = backend.hold({operation: 'orderStatusMarkCanceledOwner', drop: true});
-  await pressAlert(1);
-  await waitFor(() => expect(backend.requests.at(-1)?.operation).toBe('orderStatusMarkCanceledOwner'));
-  act(goBack);
-  act(() => void dispatch(eventOrderDetail.resetOnlineOrderDetail()));
-  order.status = status;
-  respond();
-  await act(() => settled(backend, 100));
-  const value = `ID${order.code.slice(-4)}`;
-  expect([getState().toast.text, getState().errorPopup.apiError?.customMessageTitle]).toEqual(
-    texts.map(text => text && t(`order.${text}`, {value})),
-  );
-});
+] as const)(
+  'staff who have left the page read the number of the order whose cancellation %s',
+  async (_outcome, status, texts) => {
+    const order = await open('orderCancel', {customerName: 'New delivery'});
+    fireEvent.press(await screen.findByTestId('orderCancel_SHOP_CLOSED'));
+    const respond = backend.hold({operation: 'orderStatusMarkCanceledOwner', drop: true});
+    await pressAlert(1);
+    await waitFor(() => expect(backend.requests.at(-1)?.operation).toBe('orderStatusMarkCanceledOwner'));
+    act(goBack);
+    act(() => void dispatch(eventOrderDetail.resetOnlineOrderDetail()));
+    order.status = status;
+    respond();
+    await act(() => settled(backend, 100));
+    const value = `ID${order.code.slice(-4)}`;
+    expect([getState().toast.text, getState().errorPopup.apiError?.customMessageTitle]).toEqual(
+      texts.map(text => text && t(`order.${text}`, {value})),
+    );
+  },
+);
 
-it('asks nobody about another order what ran out, and lets nobody cancel twice', async () => {
+it("staff who have opened another page aren't asked what is sold out, and can't cancel the order again", async () => {
   const order = await open('orderCancelConfirm', {reason: 'OUT_OF_STOCK'});
   fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
   const respond = backend.hold({operation: 'orderStatusMarkCanceledOwner'});
@@ -441,7 +453,7 @@ it('asks nobody about another order what ran out, and lets nobody cancel twice',
   await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
 });
 
-it('takes nobody out of the support chat to an order that is cancelled by then', async () => {
+it('the support chat stays open when the order below it is cancelled', async () => {
   const order = await open('orderCancelConfirm', {
     customerName: 'Accepted, shared with the state',
     reason: 'CANNOT_UPLOAD',
@@ -462,7 +474,7 @@ it.each([
   ['READY_TO_PICK_UP', 1],
   ['DELIVERING', 0],
 ] as const)(
-  'accepts an order for the editor; when staff are back it is %s, and prints %d tickets',
+  'an order that staff accept to edit it, and that is %s when they leave the editor, prints %d tickets',
   async (status, count) => {
     plugged.sunmi = sunmiPrinter();
     dispatch(eventPrinter.setSunmiPrinterState(true));
@@ -493,26 +505,29 @@ it.each([
     {rarities: () => ({governmentCampaign: {campaignType: 'KLK' as const, restaurantConfirmTime: 0}})},
   ],
   ['a foreign wallet', {payment: 'WECHAT_PAY'}],
-])('only asks whether an order that %s has paid is to be cancelled, and then what has run out', async (_, changes) => {
-  Object.assign(backend.world.orders.find(({customer}) => customer.name === 'New delivery') ?? {}, changes);
-  flagsOn.add('revise-cancel-order-out-of-stock');
-  const order = await open('orderCancel', {customerName: 'New delivery'});
-  const config = JSON.stringify({enableForFood: true, enableForMart: true});
-  act(() => {
-    dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config}));
-    dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value}));
-  });
-  fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
-  expect([order.status, screen.queryByTestId('outOfStockNotice_keep')]).toEqual(['CREATED', null]);
-  await pressAlert(1);
-  await waitFor(() => expect(openScreens()).toContain('disableOrderItemConfirmation'));
-  expect(order.status).toBe('CANCELED_OWNER');
-});
+])(
+  'an order that %s has paid is cancelled without the offer to edit it, and then staff say what is sold out',
+  async (_, changes) => {
+    Object.assign(backend.world.orders.find(({customer}) => customer.name === 'New delivery') ?? {}, changes);
+    flagsOn.add('revise-cancel-order-out-of-stock');
+    const order = await open('orderCancel', {customerName: 'New delivery'});
+    const config = JSON.stringify({enableForFood: true, enableForMart: true});
+    act(() => {
+      dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config}));
+      dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value}));
+    });
+    fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
+    expect([order.status, screen.queryByTestId('outOfStockNotice_keep')]).toEqual(['CREATED', null]);
+    await pressAlert(1);
+    await waitFor(() => expect(openScreens()).toContain('disableOrderItemConfirmation'));
+    expect(order.status).toBe('CANCELED_OWNER');
+  },
+);
 
 it.each([
   ['orderCancel', ['orderCancel_OUT_OF_STOCK', 'outOfStockNotice_keep']],
   ['orderCancelConfirm', ['orderCancelConfirm_back']],
-])('says on %s, whatever lies below, why the order can not be edited for now', async (name, presses) => {
+])("%s says why the order can't be edited now", async (name, presses) => {
   const order = await open(name, {reason: 'OUT_OF_STOCK'});
   order.isEditClosed = true;
   for (const testID of presses) fireEvent.press(await screen.findByTestId(testID));
@@ -520,7 +535,7 @@ it.each([
   expect(openScreens()).toBe(`main homepage manageBranch ${name}`);
 });
 
-it('takes nobody to the editor who has gone back before the answer came', async () => {
+it("the editor doesn't open if staff have left the page before the response", async () => {
   const order = await open('orderCancel', {customerName: 'New delivery'});
   act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
   const respond = backend.hold({operation: 'orderStatusMarkInProgress'});
@@ -533,14 +548,14 @@ it('takes nobody to the editor who has gone back before the answer came', async 
   expect([order.status, openScreens()]).toEqual(['IN_PROGRESS', expect.not.stringContaining('editOrder')]);
 });
 
-describe('a colleague accepts the order that staff are about to cancel', () => {
+describe('if a colleague accepts the order that staff are about to cancel,', () => {
   const load = ({id}: {id: number}) =>
     act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: id, businessId: 1001})));
 
   it.each([
     ['IN_PROGRESS', 'accepted'],
     ['READY_TO_PICK_UP', 'ready'],
-  ] as const)('nothing is cancelled by an answer to what was asked before: it is %s', async (status, text) => {
+  ] as const)("the open alert can't cancel the order any more, which is %s by now", async (status, text) => {
     const order = await open('orderCancel', {customerName: 'New delivery'});
     fireEvent.press(await screen.findByTestId('orderCancel_SHOP_CLOSED'));
     order.status = status;
@@ -551,7 +566,7 @@ describe('a colleague accepts the order that staff are about to cancel', () => {
     expect([order.status, alert().title]).toEqual([status, t(`order.overtaken.${text}`, {value})]);
   });
 
-  it('nor by words that staff were still writing for the new one', async () => {
+  it("a reason that staff are still typing can't cancel the order any more", async () => {
     const order = await open('orderCancel', {customerName: 'New delivery'});
     order.customerType = 'PICKUP';
     await load(order);
@@ -569,7 +584,7 @@ describe('a colleague accepts the order that staff are about to cancel', () => {
   it.each([
     ['keep', 'main homepage manageBranch orderCancel editOrder'],
     ['cancel', 'main homepage manageBranch orderCancel orderCancelConfirm'],
-  ])('what ran out goes on as in an accepted one: %s', async (button, screens) => {
+  ])('the notice about a sold-out dish goes on as for an accepted order: %s', async (button, screens) => {
     const order = await open('orderCancel', {customerName: 'New delivery'});
     fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
     order.status = 'IN_PROGRESS';
@@ -582,24 +597,21 @@ describe('a colleague accepts the order that staff are about to cancel', () => {
   it.each([
     ['IN_PROGRESS', 'main homepage manageBranch orderCancel editOrder'],
     ['CANCELED_CUSTOMER', 'main homepage manageBranch'],
-  ] as const)(
-    '"Accept and Edit" of one that was thought to be new, and is %s, leads to "%s"',
-    async (status, screens) => {
-      const order = await open('orderCancel', {customerName: 'New delivery'});
-      act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
-      fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
-      order.status = status;
-      fireEvent.press(screen.getByTestId('outOfStockNotice_keep'));
-      await waitFor(() => expect(openScreens()).toBe(screens));
-      const value = `ID${order.code.slice(-4)}`;
-      const isOver = status === 'CANCELED_CUSTOMER';
-      const shownText = isOver ? getState().toast.text : alert().title;
-      expect(shownText).toBe(t(`order.overtaken.${isOver ? 'canceled' : 'accepted'}`, {value}));
-    },
-  );
+  ] as const)('"Accept and Edit" for an order that is %s by now leads to "%s"', async (status, screens) => {
+    const order = await open('orderCancel', {customerName: 'New delivery'});
+    act(() => dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: getState().restaurant.value})));
+    fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
+    order.status = status;
+    fireEvent.press(screen.getByTestId('outOfStockNotice_keep'));
+    await waitFor(() => expect(openScreens()).toBe(screens));
+    const value = `ID${order.code.slice(-4)}`;
+    const isOver = status === 'CANCELED_CUSTOMER';
+    const shownText = isOver ? getState().toast.text : alert().title;
+    expect(shownText).toBe(t(`order.overtaken.${isOver ? 'canceled' : 'accepted'}`, {value}));
+  });
 });
 
-describe('somebody counts on the food by now, and nobody did when staff began', () => {
+describe('if the food is ready or the rider has come,', () => {
   const getText = (order: {code: string}, change: 'ready' | 'riderWaits' | 'pickedUp') =>
     t(`order.overtaken.${change}`, {value: `ID${order.code.slice(-4)}`});
   const getShownText = () => getState().customAlert.title ?? getState().toast.text;
@@ -608,20 +620,23 @@ describe('somebody counts on the food by now, and nobody did when staff began', 
     ['READY_TO_PICK_UP', 'ready'],
     ['DRIVER_ARRIVED', 'riderWaits'],
     ['DELIVERING', 'pickedUp'],
-  ] as const)('%s: they read it before they call the customer, and are back at the order', async (status, change) => {
-    const order = await open('orderCancel');
-    order.status = status;
-    await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
-    expect(getShownText()).toBeUndefined();
-    fireEvent.press(screen.getByTestId('orderCancel_ALMOST_CLOSE'));
-    expect([getShownText(), openScreens(), order.status]).toEqual([
-      getText(order, change),
-      'main homepage manageBranch',
-      status,
-    ]);
-  });
+  ] as const)(
+    '%s: an alert or toast says so before staff call the customer, and the page closes',
+    async (status, change) => {
+      const order = await open('orderCancel');
+      order.status = status;
+      await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
+      expect(getShownText()).toBeUndefined();
+      fireEvent.press(screen.getByTestId('orderCancel_ALMOST_CLOSE'));
+      expect([getShownText(), openScreens(), order.status]).toEqual([
+        getText(order, change),
+        'main homepage manageBranch',
+        status,
+      ]);
+    },
+  );
 
-  it('they read it also after the last question, though no event has told of it', async () => {
+  it('staff also read so after the last question, even without an event', async () => {
     const order = await open('orderCancelConfirm', {reason: 'SHOP_CLOSED'});
     fireEvent.press(await screen.findByTestId('orderCancelConfirm_cancel'));
     order.status = 'READY_TO_PICK_UP';
@@ -631,7 +646,7 @@ describe('somebody counts on the food by now, and nobody did when staff began', 
     expect([order.status, shop()?.deliveryStatus.allowedToPlaceOrder]).toEqual(['READY_TO_PICK_UP', true]);
   });
 
-  it('but who began with ready food cancels it', async () => {
+  it('staff can cancel the order if that was so when they began', async () => {
     const customerName = 'Accepted, shared with the state';
     Object.assign(backend.world.orders.find(({customer}) => customer.name === customerName) ?? {}, {
       status: 'READY_TO_PICK_UP',
@@ -642,7 +657,7 @@ describe('somebody counts on the food by now, and nobody did when staff began', 
   });
 });
 
-it('opens no other order for the edit of the one that was accepted for it', async () => {
+it("the editor doesn't open if staff have opened another order before the response", async () => {
   flagsOn.add('revise-cancel-order-out-of-stock');
   const order = await open('orderCancel', {customerName: 'New delivery'});
   fireEvent.press(await screen.findByTestId('orderCancel_OUT_OF_STOCK'));
@@ -664,7 +679,7 @@ it('opens no other order for the edit of the one that was accepted for it', asyn
   expect([order.status, openScreens()]).toEqual(['IN_PROGRESS', 'main homepage manageBranch orderCancel order']);
 });
 
-it('has its own order open again when another was opened over it, unless that has gone meanwhile', async () => {
+it('after a look at another order, the page shows its own order again, or closes if that has left', async () => {
   const order = await open('orderCancel');
   const other = backend.world.orders.find(({id, businessId}) => id !== order.id && businessId === 1001);
   const lookAtOther = async () => {
@@ -687,7 +702,7 @@ it('has its own order open again when another was opened over it, unless that ha
   expect(openScreens()).toBe('main homepage manageBranch');
 });
 
-it('sends staff to support once the time is over, also with a reason of their own', async () => {
+it('after the time limit, staff can only contact support, also for a reason that they type', async () => {
   await open('orderCancel', {age: 601_000});
   fireEvent.press(await screen.findByTestId('orderCancel_other'));
   expect(screen.queryByTestId('otherReason')).toBeNull();
@@ -695,14 +710,17 @@ it('sends staff to support once the time is over, also with a reason of their ow
   expect(openScreens()).toBe('main homepage manageBranch orderCancel salesforceChat');
 });
 
-it.each([['orderCancel'], ['orderCancelConfirm']])('a link to %s without an order goes back', async name => {
-  renderNavigation({homepage: blank, orderCancel, orderCancelConfirm});
-  act(() => openRoute(name, {restaurant: '1001', reason: 'SHOP_CLOSED'}));
-  await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
-});
+it.each([['orderCancel'], ['orderCancelConfirm']])(
+  'a deep link to %s without an order closes the screen again',
+  async name => {
+    renderNavigation({homepage: blank, orderCancel, orderCancelConfirm});
+    act(() => openRoute(name, {restaurant: '1001', reason: 'SHOP_CLOSED'}));
+    await waitFor(() => expect(openScreens()).toBe('main homepage manageBranch'));
+  },
+);
 
-it('opens no cancellation over the page to which staff have gone meanwhile', async () => {
-  // The page shows today's orders. Right after midnight those of the situation are yesterday's.
+it("the cancel page doesn't open if staff have opened another page meanwhile", async () => {
+  // Right after midnight, the orders of the situation are those of yesterday, so add one of today.
   const order = customerOrders(backend.world, {businessId: 1001});
   renderNavigation({homepage: blank, selfCancelContactCSOrders, orderCancel, salesforceChat: blank});
   act(() => openRoute('selfCancelContactCSOrders'));
@@ -713,11 +731,11 @@ it('opens no cancellation over the page to which staff have gone meanwhile', asy
   respond();
   await act(() => settled(backend, 100));
   expect(openScreens()).toBe('main homepage manageBranch selfCancelContactCSOrders salesforceChat');
-  // Else it would count as seen, and ring no more.
+  // Only an order whose page is open may be in the store.
   expect(getState().orderDetail).toEqual({isFetching: false});
 });
 
-it('offers a night shop what was ordered before midnight, and is still cooked', async () => {
+it('after midnight, the list of orders to cancel still has those of the evening before', async () => {
   const order = customerOrders(backend.world, {businessId: 1001});
   order.placedTime = new Date().setHours(0, 0, -900);
   renderNavigation({homepage: blank, selfCancelContactCSOrders, orderCancel});
@@ -725,7 +743,7 @@ it('offers a night shop what was ordered before midnight, and is still cooked', 
   expect(await screen.findByTestId(`orderItem_${order.id}`)).toBeTruthy();
 });
 
-it('sends nobody to support for an order that the customer has just cancelled', async () => {
+it('an order that the customer has just cancelled opens no support chat', async () => {
   const order = customerOrders(backend.world, {businessId: 1001});
   renderNavigation({homepage: blank, selfCancelContactCSOrders, orderCancel, salesforceChat: blank});
   act(() => openRoute('selfCancelContactCSOrders'));
@@ -738,7 +756,7 @@ it('sends nobody to support for an order that the customer has just cancelled', 
   expect(openScreens()).toBe('main homepage manageBranch selfCancelContactCSOrders');
 });
 
-it('the orders for support begin with today, however long the app has run', () => {
+it('the list of orders for support starts with today, however long the app has run', () => {
   const wrapper = ({children}: {children: ReactNode}) => (
     <CSOrdersFilterContextProvider>{children}</CSOrdersFilterContextProvider>
   );

@@ -60,7 +60,7 @@ const getListedIds = () => getState().orderHistory.value.items[getShown().from]?
 const countNotices = () => [getState().notification.cancelNotification.length, getState().popup.list.length];
 const day = (daysAgo: number) => toServerDay(new Date(Date.now() - daysAgo * DAY));
 
-/** Staff of Siam look at what was finished three days ago, and go home. Meanwhile orders run out. */
+/** Staff show the finished orders of three days ago, and leave the history. Then these orders are cancelled. */
 async function cancelOrders(...orders: {businessId: number; daysAgo: number}[]) {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
@@ -99,23 +99,26 @@ test.each([
     text: 'You have 2 canceled orders',
     branch: -1,
   },
-])('"$text" leads to them, and the tab to the own shop of today again', async ({orders, text, branch}) => {
-  const cancelledIds = await cancelOrders(...orders);
-  expect(getShown()).toEqual({branch: 2001, filter: ['FINISH'], from: day(3), to: day(3)});
-  fireEvent.press(screen.getByText(text));
-  await settle();
-  expect(getShown()).toEqual({branch, filter: ['CANCELED'], from: day(1), to: day(0)});
-  expect(getListedIds()).toEqual(expect.arrayContaining(cancelledIds));
-  expect(countNotices()).toEqual([0, 0]);
+])(
+  'the notice "$text" opens these orders, and after that the tab shows today and the managed shop again',
+  async ({orders, text, branch}) => {
+    const cancelledIds = await cancelOrders(...orders);
+    expect(getShown()).toEqual({branch: 2001, filter: ['FINISH'], from: day(3), to: day(3)});
+    fireEvent.press(screen.getByText(text));
+    await settle();
+    expect(getShown()).toEqual({branch, filter: ['CANCELED'], from: day(1), to: day(0)});
+    expect(getListedIds()).toEqual(expect.arrayContaining(cancelledIds));
+    expect(countNotices()).toEqual([0, 0]);
 
-  await press('manageBranch_tab');
-  await press('orderHistory_tab');
-  expect(getShown()).toEqual({branch: 2001, filter: [], from: day(0), to: day(0)});
-});
+    await press('manageBranch_tab');
+    await press('orderHistory_tab');
+    expect(getShown()).toEqual({branch: 2001, filter: [], from: day(0), to: day(0)});
+  },
+);
 
-test('a cancelled order is told until it is on the screen', async () => {
+test('the notice of a cancelled order stays until the order is on the screen', async () => {
   await cancelOrders({businessId: 2001, daysAgo: 0});
-  // In place of the notice, staff press the tab.
+  // Staff press the tab instead of the notice.
   await press('orderHistory_tab');
   expect(countNotices()).toEqual([1, 1]);
   const scroll = jest.spyOn(FlatList.prototype, 'scrollToOffset');
@@ -128,6 +131,6 @@ test('a cancelled order is told until it is on the screen', async () => {
   fireEvent.press(screen.getByText('You have 1 canceled order'));
   await settle();
   expect(countNotices()).toEqual([0, 0]);
-  // They may have scrolled away from it before.
+  // Staff may have scrolled down before.
   expect(scroll).toHaveBeenCalledWith(expect.objectContaining({offset: 0}));
 });

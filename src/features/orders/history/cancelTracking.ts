@@ -4,7 +4,7 @@ import {hasAutoAccept} from '@/features/orders/order/cancelTerms';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
-// The misspelt names are what the reports look for.
+// Keep the misspelt names: the reports look for them.
 
 const impress = (layer?: string) =>
   customTrackEvent({ec: 'cancelOrder', ea: EVENT_ACTION.impress, c: getCustomTrackOrderData(layer ? {layer} : {})});
@@ -38,7 +38,7 @@ export const trackCloseShopConfirmationImpression = () => impress('closePeriodSe
 export const trackCloseShopConfirmationPress = (category: 'closeTodayButton' | 'closeMoreThanOneDayButton') =>
   click(category);
 
-/** Of the notices that suggest an edit in place of a cancellation. */
+/** For the buttons of `OutOfStockNotice`. */
 export const trackNoticePress = (category: string) => click(category, undefined, 'cancelOrder');
 
 const acceptance = (order: OrderDetail) => (hasAutoAccept(order) ? 'autoAccept' : 'manualAccept');
@@ -52,7 +52,7 @@ export const trackCancelReason = (order: OrderDetail, reason: string) =>
     c: getCustomTrackOrderData(),
   });
 
-// The confirmation reports the reason where other events have the status.
+// The events of `OrderCancelConfirm` have the reason in the field `orderStatus`.
 
 export const trackImpressOrderCancel = (reason: string) =>
   customTrackEvent({

@@ -4,13 +4,16 @@ import type {Business} from '@/store/business';
 
 const HALF_HOUR = 30 * 60_000;
 
-/** When the shop's current opening ends, maybe after midnight, or its next one of today. */
+/** Returns when the shop's current or next hours of today end. Undefined if it has no more hours today. */
 export function getCloseTime(business: Business, now = new Date()): Date | undefined {
   const hours = getDeliveryHours(business);
   return findOpeningSlot(hours, now) && currentOrNextOpening(hours, now)?.end;
 }
 
-/** The half hours at which the shop can open again before it closes for the day; never sooner than in a minute. */
+/**
+ * Returns the half hours from which staff choose when the shop opens again. At a full hour, the first one is an hour
+ * away.
+ */
 export function getReopeningTimes(closeTime: Date, now = new Date()): Date[] {
   const hour = dateLib(now).startOf('hour').valueOf();
   const minute = now.getMinutes();

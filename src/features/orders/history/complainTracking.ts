@@ -1,7 +1,7 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import type {Complains} from './state/appeals';
 
-/** From where a complaint is opened. Pages outside the app name the ones that no screen here does. */
+/** The page from which a complaint was opened. The app doesn't use all of them: deep links may name the others. */
 export const ComplainDetailSourceScreen = {
   COMPLAIN_ORDER_LIST: 'complaintOrderList',
   METRIC_COMPLAINED_ORDER: 'metricComplainedOrder',
@@ -20,7 +20,7 @@ type Category = (typeof ComplainDetailEventCategory)[keyof typeof ComplainDetail
 const impress = (ec: string, c?: object) => customTrackEvent({ec, ea: EVENT_ACTION.impress, c});
 const click = (ec: string, c?: object) => customTrackEvent({ec, ea: EVENT_ACTION.click, c});
 
-// Of the order history's button.
+// For the button "Complained order" of the order history.
 export const trackAppealOrderHistoryImpress = (appealableCase = 0) => impress('appealButton', {appealableCase});
 export const trackAppealOrderHistoryPress = () => click('appealButton');
 

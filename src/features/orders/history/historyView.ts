@@ -10,11 +10,14 @@ import type {AppThunk} from '@/store/types';
 import {chooseDays} from './reloadHistory';
 import {actionsOrderHistoryFilter, type HistoryFilterEntry} from './state/orderHistoryFilter';
 
-// What the history shows: the branch, the days and the filters. Staff choose it, or a notice does.
+// The branch, the days and the filters that the history shows. Staff choose them, or a notice of cancelled orders does.
 
 const {resetOrderHistoryFilter, setOrderHistoryFilter} = actionsOrderHistoryFilter;
 
-/** The tab and the screen over others have it in common: each begins without filters, and leaves what the other one shows. */
+/**
+ * Call this when the history opens: it starts without filters. Returns the function to call when it closes. That
+ * restores the filters and days from before, since the tab and the screen share them, and both can be open.
+ */
 export const beginView = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
   const {dateRange, ui} = getState();
@@ -26,10 +29,10 @@ export const beginView = restoreOnClose(() => {
   };
 });
 
-/** `businessId`: the shop whose orders were cancelled, or `ALL_BRANCHES`; `since`: when the first one was. */
+/** `businessId`: the shop of the cancelled orders, or `ALL_BRANCHES`. `since`: when the first one was cancelled. */
 export type CancelledOrders = {businessId?: number; since?: number};
 
-/** Unless told otherwise, that is the managed shop and today. */
+/** By default, shows the managed shop and today. */
 const showBranchAndDays =
   ({businessId, since}: CancelledOrders): AppThunk =>
   (dispatch, getState) => {
@@ -41,14 +44,14 @@ const showBranchAndDays =
     dispatch(chooseDays({startDate: since === undefined ? endDate : new Date(since), endDate}));
   };
 
-/** Of the filter by what became of an order. */
+/** The choice "Canceled" of the status filter. */
 export const getCancelledFilter = (): HistoryFilterEntry => ({
   sort: 'status',
   name: t('order_history.status_cancel'),
   type: 'CANCELED',
 });
 
-/** Shows what a notice tells of, whatever staff had chosen. Among a day's other orders it might stand pages below. */
+/** Shows the cancelled orders of a notice, and no others: in the full list, they may be several pages down. */
 export const showCancelledInHistory =
   (orders: CancelledOrders): AppThunk =>
   dispatch => {
@@ -57,7 +60,7 @@ export const showCancelledInHistory =
     if (orders.since !== undefined) dispatch(setOrderHistoryFilter({selectedFilter: [getCancelledFilter()]}));
   };
 
-/** For whoever comes without a notice after that. */
+/** Shows today's orders of the managed shop again, after a notice has changed the view. */
 export const showDefaultHistory = (): AppThunk => dispatch => {
   dispatch(resetOrderHistoryFilter());
   dispatch(showBranchAndDays({}));

@@ -1,9 +1,9 @@
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
-/** An entry of the lists of orders outside the inbox. */
+/** An entry of an order list. The lists of today's orders have their own type. */
 export type ListedEntry = {
   foodOrder?: OrderDetail | null;
-  /** For the one entry that explains its ad badge. */
+  /** True for the one entry whose ad badge has an explanation. */
   isShowTooltip?: boolean;
 };
 
@@ -15,6 +15,6 @@ export const isShowAdsBadge = ({order}: {order?: Partial<OrderDetail> | null}) =
 
 const READ_IN_LIST = ['CANCELED_VENDOR', 'CANCELED_TIMEOUT', 'CANCELED_OWNER'];
 
-/** A cancellation that the shop hasn't looked at yet. */
+/** True for a cancelled order that staff haven't opened yet. Always false if the customer has cancelled it. */
 export const isUnreadCancellation = ({cancellationReadTime, orderStatus}: OrderDetail) =>
   !cancellationReadTime && READ_IN_LIST.includes(orderStatus);

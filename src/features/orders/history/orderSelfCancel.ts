@@ -4,10 +4,10 @@ import {finishLabels} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 
-/** Whether the shop may still cancel the order without support. */
+/** True if the shop can still cancel the order without support. */
 export function getIsOrderSelfCancelable(order: OrderDetail, business?: Business): boolean {
   if (order.orderStatus === ORDER_STATUS.CREATED) return true;
   if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS || order.governmentCampaign?.campaignType) return false;
-  // The limits are for those whose rider may be on the way.
+  // Orders without a rider of the platform have no limits.
   return order.customerType in finishLabels || (isWithinCancelQuota(business) && isWithinCancelWindow(order, business));
 }

@@ -10,15 +10,19 @@ import {actionsOrderHistory} from './operations/orderHistory';
 
 import type {HistoryFilterEntry} from './state/orderHistoryFilter';
 
-/** How many entries each kind of filter has: all of them are as good as none. */
+/** How many choices each filter has. To select all of them is the same as to select none. */
 const entryCounts = {status: 2, customer: 3};
 
+/** Returns the selected values of a filter. Empty if the filter has no effect. */
 export function chosenTypes(filter: HistoryFilterEntry[], sort: keyof typeof entryCounts): string[] {
   const types = filter.filter(entry => entry.sort === sort).map(({type}) => type);
   return types.length === entryCounts[sort] ? [] : types;
 }
 
-/** The branch that the history is about. What staff chose at the home of one shop isn't meant for that of another. */
+/**
+ * Returns the branch that the history shows. By default, this is the managed shop or, without one, all branches. A
+ * branch that staff have chosen while another shop was managed doesn't count.
+ */
 export function historyBranch({restaurant, ui}: RootState): BranchChoice {
   const {branch} = ui.orderHistoryFilter;
   const isChosenForThisHome =
@@ -26,7 +30,7 @@ export function historyBranch({restaurant, ui}: RootState): BranchChoice {
   return isChosenForThisHome ? branch : defaultBranch(restaurant.value);
 }
 
-/** Reads the list of orders again, as the branch, the range and the filters stand. */
+/** Loads the list of orders with the current branch, days and filters. */
 export const reloadHistoryList = (): AppThunk<Promise<void>> => (dispatch, getState) => {
   const {dateRange, ui} = getState();
   const {id} = historyBranch(getState());
@@ -40,7 +44,7 @@ export const reloadHistoryList = (): AppThunk<Promise<void>> => (dispatch, getSt
   );
 };
 
-/** The same for its statistics. */
+/** Loads the statistics of the current branch and days. */
 export const reloadStatistics = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   const {dateRange} = getState();
   const {id} = historyBranch(getState());
@@ -53,16 +57,22 @@ export const reloadStatistics = (): AppThunk<Promise<unknown>> => (dispatch, get
 
 const isToday = (date: Date) => dateLib(date).isSame(Date.now(), 'day');
 
-/** One date for both ends means today, whichever day that is by then: the app runs for weeks. */
+/**
+ * Returns today as a range. Both ends are the same `Date` object: this tells `reloadHistory` to move on to the new day
+ * after midnight.
+ */
 function today(): DateRange {
   const now = new Date();
   return {startDate: now, endDate: now};
 }
 
-/** Whoever picks today doesn't mean that one day for ever. */
+/** Sets the days that the history shows. If staff choose today, the history moves on after midnight, see `today`. */
 export const chooseDays = (range: DateRange) => actionsDateRange.update(isToday(range.startDate) ? today() : range);
 
-/** Reads both again. In test mode, which another device with this login may have begun or ended, they are others. */
+/**
+ * Loads the list and the statistics. Also reloads the user's settings, since another device may have started or ended
+ * the test mode, which has its own orders.
+ */
 export const reloadHistory = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   fireAndForget(dispatch(renewUserSettings()));
   const {startDate, endDate} = getState().dateRange;

@@ -14,7 +14,7 @@ const today = (): DateRange => ({
   endDate: dateLib().endOf('day').toDate(),
 });
 
-/** Night shops still cook after midnight what was ordered before. */
+/** Returns yesterday and today: after midnight, shops may still cook orders of the evening before. */
 export const sinceYesterday = (): DateRange => ({
   ...today(),
   startDate: dateLib().subtract(1, 'day').startOf('day').toDate(),
@@ -30,11 +30,11 @@ export const useCSOrderDateRangeFilterContext = () => use(CSOrderDateRangeFilter
 
 type Props = {initialOrderStatuses?: CSOrderStatus[]; initialDateRange?: DateRange; children: ReactNode};
 
-/** Keeps what the support orders of a screen are filtered by. It begins with today: the app runs for days. */
+/** Holds the filters for a screen's list of orders for support. By default, the list shows all orders of today. */
 export function CSOrdersFilterContextProvider({initialOrderStatuses = none, initialDateRange, children}: Props) {
   const [statuses, setStatuses] = useState(initialOrderStatuses);
   const [dateRange, setDateRange] = useState(() => initialDateRange ?? today());
-  // Whoever reads one filter isn't drawn for the other.
+  // Two contexts: a component that reads only one filter doesn't render again when the other one changes.
   const statusFilter = useMemo((): Filter<CSOrderStatus[]> => [statuses, setStatuses], [statuses]);
   const dateRangeFilter = useMemo((): Filter<DateRange> => [dateRange, setDateRange], [dateRange]);
   return (

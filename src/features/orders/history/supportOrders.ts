@@ -4,7 +4,7 @@ import {t} from '@/i18n/i18n';
 import {COOKING} from '@/shared/orders/orderEnd';
 import type {DateRange} from '@/store/state/dateRange';
 
-/** What support is asked for. */
+/** What staff need from support. */
 export const CSOrderContactTopic = {
   CANCEL_ORDER: 'CANCEL_ORDER',
   ABOUT_ORDER: 'ABOUT_ORDER',
@@ -12,7 +12,7 @@ export const CSOrderContactTopic = {
 } as const;
 export type CSOrderContactTopic = keyof typeof CSOrderContactTopic;
 
-/** The groups of statuses that staff choose from. */
+/** The groups of order statuses from which staff can choose. */
 export const CSOrderStatus = {Ongoing: 'Ongoing', Canceled: 'Canceled', Completed: 'Completed'} as const;
 export type CSOrderStatus = keyof typeof CSOrderStatus;
 
@@ -34,7 +34,7 @@ const CS_ORDER_STATUS_TO_ORDER_STATUSES: StatusesOfGroup = {
   Completed: [ORDER_STATUS.FINISH],
 };
 
-/** Only what hasn't left the shop can be cancelled. */
+/** For the list of orders to cancel. Orders that have left the shop can't be cancelled. */
 const CANCEL_CS_ORDER_STATUS_TO_ORDER_STATUSES: StatusesOfGroup = {
   Ongoing: inShop,
   Canceled: [],
@@ -44,10 +44,11 @@ const CANCEL_CS_ORDER_STATUS_TO_ORDER_STATUSES: StatusesOfGroup = {
 const groupsOf = (topic: CSOrderContactTopic) =>
   topic === 'CANCEL_ORDER' ? CANCEL_CS_ORDER_STATUS_TO_ORDER_STATUSES : CS_ORDER_STATUS_TO_ORDER_STATUSES;
 
-/** The statuses of the chosen groups; of all when none is chosen. */
+/** Returns the statuses of the chosen groups or, if none is chosen, of all groups. */
 export const getOrderStatuses = (chosen: readonly CSOrderStatus[], topic: CSOrderContactTopic): string[] =>
   (chosen.length > 0 ? chosen : CS_ORDER_STATUS_CHOICES).flatMap(group => groupsOf(topic)[group]);
 
+/** Returns the group of a status. Undefined if the list doesn't show orders with this status. */
 export const getCSOrderStatus = (status: string, topic: CSOrderContactTopic): CSOrderStatus | undefined =>
   CS_ORDER_STATUS_CHOICES.find(group => groupsOf(topic)[group].includes(status));
 

@@ -5,6 +5,6 @@ it.each([
   ['12.5 Cold food', 'Cold food'],
   ['[T] [U] 4 Spilled', '[U] 4 Spilled'],
   ['Late', 'Late'],
-])('"%s" reads "%s"', (guiltType, text) => {
+])('"%s" becomes "%s"', (guiltType, text) => {
   expect(trimGuiltType(guiltType)).toBe(text);
 });

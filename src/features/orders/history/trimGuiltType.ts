@@ -1,4 +1,4 @@
-/** What a customer complains about, without the codes by which support sorts it: "[A1] 2.3 Food missing." */
+/** Removes support's codes from the reason of a complaint: "[A1] 2.3 Food missing." becomes "Food missing". */
 export const trimGuiltType = (guiltType: string) =>
   guiltType
     .replace(/\[[^\]]*\]\s*/, '')

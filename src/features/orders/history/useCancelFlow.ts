@@ -11,33 +11,34 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
-/** The list of orders that the help centre offers to cancel. */
+/** Route of the help centre's list, from which staff choose an order to cancel. */
 export const SELF_CANCEL_LIST = 'selfCancelContactCSOrders';
 
-/** Links can open these screens too, and bring texts. */
+/** Deep links can open these screens, too. Then all params are texts. */
 export type CancelParams =
   | {
       restaurant?: Business | string;
+      /** The screen that opens after the cancellation. */
       popTo?: string;
-      /** As it was when staff began. The open order unless given. */
+      /** The order as it was when staff began to cancel. By default, the open order. */
       order?: OrderDetail | string;
     }
   | undefined;
 
 export type CancelFlow = {order: OrderDetail; restaurant: Business; popTo: string};
 
-/** Nothing is left to cancel for whoever comes back from what followed. */
+/** Leaves the screen if the order can't be cancelled any more. Called when staff come back to the screen. */
 function goBackIfOver(orderId: number) {
   const openOrder = getStore().getState().orderDetail.value;
   if (openOrder?.id !== orderId || hasLeftOrEnded(openOrder.orderStatus)) goBack();
 }
 
+/** The cancel flow only has reasons and texts for these statuses. */
 const followedStatuses = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS]);
 
 /**
- * The open order, as long as it is new or being prepared: what staff are asked and tell the customer fits what it is now.
- * After that it stays as it was, though a rider is found meanwhile. Nothing can be cancelled without an order and its
- * business: the screen leaves again.
+ * Returns the order that staff cancel, and its shop. Changes of the order only count while it is new or in progress, so
+ * that staff can go on if a rider is found. Without an order or a shop, the screen closes.
  */
 export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
   const openOrder = useOrderDetail();

@@ -42,7 +42,7 @@ import {ClaimedAmount} from './RenderStateStatus';
 const trackPress = (cd: string, {orderId, orderStatus}: OrderDetail) =>
   customTrackEvent({cd, ec: 'ordersButton', ea: EVENT_ACTION.click, c: {orderId, orderStatus}});
 
-/** Opens the app's own way to cancel where the shop may still do it, else a chat with support. */
+/** Opens the cancel page if the shop can still cancel the order itself. Otherwise opens a chat with support. */
 const startCancellation =
   (order: OrderDetail): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -55,9 +55,9 @@ const startCancellation =
     if (hasEnded(loadedOrder.orderStatus)) {
       dispatch(tellOvertaken(loadedOrder));
     } else if (getIsOrderSelfCancelable(loadedOrder, restaurant)) {
-      // Not before: an order that is open without a page doesn't ring.
+      // The cancel page reads the order from here.
       dispatch(eventOrderDetail.setOnlineOrderDetail(loadedOrder));
-      // An order that is accepted after all has to be printed for its business.
+      // The pages that follow, and their analytics, read the shop from here.
       dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
       navigate('orderCancel', {restaurant, popTo: SELF_CANCEL_LIST});
     } else {
@@ -72,7 +72,7 @@ async function selectOrder(topic: CSOrderContactTopic, order: OrderDetail) {
   startSalesforceChat({useCase: 'HELP_ORDER', restaurant: getState().restaurant.value, order});
 }
 
-/** What the order brought and how far it is. */
+/** The revenue and the status of an order. */
 const ItemStatus = memo(function ItemStatus({item: {foodOrder: order}}: {item: ListedEntry}) {
   const topic = useCSOrderTopicContext();
   if (!order) return null;
@@ -121,7 +121,7 @@ const renderStatus = (item: ListedEntry) => <ItemStatus item={item} />;
 
 const placedTime = ({foodOrder}: ListedEntry) => foodOrder?.orderPlacedTime ?? 0;
 
-/** The orders to choose from. A press does what the topic asks for. */
+/** The orders from which staff choose, either to cancel one or to chat with support about it. */
 export function CSOrderList() {
   const dispatch = useAppDispatch();
   const [orderStatuses] = useCSOrderStatusFilterContext();

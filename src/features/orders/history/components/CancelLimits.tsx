@@ -10,14 +10,14 @@ import {Tag} from './Tag';
 
 type Props = {
   order: OrderDetail;
-  /** As it was when the cancellation began. */
+  /** The shop as it was when staff began to cancel. */
   restaurant: Business;
   /** In seconds. */
   duration: number;
   quota: number;
 };
 
-/** What is left of the time and of the weekly number of cancellations. */
+/** Shows how long the shop can still cancel the order, and how many cancellations of this week's quota it has used. */
 export const CancelLimits = ({order, restaurant, duration, quota}: Props) => (
   <View style={styles.limits}>
     <View style={styles.row}>

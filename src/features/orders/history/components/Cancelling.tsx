@@ -1,7 +1,7 @@
 import {useAppSelector} from '@/store/hooks';
 import {Saving} from '@/ui/Saving';
 
-/** Covers its page while the order is being cancelled, or its shop closed for that. */
+/** Covers the page while the order is being cancelled, or the shop closed because of it. */
 export const Cancelling = () => (
   <Saving visible={useAppSelector(({orderDetail, restaurant}) => orderDetail.isFetching || restaurant.isFetching)} />
 );

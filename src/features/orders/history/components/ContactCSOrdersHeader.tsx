@@ -19,7 +19,7 @@ import {CS_ORDER_STATUS_CHOICES, getCSOrderStatusText, getDateRangeText, getOrde
 import {FilterButton} from './FilterButton';
 import {MultipleSelectButton} from './MultipleSelectButton';
 
-// What can be cancelled is under way, and so of today or last night: there is nothing to filter.
+/** True for the list of orders to cancel. Its filters are read-only: it shows all orders that can be cancelled. */
 const useIsFixed = () => useCSOrderTopicContext() === 'CANCEL_ORDER';
 
 function DateRangeFilter() {
@@ -63,7 +63,7 @@ function StatusesFilter() {
   );
 }
 
-/** The filters. They load the list whenever it comes to the front, and anew for each change. */
+/** The filters of the list. Loads the list when the screen gets the focus, and when a filter changes. */
 export function ContactCSOrdersHeader() {
   const dispatch = useAppDispatch();
   const [orderStatuses] = useCSOrderStatusFilterContext();

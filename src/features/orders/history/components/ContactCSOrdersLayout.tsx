@@ -6,7 +6,7 @@ import {Column, Gray} from '@/ui/tokens';
 import {ContactCSOrdersHeader} from './ContactCSOrdersHeader';
 import {CSOrderList} from './CSOrderList';
 
-/** Needs a topic and a holder of the filters around it. */
+/** A list of orders with its filters. Needs `CSOrderTopicContext` and `CSOrdersFilterContextProvider` around it. */
 export const ContactCSOrdersLayout = () => (
   <CustomSafeAreaView style={styles.page} testID="supportOrders_page">
     <View style={styles.column}>

@@ -7,7 +7,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 
 type Props = {text: string; disabled?: boolean; onPress: () => void; testID?: string};
 
-/** Shows what a list is filtered by, and opens the choice. */
+/** Shows the value of a filter. A press lets the user change it. */
 export function FilterButton({text, disabled = false, onPress, testID}: Props) {
   const color = disabled ? Gray[500] : Gray[700];
   return (

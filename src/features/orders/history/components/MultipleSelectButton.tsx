@@ -11,7 +11,7 @@ import {FilterButton} from './FilterButton';
 
 type Props<Choice> = {
   choices: readonly Choice[];
-  /** What was confirmed. */
+  /** The confirmed choices. */
   values: Choice[];
   onChange: (values: Choice[]) => void;
   renderText: (values: Choice[]) => string;
@@ -23,7 +23,7 @@ type Props<Choice> = {
   testID?: string;
 };
 
-/** Lets several things be ticked in a sheet. Nothing changes before they are confirmed. */
+/** A button that opens a sheet with checkboxes. `onChange` is only called when the user confirms the choices. */
 export function MultipleSelectButton<Choice>({
   choices,
   values,

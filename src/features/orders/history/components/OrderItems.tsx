@@ -24,14 +24,14 @@ type Props = {
   index: number;
   onClick: (entry: ListedEntry, index: number) => void;
   renderStatus: (entry: ListedEntry) => ReactNode;
-  /** 0 shows none. */
+  /** Returns the time to show in the row, or 0 for no time. */
   getDisplayTime: (entry: ListedEntry) => number;
   showArrowIcon?: boolean;
-  /** Marks orders that came through an advertisement. */
+  /** Marks orders that customers have placed after an advertisement. */
   showAds?: boolean;
 };
 
-/** An order in the lists outside the inbox. What it tells of its state is up to the list. */
+/** A row for an order, in all lists except those of today's orders. `renderStatus` draws its status. */
 export const OrderItems = memo(function OrderItems({
   item,
   index,
@@ -134,6 +134,6 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: Radius.R16,
     backgroundColor: Gray[50],
   },
-  // In a place of its own: beside the badge it would lie on the order.
+  // Takes up space below the badge. As an overlay, it would cover the order.
   tooltip: {position: 'relative', alignSelf: 'auto', width: 160},
 });

@@ -10,7 +10,7 @@ import {Gray} from '@/ui/tokens';
 
 import type {ListedEntry} from '../listedEntry';
 
-/** How the money of an order came; for a claimed one, what it was before. */
+/** The payment method of an order or, if the platform has compensated the shop for it, its earlier amount. */
 export const RenderPaymentMethod = memo(function RenderPaymentMethod({item: {foodOrder: order}}: {item: ListedEntry}) {
   if (!order) return null;
   const status = order.orderStatus ?? '';

@@ -11,7 +11,7 @@ import {Gray, Red, Space} from '@/ui/tokens';
 
 import type {ListedEntry} from '../listedEntry';
 
-/** What the platform paid for an order that went wrong. */
+/** The amount with which the platform has compensated the shop for an order. */
 export const ClaimedAmount = ({amount}: {amount: number}) => (
   <View style={styles.claimed}>
     <Icon name="ClaimedSuccess" width={20} height={20} color={Gray[550]} />
@@ -23,11 +23,11 @@ const PRICED_CANCELLATIONS = ['CANCELED_TIMEOUT', 'CANCELED_VENDOR', 'CANCELED_O
 
 type Props = {
   item: ListedEntry;
-  /** Shows what a cancelled order would have brought in place of the word. */
+  /** Shows the lost revenue of a cancelled order instead of the word "Canceled". */
   showCancelOrderPrice?: boolean;
 };
 
-/** What came of the order. */
+/** The revenue of an order, or the compensation for it, or the word "Canceled". */
 export const RenderStateStatus = memo(function RenderStateStatus({
   item: {foodOrder: order},
   showCancelOrderPrice = false,

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {AppText} from '@/ui/AppText';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
-/** A figure with its unit. */
+/** A number with its unit. */
 export const Tag = ({value, unit, testID}: {value: string; unit: string; testID?: string}) => (
   <View style={styles.tag}>
     <AppText fontWeight="Medium" fontSize="S16" testID={testID}>

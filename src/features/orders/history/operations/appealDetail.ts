@@ -4,11 +4,12 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventAppealDetail} from '../state/appealDetail';
 
+/** Public id of the order whose complaint was requested last. Responses for other orders are stale, and are dropped. */
 let newestOrderId = '';
 
-/** The complaint that is open. */
+/** Loads the complaint whose page is open. */
 export const actionsAppealDetail = {
-  /** `orderId`: the public one, by which complaints are known. */
+  /** `orderId`: the order's public id. */
   getComplainDetail:
     (orderId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -21,7 +22,7 @@ export const actionsAppealDetail = {
         dispatch(eventAppealDetail.setComplainDetail(my.complainDetail));
     },
 
-  /** An answer that is still on its way is for nobody then. */
+  /** Also drops the response of a request in flight. */
   resetComplainDetail: (): AppThunk => dispatch => {
     newestOrderId = '';
     dispatch(eventAppealDetail.resetComplainDetail());

@@ -14,7 +14,7 @@ const PAGE_SIZE = 20;
 type Page = {token?: string; refresh: boolean};
 type ComplainPage = AnswerPart<GetComplainsQuery, ['my', 'complains']>;
 
-/** Nothing when the answer has no list, or the user has left. Fails without a popup. */
+/** Loads a page. Returns undefined if the response has no list, or if the user has signed out meanwhile. */
 const fetchPage =
   (publicId: string, {token, refresh}: Page): AppThunk<Promise<ComplainPage | undefined>> =>
   async (dispatch, getState) => {
@@ -31,9 +31,9 @@ const fetchPage =
     return isStillSignedIn() ? (my?.complains ?? undefined) : undefined;
   };
 
-/** Customers' complaints about the orders of a shop, named by its public id, and how its appeals stand. */
+/** The customers' complaints about a shop's orders, with the state of its appeals. `shop`: its public id. */
 export const actionsAppeals = {
-  /** Loads the first page. `refresh`: somebody looks at them. */
+  /** Loads the first page. `refresh`: true if staff are looking at the complaints. */
   getComplains:
     (shop: string, refresh: boolean): AppThunk<Promise<void>> =>
     async dispatch => {
@@ -48,7 +48,7 @@ export const actionsAppeals = {
       const token = selectToken();
       if (!token) return;
       const page = await dispatch(fetchPage(shop, {token, refresh: false}));
-      // The list may have been loaded anew, or have this page already.
+      // Drop the page if the list was loaded again meanwhile, or if it has this page already.
       if (!page || selectToken() !== token) return;
       const complains = [...selectComplains(getState(), shop), ...page.data];
       dispatch(eventAppeals.setComplains({shop, complains, pageToken: page.nextPage ?? ''}));

@@ -22,10 +22,10 @@ export async function getOrdersForSupport(variables: GetOrdersForSupportQueryVar
   return my.ordersForSupport;
 }
 
-// Only the newest list may show: an older one was asked for what nobody wants to see any more.
+/** Number of the list that was requested last. Responses for earlier lists are stale, and are dropped. */
 let newestList = 0;
 
-/** Nothing when another list has begun meanwhile. */
+/** Loads a page. Returns undefined if another list was requested meanwhile. */
 const fetchPage =
   ({orderStatuses, dateRange, topic}: SupportFilter, pageToken: string): AppThunk<Promise<Page | undefined>> =>
   async (dispatch, getState) => {
@@ -52,7 +52,7 @@ const fetchPage =
     return isStale() ? undefined : page;
   };
 
-/** The orders that staff pick from when they need help with one. */
+/** The orders from which staff choose when they need help with one. */
 export const actionsContactCSOrders = {
   getOrders:
     (filter: SupportFilter): AppThunk<Promise<SupportOrder[]>> =>
@@ -71,12 +71,12 @@ export const actionsContactCSOrders = {
       const token = selectToken();
       if (!token) return;
       const page = await dispatch(fetchPage(filter, token));
-      // The list may have been loaded anew, or have this page already.
+      // Drop the page if the list was loaded again meanwhile, or if it has this page already.
       if (!page || selectToken() !== token) return;
       dispatch(eventContactCSOrders.appendOrders({orders: page.data ?? [], nextPage: page.nextPage ?? ''}));
     },
 
-  /** Empties the list, also for an answer that is still on its way. */
+  /** Empties the list. Also drops the response of a request in flight. */
   reset: (): AppThunk => dispatch => {
     newestList++;
     dispatch(eventContactCSOrders.reset());

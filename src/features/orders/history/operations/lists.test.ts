@@ -17,7 +17,7 @@ const getLastRequest = (operation: string) =>
 runBackend();
 beforeEach(() => startOverAt(backend, {situation: 'cancel-and-complain'}));
 
-it('pages through the complaints, and keeps them when a load fails', async () => {
+it('the complaints load page by page, and stay after a failed reload', async () => {
   const complaints = () => selectComplains(getState(), 'P1001');
   await dispatch(actionsAppeals.loadMoreComplains('P1001'));
   for (let count = 0; count < 20; count++) {
@@ -28,7 +28,7 @@ it('pages through the complaints, and keeps them when a load fails', async () =>
   expect(getLastRequest('getComplains').variables.in).toEqual({publicId: 'P1001', page: {size: 20}});
   expect(complaints()).toHaveLength(20);
 
-  // Scrolling on asks twice for the same page.
+  // The end of the list may request the same page twice.
   flagsOn.add('complains-optimize');
   await Promise.all([1, 2].map(() => dispatch(actionsAppeals.loadMoreComplains('P1001'))));
   expect(getLastRequest('getComplains').variables.in).toMatchObject({page: {token: 'after-20'}, refresh: false});
@@ -41,7 +41,7 @@ it('pages through the complaints, and keeps them when a load fails', async () =>
   expect([complaints().length, getState().appeals.isFetching]).toEqual([27, false]);
 });
 
-it('shows only the complaint that was opened last', async () => {
+it('only the complaint that was opened last is shown', async () => {
   await dispatch(actionsAppeals.getComplains('P1001', true));
   const [first, second] = selectComplains(getState(), 'P1001').map(({roamlyOrderId}) => roamlyOrderId);
   const load = (id = '') => dispatch(actionsAppealDetail.getComplainDetail(id));
@@ -56,7 +56,7 @@ it('shows only the complaint that was opened last', async () => {
   expect(getState().appealDetail.complainDetail).toBeUndefined();
 });
 
-it('lists the orders for support by their groups, and drops what nobody waits for any more', async () => {
+it('the orders for support are filtered by their status group, and stale responses are dropped', async () => {
   const dateRange = {startDate: new Date(), endDate: new Date()};
   const load = (orderStatuses: CSOrderStatus[], topic: 'ABOUT_ORDER' | 'CANCEL_ORDER' = 'ABOUT_ORDER') =>
     dispatch(actionsContactCSOrders.getOrders({orderStatuses, dateRange, topic}));

@@ -18,7 +18,7 @@ runBackend();
 
 async function start(situation?: string) {
   await startOverAt(backend, {situation});
-  // Midnight must not part the orders from their day.
+  // Move all orders to the same day, even if the test runs right after midnight.
   for (const order of backend.world.orders) {
     order.placedTime = now.getTime() - 10_000 + order.id;
     if (order.finishedTime) order.finishedTime = order.placedTime;
@@ -32,7 +32,7 @@ const inputs = (operation: string) =>
     .filter(request => request.operation === operation && !('query' in request.body))
     .map(({body}) => body.variables);
 
-it('pages a day, without repeating a page that was asked for twice', async () => {
+it('a list loads page by page, and a page that is requested twice is added only once', async () => {
   await start('several-hundred-orders');
   await dispatch(actionsOrderHistory.updateWithId(today, 1001, ['FINISH'], []));
   expect(ids()).toHaveLength(20);
@@ -54,7 +54,7 @@ it('pages a day, without repeating a page that was asked for twice', async () =>
   expect(inputs('getOrderHistory')).toHaveLength(3);
 });
 
-it('shows the answer to the last filter, whichever comes last', async () => {
+it('the list shows the orders of the newest filter, even if an earlier response comes later', async () => {
   await start();
   const finishFirstLoad = await overtaken(backend, 'getOrderHistory', () =>
     dispatch(actionsOrderHistory.update(today, [], [])),
@@ -66,7 +66,7 @@ it('shows the answer to the last filter, whichever comes last', async () => {
   expect(getState().orderHistory.isFetching).toBe(false);
 });
 
-it('stays as long as it is by the time that it has come anew, and asks for no page that nobody waits for', async () => {
+it('a reload keeps the length of the list, and a stale reload requests no further pages', async () => {
   await start('several-hundred-orders');
   const load = () => dispatch(actionsOrderHistory.updateWithId(today, 1001, ['FINISH'], []));
   await load();
@@ -85,18 +85,21 @@ it('stays as long as it is by the time that it has come anew, and asks for no pa
 it.each([
   ['branch', today, 1002],
   ['range', {startDate: now, endDate: new Date(now.getTime() + 86_400_000)}, 1001],
-])('shows nothing of one %s under the name of another, though the other cannot be loaded', async (_, range, branch) => {
-  await start();
-  await dispatch(actionsOrderHistory.updateWithId(today, 1001, [], []));
-  await dispatch(actionsOrderHistory.updateStatisticWithId(today, 1001));
-  expect([ids().length > 0, history().statistics[key] !== undefined]).toEqual([true, true]);
-  for (const operation of ['getOrderHistory', 'getOrderStatistics']) backend.fail({operation, message: '500 No'});
-  await expect(dispatch(actionsOrderHistory.updateWithId(range, branch, [], []))).rejects.toThrow('500 No');
-  await expect(dispatch(actionsOrderHistory.updateStatisticWithId(range, branch))).rejects.toThrow('500 No');
-  expect([ids(), history().statistics[key]]).toEqual([[], undefined]);
-});
+])(
+  "after a change of the %s, the old orders and statistics are removed even if the new ones can't be loaded",
+  async (_, range, branch) => {
+    await start();
+    await dispatch(actionsOrderHistory.updateWithId(today, 1001, [], []));
+    await dispatch(actionsOrderHistory.updateStatisticWithId(today, 1001));
+    expect([ids().length > 0, history().statistics[key] !== undefined]).toEqual([true, true]);
+    for (const operation of ['getOrderHistory', 'getOrderStatistics']) backend.fail({operation, message: '500 No'});
+    await expect(dispatch(actionsOrderHistory.updateWithId(range, branch, [], []))).rejects.toThrow('500 No');
+    await expect(dispatch(actionsOrderHistory.updateStatisticWithId(range, branch))).rejects.toThrow('500 No');
+    expect([ids(), history().statistics[key]]).toEqual([[], undefined]);
+  },
+);
 
-it('keeps the numbers of a day and marks its cancelled orders read', async () => {
+it('the statistics of a day are kept, and its cancelled orders can be marked as read', async () => {
   await start();
   const statistics = await dispatch(actionsOrderHistory.updateStatisticWithId(today, 1001));
   expect(statistics.numberOfCancelledOrder).toBeGreaterThan(0);
@@ -109,7 +112,7 @@ it('keeps the numbers of a day and marks its cancelled orders read', async () =>
   expect(read?.foodOrder?.cancellationReadTime).toBeGreaterThan(0);
 });
 
-it('pages the cancelled orders, and asks again for a page that did not come', async () => {
+it('the cancelled orders load page by page, and a page that has failed can be requested again', async () => {
   await start('several-hundred-orders');
   const wanted = backend.world.orders.slice(0, 45).map(({id}) => id);
   const load = (isLoadMore: boolean) => dispatch(actionsOrderHistory.getOrdersById(wanted, isLoadMore));
@@ -134,7 +137,7 @@ it('pages the cancelled orders, and asks again for a page that did not come', as
   ]);
 });
 
-it('marks a listed cancelled order read', async () => {
+it('an order of the list of cancelled orders can be marked as read', async () => {
   await start();
   const order = backend.world.orders.find(each => isCancelled(each) && !each.cancellationReadTime);
   const id = order?.id ?? 0;
@@ -143,7 +146,7 @@ it('marks a listed cancelled order read', async () => {
   expect(history().cancelledOrder.items[0]?.foodOrder?.cancellationReadTime).toBeGreaterThan(0);
 });
 
-it('comes over the REST interface too', async () => {
+it('the list can also be loaded over the REST interface', async () => {
   await start('several-hundred-orders');
   const orders = () => history().legacy.items[key]?.orders ?? [];
   await dispatch(actionsOrderHistory.legacyUpdateWithId(today, 1001, ['FINISH', 'CANCELED'], []));
@@ -152,7 +155,7 @@ it('comes over the REST interface too', async () => {
   expect(orders().every(({orderStatus}) => orderStatus === 'FINISH')).toBe(true);
 });
 
-it('needs a user, and for some a business', async () => {
+it('the requests fail without a user', async () => {
   await start();
   dispatch({type: 'RESET'});
   await expect(dispatch(actionsOrderHistory.update(today, [], []))).rejects.toThrow('cannot get user id');

@@ -19,11 +19,11 @@ import type {AppDispatch, AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventOrderHistory, type HistoryItem, type HistoryStatistics, type LegacyPage} from '../state/orderHistory';
 
-/** Empty lists stand for all. */
+/** An empty list means all. */
 type Filter = {orderStates: string[]; customerTypes: string[]};
 type CancelledPage = AnswerPart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
 
-/** What the lists and statistics of a range are kept under. */
+/** Returns the key of a range in the store: its first day. */
 const dayKey = (date: Date | string) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
 
 const startOf = (date: Date) => dateLib(date).startOf('day').valueOf();
@@ -32,12 +32,11 @@ const endOf = (date: Date) => dateLib(date).endOf('day').valueOf();
 const fetching = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
   whileFetching(dispatch, eventOrderHistory.setHistoryFetching, work);
 
-// Ranges, branches and filters share a day's list: only the answer to the newest question may fill it.
+// By `dayKey`, the input of the newest request. Responses to earlier requests are stale, and are dropped.
 const newestListInputs = new Map<string, OrdersHistoryInput>();
 const newestStatisticsInputs = new Map<string, object>();
 let newestCancelledList = 0;
 
-/** What answers one question may not stand under the range, the branch or the filters of another one meanwhile. */
 const isSameInput = (input: object, before?: object) => JSON.stringify(input) === JSON.stringify(before);
 
 const loadHistory =
@@ -53,6 +52,7 @@ const loadHistory =
       ...(businessId !== undefined && {businessId}),
     };
     if (!isSameInput(input, newestListInputs.get(date))) {
+      // Don't show orders of another range, branch or filter until the response comes.
       dispatch(eventOrderHistory.setHistory({date, items: undefined, pagination: input}));
     }
     newestListInputs.set(date, input);
@@ -63,7 +63,7 @@ const loadHistory =
         const ordersHistoryInput = pageToken ? {...input, pageToken} : input;
         return required((await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput})).my?.ordersHistory);
       };
-      // What staff have scrolled through stays as long as it is. Nobody waits for the rest once it is asked for again.
+      // Load all pages that staff have scrolled through, but no more pages once there is a newer request.
       const getCount = () => (isNewest() ? (getState().orderHistory.value.items[date]?.length ?? 0) : 0);
       const [page, failure] = await execPromise(loadFirstPages(loadPage, getCount));
       if (!page) {
@@ -83,12 +83,13 @@ const loadStatistics =
     const date = dayKey(startDate);
     const input = {
       startDate: startOf(startDate),
-      // The server counts the whole last day.
+      // The server includes the whole last day.
       endDate: startOf(endDate),
       isCloudKitchen: isCloudKitchen(getState(), businessId),
       ...(businessId !== undefined && {businessId}),
     };
     if (!isSameInput(input, newestStatisticsInputs.get(date))) {
+      // Don't show the revenue of another range or branch until the response comes.
       dispatch(eventOrderHistory.setHistoryStatistic({date, statistics: undefined}));
     }
     newestStatisticsInputs.set(date, input);
@@ -115,7 +116,7 @@ async function markCancellationRead(id: number) {
   return cancelledOrderMarkAsRead?.data?.foodOrder;
 }
 
-/** The first of two items with one order wins. */
+/** Keeps only the first item of each order. */
 function withoutRepeats(items: HistoryItem[]): HistoryItem[] {
   const seen = new Set<number | undefined>();
   return items.filter(({foodOrder}) => {
@@ -128,13 +129,13 @@ function withoutRepeats(items: HistoryItem[]): HistoryItem[] {
 /** Unused. */
 const legacyPage = v.object({orders: v.array(restOrder)});
 
-/** Unused. A page as the REST interface sends it, with the way to the next one. */
+/** Unused. Reads a page of the REST interface. `next` loads the next page. */
 function readLegacyPage(page: Page): LegacyPage {
   const {next} = page;
   return {...read(legacyPage, page), next: next && (async () => readLegacyPage(await next()))};
 }
 
-/** Unused. The REST interface takes a list as one pair for each value. */
+/** Unused. Builds the query of a REST request. Each value of a list becomes a parameter of its own. */
 const legacyQuery = ({startDate, endDate}: DateRange, values: object) =>
   Object.entries({date: [startDate, endDate].map(date => formatDate(date, 'YYYY/MM/DD', Locale.EN)), ...values})
     .flatMap(([name, value]) => [value].flat().map(single => [name, single]))
@@ -142,7 +143,7 @@ const legacyQuery = ({startDate, endDate}: DateRange, values: object) =>
     .map(pair => pair.join('='))
     .join('&');
 
-/** The orders of past days, their statistics, and cancelled orders that are picked by id. */
+/** The orders of past days, their statistics, and the list of cancelled orders that a deep link names by their ids. */
 export const actionsOrderHistory = {
   /** Unused. */
   reset: (): AppThunk => dispatch => {
@@ -176,13 +177,13 @@ export const actionsOrderHistory = {
       await fetching(dispatch, async () => {
         const {my} = await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput: pagination});
         const {data: items, nextPage: pageToken} = required(my?.ordersHistory);
-        // The list has been replaced, or has this page already.
+        // Drop the page if the list was loaded again meanwhile, or if it has this page already.
         if (selectPagination() !== pagination) return;
         dispatch(eventOrderHistory.appendHistory({date, items, pagination: {...pagination, pageToken}}));
       });
     },
 
-  /** Marks a cancelled order of a day's list read. */
+  /** Marks a cancelled order of a day's list as read. */
   read:
     ({startDate}: DateRange, orderId: number): AppThunk<Promise<void>> =>
     async dispatch => {
@@ -190,7 +191,7 @@ export const actionsOrderHistory = {
       dispatch(eventOrderHistory.readOrderCancel({date: dayKey(startDate), order}));
     },
 
-  /** Marks an order of the cancelled list read. */
+  /** Marks an order of the list of cancelled orders as read. */
   readCancelOrder:
     (orderId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -203,8 +204,8 @@ export const actionsOrderHistory = {
     },
 
   /**
-   * Fills the cancelled list, or adds its next page where there is one. Fails with a bare text when nobody is signed in or
-   * no business is managed.
+   * Loads the list of cancelled orders, or adds its next page if there is one. Rejects with a string, not an error, if
+   * no user is signed in or no shop is managed.
    */
   getOrdersById:
     (ids: number[], isLoadMore: boolean): AppThunk<Promise<CancelledPage>> =>
@@ -234,7 +235,7 @@ export const actionsOrderHistory = {
   /** Unused. */
   getOrderCancelDescription,
 
-  // The same over the REST interface, which no screen uses any more.
+  // The same operations over the REST interface. No screen uses them any more.
 
   /** Unused. */
   legacyUpdate:

@@ -7,13 +7,13 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import type {OutOfStockPage} from '../state/outOfStockPage';
 
-/** Marks what was ticked as sold out for today. Nobody waits for it: each request tells its own failure. */
+/** Marks the selected items, choices and promotions as sold out. Doesn't wait: each request shows its own failure. */
 export function markSoldOut(order: OrderDetail, restaurant: Business, selection: OutOfStockPage) {
   const {dispatch} = getStore();
   const businessId = restaurant.businessInformation.publicId;
   const {selected, choiceSelected, promotionIdSelected, promotionOptionSelected} = selection;
   const propertyValues = choiceSelected.map(id => ({id, outOfStock: true}));
-  /** Names of the dishes that are still on sale. The popup about the last failure covers the others, so it has to name all. */
+  /** Names of the dishes that are still on sale. The popup about the last failure names all of them. */
   const failedDishes = new Set<string>();
   const addFailedDish = (id: string): string => {
     const dish = [...order.items, ...order.structuredOrderItems].find(({menuItemGid}) => menuItemGid === id);

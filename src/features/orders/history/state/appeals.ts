@@ -7,10 +7,10 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 export type Complains = AnswerPart<GetComplainsQuery, ['my', 'complains', 'data']>;
 
-/** `pageToken` is "" when there is no further page. */
+/** `pageToken`: for the next page, or "" if there is none. */
 type List = {complains: Complains; pageToken: string};
 
-/** Complaints against the orders of each shop that was looked at, by its public id. */
+/** `lists`: the complaints about each shop's orders, by the shop's public id. */
 type State = {lists: Record<string, List>; isFetching: boolean};
 
 const initialState: State = {lists: {}, isFetching: false};

@@ -7,13 +7,12 @@ import {fieldSetters} from '@/store/fieldSetters';
 
 type Page = {
   orders: AnswerPart<GetOrdersForSupportQuery, ['my', 'ordersForSupport', 'data']>;
-  /** "" when there is no further page. */
+  /** Token of the next page, or "" if there is none. */
   nextPage: string;
 };
 type State = {
   value: Page;
   isFetching: boolean;
-  /** Whether the newest request brought no answer. */
   hasFailed: boolean;
 };
 

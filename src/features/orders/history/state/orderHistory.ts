@@ -17,25 +17,24 @@ export type HistoryStatistics = AnswerPart<GetOrderStatisticsQuery, ['my', 'orde
 /** A page of the REST interface. */
 export type LegacyPage = {orders: Order[]; next?: () => Promise<LegacyPage>};
 
-/** By the first day of the range, "YYYY-MM-DD". */
+/** Values by the first day of their range, such as "2026-12-29". */
 type ByDay<Value> = Partial<Record<string, Value>>;
 type ForDay<Value> = {date: string} & Value;
 
 type State = {
   value: {
     items: ByDay<HistoryItem[]>;
-    /** What the list was asked for, with the token of its next page. */
+    /** Input for the next page of the list. */
     itemsPagination: ByDay<OrdersHistoryInput>;
     statistics: ByDay<HistoryStatistics>;
     /** Unused. */
     legacy: {items: ByDay<LegacyPage>; statistics: ByDay<unknown>};
-    /** Orders picked by their ids. */
+    /** The orders of a deep link that names their ids. */
     cancelledOrder: {items: HistoryItem[]; nextPage?: string};
   };
   isFetching: boolean;
-  /** Whether the list of the range didn't come when it was last asked for. */
+  /** True if the list has failed to load. */
   hasFailed: boolean;
-  /** The same of the statistics. */
   haveStatisticsFailed: ByDay<boolean>;
 };
 
@@ -109,7 +108,7 @@ const slice = createSlice({
       value.legacy.statistics[payload.date] = payload.statistics;
     },
   },
-  // The end of the test mode takes away all orders.
+  // The test mode has its own orders: when it starts or ends, the loaded ones are removed.
   extraReducers: builder => builder.addCase(eventOrders.resetOrders, empty),
 });
 

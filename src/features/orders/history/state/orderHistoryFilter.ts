@@ -3,13 +3,13 @@ import {createSlice} from '@reduxjs/toolkit';
 import type {BranchChoice} from '@/store/branchOfBusiness';
 import {mergeFields} from '@/store/pageForm';
 
-/** `sort`: whether it filters by order status or by kind of customer; `name` is what is shown. */
+/** A choice of a filter. `sort`: the filter, by order status or by customer type. `name`: the text on the screen. */
 export type HistoryFilterEntry = {sort: 'status' | 'customer'; name: string; type: string};
 
 export type OrderHistoryFilterForm = {
   filterSetting: {title: string; filterList: HistoryFilterEntry[]; showFilter: boolean};
   selectedFilter: HistoryFilterEntry[];
-  /** Chosen in the history, at the home of that shop. Until then it is about the shop being managed, or all. */
+  /** The branch that staff have chosen in the history. `chosenAt`: the shop that was managed then. */
   branch?: BranchChoice & {chosenAt?: number};
 };
 

@@ -46,7 +46,7 @@ function AppealHeader({shop}: {shop?: Business}) {
 
 const keyOf = ({roamlyOrderId}: Complains[number]) => roamlyOrderId;
 
-/** What customers complain about, and how far each case is. */
+/** The customers' complaints about the shop's orders, with the state of each appeal. */
 const AppealComplains: Screen = () => {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();

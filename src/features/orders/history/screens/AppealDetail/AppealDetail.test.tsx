@@ -12,7 +12,7 @@ import AppealDetail from './AppealDetail';
 
 runBackend();
 
-test('the chat for an appeal opens over the complaint only, and not while that loads anew', async () => {
+test("the chat for an appeal doesn't open above another page, or while the complaint reloads", async () => {
   await startOverAt(backend);
   const {id, code} = customerOrders(backend.world, {businessId: 1001});
   complain(backend.world, id, {guilt: 'Cold'}, ['DEDUCT_REVENUE', 'APPEALABLE']);

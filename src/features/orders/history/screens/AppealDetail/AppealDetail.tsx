@@ -15,10 +15,10 @@ import {actionsAppealDetail} from '../../operations/appealDetail';
 import {ComplainDetailSection} from './ComplainDetailSection';
 import {Remedies} from './Remedies';
 
-/** Links may leave out everything. By the order's public id complaints are known. */
+/** `roamlyOrderId`: the order's public id, which identifies the complaint. Deep links may have no params. */
 type Params = {roamlyOrderId?: string; sourceScreen?: string; clickSource?: string} | undefined;
 
-/** One complaint: what happened, what it cost the shop, and the way to appeal. */
+/** One complaint: what has happened, what it has cost the shop, and how the shop can appeal. */
 const AppealDetail: Screen<Params> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const complain = useAppSelector(state => state.appealDetail.complainDetail);
@@ -38,7 +38,7 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
 
   return (
     <CustomSafeAreaView style={styles.page} testID="appealDetail_page">
-      {/* The server may not know the complaint of a link either. */}
+      {/* A response without a complaint counts as a failure, too. */}
       {roamlyOrderId && !complain && <WaitingPage hasFailed={!isLoading} retry={load} />}
       {complain && (
         <ScrollView contentContainerStyle={Column.List}>

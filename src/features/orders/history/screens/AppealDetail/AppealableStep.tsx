@@ -23,7 +23,7 @@ import {actionsAppeals} from '../../operations/appeals';
 import type {ComplainDetail} from '../../state/appealDetail';
 import {DATE_TIME} from './dateTime';
 
-/** The shop appeals in a chat with support, which gets to know the order and the case. */
+/** Opens the chat with support in which the shop appeals. */
 const appeal =
   ({roamlyOrderId, orderId}: ComplainDetail, restaurant: Business | undefined): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -32,7 +32,7 @@ const appeal =
     if (!userId || !restaurant || !orderId) return;
     const ids = {userId, businessId: restaurant.businessInformation.id, orderId: Number(orderId)};
     const order = await failIfPageChanges(() => getOrderDetail(ids));
-    // A link may have brought another complaint to the same page.
+    // A deep link may have opened another complaint in this screen meanwhile.
     if (getState().appealDetail.complainDetail?.roamlyOrderId !== roamlyOrderId) return;
     const preChatData = selectAppealPreChat(getState(), roamlyOrderId);
     const onLeave = () => {
@@ -44,12 +44,12 @@ const appeal =
 
 type Props = {complain: ComplainDetail; isFirst: boolean};
 
-/** Until when the shop may appeal, and the way to do it. The server decides whether it still may. */
+/** Says until when the shop can appeal, with a button for it. */
 export function AppealableStep({complain, isFirst}: Props) {
   const dispatch = useAppDispatch();
   const isRevised = useReviseAppealComplain();
   const {appealableUntil, isAppealable} = complain;
-  // It loads anew after the chat: the shop may have appealed there.
+  // The complaint reloads when staff leave support's page, where they may have appealed.
   const isLoading = useAppSelector(state => state.appealDetail.isFetching);
   const shop = useRestaurant();
   const [openChat, isOpening] = useOneAtATime(() => dispatch(appeal(complain, shop)));

@@ -15,7 +15,7 @@ import type {ComplainDetail} from '../../state/appealDetail';
 import {trimGuiltType} from '../../trimGuiltType';
 import {DATE_TIME} from './dateTime';
 
-/** The order, and what the customer and the platform say of it. */
+/** The order, and the complaint about it with its photos. */
 export function ComplainDetailSection({complain}: {complain: ComplainDetail}) {
   const businessId = useRestaurant()?.id;
   const [photo, setPhoto] = useState<string>();

@@ -25,7 +25,7 @@ const RemedyDate = ({actionTime}: Pick<Remedy, 'actionTime'>) => (
   <AppText color={Gray[550]}>{formatDate(actionTime, DATE_TIME)}</AppText>
 );
 
-/** What a step of the case says; nothing for one that this app doesn't know. */
+/** The texts of a step. Empty for a status that the app doesn't know. */
 function RemedyTexts({remedy, isFirst, complain}: {remedy: Remedy; isFirst: boolean; complain: ComplainDetail}) {
   const value = remedy.amount ?? 0;
   const date = <RemedyDate actionTime={remedy.actionTime} />;
@@ -98,7 +98,7 @@ function RemedyTexts({remedy, isFirst, complain}: {remedy: Remedy; isFirst: bool
 
 type ContainerProps = {status: Remedy['status']; showIcon?: boolean; hideLine: boolean; children: ReactNode};
 
-/** A step on the line from the latest to the first. */
+/** A step, with its icon or dot on the vertical line. */
 const RemedyContainer = ({status, showIcon = false, hideLine, children}: ContainerProps) => (
   <View style={styles.step} testID={`remedy_${status}`}>
     <View style={styles.track}>
@@ -109,7 +109,7 @@ const RemedyContainer = ({status, showIcon = false, hideLine, children}: Contain
   </View>
 );
 
-/** The steps of the case, the latest one first. */
+/** The steps of a complaint, with the latest first. */
 export function Remedies({complain}: {complain: ComplainDetail}) {
   const {remedy: remedies = []} = complain;
   if (remedies.length === 0) return null;

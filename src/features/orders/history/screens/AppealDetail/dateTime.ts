@@ -1,2 +1,2 @@
-/** Of the steps of a complaint. */
+/** Date format of complaints. */
 export const DATE_TIME = 'DD MMM YY, HH:mm';

@@ -4,7 +4,7 @@ import Svg, {Path} from 'react-native-svg';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Orange, Red, Yellow} from '@/ui/tokens';
 
-// Discs with a hole in the shape of the sign.
+// Round icons with a sign that is cut out.
 
 const FlagCircle = () => (
   <Svg width={28} height={28} viewBox="0 0 28 28" aria-hidden>
@@ -37,5 +37,5 @@ const ICONS = new Map<string, ReactNode>([
   ['APPEAL_EXPIRED', <TimeCircle key="icon" color={Gray[300]} />],
 ]);
 
-/** How the case stands; nothing for steps that need no sign. */
+/** Returns the icon of a step. Undefined if its status has none. */
 export const getStatusIcon = (status?: string | null) => (status ? ICONS.get(status) : undefined);

@@ -23,7 +23,7 @@ import {keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
 import {actionsOrderHistory} from '../../operations/orderHistory';
 import {eventOrderHistory} from '../../state/orderHistory';
 
-/** They come from a link: one id alone is no list, and anything can stand among them. */
+/** The params of a deep link, which may be anything. A single id comes without a list. */
 type Params = {orderIds?: unknown; title?: unknown} | undefined;
 
 const readIds = (orderIds: unknown): number[] =>
@@ -62,7 +62,7 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
     navigation.setOptions({title: title === undefined ? '' : String(title)});
   }, [navigation, title]);
 
-  // The orders of another link aren't those of this one.
+  // Remove the orders of an earlier link.
   useLayoutEffect(() => {
     dispatch(eventOrderHistory.setCancelledOrder([]));
     dispatch(eventOrderHistory.setCancelledOrderNextPage(undefined));
@@ -97,7 +97,10 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
   );
 }
 
-/** The orders behind a figure of the shop's performance, with what their cancellation cost. Another link brings others. */
+/**
+ * The cancelled orders that a statistic of the shop's performance counts, with their lost revenue. Remounts for a link
+ * with other orders.
+ */
 const CancelOrderList: Screen<Params> = props => (
   <CancelledOrders key={String(props.route.params?.orderIds)} {...props} />
 );

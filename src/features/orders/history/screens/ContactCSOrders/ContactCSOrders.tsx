@@ -10,7 +10,7 @@ import {CSOrdersFilterContextProvider, CSOrderTopicContext} from '../../supportF
 const trackHelpOrderListImpress = () =>
   customTrackEvent({cd: 'helpOrdersList', ec: 'helpOrdersList', ea: EVENT_ACTION.impress});
 
-/** Staff choose the order that they need help with. */
+/** Lets staff choose the order with which they need help. */
 const ContactCSOrders: Screen = ({navigation}) => {
   const isNew = useFeatureFlagEnabled('dpq.omx-app.help-center-self-cancel.allowed-version');
   const title = isNew ? t('supportCenter.newOrderTopic') : t('contactCSOrders.title');

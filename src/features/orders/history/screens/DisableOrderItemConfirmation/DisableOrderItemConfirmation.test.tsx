@@ -32,7 +32,7 @@ async function askAbout(orderId = 0) {
   dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order ?? null));
 }
 
-/** An order of dishes, each with one choice of its first option. */
+/** Cancels an order. Each argument adds a dish with this choice (an index) of its first option. */
 async function cancelOrderOf(...choices: number[]) {
   const dishes = menu().items.filter(({optionIds}) => optionIds.length > 0);
   const entries = choices.map((choice, index): Entry => {
@@ -59,7 +59,7 @@ async function cancelOrderOf(...choices: number[]) {
   return entries;
 }
 
-it('switches off what ran out of an order, each dish with its own choices', async () => {
+it('staff can switch off the dishes of an order, and the choices of each dish', async () => {
   const [gone, dish] = await cancelOrderOf(0, 1);
   menu().items = menu().items.filter(({id}) => id !== gone?.itemId);
   await open();
@@ -85,7 +85,7 @@ it('switches off what ran out of an order, each dish with its own choices', asyn
   expect(getState().disableOrderItemConfirmation.order).toBeNull();
 });
 
-it('lets staff go on when nothing ran out', async () => {
+it('staff can go on if nothing is sold out', async () => {
   await cancelOrderOf(0);
   await open();
   await screen.findByTestId(/^disableOrderItem_choice/);
@@ -94,7 +94,7 @@ it('lets staff go on when nothing ran out', async () => {
   expect([openScreens(), getState().toast.text]).toEqual(['main home order', undefined]);
 });
 
-it('puts no promotion back on sale by asking', async () => {
+it('a sold-out promotion stays sold out when the page opens', async () => {
   await startOverAt(backend, {situation: 'rare-orders'});
   const promotion = promotionsOf(backend.world, 1001).delivery.find(({id}) => id === 72);
   if (!promotion) throw new Error('There is no such promotion');
@@ -103,14 +103,14 @@ it('puts no promotion back on sale by asking', async () => {
   await open();
   await screen.findByTestId('disableOrderItem_promotion72');
   expect(promotion.outOfStock).toBe(true);
-  // Only staff do that.
+  // Staff switch it off and on again.
   await turn('disableOrderItem_promotion72');
   await waitFor(() => expect(isSomethingOff()).toBe(true));
   await turn('disableOrderItem_promotion72');
   await waitFor(() => expect(promotion.outOfStock).toBe(false));
 });
 
-it('has nothing to ask without an order', async () => {
+it('without an order, the page closes', async () => {
   await open();
   await waitFor(() => expect(openScreens()).toBe('main home'));
 });

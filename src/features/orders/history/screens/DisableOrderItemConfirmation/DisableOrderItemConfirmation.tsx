@@ -39,7 +39,7 @@ import {
 const {resetDisableOrderItemConfirmation, setSelectedItemIdForStatusChange, setSelectedOptionValueIdForStatusChange} =
   eventDisableOrderItemConfirmation;
 
-/** Keeps staff here until they have said what ran out, and forgets it afterwards. */
+/** Loads the dishes, disables the back key, and empties the lists when the screen closes. */
 function useConfirmationScreen() {
   const dispatch = useAppDispatch();
   const order = useAppSelector(state => state.disableOrderItemConfirmation.order);
@@ -47,7 +47,7 @@ function useConfirmationScreen() {
   const leave = useEffectEvent(useLeaveScreen());
   useEffect(() => {
     if (order) dispatch(loadOfferedItems());
-    // A link has opened it.
+    // A deep link has opened the screen without an order.
     else leave();
   }, [dispatch, order]);
   useBlockBackKey();
@@ -89,7 +89,7 @@ const DisableOrderItemConfirmation: Screen = () => {
           ))}
         </ScrollView>
         <ButtonBar
-          // There is no other way out.
+          // Always enabled, since the screen has no back button.
           text={t(counts.outOfStockMenu > 0 ? 'disableOrderItemConfirmation.confirmBtn' : 'order.nothingSoldOut')}
           onPress={confirm}
           testID="disableOrderItemConfirmation_confirm"
@@ -100,7 +100,7 @@ const DisableOrderItemConfirmation: Screen = () => {
   );
 };
 
-/** Dishes and their choices are switched off for today, or until somebody switches them on. */
+/** Asks whether a dish or choice is sold out for today, or until staff switch it on again. */
 function StatusModals() {
   const dispatch = useAppDispatch();
   const {

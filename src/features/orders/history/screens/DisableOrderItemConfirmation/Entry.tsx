@@ -8,7 +8,7 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 type Props = {
   name: string;
-  /** Choices have no picture. */
+  /** Undefined for choices, which have no picture. */
   picture?: {url?: string | null};
   status: string;
   isOn: boolean;
@@ -17,7 +17,7 @@ type Props = {
   testID?: string;
 };
 
-/** Something that may have run out. */
+/** A dish, promotion or choice with a switch. */
 export const Entry = ({name, picture, status, isOn, isBusy, onPress, testID}: Props) => (
   <View style={styles.row}>
     {picture &&
@@ -38,7 +38,6 @@ export const Entry = ({name, picture, status, isOn, isBusy, onPress, testID}: Pr
   </View>
 );
 
-/** Names the option that the choices below belong to. */
 export const OptionLabel = ({name}: {name: string}) => (
   <AppText fontSize="S12" color={Gray[550]}>
     {`${t('disableOrderItemConfirmation.optionSuffix')} : ${name}`}

@@ -21,7 +21,7 @@ import {trackOutOfStockToggle} from './tracking';
 
 const {setSelectedItemIdForStatusChange, setSelectedOptionValueIdForStatusChange} = eventDisableOrderItemConfirmation;
 
-/** Whether the entry's status is being changed, or asked for. */
+/** Returns a function: true for an entry whose status is being changed, or chosen in the dialog. */
 const useIsBusy = () => {
   const {updatingItemId, selectedItemIdForStatusChange, selectedOptionValueIdForStatusChange} = useAppSelector(
     state => state.disableOrderItemConfirmation,
@@ -32,7 +32,7 @@ const useIsBusy = () => {
 
 const statusText = (status: string) => t(`menu.status.${status}`, {defaultValue: ''});
 
-/** A dish, with the choices that the customer had picked. */
+/** A dish with the choices that the customer has ordered. */
 export function MenuEntry({item}: {item: MenuItem}) {
   const dispatch = useAppDispatch();
   const restaurantId = useAppSelector(state => selectSoldOutItemsShop(state)?.id);
@@ -81,7 +81,7 @@ export function MenuEntry({item}: {item: MenuItem}) {
   );
 }
 
-/** A promotion of the delivery service, which only knows whether something has run out. */
+/** A promotion with its choices. Its switches need no dialog, since promotions are either available or sold out. */
 export function PromotionEntry({
   item: {id, name, promotionStatus, businessPublicId, options},
 }: {

@@ -7,7 +7,7 @@ type Confirmation = RootState['disableOrderItemConfirmation'];
 type PromotionItem = OrderDetail['promotionItems'][number];
 type StructuredItem = OrderDetail['structuredOrderItems'][number];
 
-/** What staff are asked about: what an edit took out of the order, or all of an order that was cancelled. */
+/** Returns the items that may be sold out: those that an edit has removed, or all items of a cancelled order. */
 export function getOfferedItems(confirmation: Confirmation) {
   const {items = [], structuredOrderItems = [], promotionItems = []} = confirmation.order ?? {};
   const {outOfStockItemIds, outOfStockStructuredItemIds, outOfStockPromotionItemIds} = confirmation;
@@ -25,7 +25,7 @@ export function getOfferedItems(confirmation: Confirmation) {
   };
 }
 
-/** The record of an ordered item, with only those choices that the customer had picked. */
+/** Returns the record of an ordered item, with only the choices that the customer has ordered. */
 export function withOrderedChoices(record: MenuItem, {options}: StructuredItem): MenuItem {
   const properties = record.properties.map(property => {
     const ordered = options.find(({displayName}) => displayName === property.name.primary)?.values ?? [];
@@ -37,7 +37,7 @@ export function withOrderedChoices(record: MenuItem, {options}: StructuredItem):
   return {...record, properties};
 }
 
-/** It could be ordered just now: it counts as available until it is switched off here. */
+/** Returns the entry of an ordered promotion. It counts as available, since the customer could order it. */
 export function toPromotionEntry({promotionId, name, options}: PromotionItem, publicId: string): PromotionMenuItem {
   return {
     id: String(promotionId),
@@ -68,7 +68,7 @@ const statusesIn = ({menuItemList, structuredMenuList, promotionMenuList}: Confi
   ...promotionMenuList.flatMap(({options}) => options.flatMap(({values}) => values)),
 ];
 
-/** How much there is to switch, and what is off. */
+/** Counts the switches of the screen, and those that are off. */
 export function countSoldOut(confirmation: Confirmation) {
   const all = statusesIn(confirmation);
   const soldOut = all.filter(({status}) => status !== 'AVAILABLE');

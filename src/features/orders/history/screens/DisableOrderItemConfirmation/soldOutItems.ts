@@ -28,11 +28,11 @@ const {
   updatePromotionOptionValueStatus,
 } = eventDisableOrderItemConfirmation;
 
-/** Whose dishes they are. Another order may have been opened over the screen: the open one's shop says nothing here. */
+/** Returns the shop of the items. Don't use the open order's shop: staff may have opened another order since. */
 export const selectSoldOutItemsShop = (state: RootState) =>
   selectBusinessOf(state, state.disableOrderItemConfirmation.order ?? undefined);
 
-/** Fills a list of the screen, unless staff have left it meanwhile. A list that fails to load stays empty. */
+/** Loads a list of the screen, and drops it if staff have left the screen meanwhile. After a failure it stays empty. */
 const loadList =
   <List>(
     setLoading: (isLoading: boolean) => PayloadAction<boolean>,
@@ -48,7 +48,7 @@ const loadList =
     dispatch(setLoading(false));
   };
 
-/** The record of an ordered item; nothing when it has left the menu since. Tells a failure itself. */
+/** Loads the record of an ordered item. Undefined if it isn't on the menu any more. Shows a failure of the request. */
 const loadItem =
   (id: string | null | undefined, businessId: number): AppThunk<Promise<MenuItem | undefined>> =>
   async dispatch => {
@@ -61,7 +61,7 @@ const loadItem =
     return item;
   };
 
-/** Loads what may have run out, as it stands on the menu now. */
+/** Loads the items that may be sold out, with their present status on the menu. */
 export const loadOfferedItems = (): AppThunk => (dispatch, getState) => {
   const business = selectSoldOutItemsShop(getState())?.businessInformation;
   const {items, structuredOrderItems, promotionItems} = getOfferedItems(getState().disableOrderItemConfirmation);
@@ -70,7 +70,7 @@ export const loadOfferedItems = (): AppThunk => (dispatch, getState) => {
 
   const loadItems = async () => {
     const records = await Promise.all(items.map(({menuItemGid}) => dispatch(loadItem(menuItemGid, businessId))));
-    // They were ordered without choices.
+    // These items were ordered without choices.
     return records.filter(record => record !== undefined).map(record => ({...record, properties: []}));
   };
   const loadStructuredItems = async () => {
@@ -89,7 +89,7 @@ export const loadOfferedItems = (): AppThunk => (dispatch, getState) => {
   }
 };
 
-/** Changes a status on the server, and then in the list. Each change tells its failure itself. */
+/** Waits for a change of a status on the server, and then updates the list. `change` shows its own failure. */
 const applyChange =
   (id: string, change: Promise<unknown>, updateList: PayloadAction<unknown>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

@@ -7,7 +7,7 @@ import {selectSoldOutItemsShop} from './soldOutItems';
 
 const screen = 'selectMenuOutOfStock';
 
-/** What the events say of the order. */
+/** Returns the data about the order that all events have. */
 function orderData() {
   const state = getStore().getState();
   const {order} = state.disableOrderItemConfirmation;
@@ -22,7 +22,7 @@ export const trackOutOfStockDisableScreenImpress = () => track(screen, EVENT_ACT
 export const trackOutOfStockPeriodSelectModalImpress = () =>
   track(screen, EVENT_ACTION.impress, {layer: 'outOfStockPeriodSelectModal'});
 
-/** `isOn`: where the switch stood before it was pressed. */
+/** `isOn`: the state of the switch before the press. */
 export const trackOutOfStockToggle = (menuId: string, isOn: boolean) =>
   track('outOfStockToggle', EVENT_ACTION.click, {menuId, toggleStatus: isOn ? 'OFF' : 'ON'});
 

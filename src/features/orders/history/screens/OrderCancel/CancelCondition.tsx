@@ -15,7 +15,7 @@ function durationText(duration: number) {
   return seconds ? `${minutes}${seconds} ${t('order.inProgressCancel.condition.seconds')}` : minutes;
 }
 
-/** The rules for cancelling what was accepted. */
+/** The shop's limits for cancelling accepted orders. */
 export function CancelCondition({order, restaurant, business}: Props) {
   const {cancelAfterAcceptDuration, cancelAfterAcceptQuota} = business?.businessSetting ?? {};
   const duration = cancelAfterAcceptDuration ?? 60;

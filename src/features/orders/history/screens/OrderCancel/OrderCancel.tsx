@@ -200,7 +200,10 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
   );
 }
 
-/** Staff say why they cancel the open order. Accepted deliveries go on to a call with the customer. */
+/**
+ * Lets staff choose why they cancel the open order. For accepted deliveries, `OrderCancelConfirm` follows, where staff
+ * call the customer.
+ */
 const OrderCancel: Screen<CancelParams> = ({route}) => {
   const flow = useCancelFlow(route.params);
   return flow ? <CancelReasons flow={flow} /> : null;

@@ -12,7 +12,7 @@ import {trackOtherReasonCancel, trackOtherReasonImpression, trackOtherReasonPres
 
 type Props = {visible: boolean; closeModal: () => void; onSelectReason: (reason: string) => void};
 
-/** Takes a reason in words of their own. They stay until the screen closes. */
+/** Lets staff type a reason. The text stays until the cancel page closes. */
 export function OtherReasonModal({visible, closeModal, onSelectReason}: Props) {
   const [reason, setReason] = useState('');
   const [isMissing, setIsMissing] = useState(false);

@@ -13,13 +13,13 @@ type Props = {
   order: OrderDetail;
   isVisible: boolean;
   texts: 'order.outOfStockPopup' | 'order.outOfStockAfterAcceptPopup';
-  /** What the way without a cancellation is called in the reports. */
+  /** Name of the edit button in the analytics. */
   editCategory: string;
   onEdit: () => void;
   onCancel: () => void;
 };
 
-/** Most orders can be saved: suggests to change this one before it is cancelled. */
+/** Suggests to edit the order instead of cancelling it. */
 export function OutOfStockNotice({order, isVisible, texts, editCategory, onEdit, onCancel}: Props) {
   useEffect(() => {
     if (isVisible) trackOutOfStockImpression();

@@ -21,7 +21,7 @@ import {OutOfStockNotice} from './OutOfStockNotice';
 
 const editInstead = () => editOpenOrder(EDIT_ORDER_ORIGIN.CANCEL_ORDER);
 
-/** Accepts a new order, and opens its editor. */
+/** Accepts a new order, and opens its editor. If a colleague was faster, only opens the editor. */
 const acceptAndEdit =
   ({order}: CancelFlow): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -53,11 +53,11 @@ type Props = {
   flow: CancelFlow;
   isVisible: boolean;
   onClose: () => void;
-  /** Goes on to the cancellation of an accepted order. */
+  /** Called if staff still want to cancel an accepted order. */
   onConfirm: () => void;
 };
 
-/** For a delivery: change it, rather than cancel. A new one is accepted for that, unless a colleague does it meanwhile. */
+/** Shown if staff cancel a delivery because of a sold-out dish. They can edit the order instead, or go on. */
 export function OutOfStockPopup({flow, isVisible, onClose, onConfirm}: Props) {
   const dispatch = useAppDispatch();
   const isNew = flow.order.orderStatus === ORDER_STATUS.CREATED;

@@ -15,7 +15,7 @@ type Props = {
   onSelectOtherReason: () => void;
 };
 
-/** Why the order is cancelled: a button for each reason, and one for words of their own. */
+/** A button for each reason, and one for a reason that staff type. */
 export const Reasons = ({order, restaurant, onSelectReason, onSelectOtherReason}: Props) => (
   <View style={styles.reasons}>
     {getOfferedReasons(order, restaurant).map(reason => (

@@ -10,9 +10,14 @@ import {Gray, Green, Radius, Space} from '@/ui/tokens';
 
 import {getReasonCategory, trackCancelConfirmationPress, trackInProgressCancel} from '../../cancelTracking';
 
-type Props = {order: OrderDetail; reason: string; takeStep: (step: () => void) => void};
+type Props = {
+  order: OrderDetail;
+  reason: string;
+  /** Runs the step, unless staff have to know first that the order has changed. */
+  takeStep: (step: () => void) => void;
+};
 
-/** Who is called before the order is cancelled. */
+/** The customer whom staff call before they cancel the order. */
 export function CustomerCard({order, reason, takeStep}: Props) {
   const {name, phoneNumber} = order.customer ?? {};
   const call = () => {

@@ -7,13 +7,13 @@ import {AppButton, type AppButtonProps} from '@/ui/AppButton';
 type Props = Omit<AppButtonProps, 'text'> & {
   /** In milliseconds since the epoch. */
   fromTime: number;
-  /** In seconds. */
+  /** In seconds after `fromTime`. */
   timeToChange: number;
   beforeText: string;
   afterText?: string;
 };
 
-/** Says something else once the time is over. Its owner reads the clock anew at a press: the text may be late. */
+/** Shows `afterText` once the time is over. That may be 5 seconds late, so `onPress` has to check the time itself. */
 export function DurationCountdownButton({fromTime, timeToChange, beforeText, afterText, ...button}: Props) {
   const [seconds, setSeconds] = useState(() => secondsSince(fromTime));
   const isOver = seconds > timeToChange;

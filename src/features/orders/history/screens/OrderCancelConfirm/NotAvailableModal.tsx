@@ -11,7 +11,7 @@ import {Gray, Radius} from '@/ui/tokens';
 
 type Props = {times: Date[]; onSetCloseTime: (time: Date) => void};
 
-/** Asks when the shop opens again. The order is cancelled already, so there is no way past the question. */
+/** Asks when the shop opens again. Staff have to answer, since the order is cancelled already. */
 export function NotAvailableModal({times, onSetCloseTime}: Props) {
   const [first] = times;
   const [chosen, setChosen] = useState(first);

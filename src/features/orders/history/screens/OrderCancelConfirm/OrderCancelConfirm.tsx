@@ -93,7 +93,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   const {order, restaurant, reason} = flow;
   const business = useAppSelector(state => selectBusinessOf(state, order));
   const isUnlimited = useRemoveCancelOrderLimitEnabled();
-  /** While staff choose when the shop opens again. */
+  /** Set while staff choose when the shop opens again. */
   const [reopening, setReopening] = useState<{cancellation: Cancellation; times: Date[]}>();
   const {duration, quota} = getCancelLimits(business);
   useTranslationUpdates(getCustomerLocale());
@@ -107,7 +107,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   const askReopeningTime = (cancellation: Cancellation, closeTime: Date) => {
     const times = getReopeningTimes(closeTime);
     if (times.length > 0) setReopening({cancellation, times});
-    // Too late to open again today.
+    // The shop can't open again today, so close it until its hours end.
     else void dispatch(onSelectedCloseTime(cancellation, closeTime));
   };
   /** The order as it was when staff began. If others have changed it since, staff have to know that first. */
@@ -117,7 +117,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
 
   const onConfirmCancel = () => {
     trackConfirmCancelImpression();
-    // This page itself was the question, and names the reason.
+    // Other reasons don't close the shop or change its menu, so no alert has to say that before.
     if (!isStandardReason(reason)) {
       cancel();
       return;
@@ -202,7 +202,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   );
 }
 
-/** Staff call the customer, with words for it, and then cancel the order or find another way. */
+/** Lets staff call the customer, with a guide for the call, and then cancel the order or change it. */
 const OrderCancelConfirm: Screen<Params> = ({route, navigation}) => {
   const flow = useCancelFlow(route.params);
   const reason = String(route.params?.reason ?? '');

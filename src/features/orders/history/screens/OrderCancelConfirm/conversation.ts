@@ -4,7 +4,7 @@ import {i18n, t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
-/** Staff read these texts to the customer: most customers speak Thai, whatever the app is set to. */
+/** Returns the language of the texts that staff read to the customer. They don't exist in English. */
 export const getCustomerLocale = () => (i18n.locale === Locale.ZH ? Locale.ZH : Locale.TH);
 
 export function getTitle(order: OrderDetail, reason: string): string {
@@ -14,10 +14,10 @@ export function getTitle(order: OrderDetail, reason: string): string {
 }
 
 type Conversation = {
-  /** Heads the guide. */
+  /** The title above the conversation. */
   guide: string;
   conversation: string;
-  /** Follows a reason that staff typed. */
+  /** Shown below a reason that staff have typed. */
   cancelDescription: string;
   cancelButtonText: string;
   backButtonText: string;

@@ -26,7 +26,7 @@ import {Blue, FontSize, FontWeight, Gray, Orange, Radius, Space} from '@/ui/toke
 
 const openPage = (url: string) => navigate('omxWebview', {url, headerRightShown: false});
 
-/** Between its two dates, for shops that don't already get the invitation to the campaign. */
+/** True between the two dates of the banner. Not for shops that are invited to sign up for the campaign. */
 function useGovernmentCampaignInformationBannerVisible(): boolean {
   const isEnabled = useGovernmentCampaignEnabled();
   const settings = useRestaurant()?.businessSetting?.governmentCampaignSettings;
@@ -49,7 +49,10 @@ function GovernmentCampaignInformationBanner() {
 
 const CAMPAIGN = {utm_source: 'omx', utm_medium: 'order-history', utm_campaign: 'free-credit-banner'};
 
-/** The shop in view, where it can advertise and the user for it. What another than the managed one has left isn't known. */
+/**
+ * Returns the shop of the page if it can advertise. Undefined if it isn't the managed shop: the store only has the
+ * credit of that one.
+ */
 function useAdvertiser(): Business | undefined {
   const shop = useShopIfManaged();
   const {currentData: permissions} = usePermissions();
@@ -97,7 +100,7 @@ function AdsManagerBanner() {
   );
 }
 
-/** News about the government's campaign in its season, else what is left for advertisements. */
+/** The news about the government's campaign or, at other times, the shop's credit for advertisements. */
 export const Banner = () =>
   useGovernmentCampaignInformationBannerVisible() ? <GovernmentCampaignInformationBanner /> : <AdsManagerBanner />;
 

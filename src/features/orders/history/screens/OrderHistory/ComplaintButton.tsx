@@ -45,7 +45,7 @@ function Complaints({shop}: {shop: Business}) {
   );
 }
 
-/** Leads to the complaints about the branch in view, and counts those that it can still appeal against. */
+/** Opens the complaints about the shop's orders. A badge counts those against which the shop can still appeal. */
 export function ComplaintButton() {
   const dispatch = useAppDispatch();
   const shop = useRestaurant();

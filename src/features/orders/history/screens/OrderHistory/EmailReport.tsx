@@ -29,7 +29,7 @@ const mayReportBranch = (state: RootState) =>
   hasPermissionByNamespaceId(state, 'REPORT_DOWNLOAD', historyBranch(state).namespaceId);
 const isForAllBranches = (state: RootState) => historyBranch(state).id === ALL_BRANCHES;
 
-/** Has the report of the range mailed, as the range is by now. Answers whether the server has taken the request. */
+/** Requests the report of the chosen days. Returns true if the server has accepted the request. */
 const sendReport = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const {dateRange} = getState();
   const {id} = historyBranch(getState());
@@ -42,7 +42,7 @@ const sendReport = (): AppThunk<Promise<boolean>> => async (dispatch, getState) 
   return sent !== undefined;
 };
 
-/** Asks before the report is sent, or for an address; refuses those who may not have one of all branches. */
+/** Asks the user to confirm the report, or to add an email address. Without the permission, an alert says so. */
 const askToSend =
   (send: () => void): AppThunk =>
   (dispatch, getState) => {
@@ -54,7 +54,7 @@ const askToSend =
     }
     const user = state.userSettings.value;
     if (user && !user.email) {
-      // Who signs in by phone number may have given none.
+      // Users who sign in with a phone number may have no email address.
       dispatch(
         actionsAlert.setCustomAlert(t('order_history.popup_title'), '', [
           {text: t('order_history.cancel')},
@@ -72,7 +72,7 @@ const askToSend =
     );
   };
 
-/** Points at the report from above, once, where it can be sent. */
+/** A tooltip for the button `EmailReport` below it. It shows only once. */
 export function EmailReportHint() {
   const isDue = useAppSelector(
     state =>
@@ -93,7 +93,7 @@ export function EmailReportHint() {
   );
 }
 
-/** Sends the sales report of the range to the user's e-mail address. */
+/** A button that sends the sales report of the chosen days to the user's email address. */
 export function EmailReport() {
   const dispatch = useAppDispatch();
   const isOffered = useAppSelector(state => isForAllBranches(state) || mayReportBranch(state));
@@ -102,8 +102,8 @@ export function EmailReport() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
+  // `send` passes its work as an argument, since the work offers to call `send` again.
   const [runOneAtATime, isSending] = useOneAtATime((work: () => Promise<void>) => work());
-  /** Sends the report. The button "Try again" calls this again. */
   function send() {
     runOneAtATime(async () => {
       const isAccepted = await dispatch(sendReport());

@@ -21,7 +21,7 @@ function openAdsManager({businessInformation}: Business) {
   navigate('adsManager', {...CAMPAIGN, restaurantPublicId: businessInformation.publicId});
 }
 
-/** No order yet: those who may are shown how to get some. */
+/** Says that there are no orders. Users with the permission can open the ads manager. */
 export function EmptyOrderList() {
   const shop = useRestaurant();
   const isAdvertisingOff = useRemoteConfigValue('manageBranchAdvertisementDisable');

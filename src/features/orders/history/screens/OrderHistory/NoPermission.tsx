@@ -5,12 +5,12 @@ import {t} from '@/i18n/i18n';
 import {Images} from '@/ui/images/Images';
 import {MessagePage} from '@/ui/MessagePage';
 
-/** Stands in for a screen that the user may not see. */
+/** Replaces a screen for which the user has no permission. */
 export function NoPermission() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   useLayoutEffect(() => {
     navigation.setOptions({headerShown: false});
-    // The permission may still arrive.
+    // The permission may load later. Then the screen itself shows, with its header.
     return () => navigation.setOptions({headerShown: true});
   }, [navigation]);
   return (

@@ -32,7 +32,7 @@ const texts = {
   customer: {title: 'order_history.select_type', label: 'order_history.type_filter'},
 } as const;
 
-/** The first two names, and how many more there are. */
+/** Returns the first two names, and how many more there are. */
 function summarize(names: string[]): string {
   const shown = names.slice(0, 2);
   const moreCount = names.length - shown.length;
@@ -63,7 +63,7 @@ function OrderFilterByType({sort}: {sort: Sort}) {
   );
 }
 
-/** Nothing changes before the choice is confirmed: the next sheet, which may be the other one, begins with what holds. */
+/** The sheet with the choices, shared by both filters. Drops unconfirmed choices when it closes. */
 function ModalFilterOrder() {
   const dispatch = useAppDispatch();
   const {filterSetting, selectedFilter} = useAppSelector(state => state.ui.orderHistoryFilter);
@@ -101,7 +101,7 @@ function ModalFilterOrder() {
   );
 }
 
-/** Narrows the list by what became of an order, and by how it reached its customer. */
+/** Filters the list by order status and by customer type. */
 export const OrderFilter = () => (
   <View style={styles.filters}>
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>

@@ -31,7 +31,7 @@ beforeAll(() => void (i18n.locale = 'en'));
 
 async function open(situation: string) {
   await startOverAt(backend, {situation});
-  // Since the app started, a new day may have begun.
+  // A new day may have begun since the tests started.
   const today = new Date();
   dispatch(actionsDateRange.update({startDate: new Date(Date.now() - 86_400_000), endDate: today}));
   backend.requests.length = 0;
@@ -44,7 +44,7 @@ const press = async (testID: string) => fireEvent.press(await screen.findByTestI
 const pressAlert = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
 const getListed = () => getState().orderHistory.value.items[toServerDay(getState().dateRange.startDate)] ?? [];
 
-test('pages through the orders, and narrows them to those that were cancelled', async () => {
+test('the orders load page by page, and can be filtered by their status', async () => {
   await open('several-hundred-orders');
   const cancelled = customerOrders(backend.world, {businessId: 1001});
   timeRunsOut(backend.world, cancelled.id);
@@ -60,14 +60,14 @@ test('pages through the orders, and narrows them to those that were cancelled', 
   expect(getListed().map(({foodOrder}) => foodOrder?.id)).toEqual([cancelled.id]);
   expect(screen.getByTestId('orderHistory_statusFilter')).toHaveTextContent('Canceled');
 
-  // Whoever opens it has read it.
+  // A press marks the cancelled order as read.
   await screen.findByText('unread');
   await press(`orderItem_${cancelled.id}`);
   expect(frontParams()).toMatchObject({orderId: cancelled.id, businessId: 1001, readonly: true});
   await waitFor(() => expect(cancelled.cancellationReadTime).not.toBeNull());
 });
 
-test('a tick that was sent away with its sheet does not come with the next one', async () => {
+test('a choice that staff have not confirmed is dropped when the sheet closes', async () => {
   await open('quiet-morning');
   await press('orderHistory_statusFilter');
   await press('orderHistory_filter_CANCELED');
@@ -83,7 +83,7 @@ test('a tick that was sent away with its sheet does not come with the next one',
   expect(getState().ui.orderHistoryFilter.selectedFilter.map(({type}) => type)).toEqual(['DELIVERY']);
 });
 
-test('goes from the first week of a month to the third', async () => {
+test('staff can change the range from the first week of a month to the third', async () => {
   await open('quiet-morning');
   const day = (date: number) => new Date(2026, 0, date);
   act(() => dispatch(actionsDateRange.update({startDate: day(1), endDate: day(7)})));
@@ -101,7 +101,7 @@ test('goes from the first week of a month to the third', async () => {
   expect(getState().dateRange).toMatchObject({startDate: day(15), endDate: day(21)});
 });
 
-test('shows what was sold since the last look, and stays as long as it was', async () => {
+test('when staff return to the app, the list reloads with new orders, and keeps its length', async () => {
   await open('several-hundred-orders');
   fireEvent(screen.getByTestId('orderHistory_list'), 'endReached');
   await settle();
@@ -113,7 +113,7 @@ test('shows what was sold since the last look, and stays as long as it was', asy
   expect([getListed()[0]?.foodOrder?.id, getListed().length]).toEqual([newOrder.id, 40]);
 });
 
-test('says that the total is missing, and gets it', async () => {
+test('after a failure, staff can load the revenue again', async () => {
   await open('quiet-morning');
   backend.fail({operation: 'getOrderStatistics', status: 502});
   const today = new Date();
@@ -122,7 +122,7 @@ test('says that the total is missing, and gets it', async () => {
   await waitFor(() => expect(screen.getByTestId('orderHistory_revenue')).toHaveTextContent('฿0.00'));
 });
 
-test('is about today until somebody picks a range, however long the app has run', async () => {
+test('the history shows today, also on the next day, until staff choose other days', async () => {
   await startOverAt(backend, {situation: 'quiet-morning'});
   const yesterday = new Date(Date.now() - 86_400_000);
   const picked = {startDate: yesterday, endDate: new Date(yesterday)};
@@ -131,7 +131,7 @@ test('is about today until somebody picks a range, however long the app has run'
   await settle();
   const shownDay = () => getState().dateRange.startDate.toDateString();
   expect(shownDay()).toBe(new Date().toDateString());
-  // Whoever comes back to today from another day means the same.
+  // The same holds if staff choose today in the picker.
   act(() => dispatch(chooseDays({startDate: new Date(), endDate: new Date()})));
 
   const doNotFake = [
@@ -154,7 +154,7 @@ test('is about today until somebody picks a range, however long the app has run'
   expect(getState().dateRange).toBe(picked);
 });
 
-/** Of which branch. */
+/** Undefined for all branches. */
 const getRequestedBranch = () => Object.values(getState().orderHistory.value.itemsPagination)[0]?.businessId;
 
 async function chooseSecondBranch() {
@@ -164,7 +164,7 @@ async function chooseSecondBranch() {
   await settle();
 }
 
-test('is about the branch that is chosen in it, which no other page learns', async () => {
+test('a branch that staff choose in the history only counts there', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   renderNavigation({home: blank, orderHistory});
@@ -175,12 +175,12 @@ test('is about the branch that is chosen in it, which no other page learns', asy
   expect([getRequestedBranch(), getState().branch.id]).toEqual([2002, -1]);
   expect(screen.getByTestId('orderHistory_branch')).toHaveTextContent('สาขาอารีย์');
 
-  // What staff choose elsewhere is nothing to it, and the next visit begins anew.
+  // The branch of the order lists has no effect on the history.
   act(() => void dispatch(eventBranch.update({id: 2001, name: '', publicId: '', permissions: []})));
   await settle();
   expect(getRequestedBranch()).toBe(2002);
 
-  // A notice of cancelled orders leads to the open history.
+  // A notice of cancelled orders shows all branches again, also in the open history.
   act(() => openRoute('orderHistory', {status: 'CANCELED'}));
   await settle();
   expect(getRequestedBranch()).toBeUndefined();
@@ -192,7 +192,7 @@ test('is about the branch that is chosen in it, which no other page learns', asy
   expect(getRequestedBranch()).toBeUndefined();
 });
 
-test('is about the shop whose home it stands in, until staff choose another there', async () => {
+test('the history shows the managed shop, unless staff have chosen another branch for it', async () => {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   const manage = async (id: number) => {
@@ -205,14 +205,14 @@ test('is about the shop whose home it stands in, until staff choose another ther
   await settle();
   await chooseSecondBranch();
   expect(getRequestedBranch()).toBe(2002);
-  // A notice leads on to the home of a third one, and another back.
+  // Notices open the home of a third shop, and then that of the first one again.
   await manage(2003);
   expect(getRequestedBranch()).toBe(2003);
   await manage(2001);
   expect(getRequestedBranch()).toBe(2002);
 });
 
-test('reads the list again for each notice of a cancelled order', async () => {
+test('the list reloads for each notice of a cancelled order', async () => {
   await open('quiet-morning');
   for (let notice = 0; notice < 2; notice++) {
     const cancelled = customerOrders(backend.world, {businessId: 1001});
@@ -223,7 +223,7 @@ test('reads the list again for each notice of a cancelled order', async () => {
   }
 });
 
-test('has its orders back when the test mode ends, which empties it', async () => {
+test('when the test mode ends, the list has its orders again', async () => {
   await open('several-hundred-orders');
   for (const testingMode of [true, false]) {
     act(() => dispatch(actionsOrderHistory.reset()));
@@ -233,7 +233,7 @@ test('has its orders back when the test mode ends, which empties it', async () =
   }
 });
 
-test('says that it has test orders, also when the mode began on another device, until it has ended there', async () => {
+test('the history shows the test mode, even if another device has started it, until that device ends it', async () => {
   await open('several-hundred-orders');
   const user = backend.world.users.find(({id}) => id === getState().userSettings.value?.id);
   const returnInTestMode = async (testingMode: boolean) => {
@@ -244,7 +244,7 @@ test('says that it has test orders, also when the mode began on another device, 
     return {hasOrders: getListed().length > 0, hasBar: screen.queryByTestId('testbar') !== null};
   };
   expect(await returnInTestMode(true)).toEqual({hasOrders: false, hasBar: true});
-  // "Exit" empties the page, and fails.
+  // The button "Exit" removes the orders, but its request fails.
   backend.fail({operation: 'userTestingModeUpdate', status: 500});
   await press('testbar_exitMode');
   await settle();
@@ -252,7 +252,7 @@ test('says that it has test orders, also when the mode began on another device, 
   expect(await returnInTestMode(false)).toEqual({hasOrders: true, hasBar: false});
 });
 
-test('mails the report of the range once staff confirm, and offers to try again', async () => {
+test('the report is sent by email after staff confirm it, with a retry after a failure', async () => {
   await open('quiet-morning');
   const getUser = () => backend.world.users.find(({id}) => id === getState().userSettings.value?.id);
   await press('orderHistory_email');
@@ -283,7 +283,7 @@ const employAs = (role: string) => {
 const isHeaderHidden = () =>
   Boolean(screen.UNSAFE_root.findAll(({type}) => String(type) === 'RNSScreenStackHeaderConfig')[0]?.props.hidden);
 
-test('opens, with its header, once the user may see it', async () => {
+test('the history opens, with its header, once the user has the permission', async () => {
   backend.reset();
   employAs('Staff');
   await loadShopsAt(backend);

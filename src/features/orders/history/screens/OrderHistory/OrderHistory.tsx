@@ -23,23 +23,26 @@ import {toServerDay} from './days';
 import {NoPermission} from './NoPermission';
 import {OrderList} from './OrderList';
 
-/** `status`: "CANCELED" when a notice of cancelled orders led here. The tab has no parameters. */
+/** `status`: "CANCELED" if staff came from a notice of cancelled orders. The tab has no params. */
 type Params = (CancelledOrders & {status?: string}) | undefined;
 type Route = ScreenProps<Params>['route'];
 
-/** With no business chosen, the list is about all of them. */
+/** If no shop is managed, the user needs the permission in all shops. */
 function useIsAllowed(): boolean {
   usePermissions();
   return useAppSelector(state => hasPermissionForManaged(state, 'ONLINEORDER_HISTORY'));
 }
 
-/** A notice leads to its orders, and is done with when staff see them. Whoever presses the tab next comes to their own shop. */
+/**
+ * Shows the cancelled orders of a notice, and removes the notice when staff see them. If staff press the tab after
+ * that, the history shows the managed shop again.
+ */
 function useCancelNotice({params, path}: Route) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation<BottomTabNavigationProp<ParamListBase>>();
   const isFromNotice = params?.status === 'CANCELED';
   useEffect(() => {
-    // A link may say anything.
+    // Don't trust the params of a deep link.
     if (isFromNotice) dispatch(showCancelledInHistory(path ? {} : params));
   }, [dispatch, isFromNotice, params, path]);
   const leaveNotice = useEffectEvent(() => {
@@ -83,7 +86,7 @@ function History({route}: {route: Route}) {
   );
 }
 
-/** The orders of past days, with what they brought. */
+/** The orders of past days, with their revenue. */
 const OrderHistory: Screen<Params> = ({route}) => (useIsAllowed() ? <History route={route} /> : <NoPermission />);
 
 const styles = StyleSheet.create({page: {backgroundColor: Gray.white}, list: {...Column.List, flex: 1}});

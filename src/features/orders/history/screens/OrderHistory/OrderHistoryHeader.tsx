@@ -58,7 +58,7 @@ function ChosenRange() {
     <>
       <FilterButton text={[...days].join(' - ')} onPress={() => setIsOpen(true)} testID="orderHistory_range" />
       <RangePicker
-        // A new picker for each range: it would go on showing the days that were picked for the last one.
+        // Remount the picker for each range. Otherwise it would still show the days that staff picked before.
         key={dateRange.startDate.getTime()}
         dateRange={dateRange}
         visible={isOpen}
@@ -71,7 +71,7 @@ function ChosenRange() {
 
 const Row = ({children}: {children: ReactNode}) => <View style={styles.row}>{children}</View>;
 
-/** What the list shows, what that brought, and where more is to be found. */
+/** The filters of the list and the revenue, with buttons for reports and complaints. */
 export function OrderHistoryHeader() {
   const isChain = useAppSelector(businessSelectors.isChain);
   return (
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
     padding: Space.S16,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: Gray[150],
-    // The tooltip of the report lies over the rows.
+    // The tooltip has to cover the rows below the header.
     zIndex: 1,
   },
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8},

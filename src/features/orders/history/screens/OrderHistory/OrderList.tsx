@@ -27,7 +27,7 @@ import {OrderHistoryHeader} from './OrderHistoryHeader';
 
 const noEntries: ListedEntry[] = [];
 
-/** Explains the first badge of an ad, once to each user. */
+/** Returns the orders of the list. The first one with an ad badge gets a tooltip, once for each user. */
 function useEntries(date: string): ListedEntry[] {
   const userId = useUserId();
   const items = useAppSelector(state => state.orderHistory.value.items[date] ?? noEntries);
@@ -72,7 +72,7 @@ const renderItem = ({item, index}: {item: ListedEntry; index: number}) => (
   <OrderItems {...{item, index, renderStatus}} onClick={openOrder} getDisplayTime={revenueTime} showAds />
 );
 
-/** The orders of the chosen range, under all that is said of them together. */
+/** The orders of the chosen days. The filters and the revenue are in the header. */
 export function OrderList() {
   const dispatch = useAppDispatch();
   const dateRange = useAppSelector(state => state.dateRange);
@@ -84,7 +84,7 @@ export function OrderList() {
 
   const nextPageProps = useNextPageProps(entries, () => dispatch(actionsOrderHistory.loadMore(startDate)));
   const list = useRef<FlashListRef<ListedEntry>>(null);
-  // A notice may lead to the days that are shown already, and staff have scrolled away from its orders.
+  // Scroll to the top: a notice sets the days again, and its orders may be above the part that staff see.
   useEffect(() => list.current?.scrollToOffset({offset: 0, animated: false}), [dateRange]);
   return (
     <LongList
@@ -95,7 +95,7 @@ export function OrderList() {
       ListHeaderComponent={<OrderHistoryHeader />}
       ListEmptyComponent={
         <NoRows
-          // What was there stays while it is asked for anew.
+          // During a reload, the old orders stay, and no spinner shows.
           isFetching={!isLoaded && !hasFailed}
           hasFailed={hasFailed}
           retry={() => dispatch(reloadHistoryList())}

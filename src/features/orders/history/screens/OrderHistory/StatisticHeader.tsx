@@ -20,7 +20,7 @@ import {toServerDay} from './days';
 
 const topics = ['topic1', 'topic2', 'topic3'] as const;
 
-/** What the total is made of. */
+/** Explains what the total includes. */
 const SummaryInformationBottomSheet = ({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) => (
   <ModalBottomSheet visible={visible} title={t('order_history.sum')} onDismiss={onDismiss} testID="orderHistory_about">
     <View style={styles.about}>
@@ -32,7 +32,10 @@ const SummaryInformationBottomSheet = ({visible, onDismiss}: {visible: boolean; 
   </ModalBottomSheet>
 );
 
-/** The sales of the range, and the way to their report. Until they are known, their lines are empty: nothing below moves. */
+/**
+ * The revenue of the chosen days, with a button for the sales report. Blank lines keep the space until the revenue is
+ * loaded.
+ */
 export function StatisticHeader() {
   const dispatch = useAppDispatch();
   const [isExplained, setIsExplained] = useState(false);

@@ -34,7 +34,7 @@ const useSelection = () => {
   return [selection, change] as const;
 };
 
-/** Dishes without options and with them. */
+/** The ordered dishes. The chosen options of a dish follow below it. */
 function Items({order: {items, structuredOrderItems}}: {order: OrderDetail}) {
   const [selection, change] = useSelection();
   const {selected, choiceSelected} = selection;
@@ -116,7 +116,7 @@ function PromotionItems({order: {promotionItems}}: {order: OrderDetail}) {
   });
 }
 
-/** Keeps staff here until they have said what ran out, and forgets it afterwards. */
+/** Disables the back key, and empties the selection when the screen closes. */
 function useSelectionScreen() {
   const dispatch = useAppDispatch();
   useEffect(trackOutOfStockImpression, []);
@@ -165,7 +165,7 @@ function SoldOutItems({
         <PromotionItems order={order} />
       </ScrollView>
       <ButtonBar
-        // There is no other way out.
+        // Always enabled, since the screen has no back button.
         text={count > 0 ? `${t('menu.save_menu')} (${count})` : t('order.nothingSoldOut')}
         onPress={onSave}
         testID="outOfStock_save"
@@ -174,10 +174,10 @@ function SoldOutItems({
   );
 }
 
-/** After a cancellation because something ran out: staff tick what, so that nobody else orders it today. */
+/** Lets staff mark dishes as sold out, after they have cancelled an order for that reason. */
 const OutOfStock: Screen<Params> = ({route}) => {
   const openOrder = useOrderDetail();
-  // It closes before this screen is gone.
+  // Keep the order, since the store may remove it while this screen is still closing.
   const [order] = useState(openOrder);
   const {restaurant, popTo = 'order', hideToast = false} = route.params ?? {};
   const isPossible = order !== undefined && typeof restaurant === 'object';
@@ -191,7 +191,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     width: '100%',
     maxWidth: 640,
-    // The header has a line of its own above the first dish.
+    // Hides the top border of the first dish below the border of the header.
     marginTop: -StyleSheet.hairlineWidth,
     paddingHorizontal: Space.S16,
   },

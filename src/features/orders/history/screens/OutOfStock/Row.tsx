@@ -7,14 +7,14 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {
   name: string;
-  /** Choices have none of their own. */
+  /** Undefined for a choice of a dish or promotion. */
   price?: number;
   isActive: boolean;
   onPress: () => void;
   testID?: string;
 };
 
-/** Something that may have run out. */
+/** A dish, promotion or choice with a checkbox. */
 export const Row = ({name, price, isActive, onPress, testID}: Props) => (
   <View style={[styles.row, price === undefined ? styles.choice : styles.item]}>
     <CheckBox

@@ -1,6 +1,7 @@
 import type {OutOfStockPage} from '../../state/outOfStockPage';
 
-/** What staff ticked. A change gives only what is different. */
+// What staff have ticked as sold out. Each function returns only the changed fields.
+
 type Selection = OutOfStockPage;
 type Change = Partial<Selection>;
 
@@ -8,7 +9,10 @@ const toggled = (ids: string[], id: string) => (ids.includes(id) ? ids.filter(ot
 
 export const selectItem = ({selected}: Selection, id: string): Change => ({selected: toggled(selected, id)});
 
-/** `remaining`: how many options of the item have no ticked choice yet. Without any left the item itself is let go. */
+/**
+ * Ticks or unticks a choice. `remaining`: the number of the item's options, minus its choices that are ticked already.
+ * At 0, this also unticks the item.
+ */
 export function selectChoice(selection: Selection, id: string, remaining: number, itemId: string): Change {
   const choiceSelected = toggled(selection.choiceSelected, id);
   const isItemUnticked = remaining === 0 && selection.selected.includes(itemId);

@@ -16,7 +16,7 @@ type Props = {
   onConfirm: (range: DateRange) => void;
 };
 
-/** Asks for a first and a last day. What was chosen in it stays, also when it was sent away. */
+/** Lets staff choose a first and a last day. Their choice stays for the next time, even if they don't confirm it. */
 export default function RangePicker({dateRange, visible, onDismiss, onConfirm}: Props) {
   const [{startDate, endDate}, setRange] = useState(dateRange);
   return (
@@ -32,7 +32,7 @@ export default function RangePicker({dateRange, visible, onDismiss, onConfirm}: 
   );
 }
 
-/** There only while the sheet is open: the app runs for days, and today is the last day to choose. */
+/** Mounts each time the sheet opens. So the last day to choose is always today, even if the app runs for days. */
 function Dates({startDate, endDate, onChange}: DateRange & {onChange: (range: DateRange) => void}) {
   const [now] = useState(() => new Date());
   return (
@@ -40,7 +40,7 @@ function Dates({startDate, endDate, onChange}: DateRange & {onChange: (range: Da
       <CustomDatePicker
         initialDate={startDate}
         maxDate={now}
-        // A first day after the last one takes it along.
+        // If the new first day is after the last day, the last day changes, too.
         onDone={date => onChange({startDate: date, endDate: date > endDate ? date : endDate})}
         testID="rangePicker_start"
       >

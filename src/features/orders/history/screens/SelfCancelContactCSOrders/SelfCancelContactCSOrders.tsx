@@ -10,7 +10,7 @@ const trackHelpCancelOrderListImpress = () =>
 
 const ongoing: CSOrderStatus[] = ['Ongoing'];
 
-/** Staff choose the order that they want to cancel. */
+/** Lets staff choose the order that they want to cancel. */
 const SelfCancelContactCSOrders: Screen = () => {
   useEffect(trackHelpCancelOrderListImpress, []);
   return (
