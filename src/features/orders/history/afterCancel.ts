@@ -99,8 +99,8 @@ export const onCancelSuccess =
   };
 
 /**
- * Cancels the order. Returns true if the caller has to close the shop or change its menu next, if the reason demands
- * it. Returns false after a failure, and for test orders.
+ * Cancels the order. Returns true if the caller has to go on with what the reason demands, such as closing the shop.
+ * Returns false after a failure, and for test orders.
  */
 export const cancelBeforeFollowUp =
   (cancellation: Cancellation, request: CancelRequest): AppThunk<Promise<boolean>> =>
@@ -149,7 +149,7 @@ const onCloseManyDay =
 
 const getClosingText = ({title, description}: Closing) => `${title}\n${description}`;
 
-/** Closes a shop. If an earlier closing lasts longer, calls `showClosing` with that one. */
+/** Closes a shop. Calls `showClosing` if the shop opens at another time than planned. */
 type CloseShop = (id: number, showClosing: (closing: Closing) => void) => AppThunk<Promise<boolean>>;
 
 /** Closes the order's shop. Returns `plannedText`, or another text if the shop opens at another time than planned. */
@@ -257,7 +257,7 @@ export const onNotAvailable =
     }
   };
 
-/** Closes the shop until `reopeningTime`, unless that is over. */
+/** Closes the shop until `reopeningTime`, unless that time has passed, and finishes the cancellation. */
 export const onSelectedCloseTime =
   (cancellation: Cancellation, reopeningTime: Date): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -282,7 +282,8 @@ const trackCancelOrderSuccessToastImpress =
   };
 
 /**
- * Opens the screen where staff switch off sold-out dishes. `canBeRevised`: they confirm each one, if the shop has that.
+ * Opens the screen where staff mark sold-out dishes, if they may change the menu. With `canBeRevised`, this is
+ * `DisableOrderItemConfirmation` if the shop has that screen. Otherwise it is `OutOfStock`.
  */
 export const onOutOfStock =
   (cancellation: Cancellation, canBeRevised: boolean): AppThunk =>

@@ -720,7 +720,6 @@ it.each([['orderCancel'], ['orderCancelConfirm']])(
 );
 
 it("the cancel page doesn't open if staff have opened another page meanwhile", async () => {
-  // Right after midnight, the orders of the situation are those of yesterday, so add one of today.
   const order = customerOrders(backend.world, {businessId: 1001});
   renderNavigation({homepage: blank, selfCancelContactCSOrders, orderCancel, salesforceChat: blank});
   act(() => openRoute('selfCancelContactCSOrders'));
@@ -731,7 +730,7 @@ it("the cancel page doesn't open if staff have opened another page meanwhile", a
   respond();
   await act(() => settled(backend, 100));
   expect(openScreens()).toBe('main homepage manageBranch selfCancelContactCSOrders salesforceChat');
-  // Only an order whose page is open may be in the store.
+  // An order that is open without a page would count as seen, and not ring.
   expect(getState().orderDetail).toEqual({isFetching: false});
 });
 

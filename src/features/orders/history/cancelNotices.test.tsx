@@ -60,7 +60,7 @@ const getListedIds = () => getState().orderHistory.value.items[getShown().from]?
 const countNotices = () => [getState().notification.cancelNotification.length, getState().popup.list.length];
 const day = (daysAgo: number) => toServerDay(new Date(Date.now() - daysAgo * DAY));
 
-/** Staff show the finished orders of three days ago, and leave the history. Then these orders are cancelled. */
+/** Staff look at the finished orders of three days ago, and leave the history. Then `orders` come and are cancelled. */
 async function cancelOrders(...orders: {businessId: number; daysAgo: number}[]) {
   await startOverAt(backend, {situation: 'chain', email: 'chain@example.com'});
   await dispatch(actionsNamespace.getPermissionsInNamespaces());

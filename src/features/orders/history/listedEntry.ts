@@ -1,6 +1,6 @@
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
-/** An entry of an order list. The lists of today's orders have their own type. */
+/** An entry of an order list. The lists in `features/orders/inbox` have their own type. */
 export type ListedEntry = {
   foodOrder?: OrderDetail | null;
   /** True for the one entry whose ad badge has an explanation. */

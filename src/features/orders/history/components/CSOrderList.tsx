@@ -42,13 +42,14 @@ import {ClaimedAmount} from './RenderStateStatus';
 const trackPress = (cd: string, {orderId, orderStatus}: OrderDetail) =>
   customTrackEvent({cd, ec: 'ordersButton', ea: EVENT_ACTION.click, c: {orderId, orderStatus}});
 
-/** Opens the cancel page if the shop can still cancel the order itself. Otherwise opens a chat with support. */
+/** Opens the cancel page or, if only support can cancel the order, a chat with support. */
 const startCancellation =
   (order: OrderDetail): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const restaurant = getState().restaurant.value;
     if (!restaurant) return;
     const ids = {businessId: restaurant.id, orderId: order.id};
+    // Don't use `replaceCurrentState`: it opens the order at once. Without a page, an open order doesn't ring.
     const loadedOrder = await failIfPageChanges(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
     if (!loadedOrder) return;
     trackPress('helpCancelOrdersList', order);

@@ -31,7 +31,7 @@ type Props = {
   showAds?: boolean;
 };
 
-/** A row for an order, in all lists except those of today's orders. `renderStatus` draws its status. */
+/** A row for an order, in all lists except those in `features/orders/inbox`. `renderStatus` draws its status. */
 export const OrderItems = memo(function OrderItems({
   item,
   index,

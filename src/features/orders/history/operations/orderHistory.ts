@@ -32,9 +32,10 @@ const endOf = (date: Date) => dateLib(date).endOf('day').valueOf();
 const fetching = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
   whileFetching(dispatch, eventOrderHistory.setHistoryFetching, work);
 
-// By `dayKey`, the input of the newest request. Responses to earlier requests are stale, and are dropped.
+// The inputs of the newest requests, by `dayKey`. Responses to earlier requests are stale, and are dropped.
 const newestListInputs = new Map<string, OrdersHistoryInput>();
 const newestStatisticsInputs = new Map<string, object>();
+/** Number of the newest list of cancelled orders. */
 let newestCancelledList = 0;
 
 const isSameInput = (input: object, before?: object) => JSON.stringify(input) === JSON.stringify(before);

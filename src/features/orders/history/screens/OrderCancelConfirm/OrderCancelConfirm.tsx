@@ -117,7 +117,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
 
   const onConfirmCancel = () => {
     trackConfirmCancelImpression();
-    // Other reasons don't close the shop or change its menu, so no alert has to say that before.
+    // Other reasons don't affect the shop, and this page has asked already, so no alert has to ask again.
     if (!isStandardReason(reason)) {
       cancel();
       return;

@@ -102,7 +102,7 @@ export function EmailReport() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  // `send` passes its work as an argument, since the work offers to call `send` again.
+  // Takes the work as an argument, since the work has to call `send` again for the button "Try again".
   const [runOneAtATime, isSending] = useOneAtATime((work: () => Promise<void>) => work());
   function send() {
     runOneAtATime(async () => {

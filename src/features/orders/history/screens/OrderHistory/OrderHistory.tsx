@@ -23,7 +23,7 @@ import {toServerDay} from './days';
 import {NoPermission} from './NoPermission';
 import {OrderList} from './OrderList';
 
-/** `status`: "CANCELED" if staff came from a notice of cancelled orders. The tab has no params. */
+/** `status`: "CANCELED" if staff came from a notice of cancelled orders. Otherwise, the params have no effect. */
 type Params = (CancelledOrders & {status?: string}) | undefined;
 type Route = ScreenProps<Params>['route'];
 
