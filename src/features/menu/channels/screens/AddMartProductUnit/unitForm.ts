@@ -16,11 +16,11 @@ export const toUnitForm = (unit: MenuItemUnitFieldsFragment): AddMartUnitPage =>
 /** Returns the typed count, or an empty text if it is below 2. For when the field loses the focus. */
 export const completeCount = (text: string) => (Number(text) > 1 ? text : '');
 
-/** Returns the typed size with two decimals at most. Invalid input becomes 0, and 0 becomes an empty text. */
+/** Returns the typed size with two decimals at most. Empty or invalid input becomes "0", and "0" becomes empty. */
 export const completeSize = (text: string) =>
   text === '0' ? '' : formatNumber(Math.max(Number(text) || 0, 0), '0[.]00');
 
-/** Returns the size in the form. If the input is incomplete, `unitSize` is 0, or the unit is missing. */
+/** Returns the size in the form. Numbers that staff haven't typed yet are 0, and the unit may be missing. */
 export const toUnit = ({unit, unitCount, unitSize}: AddMartUnitPage, hasSeveral: boolean) => ({
   ...unit.value,
   unitCount: hasSeveral ? Number(unitCount.value) : 1,

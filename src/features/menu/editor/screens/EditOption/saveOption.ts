@@ -101,7 +101,7 @@ function isSavable({min, choices}: OptionFields, opened: OptionFields, edited: O
 
 /**
  * Returns the input for the choices. The form doesn't edit their status and Thai names, so these come from the newest
- * option.
+ * option. A choice that this option doesn't have gets its status from the form.
  */
 const toChoiceInputs = (
   choices: OptionFields['choices'],

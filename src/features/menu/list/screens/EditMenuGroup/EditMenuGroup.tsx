@@ -43,7 +43,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useFillEnglishName();
   const isPromotionGroup = useIsPromotionGroup();
-  // Promotions find their groups by the name, so these can't be renamed. Also locked until the promotions have loaded.
+  // Promotions find their groups by the name, so these can't be renamed. Also locked while the promotions load.
   const isLocked = isPromotionGroup(group?.name) !== false;
   const page = useAppSelector(({ui}) => ui.editMenuGroupPage);
   const serialize = (form: typeof page) => JSON.stringify(toGroupInput(form, {group, restaurantId: 0, isTranslated}));

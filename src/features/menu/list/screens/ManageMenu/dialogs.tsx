@@ -17,7 +17,7 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 import {PopularPicksPicture, UncategorizedPicture} from '../../../pictures';
 import {useEnabledFetchoIntroBottomSheet} from '../../selfPickupIntro';
 
-/** After staff have switched off an item, asks until when it is sold out. */
+/** When staff switch off an item, asks until when it is sold out. The item stays on until they choose. */
 export function MenuStatusModal() {
   const dispatch = useAppDispatch();
   const item = useAppSelector(({menu}) => menu.selectedMenuChangeStatus);
