@@ -61,7 +61,7 @@ export type HomePinRecord = {
 /** A pin, or an empty place for a pin that may load late. */
 type PinOrPlace = HomePinRecord | {id: string};
 
-/** True if the user has subscribed to reports by email, and still has to confirm the address. */
+/** True until `reportVerifyTime` if the user gets reports by email, but hasn't confirmed the address. */
 const useIsReportUnconfirmed = () =>
   useAppSelector(({userSettings, config}) => {
     const {emailVerifiedTime, subscribeMonthlyReport, subscribeWeeklyReport} = userSettings.value ?? {};

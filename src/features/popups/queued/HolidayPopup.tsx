@@ -27,8 +27,8 @@ const stayOpen = (): AppThunk => dispatch => {
 };
 
 /**
- * Opens the page on which the shop closes for the holiday. With the feature flag, that page also saves the answer. If
- * the shop already closes then, the answer is saved here.
+ * Opens the page on which the shop closes for the holiday. Saves the answer first, so that the popup doesn't return.
+ * With the feature flag, this is left to that page, unless the shop already closes then.
  */
 const openHoliday = (): AppThunk => (dispatch, getState) => {
   trackAnswer('closeDuringHoliday');

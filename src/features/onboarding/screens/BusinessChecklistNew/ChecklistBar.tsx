@@ -4,7 +4,7 @@ const drawBar = (Bar: typeof Images.ProgressbarStartingPoint) => <Bar width="100
 
 const emptyBar = drawBar(Images.ProgressbarStartingPoint);
 
-/** The pictures, by the number of tasks. `steps` has a picture for each number of finished tasks, from 0 on. */
+/** By the number of tasks. `steps`: by the number of finished tasks. `fallback`: for all other numbers. */
 const bars = new Map([
   [
     3,

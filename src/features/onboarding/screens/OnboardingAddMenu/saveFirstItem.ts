@@ -8,7 +8,7 @@ import {type FirstItem, toInput} from './firstItem';
 
 /**
  * Creates a shop's first menu item, or updates it if it exists. After a lost response, looks for the item by its name,
- * so that it isn't created twice. Fails if the server refuses.
+ * so that it isn't created twice. Throws if the save fails.
  */
 export const saveFirstItem =
   (item: FirstItem, userId: number, restaurantId: number): AppThunk<Promise<void>> =>

@@ -27,7 +27,7 @@ export const toSettingInput = (restaurantId: number, page: VatAndServiceChargePa
   roundingType: page.roundingType,
 });
 
-/** Returns the same input for the shop's saved setting. */
+/** Returns the request that would save the shop's setting unchanged. */
 export function storedSettingInput(restaurantId: number, shop: Business | undefined) {
   const setting = shop?.restaurantSetting?.setting;
   return toSettingInput(restaurantId, {...emptyPage, ...(setting && fillPage(setting))});

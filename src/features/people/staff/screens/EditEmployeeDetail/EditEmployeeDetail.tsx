@@ -46,7 +46,7 @@ const fields = [
 
 const detailsOf = ({name, phone, email}: Employee): EmployeeDetails => ({name, phone: phone ?? '', email: email ?? ''});
 
-/** Returns the errors of the edited fields. Unchanged fields aren't checked. */
+/** Returns the errors of the fields. An unchanged phone number or email address isn't checked. */
 async function validate(edited: EmployeeDetails, stored: EmployeeDetails): Promise<Partial<EmployeeDetails>> {
   const {name, phone, email} = edited;
   const isPhoneValid = !phone || phone === stored.phone || (await isPhoneNumberValid(phone));

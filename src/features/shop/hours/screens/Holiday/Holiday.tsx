@@ -44,7 +44,7 @@ const isImproved = () => isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup
 /** The days in the form. `replaced`: the shop's present holiday, if saving replaces it. A shop has only one. */
 type FormPeriod = Period & {replaced?: Period};
 
-/** Returns the days with which the form begins: those of the season, the shop's present holiday, or none. */
+/** Returns the days with which the form begins: the season, the shop's present holiday, today, or none. */
 function getInitialPeriod({noBackButton, fromHolidayPopup}: Params): FormPeriod {
   const now = new Date();
   const shop = getStore().getState().restaurant.value;

@@ -119,8 +119,8 @@ function checkPhoneNumbers(form: EditContactPage, shop: Business): Promise<boole
 }
 
 /**
- * Returns the fields that can't be saved, with their error messages. Unchanged fields aren't checked, since an old
- * record may have values that the form wouldn't accept.
+ * Returns the fields that can't be saved, with their error messages. Accepts values that the user hasn't changed, since
+ * an old record may have some that the form wouldn't accept. But required fields may not be empty.
  */
 export async function findErrors(form: EditContactPage, shop: Business, checksEmail: boolean) {
   const errors = findAddressErrors(form, shop);

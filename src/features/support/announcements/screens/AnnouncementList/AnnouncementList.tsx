@@ -59,7 +59,7 @@ const AnnouncementList: Screen<{category?: string; title?: string} | undefined> 
     [dispatch],
   );
 
-  // Until the category is loaded, the store still has the list of the inbox.
+  // When the page opens, the store still has the list of the inbox.
   if (isLoading || !shopId) return <WaitingPage />;
   return (
     <FlatList
