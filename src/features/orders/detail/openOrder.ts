@@ -14,7 +14,7 @@ export function useOpenOrder(): OrderDetail {
 /** For a sheet: the open order as it was when the sheet covered it. What lies below changes unseen. */
 export function useFrozenOrder(isCovered: boolean): OrderDetail {
   const order = useOpenOrder();
-  const [known, setKnown] = useState(order);
-  if (!isCovered && known !== order) setKnown(order);
-  return known;
+  const [frozen, setFrozen] = useState(order);
+  if (!isCovered && frozen !== order) setFrozen(order);
+  return frozen;
 }

@@ -44,8 +44,10 @@ export async function loadOrderDetailPage({orderId, businessId}: OrderIds) {
   // Staff who left before it had loaded haven't seen it: it goes on ringing. One that the server doesn't know has no page.
   const isShown = getState().orderDetail.value?.id === orderId;
   // Nor have they seen what guests have added since it was asked for.
-  const isBehind = knownOrder(orderId).addedItems && order?.orderStatus !== ORDER_STATUS.PENDING_ADD;
-  if ((isShown && !isBehind) || (!order && !mayBeTooNewForServer(orderId))) dontRingFor(orderId);
+  const lacksAddition = knownOrder(orderId).addedItems && order?.orderStatus !== ORDER_STATUS.PENDING_ADD;
+  const isSeen = isShown && !lacksAddition;
+  const doesNotExist = !order && !mayBeTooNewForServer(orderId);
+  if (isSeen || doesNotExist) dontRingFor(orderId);
   if (!order || !isShown) return;
   if (order.new) fireAndForget(dispatch(actionsOrder.read(orderId)));
   if (!business) return;
@@ -54,22 +56,22 @@ export async function loadOrderDetailPage({orderId, businessId}: OrderIds) {
   userLog.record('ORDER DETAIL', `orderId=${order.orderId} orderStatus=${order.orderStatus} currentTab=${status}`);
 }
 
-const changedText = () => t('order.editOrder.changed.title');
+const getChangedText = () => t('order.editOrder.changed.title');
 
 /** Also when staff leave the page, be it for the editor: the notice would cover what they need there. */
-export const takeBackChanged = () => getStore().dispatch(actionsToast.takeBack(changedText()));
+export const closeChangedToast = () => getStore().dispatch(actionsToast.takeBack(getChangedText()));
 
-const A_DAY = 86_400_000;
+const ONE_DAY = 86_400_000;
 
 /**
  * Somebody may cook by the open page, and look at it later: the notice waits for their press. Of what guests add, and of payments,
  * staff are told anyway.
  */
-function tellIfEdited(before: OrderDetail, order: OrderDetail) {
-  const isTold = before.updatePending || order.updatePending || order.orderStatus === ORDER_STATUS.PENDING_ADD;
-  if (isTold || getDishesKey(before) === getDishesKey(order)) return;
+function showToastIfEdited(before: OrderDetail, order: OrderDetail) {
+  const hasOwnAlert = before.updatePending || order.updatePending || order.orderStatus === ORDER_STATUS.PENDING_ADD;
+  if (hasOwnAlert || getDishesKey(before) === getDishesKey(order)) return;
   const {dispatch} = getStore();
-  dispatch(actionsToast.show(changedText(), undefined, t('common.close'), takeBackChanged, A_DAY));
+  dispatch(actionsToast.show(getChangedText(), undefined, t('common.close'), closeChangedToast, ONE_DAY));
 }
 
 /**
@@ -78,43 +80,43 @@ function tellIfEdited(before: OrderDetail, order: OrderDetail) {
  */
 export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
   const {orderId} = ids;
-  const tellIfCancelled = (status = '') => {
+  const reportIfCancelled = (status = '') => {
     // Who cancels the order on its page is led on by that, and needs no message.
-    const isOwn = status === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
-    if (isCancelled(status) && !isOwn) onCancelled();
+    const isCancelledHere = status === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
+    if (isCancelled(status) && !isCancelledHere) onCancelled();
   };
   /** What staff do on other pages, the editor above all, they know of. */
-  const seen = () => {
+  const getOrderInFront = () => {
     const order = getStore().getState().orderDetail.value;
     return order?.id === orderId && getCurrentRoute() === 'orderDetail' ? order : undefined;
   };
-  let newest: symbol | undefined;
+  let newestReload: symbol | undefined;
   /** Asks on until the order comes, there is more news, or staff leave: nothing may tell that the server is back. */
   const reload = async (): Promise<OrderDetail | undefined> => {
-    const own = Symbol();
-    newest = own;
-    const before = seen();
-    const order = await loadOrderWithRetry(ids, undefined, () => newest === own);
-    if (newest !== own) return undefined;
-    if (before && order && seen()) tellIfEdited(before, order);
+    const current = Symbol();
+    newestReload = current;
+    const before = getOrderInFront();
+    const order = await loadOrderWithRetry(ids, undefined, () => newestReload === current);
+    if (newestReload !== current) return undefined;
+    if (before && order && getOrderInFront()) showToastIfEdited(before, order);
     return order ?? reload();
   };
-  const catchUp = async () => {
-    const known = getStore().getState().orderDetail.value;
+  const reloadAfterMissedEvents = async () => {
+    const before = getStore().getState().orderDetail.value;
     const order = await reload();
-    if (known?.id === orderId && !isCancelled(known.orderStatus)) tellIfCancelled(order?.orderStatus);
+    if (before?.id === orderId && !isCancelled(before.orderStatus)) reportIfCancelled(order?.orderStatus);
   };
-  const stopHearing = messageEmitter.on(({data = {}}) => {
+  const stopListening = messageEmitter.on(({data = {}}) => {
     if (Number(data.orderId) !== orderId) return;
     // The look for missed orders knows no status.
-    if (!data.orderStatus) return void catchUp();
+    if (!data.orderStatus) return void reloadAfterMissedEvents();
     void reload();
-    tellIfCancelled(data.orderStatus);
+    reportIfCancelled(data.orderStatus);
   });
-  const stopWaiting = onLineBack(catchUp);
+  const stopWatchingNetwork = onLineBack(reloadAfterMissedEvents);
   return () => {
-    newest = undefined;
-    stopHearing();
-    stopWaiting();
+    newestReload = undefined;
+    stopListening();
+    stopWatchingNetwork();
   };
 }

@@ -4,11 +4,11 @@ import {flagsOn} from '@/testing/session';
 
 import {type Cart, cartOf, getTotalPrice, isWithinLimit, type StructuredItem} from './cart';
 import {addItem, addStructuredItem, changeExtraItem, changeQuantity} from './cartChanges';
-import {orderItem, orderStructuredItem, pricedFor} from './menuItems';
-import {keepChanges} from './merging';
+import {toOrderItem, toStructuredOrderItem, withPricesFor} from './menuItems';
+import {mergeCarts} from './merging';
 import {getRemovedOrReducedItems} from './missingItems';
 
-type MenuItem = Parameters<typeof orderItem>[0];
+type MenuItem = Parameters<typeof toOrderItem>[0];
 
 const dish = (id: string, price = 50) =>
   ({id, name: {primary: `Dish ${id}`}, price: {exact: price}, properties: []}) as unknown as MenuItem;
@@ -17,7 +17,7 @@ const empty: Cart = {items: [], structuredOrderItems: [], promotionItems: [], ad
 
 /** A dish with the choices of its one option, such as "egg". */
 const withChoices = (quantity: number, ...choices: string[]): StructuredItem => ({
-  ...orderStructuredItem(dish('7')),
+  ...toStructuredOrderItem(dish('7')),
   quantity,
   options: [
     {
@@ -41,7 +41,7 @@ test.each<[string, Cart, Cart, string[]]>([
   ['goes once without egg', ofDish(withChoices(2, 'egg')), ofDish(withChoices(1, 'egg'), withChoices(1)), ['7']],
   ['is ordered more often', ofDish(withChoices(1, 'egg')), ofDish(withChoices(3, 'egg')), []],
 ])('a dish that %s beside a new drink may have run out, or not', (_case, before, after, ids) => {
-  const withDrink = addItem(after, orderItem(dish('9')));
+  const withDrink = addItem(after, toOrderItem(dish('9')));
   expect(getRemovedOrReducedItems(before, withDrink)).toEqual({
     menuItems: [],
     structuredItems: ids,
@@ -50,9 +50,9 @@ test.each<[string, Cart, Cart, string[]]>([
 });
 
 test('a dish that is taken out and ordered anew has not run out', () => {
-  const ordered = {...orderItem(dish('9')), menuItemId: 9};
+  const ordered = {...toOrderItem(dish('9')), menuItemId: 9};
   const before = {...empty, items: [ordered]};
-  expect(getRemovedOrReducedItems(before, addItem(empty, orderItem(dish('9')))).menuItems).toEqual([]);
+  expect(getRemovedOrReducedItems(before, addItem(empty, toOrderItem(dish('9')))).menuItems).toEqual([]);
   expect(getRemovedOrReducedItems(before, empty).menuItems).toEqual(['9']);
 });
 
@@ -60,7 +60,7 @@ test.each([
   ['exactly as much as a delivery may', {cash: 100}],
   ['anything where no limit is set', null],
 ])('an order may cost %s', (_what, deliveryCartSize) => {
-  const items = [{...orderItem(dish('7', 21.6)), quantity: 3}, orderItem(dish('9', 35.2))];
+  const items = [{...toOrderItem(dish('7', 21.6)), quantity: 3}, toOrderItem(dish('9', 35.2))];
   const restaurant = {businessInformation: {deliveryCartSize}} as Business;
   expect(isWithinLimit({...empty, items}, {customerType: 'DELIVERY'} as OrderDetail, restaurant)).toBe(true);
 });
@@ -72,8 +72,8 @@ test('staff read what a dish costs that is fetched, eaten here or delivered, and
   const prices = (changes: object) =>
     ['DELIVERY', 'PICKUP', 'DINE_IN'].map(customerType => {
       const item = {...dish('7'), price, selfPickupPrice, offlinePrice, properties: options, ...changes};
-      const priced = pricedFor(item as unknown as MenuItem, customerType);
-      return [orderStructuredItem(priced).basePrice, priced.properties[0]?.values[0]?.additionalPrice];
+      const priced = withPricesFor(customerType, item as unknown as MenuItem);
+      return [toStructuredOrderItem(priced).basePrice, priced.properties[0]?.values[0]?.additionalPrice];
     });
   expect(prices({})).toEqual([
     [60, 10],
@@ -92,9 +92,9 @@ test('staff read what a dish costs that is fetched, eaten here or delivered, and
 });
 
 test('a dish is counted with the same one, but not with one that has a memo', () => {
-  const spicy = {...orderItem(dish('9')), memo: 'spicy'};
-  const once = addItem({...empty, items: [spicy]}, orderItem(dish('9')));
-  const cart = addItem(once, orderItem(dish('9')));
+  const spicy = {...toOrderItem(dish('9')), memo: 'spicy'};
+  const once = addItem({...empty, items: [spicy]}, toOrderItem(dish('9')));
+  const cart = addItem(once, toOrderItem(dish('9')));
   expect(cart.items.map(({memo, quantity}) => [memo, quantity])).toEqual([
     ['spicy', 1],
     [undefined, 2],
@@ -131,7 +131,7 @@ test.each<[what: string, opened: string[], edited: string[], latest: string[], k
 ])('an order that a colleague has changed meanwhile holds %s', (_what, ...names) => {
   for (const list of Object.keys(empty)) {
     const [opened, edited, latest, kept] = names.map(of => ({...empty, [list]: of.map(name => ({name}))}) as Cart);
-    expect(keepChanges(opened as Cart, edited as Cart, latest as Cart)).toEqual(kept);
+    expect(mergeCarts(opened as Cart, edited as Cart, latest as Cart)).toEqual(kept);
   }
 });
 

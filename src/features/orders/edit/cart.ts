@@ -32,17 +32,17 @@ export const cartOf = ({items, structuredOrderItems, promotionItems, additionalI
 /** Both hold plain data, with the fields in the order in which the server sends them. */
 export const isSameCart = (one: Cart, other: Cart) => JSON.stringify(one) === JSON.stringify(other);
 
-const sum = <Entry>(entries: readonly Entry[], amountOf: (entry: Entry) => number) =>
-  entries.reduce((total, entry) => total + amountOf(entry), 0);
+const sum = <Entry>(entries: readonly Entry[], getAmount: (entry: Entry) => number) =>
+  entries.reduce((total, entry) => total + getAmount(entry), 0);
 
-const priceOfOptions = ({options}: StructuredItem) =>
+const getOptionsPrice = ({options}: StructuredItem) =>
   sum(options, ({values}) => sum(values, ({unitPrice}) => unitPrice ?? 0));
 
 /** Before discounts. */
 export const getTotalPrice = ({items, structuredOrderItems, additionalItems, promotionItems}: Cart) =>
   roundToSatang(
     sum(items, ({quantity, unitPrice}) => quantity * unitPrice) +
-      sum(structuredOrderItems, item => item.quantity * ((item.basePrice ?? 0) + priceOfOptions(item))) +
+      sum(structuredOrderItems, item => item.quantity * ((item.basePrice ?? 0) + getOptionsPrice(item))) +
       sum(additionalItems, ({price}) => Number(price)) +
       sum(promotionItems, ({quantity, priceOfOne}) => quantity * priceOfOne),
   );

@@ -42,22 +42,15 @@ export const emptyExtraItem: ExtraItem = {name: '', price: '', groupName: '', gr
 
 /** Whole baht. A text that begins with no digit leaves the price as it is. */
 function readPrice(text: string): Partial<ExtraItem> {
-  const price = Number.parseInt(text, 10);
   if (text === '') return {price: ''};
+  const price = Number.parseInt(text, 10);
   return Number.isNaN(price) ? {} : {price};
 }
 
 /** The row after the last one becomes an item by what is written into it. */
-export const changeExtraItem = (
-  {additionalItems, ...cart}: Cart,
-  index: number,
-  field: ExtraField,
-  text: string,
-): Cart => ({
-  ...cart,
-  additionalItems: replaceAt(
-    index < additionalItems.length ? additionalItems : [...additionalItems, emptyExtraItem],
-    index,
-    field === 'name' ? {name: text} : readPrice(text),
-  ),
-});
+export function changeExtraItem(cart: Cart, index: number, field: ExtraField, text: string): Cart {
+  const isNewItem = index >= cart.additionalItems.length;
+  const items = isNewItem ? [...cart.additionalItems, emptyExtraItem] : cart.additionalItems;
+  const change = field === 'name' ? {name: text} : readPrice(text);
+  return {...cart, additionalItems: replaceAt(items, index, change)};
+}

@@ -4,7 +4,7 @@ import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 const click = (ec: string, c?: object, el?: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el, c});
 const impress = (ec: string, c?: object, el?: string) => customTrackEvent({ec, ea: EVENT_ACTION.impress, el, c});
 
-type EditStatus = 'paymentInvalid' | 'editSuccess' | 'editFailMenu' | 'editFailPromo';
+export type EditStatus = 'paymentInvalid' | 'editSuccess' | 'editFailMenu' | 'editFailPromo';
 
 export const trackImpressEditOrder = () => impress('editOrder', getCustomTrackOrderData());
 export const trackAddMenuItemPress = () => click('addNewMenuButton', getCustomTrackOrderData());

@@ -12,7 +12,7 @@ import type {MissingItems} from './missingItems';
 const editScreens = ['editOrder', 'editOrderSummary'];
 
 /** Nobody comes back to a saved edit, nor to the cancellation in whose place it was. */
-const doneScreens = [...editScreens, 'orderCancel', 'orderCancelConfirm'];
+const screensToClose = [...editScreens, 'orderCancel', 'orderCancelConfirm'];
 
 /** Answers can come after staff have left, for another order maybe: they have given this edit up. */
 export const isBeingEdited = ({orderDetail}: RootState, {id}: OrderDetail) =>
@@ -28,7 +28,7 @@ export type FinishedEdit = {
 };
 
 /** Asks which of the items are to be switched off on the menu. */
-const askWhatRanOut =
+const confirmSoldOutItems =
   ({order, missing}: {order: OrderDetail; missing: MissingItems}): AppThunk =>
   dispatch => {
     dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order));
@@ -47,8 +47,8 @@ export const finishEdit =
     }
     if (!isBeingEdited(getState(), order)) return;
     runWithoutUnsavedCheck(() => {
-      while (doneScreens.includes(getCurrentRoute()) && navigationRef.canGoBack()) goBack();
+      while (screensToClose.includes(getCurrentRoute()) && navigationRef.canGoBack()) goBack();
       openRoute(popTo, {orderId: order.id, businessId: order.business?.id});
     });
-    if (missing && !ownTestOrderIds.has(order.id)) dispatch(askWhatRanOut({order, missing}));
+    if (missing && !ownTestOrderIds.has(order.id)) dispatch(confirmSoldOutItems({order, missing}));
   };

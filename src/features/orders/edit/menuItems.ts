@@ -11,20 +11,30 @@ export function isOffered(item: ListedMenuItem, customerType: string): boolean {
   return customerType === CUSTOMER_TYPE.DINE_IN ? item.offlineAvailable : item.deliveryAvailable;
 }
 
+const priceFields: Partial<Record<string, 'selfPickupPrice' | 'offlinePrice'>> = {
+  [CUSTOMER_TYPE.PICKUP]: 'selfPickupPrice',
+  [CUSTOMER_TYPE.DINE_IN]: 'offlinePrice',
+};
+
+function getDiscountPrice(customerType: string, {appliedSelfMenuPromotion: promotion}: MenuItem) {
+  if (customerType === CUSTOMER_TYPE.DINE_IN) return undefined;
+  return customerType === CUSTOMER_TYPE.PICKUP ? promotion?.selfPickup?.discountPrice : promotion?.discountPrice;
+}
+
 /** With the prices of customers who order this way, which its row in the menu shows: staff tell them the sum. */
-export function pricedFor(item: MenuItem, customerType: string): MenuItem {
-  const isFetched = customerType === CUSTOMER_TYPE.PICKUP;
-  const isAtTable = customerType === CUSTOMER_TYPE.DINE_IN;
-  const own = isFetched ? 'selfPickupPrice' : isAtTable ? 'offlinePrice' : undefined;
-  const discount = item.appliedSelfMenuPromotion;
-  const discountPrice = isFetched ? discount?.selfPickup?.discountPrice : discount?.discountPrice;
-  const price = (own && item[own]) ?? item.price;
+export function withPricesFor(customerType: string, item: MenuItem): MenuItem {
+  const ownField = priceFields[customerType];
+  const price = (ownField && item[ownField]) ?? item.price;
+  const discountPrice = getDiscountPrice(customerType, item);
   return {
     ...item,
-    price: discountPrice && !isAtTable ? {...price, exact: discountPrice} : price,
+    price: discountPrice ? {...price, exact: discountPrice} : price,
     properties: item.properties.map(option => ({
       ...option,
-      values: option.values.map(value => ({...value, additionalPrice: (own && value[own]) ?? value.additionalPrice})),
+      values: option.values.map(value => ({
+        ...value,
+        additionalPrice: (ownField && value[ownField]) ?? value.additionalPrice,
+      })),
     })),
   };
 }
@@ -43,7 +53,7 @@ export const toOrderOptions = (options: MenuOption[]): StructuredItem['options']
   }));
 
 /** What the server works out when the order is saved. */
-const unknown = {
+const serverFields = {
   menuItemId: 0,
   originalPrice: 0,
   totalOriginalPrice: 0,
@@ -55,16 +65,16 @@ const unknown = {
 };
 
 /** One of it, as an item of an order. */
-export const orderItem = ({id, name, price}: MenuItem): PlainItem => ({
-  ...unknown,
+export const toOrderItem = ({id, name, price}: MenuItem): PlainItem => ({
+  ...serverFields,
   menuItemGid: id,
   name: name.primary,
   quantity: 1,
   unitPrice: price?.exact ?? 0,
 });
 
-export const orderStructuredItem = ({id, name, price, properties}: MenuItem): StructuredItem => ({
-  ...unknown,
+export const toStructuredOrderItem = ({id, name, price, properties}: MenuItem): StructuredItem => ({
+  ...serverFields,
   menuItemGid: id,
   name: name.primary,
   quantity: 1,

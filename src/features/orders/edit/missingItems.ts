@@ -5,18 +5,18 @@ type Ordered = {id: string; quantity: number; choices: (string | null | undefine
 const keysOf = ({id, choices}: Ordered) => [id, ...choices.map(choice => `${id} ${choice}`)];
 
 /** How often each item is ordered, over all its rows, and each choice with it. */
-function count(items: Ordered[]) {
+function countByKey(items: Ordered[]) {
   const counts = new Map<string, number>();
   for (const item of items) for (const key of keysOf(item)) counts.set(key, (counts.get(key) ?? 0) + item.quantity);
   return counts;
 }
 
 /** The ids of what was ordered more often before, itself or with one of its choices. */
-function findLess(before: Ordered[], after: Ordered[]): string[] {
-  const ordered = count(before);
-  const left = count(after);
-  const isLess = (key: string) => (left.get(key) ?? 0) < (ordered.get(key) ?? 0);
-  return [...new Set(before.filter(item => keysOf(item).some(isLess)).map(({id}) => id))];
+function findReducedIds(before: Ordered[], after: Ordered[]): string[] {
+  const countsBefore = countByKey(before);
+  const countsAfter = countByKey(after);
+  const isReduced = (key: string) => (countsAfter.get(key) ?? 0) < (countsBefore.get(key) ?? 0);
+  return [...new Set(before.filter(item => keysOf(item).some(isReduced)).map(({id}) => id))];
 }
 
 const plainItems = ({items}: Cart): Ordered[] =>
@@ -44,7 +44,7 @@ const promotionItems = (cart: Cart): Ordered[] =>
 export type MissingItems = {menuItems: string[]; structuredItems: string[]; promotionItems: string[]};
 
 export const getRemovedOrReducedItems = (before: Cart, after: Cart): MissingItems => ({
-  menuItems: findLess(plainItems(before), plainItems(after)),
-  structuredItems: findLess(structuredItems(before), structuredItems(after)),
-  promotionItems: findLess(promotionItems(before), promotionItems(after)),
+  menuItems: findReducedIds(plainItems(before), plainItems(after)),
+  structuredItems: findReducedIds(structuredItems(before), structuredItems(after)),
+  promotionItems: findReducedIds(promotionItems(before), promotionItems(after)),
 });

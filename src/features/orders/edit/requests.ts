@@ -41,7 +41,7 @@ export const mapSummaryRequest = (orderId: number, cart: Cart, isTestMode: boole
 });
 
 /** Whether two states of an order have the same on the table, whatever the server has worked out for it. */
-export const asksForSame = (one: Cart, other: Cart) =>
+export const hasSameContent = (one: Cart, other: Cart) =>
   JSON.stringify(mapSummaryRequest(0, one, false)) === JSON.stringify(mapSummaryRequest(0, other, false));
 
 /** The edit itself. The server finds the items by their names, and prices them. */

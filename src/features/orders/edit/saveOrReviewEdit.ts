@@ -28,6 +28,7 @@ import {type Cart, cartOf} from './cart';
 import {
   cancelOrderButtonTracking,
   cannotUpdateEditAlertTracking,
+  type EditStatus,
   editAgainButtonTracking,
   trackSaveEditOrderPress,
 } from './editTracker';
@@ -65,8 +66,10 @@ function findMissing(state: RootState, {before, restaurant, cart, origin}: Edit)
   return Object.values(missing).some(ids => ids.length > 0) ? missing : undefined;
 }
 
+const isNew = ({orderStatus}: OrderDetail) => orderStatus === ORDER_STATUS.CREATED;
+
 /** The customer's discount doesn't go with anything that is left. */
-const refuseCart =
+const showCannotUpdateCart =
   ({order, restaurant}: Edit): AppThunk =>
   dispatch => {
     cannotUpdateEditAlertTracking();
@@ -82,15 +85,15 @@ const refuseCart =
     );
   };
 
-const tellFailure = (order: OrderDetail, failure: unknown) =>
+const showEditFailure = (order: OrderDetail, failure: unknown) =>
   showFailureWithTitle(getFailureTitle('edit', order), failure);
 
 /** Whether the order is still what staff have edited. The customer pays for it: nobody's change is undone unseen. */
-export const isAsSeen =
+export const checkUnchanged =
   (order: OrderDetail, catchUp: CatchUp): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const [now, failure] = await execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-    tellFailure(order, failure);
+    showEditFailure(order, failure);
     return now !== undefined && !isPastEditing(now) && !catchUp(now);
   };
 
@@ -98,15 +101,16 @@ export const isAsSeen =
  * Staff accept a new order with its edit, and no sooner: until then they may cancel it as they like. Gives whether the edit may
  * go out. `known`: the order as staff know it. `isEdited`: whether its ticket waits for that.
  */
-const acceptFirst =
-  (known: OrderDetail, isEdited?: () => boolean): AppThunk<Promise<boolean>> =>
+const acceptIfNew =
+  (known: OrderDetail, mustTicketWait?: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const now = getState().orderDetail.value;
     if (now?.id !== known.id) return false;
+    if (!isNew(known)) return true;
     // A press that still waits for its answer hasn't accepted it.
-    const isAcceptedHere = now.orderStatus !== ORDER_STATUS.CREATED && getTicketHold(known.id);
-    if (known.orderStatus !== ORDER_STATUS.CREATED || isAcceptedHere) return true;
-    if (now.orderStatus !== ORDER_STATUS.CREATED) {
+    const isAcceptedHere = !isNew(now) && getTicketHold(known.id) !== undefined;
+    if (isAcceptedHere) return true;
+    if (!isNew(now)) {
       // There may be a ticket of the order as it was: an edit is to bring another one.
       void holdTicketUntilEdited(known.id);
       fireAndForget(handleAcceptedByOthers(now));
@@ -115,7 +119,7 @@ const acceptFirst =
     // An acceptance that will only show later brings no order. The edit is wanted all the same.
     const isInEditor = () => isBeingEdited(getState(), known);
     const [, refusal] = await execPromise(
-      dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, isEdited ?? isInEditor)),
+      dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, mustTicketWait ?? isInEditor)),
     );
     if (refusal) return false;
     // Staff go on from the accepted order, whatever comes of the edit.
@@ -131,15 +135,27 @@ export const sendEdit =
     data: UpdateFoodOrderItemInput,
   ): AppThunk<Promise<OrderDetail | null | undefined>> =>
   async dispatch => {
-    if (!(await dispatch(acceptFirst(known, () => awaitEdit(known.id))))) return undefined;
+    if (!(await dispatch(acceptIfNew(known, () => awaitEdit(known.id))))) return undefined;
     const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
     const [saved, failure] = await execPromise(sendEdited(order, send));
     if (!failure) return saved;
     // The rider may have left with it just now: the editor closes then, and says so.
     const [now] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-    if (!now || !isPastEditing(now)) tellFailure(order, failure);
+    if (!now || !isPastEditing(now)) showEditFailure(order, failure);
     return undefined;
   };
+
+function getEditStatus(summary: EditSummary): EditStatus {
+  if (summary.isValidEditPrice === false) return 'paymentInvalid';
+  const keepsDiscounts =
+    summary.unavailableMinimumPurchasePromotions.length === 0 &&
+    summary.unavailableCoupons.length === 0 &&
+    summary.unavailablePromotionItems.length === 0;
+  if (keepsDiscounts) return 'editSuccess';
+  const isEmpty =
+    summary.items.length === 0 && summary.promotionItems.length === 0 && summary.structuredOrderItems.length === 0;
+  return isEmpty ? 'editFailMenu' : 'editFailPromo';
+}
 
 /** Saves the edit at once when it costs the customer nothing. Else staff read first what it does, or why it can't be. */
 export const saveOrReviewEdit =
@@ -147,50 +163,45 @@ export const saveOrReviewEdit =
   async (dispatch, getState) => {
     const {known, before, order, cart, catchUp, popTo} = edit;
     customTrackEvent({ec: 'editOrderConfirm', ea: EVENT_ACTION.click, el: 'editOrder'});
-    if (!(await dispatch(isAsSeen(order, catchUp)))) return;
+    if (!(await dispatch(checkUnchanged(order, catchUp)))) return;
     if (!isBeingEdited(getState(), order)) return;
     const isTestMode = Boolean(getState().userSettings.value?.testingMode);
     const request = mapSummaryRequest(order.id, cart, isTestMode);
-    const ask = () => execPromise(dispatch(actionsOrder.getEditOrderSummary(request)));
-    let [answer, failure] = await ask();
+    const loadSummary = () => execPromise(dispatch(actionsOrder.getEditOrderSummary(request)));
+    let [response, failure] = await loadSummary();
     // It may price the edits of accepted orders only.
     const isRefusedAsNew =
       failure && !isServerUnavailable(failure) && getState().orderDetail.value?.orderStatus === ORDER_STATUS.CREATED;
     if (isRefusedAsNew) {
-      if (!(await dispatch(acceptFirst(known)))) return;
-      [answer, failure] = await ask();
+      if (!(await dispatch(acceptIfNew(known)))) return;
+      [response, failure] = await loadSummary();
     }
-    tellFailure(order, failure);
-    const summary = answer?.getEditOrderSummary;
+    showEditFailure(order, failure);
+    const summary = response?.getEditOrderSummary;
     if (!summary || !isBeingEdited(getState(), order)) return;
 
     const missing = findMissing(getState(), edit);
     const data = mapEditOrderRequest(order.id, cart);
-    if (summary.isValidEditPrice === false) {
-      trackSaveEditOrderPress('paymentInvalid');
-      navigate('walletError', {error: summary});
-    } else if (
-      summary.unavailableMinimumPurchasePromotions.length === 0 &&
-      summary.unavailableCoupons.length === 0 &&
-      summary.unavailablePromotionItems.length === 0
-    ) {
-      trackSaveEditOrderPress('editSuccess');
-      if (await dispatch(sendEdit(known, order, data))) dispatch(finishEdit({order: before, popTo, missing}));
-    } else if (
-      summary.items.length === 0 &&
-      summary.promotionItems.length === 0 &&
-      summary.structuredOrderItems.length === 0
-    ) {
-      trackSaveEditOrderPress('editFailMenu');
-      dispatch(refuseCart(edit));
-    } else {
-      trackSaveEditOrderPress('editFailPromo');
-      navigate('editOrderSummary', {summary, editOrderData: data, popTo, missing, catchUp, known});
+    const editStatus = getEditStatus(summary);
+    trackSaveEditOrderPress(editStatus);
+    switch (editStatus) {
+      case 'paymentInvalid':
+        navigate('walletError', {error: summary});
+        break;
+      case 'editSuccess':
+        if (await dispatch(sendEdit(known, order, data))) dispatch(finishEdit({order: before, popTo, missing}));
+        break;
+      case 'editFailMenu':
+        dispatch(showCannotUpdateCart(edit));
+        break;
+      case 'editFailPromo':
+        navigate('editOrderSummary', {summary, editOrderData: data, popTo, missing, catchUp, known});
+        break;
     }
   };
 
 /** Also a save that failed may have accepted the order. What others did since then staff haven't read yet. */
 export function markAcceptedBySave(known: OrderDetail, now?: OrderDetail): OrderDetail {
-  const isAccepted = known.orderStatus === ORDER_STATUS.CREATED && now && now.orderStatus !== ORDER_STATUS.CREATED;
-  return isAccepted ? {...known, orderStatus: ORDER_STATUS.IN_PROGRESS} : known;
+  const isJustAccepted = isNew(known) && now !== undefined && !isNew(now);
+  return isJustAccepted ? {...known, orderStatus: ORDER_STATUS.IN_PROGRESS} : known;
 }

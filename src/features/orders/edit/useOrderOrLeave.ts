@@ -39,12 +39,12 @@ export function useOrderOrLeave(isComplete = true, {withAllOver = false, open = 
 }
 
 /** Says why the editor has closed. */
-export function useToldEnd() {
+export function useTellWhyClosed() {
   const dispatch = useAppDispatch();
   const order = useOrderDetail();
-  const isOver = order !== undefined && isPastEditing(order);
+  const isPast = order !== undefined && isPastEditing(order);
   const tell = useEffectEvent(() => order && dispatch(tellOvertaken(order)));
   useEffect(() => {
-    if (isOver) tell();
-  }, [isOver]);
+    if (isPast) tell();
+  }, [isPast]);
 }

@@ -29,7 +29,7 @@ beforeEach(async () => {
 const settle = () => act(() => settled(backend, 50));
 
 /** At the home of one branch staff look at the orders of another, by its place in the list of branches. */
-async function look(row: number) {
+async function openOrdersOfBranch(row: number) {
   const home = getState().chain.value?.data.find(({id}) => id === SIAM);
   if (home) await dispatch(actionsRestaurant.set(home));
   renderNavigation({home: blank, order, acceptOrderSetting: blank, notificationSound: blank});
@@ -41,7 +41,7 @@ async function look(row: number) {
   await settle();
 }
 
-const letAccept = (accepting: number[]) => {
+const setAutoAccept = (accepting: number[]) => {
   for (const {id, businessSetting} of backend.world.businesses) businessSetting.autoAccept = accepting.includes(id);
   return dispatch(actionsChain.update());
 };
@@ -52,22 +52,22 @@ it.each([
   {row: 2, accepting: [ARI], says: true, shopId: ARI},
   {row: 0, accepting: [SIAM], says: false, shopId: ALL_BRANCHES},
 ])('says who accepts the orders in view, and sets their ringing: %j', async ({row, accepting, says, shopId}) => {
-  await letAccept(accepting);
-  await look(row);
+  await setAutoAccept(accepting);
+  await openOrdersOfBranch(row);
   expect(screen.queryByText('Auto-accept orders mode') !== null).toBe(says);
   fireEvent.press(screen.getByTestId('settings_notificationSound'));
   expect([openScreens(), frontParams()]).toEqual(['main home order notificationSound', {shopId}]);
 });
 
 it('leads to the automatic acceptance of the branch in view; all branches have none in common', async () => {
-  await letAccept(backend.world.businesses.map(({id}) => id));
-  await look(2);
+  await setAutoAccept(backend.world.businesses.map(({id}) => id));
+  await openOrdersOfBranch(2);
   fireEvent.press(screen.getByText('Auto-accept setting'));
   expect([openScreens(), frontParams()]).toEqual(['main home order acceptOrderSetting', {shopId: ARI}]);
   expect(getState().restaurant.value?.id).toBe(SIAM);
 
   screen.unmount();
-  await look(0);
+  await openOrdersOfBranch(0);
   screen.getByText('Auto-accept orders mode');
   expect(screen.queryByText('Auto-accept setting')).toBeNull();
 });
@@ -78,7 +78,7 @@ it.each([[[]], [['revised-order-item']]])(
     for (const flag of flags) flagsOn.add(flag);
     const unpaid = {businessId: SIAM, customerType: 'SELF_DELIVERY', payment: 'BANK_TRANSFER'} as const;
     accept(backend.world, customerOrders(backend.world, unpaid).id, null);
-    await look(2);
+    await openOrdersOfBranch(2);
     expect(screen.getByText(/สาขาสยาม/)).toBeTruthy();
   },
 );

@@ -18,7 +18,7 @@ import type {RootState} from '@/store/types';
 // What the inbox does to the lists behind the current tab. Each function that begins something returns what ends it.
 
 /** Each with the business that it is loaded for; without one it is for all. */
-function listsToLoad(state: RootState): [state: TGenOrderState, businessId?: number][] {
+function getListsToLoad(state: RootState): [state: TGenOrderState, businessId?: number][] {
   const shown = selectTabOrderState(state);
   if (!shown) return [];
   const {branch, businessType} = state;
@@ -31,8 +31,8 @@ function listsToLoad(state: RootState): [state: TGenOrderState, businessId?: num
   return lists;
 }
 
-async function endAll(loads: Promise<unknown>[]) {
-  const results = await Promise.all(loads.map(answer => execPromise(answer)));
+async function waitForAll(loads: Promise<unknown>[]) {
+  const results = await Promise.all(loads.map(load => execPromise(load)));
   const failed = results.find(([, failure]) => failure !== undefined);
   if (failed) throw failed[1];
 }
@@ -40,13 +40,13 @@ async function endAll(loads: Promise<unknown>[]) {
 /** Fails when one doesn't come. Nothing where the tab has none to load. */
 export function loadCurrentOrderLists(keepsLength = false): Promise<void> | undefined {
   const {dispatch, getState} = getStore();
-  const lists = listsToLoad(getState());
+  const lists = getListsToLoad(getState());
   if (lists.length === 0) return undefined;
   const loads = lists.map(([state, businessId]) => {
     const length = keepsLength ? selectOrdersByStatus(getState(), state)?.items.length : undefined;
     return dispatch(actionsOrder.getOrderList(state, businessId, length));
   });
-  return endAll(loads);
+  return waitForAll(loads);
 }
 
 /** Also while one of its orders lies over it: staff come back to their place. */
@@ -61,15 +61,15 @@ export function lookAtList() {
 export const clearBadge = () => fireAndForget(notifications.setBadge(0));
 
 /** The tab that has the order of a notice. What a table adds stands where its order does. */
-const tabOf = ({data: {orderId = 0, isAutoAccept} = {}}: NotificationEntry) =>
+const getTabOf = ({data: {orderId = 0, isAutoAccept} = {}}: NotificationEntry) =>
   isAutoAccept || knownOrder(orderId).addedItems ? 'IN_PROGRESS' : 'CREATED';
 
 function isInView(state: RootState, entry: NotificationEntry): boolean {
   const {branch, statusOrderList} = state;
-  if (statusOrderList.status !== tabOf(entry)) return false;
-  return branch.id === ALL_BRANCHES
-    ? !businessSelectors.isOfOtherMode(state, entry.data?.restaurantId)
-    : branch.id === entry.data?.restaurantId;
+  const businessId = entry.data?.restaurantId;
+  if (statusOrderList.status !== getTabOf(entry)) return false;
+  if (branch.id === ALL_BRANCHES) return !businessSelectors.isOfOtherMode(state, businessId);
+  return branch.id === businessId;
 }
 
 /**
@@ -77,9 +77,11 @@ function isInView(state: RootState, entry: NotificationEntry): boolean {
  * the order isn't where the shop's others come in. A table's waits for staff, whoever accepts those.
  */
 export function isOutOfSight({branch, restaurant, statusOrderList}: RootState, entry: NotificationEntry): boolean {
-  if (branch.id !== ALL_BRANCHES && branch.id !== entry.data?.restaurantId) return true;
-  const usual = restaurant.value?.businessSetting?.autoAccept ? 'IN_PROGRESS' : 'CREATED';
-  return ![usual, statusOrderList.status].includes(tabOf(entry));
+  const isOfOtherBranch = branch.id !== ALL_BRANCHES && branch.id !== entry.data?.restaurantId;
+  if (isOfOtherBranch) return true;
+  const usualTab = restaurant.value?.businessSetting?.autoAccept ? 'IN_PROGRESS' : 'CREATED';
+  const tab = getTabOf(entry);
+  return tab !== usualTab && tab !== statusOrderList.status;
 }
 
 /** Takes away the notices of the new orders that staff are looking at. */

@@ -14,7 +14,7 @@ const {dispatch} = store;
 
 runBackend();
 
-const sent = () =>
+const getRequests = () =>
   backend.requests
     .filter(({operation, body}) => operation === 'getOrderList' && !('query' in body))
     .map(({body}) => (body.variables as {in: {orderState: string; pageToken: string; businessId?: number}}).in)
@@ -44,13 +44,13 @@ it.each([
     dispatch(eventStatusDeliveryFilter.setStatusDeliveryFilter(filter));
   }
   loadNextPage();
-  await until(() => sent().length > 0);
-  expect(sent()).toEqual([expected]);
+  await until(() => getRequests().length > 0);
+  expect(getRequests()).toEqual([expected]);
 });
 
 it('pages new and unpaid orders each by its own token', async () => {
   await start(['CREATED', 'WAITING_PAYMENT']);
   loadNextNewOrders();
-  await until(() => sent().length === 2);
-  expect(sent()).toEqual(['CREATED after CREATED of 1001', 'WAITING_PAYMENT after WAITING_PAYMENT of all']);
+  await until(() => getRequests().length === 2);
+  expect(getRequests()).toEqual(['CREATED after CREATED of 1001', 'WAITING_PAYMENT after WAITING_PAYMENT of all']);
 });

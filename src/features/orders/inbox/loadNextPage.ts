@@ -6,19 +6,19 @@ import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
 
 /** Asks for nothing when the list that keeps the token has none. */
-function loadMore(orderState: TGenOrderState, businessId: number, tokenList: string = orderState): Promise<unknown> {
+function loadMore(orderState: TGenOrderState, businessId: number, listWithToken: string = orderState) {
   const {dispatch, getState} = getStore();
-  const token = selectOrdersByStatus(getState(), tokenList)?.cursor;
+  const token = selectOrdersByStatus(getState(), listWithToken)?.cursor;
   return dispatch(actionsOrder.loadMore(orderState, businessId, token));
 }
 
 /** Of the list that the current tab shows. */
-export async function loadNextPage() {
+export async function loadNextPage(): Promise<unknown> {
   const state = getStore().getState();
   const {status: tab} = state.statusOrderList;
   const {status: filter} = state.statusDeliveryFilter;
-  const isFiltered = state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN && tab === 'DELIVERING';
-  if (isFiltered && (filter === 'FINDING_DRIVER' || filter === 'DRIVER_MATCHED')) {
+  const hasFilter = state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN && tab === 'DELIVERING';
+  if (hasFilter && (filter === 'FINDING_DRIVER' || filter === 'DRIVER_MATCHED')) {
     return loadMore(filter, state.branch.id);
   }
   const orderState = selectTabOrderState(state);

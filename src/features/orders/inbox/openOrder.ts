@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import type {ListedOrder} from '@/store/listedOrder';
 import {orderListTracker} from './orderListTracker';
 
-const titleOf = ({customerType, tableLabel, customer}: ListedOrder) =>
+const getTitle = ({customerType, tableLabel, customer}: ListedOrder) =>
   `${t('order.order_name')} ${
     customerType === CUSTOMER_TYPE.DINE_IN ? t('order.table', {value: tableLabel}) : (customer?.name ?? '')
   }`;
@@ -20,7 +20,7 @@ function open({id, business}: ListedOrder, title?: string) {
 export function openListedOrder(order: ListedOrder, index: number) {
   const driverArrivedTime = getDriverArrivedVisibleEnabled() ? order.driverArrivedTime : undefined;
   orderListTracker.trackOrderClick(order.paid, index, order.orderType, order.orderId, driverArrivedTime);
-  open(order, titleOf(order));
+  open(order, getTitle(order));
 }
 
 /** From the other lists. */

@@ -10,7 +10,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {getOrderHeaderInProgressConfig} from './useOrderHeaderInProgressConfig';
 
 /** What every event tells of the list that the user looks at. */
-function listContext() {
+function getListContext() {
   const state = getStore().getState();
   const businesses = businessSelectors.businessList(state);
   const branchId = businesses.length === 1 ? businesses[0]?.id : state.branch.id;
@@ -23,18 +23,18 @@ function listContext() {
 }
 
 const trackClick = (category: string, data?: object) =>
-  customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: {...listContext(), ...data}});
+  customTrackEvent({ec: category, ea: EVENT_ACTION.click, c: {...getListContext(), ...data}});
 
-const paidStatus = (isPaid: boolean) => (isPaid ? 'paid' : 'unpaid');
+const getPaidStatus = (isPaid: boolean) => (isPaid ? 'paid' : 'unpaid');
 
-type Answer = {orderIndex: number; order: ListedOrder; notShowTodayCheck: boolean};
+type Confirmation = {orderIndex: number; order: ListedOrder; notShowTodayCheck: boolean};
 
 /** The answer to "Is this order ready?". */
-const trackAnswer = (category: string, {orderIndex, order, notShowTodayCheck}: Answer) =>
+const trackConfirmation = (category: string, {orderIndex, order, notShowTodayCheck}: Confirmation) =>
   trackClick(category, {
     orderIndex,
     notShowTodayCheck,
-    paidStatus: paidStatus(order.paid),
+    paidStatus: getPaidStatus(order.paid),
     orderType: order.orderType,
     orderId: order.orderId,
     driverArrivedTime: order.driverArrivedTime,
@@ -46,7 +46,7 @@ export const orderListTracker = {
   trackOrderListImpress(extra?: object) {
     const orders = selectShownList(getStore().getState()).items;
     const {enabled, title} = getOrderHeaderInProgressConfig();
-    const context = listContext();
+    const context = getListContext();
     customTrackEvent({
       ec: 'newOrder',
       ea: EVENT_ACTION.impress,
@@ -74,13 +74,14 @@ export const orderListTracker = {
     orderType: string,
     orderId: string,
     driverArrivedTime?: number | null,
-  ) => trackClick('orderButton', {paidStatus: paidStatus(isPaid), orderIndex, orderType, orderId, driverArrivedTime}),
+  ) =>
+    trackClick('orderButton', {paidStatus: getPaidStatus(isPaid), orderIndex, orderType, orderId, driverArrivedTime}),
 
   trackReadyToPickupIntroImpress: () =>
-    customTrackEvent({ec: 'introReadyToPickup', ea: EVENT_ACTION.impress, c: listContext()}),
+    customTrackEvent({ec: 'introReadyToPickup', ea: EVENT_ACTION.impress, c: getListContext()}),
   trackReadyToPickupIntroClick: (category: string) => trackClick(category),
-  trackConfirmReadyToPickupButton: (answer: Answer) => trackAnswer('confirmRTPButton', answer),
-  trackNotReadyToPickupButton: (answer: Answer) => trackAnswer('notReadyRTPButton', answer),
+  trackConfirmReadyToPickupButton: (data: Confirmation) => trackConfirmation('confirmRTPButton', data),
+  trackNotReadyToPickupButton: (data: Confirmation) => trackConfirmation('notReadyRTPButton', data),
 };
 
 export const useOrderListTracker = () => orderListTracker;

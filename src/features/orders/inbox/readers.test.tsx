@@ -112,9 +112,9 @@ describe('the row of an order that staff have read here', () => {
     [false, 'its table has added something', [hear(150, adding), hear(150)]],
     [false, 'that has its price once it is accepted', [hear(100, adding), hear(150)]],
     [true, 'its table has added something to what a colleague has edited', [hear(120), hear(150, adding), hear(150)]],
-  ])('stands out: %s, once %s', (isUnread, _, news) => {
+  ])('stands out: %s, once %s', (isUnread, _, actions) => {
     store.dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
-    for (const action of [list(100), read(100), ...news]) store.dispatch(action);
+    for (const action of [list(100), read(100), ...actions]) store.dispatch(action);
     expect(renderHook(useRow, {wrapper}).result.current).toBe(isUnread);
   });
 

@@ -22,7 +22,7 @@ export const OrderTab = createContext<string | undefined>(undefined);
 
 /** The selected tab of the order list, and how to select another. */
 export function useCurrentOrderTab() {
-  const own = use(OrderTab);
-  const selected = useAppSelector(state => state.statusOrderList.status);
-  return [own ?? selected, selectTab] as const;
+  const rowTab = use(OrderTab);
+  const selectedTab = useAppSelector(state => state.statusOrderList.status);
+  return [rowTab ?? selectedTab, selectTab] as const;
 }

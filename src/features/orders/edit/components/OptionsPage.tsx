@@ -28,7 +28,7 @@ export const OptionsPage = ({children, onSave}: {children: ReactNode; onSave: ()
 );
 
 /** Tells how many more are needed, one group after the other. Answers whether there was nothing to tell. */
-export const tellMissingChoices =
+export const checkMinimums =
   (groups: {title: string; min: number; count: number}[]): AppThunk<boolean> =>
   dispatch => {
     const incomplete = groups.filter(({min, count}) => count < min);

@@ -28,61 +28,63 @@ export function SelectBranchModal({onChoose}: {onChoose: (branch: BranchChoice) 
   const branch = useAppSelector(state => state.branch);
   const isCloudKitchen = useAppSelector(state => state.businessType === 'CLOUD_KITCHEN');
   const {trackBranchSelectClick} = useOrderListTracker();
-  const [isChoosing, setIsChoosing] = useState(false);
-  const [isPeriodOpen, setIsPeriodOpen] = useState(false);
+  const [isBranchSheetOpen, setIsBranchSheetOpen] = useState(false);
+  const [isPeriodSheetOpen, setIsPeriodSheetOpen] = useState(false);
   // As it was when the list opened: the strip must not jump while somebody works below it.
-  const [shops] = useState(() => businesses.filter(takesOrders).length);
+  const [shopCount] = useState(() => businesses.filter(takesOrders).length);
   const canSwitch = branch.id !== ALL_BRANCHES && !isCloudKitchen;
-  useHeaderSwitch(shops === 1 && canSwitch, setIsPeriodOpen);
-  if (shops === 0) return null;
+  useHeaderSwitch(shopCount === 1 && canSwitch, setIsPeriodSheetOpen);
+  if (shopCount === 0) return null;
 
-  const choose = () => {
+  const openBranches = () => {
     trackBranchSelectClick();
-    setIsChoosing(true);
+    setIsBranchSheetOpen(true);
   };
   return (
     <View style={styles.page}>
-      {shops > 1 && (
+      {shopCount > 1 && (
         <View style={styles.strip}>
-          <TouchableOpacity onPress={choose} style={styles.selector} testID="orderList_selectBranch">
+          <TouchableOpacity onPress={openBranches} style={styles.selector} testID="orderList_selectBranch">
             <AppText fontSize="S16" fontWeight="Medium" numberOfLines={2} style={styles.name}>
               {branch.name}
             </AppText>
             <Icon name="DownArrow" width={24} height={24} color={Gray[700]} />
           </TouchableOpacity>
-          {canSwitch && <ShopCloseOpenSwitch isChain onPress={() => setIsPeriodOpen(true)} />}
+          {canSwitch && <ShopCloseOpenSwitch isChain onPress={() => setIsPeriodSheetOpen(true)} />}
         </View>
       )}
       {branch.id !== ALL_BRANCHES && <ShopCloseOpenStatus />}
-      {isChoosing && (
+      {isBranchSheetOpen && (
         <BranchBottomSheet
           visible
           chosenId={branch.id}
           permission="ONLINEORDER_VIEW"
           onCloseModal={choice => {
-            setIsChoosing(false);
+            setIsBranchSheetOpen(false);
             if (choice) onChoose(choice);
           }}
         />
       )}
-      {canSwitch && <ShopCloseOpenBottomSheet isVisible={isPeriodOpen} onCloseModal={() => setIsPeriodOpen(false)} />}
+      {canSwitch && (
+        <ShopCloseOpenBottomSheet isVisible={isPeriodSheetOpen} onCloseModal={() => setIsPeriodSheetOpen(false)} />
+      )}
     </View>
   );
 }
 
 /** With one shop there is no selector for the switch to stand beside: it goes into the screen's header. */
-function useHeaderSwitch(isShown: boolean, setIsPeriodOpen: (isOpen: boolean) => void) {
+function useHeaderSwitch(isShown: boolean, setIsPeriodSheetOpen: (isOpen: boolean) => void) {
   const navigation = useNavigation();
   useLayoutEffect(() => {
     navigation.setOptions({
       headerRight: () => (
         <View style={styles.header}>
-          {isShown && <ShopCloseOpenSwitch isChain={false} onPress={() => setIsPeriodOpen(true)} />}
+          {isShown && <ShopCloseOpenSwitch isChain={false} onPress={() => setIsPeriodSheetOpen(true)} />}
           <NotiSetting />
         </View>
       ),
     });
-  }, [navigation, isShown, setIsPeriodOpen]);
+  }, [navigation, isShown, setIsPeriodSheetOpen]);
 }
 
 const styles = StyleSheet.create({

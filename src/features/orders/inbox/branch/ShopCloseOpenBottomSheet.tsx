@@ -18,7 +18,7 @@ const MINUTE = 60_000;
 
 type Period = {label: string; duration?: number; tempClosePeriod: TempClosePeriod};
 
-const periodsOf = (isOpen: boolean): Period[] => [
+const getPeriods = (isOpen: boolean): Period[] => [
   {
     label: t('open_close.shopCloseOpen.xxMinutes', {time: 30}),
     duration: 30 * MINUTE,
@@ -61,7 +61,7 @@ function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
   const dispatch = useAppDispatch();
   const business = useChosenBranch();
   const [selected, setSelected] = useState<TempClosePeriod>();
-  const periods = periodsOf(isOpen);
+  const periods = getPeriods(isOpen);
   const period = periods.find(({tempClosePeriod}) => tempClosePeriod === selected);
   const text = isOpen ? 'temporarilyClose' : 'temporarilyOpen';
 

@@ -24,7 +24,7 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   const {width} = useWindowDimensions();
   const business = useChosenBranch();
   const status = useDeliveryStatus(business);
-  const mayChange = useAppSelector(state =>
+  const hasPermission = useAppSelector(state =>
     hasPermissionByNamespaceId(state, 'BIZINFO_MANAGE_DELIVERY_STATUS', state.branch.namespaceId ?? ''),
   );
   const isChanging = useAppSelector(({restaurant}) => restaurant.changing.includes(business?.id ?? 0));
@@ -58,7 +58,7 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
 
   const iconSize = isChain ? 24 : 18;
   // The name of the screen needs the room.
-  const hasIcon = mayChange && (isChain || width >= 360);
+  const hasIcon = hasPermission && (isChain || width >= 360);
   const icon = isChanging ? (
     <ActivityIndicator color={Gray.white} size={iconSize} />
   ) : (
@@ -73,8 +73,8 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
       textStyle={isChain ? FontSize.S16 : FontSize.S14}
       accessibilityLabel={isChanging ? t('common.saving.text') : undefined}
       endIcon={icon}
-      activeOpacity={mayChange ? undefined : 1}
-      onPress={mayChange && !isChanging ? change : undefined}
+      activeOpacity={hasPermission ? undefined : 1}
+      onPress={hasPermission && !isChanging ? change : undefined}
       style={{backgroundColor: isOpen ? Green[600] : CLOSE_COLOR}}
       testID="orderList_shopCloseOpen"
     />

@@ -14,7 +14,7 @@ import {hasReadyButton} from './row/ReadyToPickupButton';
 export function Bubbles() {
   const [height, setHeight] = useState(0);
   useReportBottomCover(height && height + 2 * Space.S16);
-  const areInTheWay = useAppSelector(state => {
+  const wouldCoverButtons = useAppSelector(state => {
     const {status} = state.statusOrderList;
     const isNew = status === 'CREATED';
     const rows = [...selectShownList(state).items, ...state.orders.waitingPayment.items];
@@ -26,7 +26,7 @@ export function Bubbles() {
       pointerEvents="box-none"
       style={styles.foot}
     >
-      {!areInTheWay && (
+      {!wouldCoverButtons && (
         <>
           <FloatingGP />
           <FloatingAds />

@@ -12,6 +12,11 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 import {useOrderListTracker} from '../orderListTracker';
 import {useCurrentOrderTab} from '../useCurrentOrderTab';
 
+function getFontSize(screenWidth: number) {
+  if (screenWidth < 360) return 'S12';
+  return screenWidth < 600 ? 'S14' : 'S18';
+}
+
 /** The stations of an order, from its arrival to its end. */
 export function StatusTab() {
   const {width} = useWindowDimensions();
@@ -42,7 +47,7 @@ export function StatusTab() {
             testID={testID}
           >
             <AppText
-              fontSize={width < 360 ? 'S12' : width < 600 ? 'S14' : 'S18'}
+              fontSize={getFontSize(width)}
               fontWeight={isSelected ? 'Bold' : 'Regular'}
               color={isSelected ? Orange[600] : Gray[550]}
               numberOfLines={1}

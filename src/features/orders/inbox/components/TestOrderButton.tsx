@@ -16,19 +16,19 @@ import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius} from '@/ui/tokens';
 
-const endTestMode = () => {
+const openSettings = () => {
   if (getStore().getState().userSettings.value?.testingMode) navigate('settings');
 };
 
 /** A shop without a menu can't get an order. */
-function handleError(failure: unknown) {
+function showCreateFailure(failure: unknown) {
   if (!(failure instanceof THandleErrorResponse) || failure.statusCode !== '400') {
     showFailure(failure);
     return;
   }
   getStore().dispatch(
     actionsAlert.setCustomAlert(t('error.error'), t('order.error_description'), [
-      {text: t('order.close_testmode'), onPress: endTestMode},
+      {text: t('order.close_testmode'), onPress: openSettings},
       {text: t('order.add_menu'), onPress: openMenu},
     ]),
   );
@@ -42,12 +42,12 @@ export function TestOrderButton({onCreated}: {onCreated: () => void}) {
     const {id} = getStore().getState().branch;
     try {
       const businessId = id === ALL_BRANCHES ? undefined : id;
-      const answer = await getGraphqlSdk().createTestOrder({in: {businessId}}, {showDefaultAlert: false});
-      const {data} = required(answer.createTestOrder);
+      const response = await getGraphqlSdk().createTestOrder({in: {businessId}}, {showDefaultAlert: false});
+      const {data} = required(response.createTestOrder);
       if (data?.foodOrder) ownTestOrderIds.add(data.foodOrder.id);
       onCreated();
     } catch (failure) {
-      handleError(failure);
+      showCreateFailure(failure);
     }
   });
   const isBusy = isCreating || isFetching;

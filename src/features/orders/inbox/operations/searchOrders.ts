@@ -5,7 +5,7 @@ import type {AppThunk} from '@/store/types';
 import {eventSearchOrders} from '../state/searchOrders';
 
 // An earlier search that ends says nothing of the one that the user waits for.
-let newest = 0;
+let newestSearch = 0;
 
 export const actionsSearchOrders = {
   /** Finds orders of the chosen branch by the end of their number, or the next page of them while there is one. */
@@ -13,22 +13,22 @@ export const actionsSearchOrders = {
     (shortId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User Id not found');
-      const {branch, searchOrders: asked} = getState();
-      const {nextPageToken: pageToken} = asked;
-      const search = ++newest;
+      const {branch, searchOrders: before} = getState();
+      const {nextPageToken: pageToken} = before;
+      const currentSearch = ++newestSearch;
       dispatch(eventSearchOrders.setIsFetching(true));
-      const [answer, failure] = await execPromise(
+      const [response, failure] = await execPromise(
         getGraphqlSdk().searchOrdersByShortId({userId, in: {shortId, businessId: branch.id, pageToken}}),
       );
-      if (search === newest) dispatch(eventSearchOrders.setIsFetching(false));
+      if (currentSearch === newestSearch) dispatch(eventSearchOrders.setIsFetching(false));
       const {searchQuery, nextPageToken, orders} = getState().searchOrders;
-      const isWanted = searchQuery === asked.searchQuery && nextPageToken === pageToken;
-      if (isWanted) dispatch(eventSearchOrders.setHasFailed(!answer));
-      if (!answer) throw failure;
+      const isCurrent = searchQuery === before.searchQuery && nextPageToken === pageToken;
+      if (isCurrent) dispatch(eventSearchOrders.setHasFailed(!response));
+      if (!response) throw failure;
       // The user is looking for another order by now, or has this page already.
-      if (!isWanted) return;
+      if (!isCurrent) return;
 
-      const {data = [], nextPage} = answer.my.searchOrdersByShortId ?? {};
+      const {data = [], nextPage} = response.my.searchOrdersByShortId ?? {};
       const found = data.flatMap(({foodOrder}) => foodOrder ?? []);
       dispatch(eventSearchOrders.setOrders(pageToken ? [...orders, ...found] : found));
       dispatch(eventSearchOrders.setNextPageToken(nextPage || ''));

@@ -42,7 +42,7 @@ beforeEach(() => {
 });
 
 /** The order with this note on one of its dishes. */
-function find(memo: string): ServerOrder {
+function findByMemo(memo: string): ServerOrder {
   const order = backend.world.orders.find(({entries}) => entries.some(entry => entry.memo === memo));
   if (!order) throw new Error(`The backend has no order "${memo}"`);
   return order;
@@ -67,14 +67,14 @@ async function open({id, businessId}: ServerOrder, params: object = {}) {
   await settle();
 }
 
-const change = (changes: Partial<Order>) =>
+const changeOpenOrder = (changes: Partial<Order>) =>
   act(
     () => void dispatch(eventOrderDetail.setOnlineOrderDetail({...getState().orderDetail.value, ...changes} as Order)),
   );
 
 /** What a notice does that staff press. */
 async function openAnother() {
-  const {id, businessId} = find('Food coupon');
+  const {id, businessId} = findByMemo('Food coupon');
   act(() => navigate('orderDetail', {orderId: id, businessId}));
   await waitFor(() => expect(getState().orderDetail.value?.id).toBe(id));
 }
@@ -121,7 +121,7 @@ it.each<[string, string[], (string | RegExp)[], (string | RegExp)[]]>([
   ],
 ])('"%s" with %j shows %j and not %j', async (memo, flags, shown, hidden) => {
   for (const flag of flags) flagsOn.add(flag);
-  await open(find(memo));
+  await open(findByMemo(memo));
   for (const text of shown) expect(screen.queryAllByText(text)).not.toHaveLength(0);
   for (const text of hidden) expect(screen.queryAllByText(text)).toHaveLength(0);
 });
@@ -132,9 +132,9 @@ it.each<[string, string, Partial<Order>, string[]]>([
   ['that has left all the same', 'Edit whose payment failed', {orderStatus: 'DELIVERING'}, ['Paid']],
 ])('never calls an order paid and unpaid at once: one %s', async (_, memo, changes, shown) => {
   flagsOn.add('pick-up-order-editable');
-  await open(find(memo));
+  await open(findByMemo(memo));
   for (const customerType of ['DELIVERY', 'PICKUP']) {
-    change({...changes, customerType});
+    changeOpenOrder({...changes, customerType});
     const texts = ['Payment pending', 'Edit items', 'Paid'];
     expect(texts.filter(text => screen.queryAllByText(text).length > 0)).toEqual(shown);
   }
@@ -162,9 +162,9 @@ it.each<[string, Partial<Order>, string[]]>([
   ],
 ])('lists for %s all that is in the total, with the choices of a set', async (who, changes, shown) => {
   if (who === 'a cloud kitchen') await loadShopsAt(backend, 'kitchen@example.com');
-  await open(find(who === 'a cloud kitchen' ? 'From two kitchens, accepted' : 'In a hurry'));
+  await open(findByMemo(who === 'a cloud kitchen' ? 'From two kitchens, accepted' : 'In a hurry'));
   const {items = []} = getState().orderDetail.value ?? {};
-  change({...changes, latestAddedItems: items, promotionItems: [set], additionalItems: [cake]});
+  changeOpenOrder({...changes, latestAddedItems: items, promotionItems: [set], additionalItems: [cake]});
   for (const text of [...shown, 'ชุดคู่หู', /Iced tea/, 'Birthday cake']) {
     expect(screen.queryAllByText(text)).toHaveLength(1);
   }
@@ -185,15 +185,15 @@ const parts = {pendingOrders: 1, totalOrders: 3};
 const ready = {orderReadyToPickUpTime: 1};
 
 it('has the rider, the voucher and the missing payment also while the rider is on the way or waits', async () => {
-  await open(find('Campaign, accepted before the customer confirmed'));
+  await open(findByMemo('Campaign, accepted before the customer confirmed'));
   for (const orderStatus of ['DRIVER_CONFIRMED', 'DRIVER_ARRIVED']) {
-    change({orderStatus, driver: {name: 'Anan'}, voucherPartnerCode: {code: 'P-1'}} as Partial<Order>);
+    changeOpenOrder({orderStatus, driver: {name: 'Anan'}, voucherPartnerCode: {code: 'P-1'}} as Partial<Order>);
     for (const text of [/Anan/, 'P-1', 'Call the customer']) expect(screen.queryAllByText(text)).not.toHaveLength(0);
   }
 });
 
 it('offers the next step of an order by its kind and state', async () => {
-  await open(find('In a hurry'));
+  await open(findByMemo('In a hurry'));
   const cases: [string, string, Partial<Order>, string[]][] = [
     ['DELIVERY', 'CREATED', {}, ['Cancel order', 'Accept order']],
     ['DELIVERY', 'CREATED', locked, ['Cancel order', 'Accept order']],
@@ -224,7 +224,7 @@ it('offers the next step of an order by its kind and state', async () => {
   ];
   const order = getState().orderDetail.value;
   const found = cases.map(([customerType, orderStatus, changes]) => {
-    change({...order, governmentCampaign: null, customerType, orderStatus, ...changes});
+    changeOpenOrder({...order, governmentCampaign: null, customerType, orderStatus, ...changes});
     return [customerType, orderStatus, changes, footer()];
   });
   expect(found).toEqual(cases);
@@ -233,10 +233,10 @@ it('offers the next step of an order by its kind and state', async () => {
 it('lets a cloud kitchen call the rider when every dish is ticked', async () => {
   flagsOn.add('rtp-confirmation-popup');
   await loadShopsAt(backend, 'kitchen@example.com');
-  const order = find('From two kitchens, accepted');
+  const order = findByMemo('From two kitchens, accepted');
   await open(order);
   expect(footer()).toEqual(['-Ready (1/2)']);
-  change({orderStatus: 'READY_TO_CALL_ROAMLY'});
+  changeOpenOrder({orderStatus: 'READY_TO_CALL_ROAMLY'});
   const tick = (testID: string, index: number) => fireEvent.press(screen.getAllByTestId(testID)[index] ?? screen.root);
   const ticks = () => getState().ui.orderDetailPage.checkOrder.length;
 
@@ -256,7 +256,7 @@ it('lets a cloud kitchen call the rider when every dish is ticked', async () => 
 });
 
 it('shows nothing but the end of an order that was cancelled, unless somebody looks it up', async () => {
-  const order = find('In a hurry');
+  const order = findByMemo('In a hurry');
   const cancel = (orderId: number) =>
     act(async () =>
       messageEmitter.emit({data: {orderId: String(orderId), businessId: '1001', orderStatus: 'CANCELED_CUSTOMER'}}),
@@ -270,23 +270,23 @@ it('shows nothing but the end of an order that was cancelled, unless somebody lo
   await screen.findByText('This order has been cancelled');
   screen.unmount();
 
-  const tell = (orderId: number) => dispatch(actionsNotification.addCancelNotification({data: {orderId}}));
-  const told = () => getState().notification.cancelNotification.map(({data}) => data?.orderId);
+  const addNotice = (orderId: number) => dispatch(actionsNotification.addCancelNotification({data: {orderId}}));
+  const getNotices = () => getState().notification.cancelNotification.map(({data}) => data?.orderId);
   // `showsCancelled`: a notice, whose order nobody has to cook any more.
-  for (const how of ['readonly', 'showsCancelled']) {
-    for (const id of [order.id, order.id + 1]) tell(id);
-    await open(order, {[how]: true});
+  for (const param of ['readonly', 'showsCancelled']) {
+    for (const id of [order.id, order.id + 1]) addNotice(id);
+    await open(order, {[param]: true});
     expect(screen.getByText('Order canceled')).toBeTruthy();
     expect(footer()).toEqual([]);
     // It goes once its own order is seen.
-    expect(told()).toEqual([order.id + 1]);
+    expect(getNotices()).toEqual([order.id + 1]);
     screen.unmount();
     dispatch(actionsNotification.resetCancelNotification());
   }
 });
 
 it('remembers before the notice of discounts that an edit began as a cancellation', async () => {
-  await open(find('Food coupon'));
+  await open(findByMemo('Food coupon'));
   act(() => dispatch(orderGates.onEditOrder({skipConfirm: true, origin: 'CANCEL_ORDER'})));
   press('editOrder_ok');
   expect([openScreens(), frontParams()]).toEqual([
@@ -300,33 +300,36 @@ it.each<[string, boolean, Partial<ServerOrder>, (() => void)?]>([
   ['but not of what its customer pays for first', false, {unpaidEdit: 'WAITING'}],
   ['but not of what a table adds', false, {status: 'PENDING_ADD'}],
   ['but not in the editor, where the change may be their own', false, {}, () => navigate('editOrder')],
-])('shows by itself what a colleague has changed in the open order: %s', async (_, isTold, changes, go = () => {}) => {
-  const order = find('In a hurry');
-  await open(order);
-  const [dish] = order.entries;
-  const news = async () => {
-    const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
-    await act(async () => messageEmitter.emit({data}));
-    await settle();
-  };
-  order.status = 'DRIVER_CONFIRMED';
-  await news();
-  expect(getState().toast.text).toBeUndefined();
-  act(go);
-  Object.assign(order, changes);
-  if (dish) Object.assign(dish, {name: 'Something else', quantity: 7});
-  await news();
-  expect(screen.getByText(/Something else/, {includeHiddenElements: true})).toBeTruthy();
-  expect(getState().toast.text).toBe(isTold ? 'This order has changed' : undefined);
-  if (!isTold) return;
-  // They may be at the stove just then. The editor has no place for it.
-  expect(getState().toast.timeout).toBeGreaterThan(3_600_000);
-  act(() => navigate('editOrder'));
-  expect(getState().toast.text).toBeUndefined();
-});
+])(
+  'shows by itself what a colleague has changed in the open order: %s',
+  async (_, isTold, changes, openOther = () => {}) => {
+    const order = findByMemo('In a hurry');
+    await open(order);
+    const [dish] = order.entries;
+    const sendEvent = async () => {
+      const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
+      await act(async () => messageEmitter.emit({data}));
+      await settle();
+    };
+    order.status = 'DRIVER_CONFIRMED';
+    await sendEvent();
+    expect(getState().toast.text).toBeUndefined();
+    act(openOther);
+    Object.assign(order, changes);
+    if (dish) Object.assign(dish, {name: 'Something else', quantity: 7});
+    await sendEvent();
+    expect(screen.getByText(/Something else/, {includeHiddenElements: true})).toBeTruthy();
+    expect(getState().toast.text).toBe(isTold ? 'This order has changed' : undefined);
+    if (!isTold) return;
+    // They may be at the stove just then. The editor has no place for it.
+    expect(getState().toast.timeout).toBeGreaterThan(3_600_000);
+    act(() => navigate('editOrder'));
+    expect(getState().toast.text).toBeUndefined();
+  },
+);
 
 it('shows and tells of a cancellation that nobody has told of once the line is back, and asks until it hears', async () => {
-  const order = find('In a hurry');
+  const order = findByMemo('In a hurry');
   await open(order);
   act(tellLineBack);
   await settle();
@@ -347,7 +350,7 @@ it('shows and tells of a cancellation that nobody has told of once the line is b
 });
 
 it('calls only what stands among the test orders a thing to practise with', async () => {
-  const [real, test] = [find('Food coupon'), find('In a hurry')];
+  const [real, test] = [findByMemo('Food coupon'), findByMemo('In a hurry')];
   test.isTest = true;
   await dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}));
   await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', test.businessId));
@@ -364,7 +367,7 @@ it.each([
 ])(
   'when the test mode %s on another device, the lists drop %s, whose page shows no test bar',
   async (_, kind, isOn) => {
-    const order = find('Food coupon');
+    const order = findByMemo('Food coupon');
     order.isTest = kind === 'a test order';
     await dispatch(actionsUserSettings.updateUserTestingMode({testingMode: !isOn}));
     await dispatch(actionsOrder.getOrderList('IN_PROGRESS_WITH_READY_TO_PICKUP', order.businessId));
@@ -389,7 +392,7 @@ describe('a button of the foot that has given way to the next one', () => {
   afterEach(() => void jest.mocked(performance.now).mockRestore());
 
   /** The open order changes on the server, and here when its event comes. */
-  const others = async (order: ServerOrder, changes: Partial<ServerOrder>) => {
+  const changeElsewhere = async (order: ServerOrder, changes: Partial<ServerOrder>) => {
     Object.assign(order, changes);
     const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
     await act(async () => messageEmitter.emit({data}));
@@ -400,7 +403,7 @@ describe('a button of the foot that has given way to the next one', () => {
     press(testID);
     await settle();
   };
-  const told = () => getState().customAlert.title ?? getState().toast.text;
+  const getMessage = () => getState().customAlert.title ?? getState().toast.text;
   const closeAlert = () => act(() => void dispatch(eventCustomAlert.closeCustomAlert(getState().customAlert.buttons)));
 
   it.each<[string, Partial<ServerOrder>, Partial<ServerOrder>, number, string, string, string]>([
@@ -434,13 +437,13 @@ describe('a button of the foot that has given way to the next one', () => {
   ])(
     'only says so when somebody else %s, and does the next step after that',
     async (_, before, after, latest, testID, text, next) => {
-      const order = find('Food coupon');
+      const order = findByMemo('Food coupon');
       Object.assign(order, {status: 'CREATED', ...before});
       await open(order);
-      await others(order, after);
-      expect(told()).toBeUndefined();
+      await changeElsewhere(order, after);
+      expect(getMessage()).toBeUndefined();
       await pressAfter(latest, testID);
-      expect([order.status, told()]).toEqual([after.status, `ID5001 ${text}`]);
+      expect([order.status, getMessage()]).toEqual([after.status, `ID5001 ${text}`]);
       closeAlert();
       await pressAfter(400, testID);
       expect(order.status).toBe(next);
@@ -451,14 +454,14 @@ describe('a button of the foot that has given way to the next one', () => {
     ['is new', {}],
     ['has been eating for long', {rarities: () => ({orderReadyToPickUpUntilTime: 1})}],
   ])('closes no table that %s where staff press once more to accept what it has added', async (_, table) => {
-    const order = find('Food coupon');
+    const order = findByMemo('Food coupon');
     Object.assign(order, {customerType: 'DINE_IN', status: 'IN_PROGRESS', ...table});
     customerAddsItems(backend.world, order.id);
     await open(order);
     fireEvent.press(screen.getByText('Set as Inprogress'));
     await settle();
     await pressAfter(1000, 'finishOrderButton');
-    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
+    expect([order.status, getMessage()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
     closeAlert();
     await pressAfter(400, 'finishOrderButton');
     expect(order.status).toBe('FINISH');
@@ -468,12 +471,13 @@ describe('a button of the foot that has given way to the next one', () => {
     ['at once', []],
     ['one after the other', [{status: 'IN_PROGRESS'}]],
   ])('finishes no order that others have accepted and had ready %s', async (_, steps) => {
-    const order = find('Food coupon');
+    const order = findByMemo('Food coupon');
     Object.assign(order, {status: 'CREATED', customerType: 'PICKUP'});
     await open(order);
-    for (const step of [...steps, {status: 'READY_TO_PICK_UP', readyTime: 1} as const]) await others(order, step);
+    for (const step of [...steps, {status: 'READY_TO_PICK_UP', readyTime: 1} as const])
+      await changeElsewhere(order, step);
     await pressAfter(2900, 'pickedUpOrderButton');
-    expect([order.status, told()]).toEqual(['READY_TO_PICK_UP', 'ID5001 is marked as ready already']);
+    expect([order.status, getMessage()]).toEqual(['READY_TO_PICK_UP', 'ID5001 is marked as ready already']);
   });
 
   it.each([
@@ -481,12 +485,12 @@ describe('a button of the foot that has given way to the next one', () => {
     // The counter waits for this one.
     ['IN_PROGRESS', 'READY_TO_PICK_UP', 700, 'pickedUpOrderButton', 'FINISH'],
   ] as const)('counts once staff have had time to see it (%s, %s)', async (before, after, time, testID, next) => {
-    const order = find('Food coupon');
+    const order = findByMemo('Food coupon');
     Object.assign(order, {status: before, customerType: after === 'IN_PROGRESS' ? 'DELIVERY' : 'PICKUP'});
     await open(order);
-    await others(order, {status: after, readyTime: after === 'IN_PROGRESS' ? null : 1});
+    await changeElsewhere(order, {status: after, readyTime: after === 'IN_PROGRESS' ? null : 1});
     await pressAfter(time, testID);
-    expect([order.status, told()]).toEqual([next, undefined]);
+    expect([order.status, getMessage()]).toEqual([next, undefined]);
   });
 
   it.each<[string, () => unknown, () => unknown]>([
@@ -497,15 +501,15 @@ describe('a button of the foot that has given way to the next one', () => {
       () => dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePaidModal: false})),
     ],
   ])('can be seen from when %s over it has gone', async (_, cover, uncover) => {
-    const order = find('Food coupon');
+    const order = findByMemo('Food coupon');
     order.status = 'CREATED';
     await open(order);
     await act(async () => void cover());
-    await others(order, {status: 'IN_PROGRESS'});
+    await changeElsewhere(order, {status: 'IN_PROGRESS'});
     now += 60_000;
     await act(async () => void uncover());
     await pressAfter(1000, 'readyToServeButton');
-    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
+    expect([order.status, getMessage()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
     closeAlert();
     // What has been seen stays so, whatever opens and closes after that.
     await act(async () => void cover());
@@ -515,13 +519,13 @@ describe('a button of the foot that has given way to the next one', () => {
   });
 
   it('is told of as well by a press that comes too early for the new one', async () => {
-    const order = find('Food coupon');
+    const order = findByMemo('Food coupon');
     order.status = 'CREATED';
     await open(order);
-    await others(order, {status: 'IN_PROGRESS'});
+    await changeElsewhere(order, {status: 'IN_PROGRESS'});
     now += 100;
     tap(screen.getByTestId('readyToServeButton'));
-    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
+    expect([order.status, getMessage()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
   });
 
   it.each([
@@ -532,10 +536,10 @@ describe('a button of the foot that has given way to the next one', () => {
     async (_, autoAcceptType, isAsked) => {
       plugged.sunmi = sunmiPrinter();
       dispatch(eventPrinter.setSunmiPrinterState(true));
-      const order = find('Food coupon');
+      const order = findByMemo('Food coupon');
       order.status = 'CREATED';
       await open(order);
-      await others(order, {status: 'IN_PROGRESS', autoAcceptType} as Partial<ServerOrder>);
+      await changeElsewhere(order, {status: 'IN_PROGRESS', autoAcceptType} as Partial<ServerOrder>);
       await pressAfter(1000, 'readyToServeButton');
       expect(JSON.stringify(getState().customAlert).includes('Is there a ticket for 5001?')).toBe(isAsked);
       plugged.sunmi = undefined;
@@ -545,19 +549,21 @@ describe('a button of the foot that has given way to the next one', () => {
   it('is told at once, however slow a terminal is to find out whether it has a ticket', async () => {
     plugged.sunmi = sunmiPrinter();
     dispatch(eventPrinter.setSunmiPrinterState(true));
-    const order = find('Food coupon');
+    const order = findByMemo('Food coupon');
     order.status = 'CREATED';
     await open(order);
-    await others(order, {status: 'IN_PROGRESS'});
-    let goOn = () => {};
-    const read = jest.spyOn(storage, 'getItem').mockReturnValue(new Promise(resolve => (goOn = () => resolve(null))));
+    await changeElsewhere(order, {status: 'IN_PROGRESS'});
+    let finishRead = () => {};
+    const read = jest
+      .spyOn(storage, 'getItem')
+      .mockReturnValue(new Promise(resolve => (finishRead = () => resolve(null))));
     await pressAfter(2900, 'readyToServeButton');
-    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
+    expect([order.status, getMessage()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
     read.mockRestore();
-    await act(async () => goOn());
+    await act(async () => finishRead());
     await settle();
     closeAlert();
-    expect(told()).toBe('Please check the tickets');
+    expect(getMessage()).toBe('Please check the tickets');
     closeAlert();
     await pressAfter(400, 'readyToServeButton');
     expect(order.status).toBe('READY_TO_PICK_UP');
@@ -565,7 +571,7 @@ describe('a button of the foot that has given way to the next one', () => {
   });
 
   it('is staff\'s own where they have pressed "Ready" in the row, and open the order before the answer', async () => {
-    const order = find('Food coupon');
+    const order = findByMemo('Food coupon');
     Object.assign(order, {status: 'IN_PROGRESS', customerType: 'PICKUP'});
     await dispatch(actionsOrder.getOrderList('IN_PROGRESS', order.businessId));
     const answer = backend.hold({operation: 'orderStatusMarkReadyToPickUp'});
@@ -574,7 +580,7 @@ describe('a button of the foot that has given way to the next one', () => {
     answer();
     await Promise.all([change, opening]);
     await pressAfter(0, 'pickedUpOrderButton');
-    expect([order.status, told()]).toEqual(['FINISH', undefined]);
+    expect([order.status, getMessage()]).toEqual(['FINISH', undefined]);
   });
 
   it.each([
@@ -582,46 +588,46 @@ describe('a button of the foot that has given way to the next one', () => {
     ['accepted it here at the second try', true],
   ])('counts at once where staff have %s, and where a rider is found', async (_, isLost) => {
     dispatch(eventStorage.setStorage({disablePreparingOrderPopup: false}));
-    const order = find('Food coupon');
+    const order = findByMemo('Food coupon');
     order.status = 'CREATED';
     await open(order);
     if (isLost) backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
     await pressAfter(1000, 'acceptOrderButton');
     expect(order.status).toBe('IN_PROGRESS');
     act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePreparingOrderModal: false})));
-    await others(order, {status: 'DRIVER_CONFIRMED'});
+    await changeElsewhere(order, {status: 'DRIVER_CONFIRMED'});
     await pressAfter(0, 'readyToServeButton');
-    expect([order.status, told()]).toEqual(['READY_TO_PICK_UP', undefined]);
+    expect([order.status, getMessage()]).toEqual(['READY_TO_PICK_UP', undefined]);
   });
 
   it('is nobody\'s press where the one on "Accept" found no line, and the order is accepted later', async () => {
-    const order = find('Food coupon');
+    const order = findByMemo('Food coupon');
     order.status = 'CREATED';
     await open(order);
     backend.fail({operation: 'orderStatusMarkInProgress', drop: true});
     backend.fail({operation: 'getOnlineOrderDetailById', drop: true});
     await pressAfter(1000, 'acceptOrderButton');
-    expect([order.status, told()]).toEqual(['CREATED', 'Not known yet']);
+    expect([order.status, getMessage()]).toEqual(['CREATED', 'Not known yet']);
     closeAlert();
     now += 20_000;
-    await others(order, {status: 'IN_PROGRESS'});
+    await changeElsewhere(order, {status: 'IN_PROGRESS'});
     await pressAfter(1000, 'readyToServeButton');
-    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
+    expect([order.status, getMessage()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
   });
 
   it('is known also to whoever opens the order from a list that still has it as it was', async () => {
-    const order = find('Food coupon');
+    const order = findByMemo('Food coupon');
     order.status = 'CREATED';
     await dispatch(actionsOrder.getOrderList('CREATED', order.businessId));
     order.status = 'IN_PROGRESS';
     await open(order);
     await pressAfter(1000, 'readyToServeButton');
-    expect([order.status, told()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
+    expect([order.status, getMessage()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
   });
 });
 
 it('tells of a cancellation that came while another screen lay over the order', async () => {
-  const order = find('In a hurry');
+  const order = findByMemo('In a hurry');
   await open(order);
   act(() => navigate('salesforceChat'));
   order.status = 'CANCELED_CUSTOMER';
@@ -636,20 +642,20 @@ it('tells of a cancellation that came while another screen lay over the order', 
 it.each(['page', 'popup'])('offers another try when the order could not be loaded, which a %s tells', async place => {
   if (place === 'page') flagsOn.add('refactor-show-error-popup-logic');
   backend.fail({operation: 'getOnlineOrderDetailById', message: 'Out of order'});
-  await open(find('In a hurry'));
+  await open(findByMemo('In a hurry'));
   fireEvent.press(screen.getByText('Try Again'));
   expect(await screen.findByText('James')).toBeTruthy();
 });
 
 it('leaves the order in front the open one when the line is back, and comes once staff go back to it', async () => {
-  const {id, businessId} = find('In a hurry');
+  const {id, businessId} = findByMemo('In a hurry');
   const mend = backend.fail({operation: 'getOnlineOrderDetailById', status: 503, times: 99});
   renderNavigation(pages);
   act(() => navigate('orderDetail', {orderId: id, businessId}));
   await screen.findByTestId('orderError');
   mend();
   act(() => navigate('editOrder'));
-  const other = find('Food coupon');
+  const other = findByMemo('Food coupon');
   act(() => openOver('orderDetail', {orderId: other.id, businessId: other.businessId}));
   await waitFor(() => expect(getState().orderDetail.value?.id).toBe(other.id));
   act(tellLineBack);
@@ -662,12 +668,12 @@ it('leaves the order in front the open one when the line is back, and comes once
 });
 
 it('opens without the notice that another order was left with', async () => {
-  await open(find('In a hurry'));
+  await open(findByMemo('In a hurry'));
   const notice = {visibleCouponAndPromotionInfoEditOrderModal: true};
   act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage(notice)));
   expect(screen.getByTestId('editOrder_ok')).toBeOnTheScreen();
   act(() => navigate('editOrder'));
-  const other = find('Food coupon');
+  const other = findByMemo('Food coupon');
   act(() => openOver('orderDetail', {orderId: other.id, businessId: other.businessId}));
   await waitFor(() => expect(getState().orderDetail.value?.id).toBe(other.id));
   await settle();
@@ -675,7 +681,7 @@ it('opens without the notice that another order was left with', async () => {
 });
 
 it('tells nobody who has left the order what did not come there', async () => {
-  const order = find('In a hurry');
+  const order = findByMemo('In a hurry');
   const leaveAfter = async (ask: () => void, fault: object) => {
     const answer = backend.hold({...fault, status: 500});
     ask();
@@ -699,7 +705,7 @@ it('says so when the server knows no such order', async () => {
 });
 
 it('still knows the shop of the order when the flags come late', async () => {
-  await open(find('In a hurry'));
+  await open(findByMemo('In a hurry'));
   flagsOn.add('refactor-show-error-popup-logic');
   await act(async () => void unleashClient.Context.emit('update'));
   await settle();
@@ -709,10 +715,10 @@ it('still knows the shop of the order when the flags come late', async () => {
 it('takes the number of an order off its header when another one opens', async () => {
   flagsOn.add('revise-order-detail-page');
   const title = () => navigationRef.getCurrentOptions();
-  await open(find('Too late to mark it ready'));
+  await open(findByMemo('Too late to mark it ready'));
   expect(title()).toMatchObject({title: 'Order detail #5024'});
   backend.fail({operation: 'getOnlineOrderDetailById', message: 'Out of order'});
-  act(() => navigate('orderDetail', {orderId: find('In a hurry').id, businessId: 1001}));
+  act(() => navigate('orderDetail', {orderId: findByMemo('In a hurry').id, businessId: 1001}));
   await settle();
   expect(title()).toMatchObject({title: 'Order detail'});
 });
@@ -729,7 +735,7 @@ const SILENCED = 'lastDoNotShowReadyToPickupConfirmationTime';
 describe('the ready button', () => {
   const openHurried = async () => {
     flagsOn.add('rtp-confirmation-popup');
-    const order = find('In a hurry');
+    const order = findByMemo('In a hurry');
     await open(order);
     return order;
   };
@@ -737,7 +743,7 @@ describe('the ready button', () => {
   const pressReady = async (age: number, changes: Partial<Order> = {}) => {
     const now = Date.now();
     const clock = jest.spyOn(Date, 'now').mockReturnValue(now);
-    change({orderPlacedTime: now - age, ...changes});
+    changeOpenOrder({orderPlacedTime: now - age, ...changes});
     await act(async () => fireEvent.press(screen.getByText('Ready')));
     clock.mockRestore();
   };
@@ -784,7 +790,7 @@ it.each([
   ['visibleContactCustomerReasonModal', 'contactReason_outOfStock'],
   ['visibleEditOrCancelAfterAcceptOrderBottomSheet', 'orderDetail_cancelThisOrderButton'],
 ])('an order that got ready under a sheet is not given up unseen (%s, %s)', async (sheet, choice) => {
-  const order = find('In a hurry');
+  const order = findByMemo('In a hurry');
   await open(order);
   act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage({[sheet]: true})));
   Object.assign(order, {status: 'READY_TO_PICK_UP', readyTime: 1});
@@ -803,7 +809,7 @@ it.each([
   ['Campaign, restaurant not yet', 'Unable to edit this order'],
   ['Edit that the customer still pays for', undefined],
 ])('"%s": what staff call about is changed only where the pencil changes it', async (memo, notice) => {
-  await open(find(memo));
+  await open(findByMemo(memo));
   press('orderDetail_callCustomer');
   const choice = screen.queryByTestId('contactReason_outOfStock');
   if (choice) fireEvent.press(choice);
@@ -814,7 +820,7 @@ it.each([
 });
 
 it("leaves a campaign's order to support, though the shop is closed", async () => {
-  const order = find('Campaign, restaurant not yet');
+  const order = findByMemo('Campaign, restaurant not yet');
   await open(order);
   press('orderDetail_callCustomer');
   press('contactReason_shopClose');
@@ -829,9 +835,9 @@ describe('a call to the customer because the shop is closed', () => {
 
   const closeFirst = 'Close the store before you call';
   const confirmClosed = async (secondsSinceAcceptance: number, meanwhile = async () => {}, title = closeFirst) => {
-    const order = find('In a hurry');
+    const order = findByMemo('In a hurry');
     await open(order);
-    change({acceptedTime: Date.now() - secondsSinceAcceptance * 1000});
+    changeOpenOrder({acceptedTime: Date.now() - secondsSinceAcceptance * 1000});
     press('orderDetail_callCustomer');
     press('contactReason_shopClose');
     expect(alertTitle()).toBe(`ID${order.code.slice(-4)}: ${title}`);
@@ -853,7 +859,7 @@ describe('a call to the customer because the shop is closed', () => {
   });
 
   it('cancels a test order alone, and says so before', async () => {
-    ownTestOrderIds.add(find('In a hurry').id);
+    ownTestOrderIds.add(findByMemo('In a hurry').id);
     const read = async () =>
       expect(getState().customAlert.message).toContain('your shop and its menu stay as they are');
     const order = await confirmClosed(60, read, 'Order cancellation confirmation');
@@ -890,7 +896,7 @@ describe('a call to the customer because the shop is closed', () => {
     async (_, status, text) => {
       const order = await confirmClosed(60, async () => {
         await openAnother();
-        if (!text) Object.assign(find('In a hurry'), {status, readyTime: 1});
+        if (!text) Object.assign(findByMemo('In a hurry'), {status, readyTime: 1});
       });
       await settle();
       expect([order.status, getState().toast.text, openScreens()]).toEqual([status, text, detail]);
@@ -918,7 +924,7 @@ it.each([
   [2600, true],
   [2800, false],
 ])('%d seconds after its end the customer can be called: %s', async (seconds, isCallable) => {
-  const order = find('Delivered, then claimed');
+  const order = findByMemo('Delivered, then claimed');
   for (const step of order.history) step.time = Date.now() - seconds * 1000;
   flagsOn.add('refactor-show-error-popup-logic');
   await open(order);
@@ -927,7 +933,7 @@ it.each([
 
 it('stays in sight while it is accepted, and until it is loaded anew', async () => {
   flagsOn.add('refactor-show-error-popup-logic');
-  const order = find('Food coupon');
+  const order = findByMemo('Food coupon');
   order.status = 'CREATED';
   await open(order);
   const isShown = () => screen.queryAllByText('Store Discount', {includeHiddenElements: true}).length > 0;
@@ -942,7 +948,7 @@ it('stays in sight while it is accepted, and until it is loaded anew', async () 
 });
 
 it('tells once that the money did not come, though the order is loaded anew', async () => {
-  await open(find('Edit whose payment failed'));
+  await open(findByMemo('Edit whose payment failed'));
   press('paymentFail_viewOrder');
   await act(async () => screen.getByTestId('orderDetail_scrollDetail').props.refreshControl.props.onRefresh());
   await settle();
@@ -951,7 +957,7 @@ it('tells once that the money did not come, though the order is loaded anew', as
 });
 
 it('tells once that the customer has paid for an edit', async () => {
-  const order = find('Edit that the customer still pays for');
+  const order = findByMemo('Edit that the customer still pays for');
   await open(order);
   const reload = () =>
     act(async () => {
@@ -969,13 +975,13 @@ it.each([
   [new Error('The slip has been deleted'), undefined, 'An error has occured'],
 ])('says whether the slip is saved (%s)', async (failure, text, title) => {
   saved.failure = failure;
-  await open(find('Paid by bank transfer, with slip'));
+  await open(findByMemo('Paid by bank transfer, with slip'));
   await act(async () => press('orderDetail_saveSlip'));
   expect([getState().toast.text, getState().customAlert.title]).toEqual([text, title]);
 });
 
 it('reports an order with its history, and stops asking for it', async () => {
-  const order = find('Cancelled without a reason while the rider was on the way');
+  const order = findByMemo('Cancelled without a reason while the rider was on the way');
   await open(order);
   await act(async () => press('orderDetail_reportButton'));
   await waitFor(() => expect(openScreens()).toContain('salesforceChat'));
@@ -988,7 +994,7 @@ it('reports an order with its history, and stops asking for it', async () => {
 });
 
 it('opens no chat about an order that staff have left', async () => {
-  await open(find('Cancelled without a reason while the rider was on the way'));
+  await open(findByMemo('Cancelled without a reason while the rider was on the way'));
   const answer = backend.hold({operation: 'getMyPreChatReportClaim'});
   press('orderDetail_reportButton');
   await openAnother();
@@ -998,7 +1004,7 @@ it('opens no chat about an order that staff have left', async () => {
 });
 
 it('leaves everything as it was when it closes', async () => {
-  await open(find('In a hurry'));
+  await open(findByMemo('In a hurry'));
   act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePaidModal: true})));
   expect(getState().popup.disable).toBe(true);
   screen.unmount();
@@ -1008,7 +1014,7 @@ it('leaves everything as it was when it closes', async () => {
 });
 
 it('leaves an order unread that came after staff had gone', async () => {
-  const order = find('Food coupon');
+  const order = findByMemo('Food coupon');
   order.isRead = false;
   const answer = backend.hold({operation: 'getOnlineOrderDetailById'});
   renderNavigation(pages);

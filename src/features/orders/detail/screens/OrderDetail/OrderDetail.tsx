@@ -26,12 +26,12 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {OpenOrderContext} from '../../openOrder';
-import {syncOpenOrder, takeBackChanged} from '../../orderPage';
+import {closeChangedToast, syncOpenOrder} from '../../orderPage';
 import {CanceledOrder} from './CanceledOrder';
 import {FullDetail} from './FullDetail';
 import {FootPress, useFootPress} from './footer/footPress';
-import {useOpenedOrder} from './useOpenedOrder';
-import {useSeenCancellation} from './useSeenCancellation';
+import {useDismissCancelNotice} from './useDismissCancelNotice';
+import {useLoadOrderPage} from './useLoadOrderPage';
 
 type Params = {
   orderId: number;
@@ -44,14 +44,14 @@ type Params = {
 };
 
 /** The platform's services for one kind of shop can be out of order while the others work. */
-function useOutage(uiMode: string | undefined) {
+function useServerDownMessage(uiMode: string | undefined) {
   const {food, mart} = useRemoteConfigValue('serverDownConfig');
   if (uiMode === BUSINESS_TYPE.MART && mart.down) return mart.message;
   return uiMode === BUSINESS_TYPE.FOOD && food.down ? food.message : undefined;
 }
 
 /** Whoever has the order open reads it as it is. Of its cancellation staff are told, when they come back to it, too. */
-function useChangesMeanwhile({orderId, businessId}: OrderIds, readonly: boolean) {
+function useSyncOpenOrder({orderId, businessId}: OrderIds, readonly: boolean) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const [isCancelledMeanwhile, setIsCancelledMeanwhile] = useState(false);
@@ -59,47 +59,51 @@ function useChangesMeanwhile({orderId, businessId}: OrderIds, readonly: boolean)
     () => (readonly ? undefined : syncOpenOrder({orderId, businessId}, () => setIsCancelledMeanwhile(true))),
     [orderId, businessId, readonly],
   );
-  useEffect(() => (isFocused ? takeBackChanged : undefined), [isFocused]);
+  useEffect(() => (isFocused ? closeChangedToast : undefined), [isFocused]);
 
-  const isToBeTold = isCancelledMeanwhile && isFocused && !readonly;
+  const mustTellCancellation = isCancelledMeanwhile && isFocused && !readonly;
   useEffect(() => {
-    if (!isToBeTold) return;
+    if (!mustTellCancellation) return;
     // The way back to this screen ends with the sheet of the screen before being closed.
     queueMicrotask(() => dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.CANCEL_ORDER_OUTSYNCED)));
-  }, [dispatch, isToBeTold]);
+  }, [dispatch, mustTellCancellation]);
 }
 
 /** Some cancelled orders still have a story: who pays, and what was wrong. */
-const isWorthShowing = ({orderStatus, options, governmentCampaign}: Order) =>
+const isShownInFull = ({orderStatus, options, governmentCampaign}: Order) =>
   !isCancelled(orderStatus) ||
   orderStatus === ORDER_STATUS.CANCELED_VENDOR ||
   Boolean(options?.halfHalfEnabled || governmentCampaign);
 
-function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
+function usePageOrder(orderId: number) {
+  const openOrder = useOrderDetail();
+  // It stays while another one is opened over this page.
+  const [order, setOrder] = useState<Order>();
+  const [wasCancelledAtFirst, setWasCancelledAtFirst] = useState(false);
+  if (openOrder?.id === orderId && openOrder !== order) {
+    setOrder(openOrder);
+    if (!order) setWasCancelledAtFirst(isCancelled(openOrder.orderStatus));
+  }
+  return {order, wasCancelledAtFirst};
+}
+
+function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   const managedId = useRestaurantId() ?? 0;
   const {orderId, businessId = managedId, showsCancelled = false} = params;
   const dispatch = useAppDispatch();
-  const {load, isLoading} = useOpenedOrder({orderId, businessId});
-  const openOrder = useOrderDetail();
-  const shown = openOrder?.id === orderId ? openOrder : undefined;
-  // It stays while another one is opened over this page.
-  const [order, setOrder] = useState<Order>();
-  const [wasOver, setWasOver] = useState(false);
-  if (shown && shown !== order) {
-    setOrder(shown);
-    if (!order) setWasOver(isCancelled(shown.orderStatus));
-  }
-  const readonly = params.readonly || (showsCancelled && wasOver);
+  const {load, isLoading} = useLoadOrderPage({orderId, businessId});
+  const {order, wasCancelledAtFirst} = usePageOrder(orderId);
+  const readonly = params.readonly || (showsCancelled && wasCancelledAtFirst);
   const business = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
-  const outage = useOutage(business?.businessInformation.uiMode);
+  const serverDownMessage = useServerDownMessage(business?.businessInformation.uiMode);
   const isRevised = useReviseOrderDetailEnabled();
   // What hasn't come is asked for again: another order may have been the open one when it did.
   useRestoreOrderOnFocus(order, business, () => {
-    const isAwaited = getStore().getState().orderDetail.awaitedId === orderId;
-    if (!order && !(isAwaited && isLoading)) fireAndForget(load());
+    const isUnderWay = isLoading && getStore().getState().orderDetail.awaitedId === orderId;
+    if (!order && !isUnderWay) fireAndForget(load());
   });
-  useChangesMeanwhile({orderId, businessId}, readonly);
-  useSeenCancellation(order);
+  useSyncOpenOrder({orderId, businessId}, readonly);
+  useDismissCancelNotice(order);
   const footPress = useFootPress(orderId, order);
 
   useEffect(() => {
@@ -111,10 +115,10 @@ function OpenedOrder({route: {params}, navigation}: ScreenProps<Params>) {
   const title = t('order.detail') + number;
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
-  if (outage) return <ServerDown customizedMessage={outage} />;
+  if (serverDownMessage) return <ServerDown customizedMessage={serverDownMessage} />;
   // The server may not know the order of a link, or of an old notice.
   if (!order) return isLoading ? <WaitingPage /> : <OrderError onRetry={load} />;
-  if (!readonly && !isWorthShowing(order)) return <CanceledOrder />;
+  if (!readonly && !isShownInFull(order)) return <CanceledOrder />;
   return (
     <OpenOrderContext value={order}>
       <FootPress value={footPress}>
@@ -133,7 +137,7 @@ const OrderDetail: Screen<Params> = props => {
   return (
     <>
       <ConnectionBar isConnected={!isLost} />
-      <OpenedOrder key={orderId} {...props} />
+      <OrderPage key={orderId} {...props} />
     </>
   );
 };

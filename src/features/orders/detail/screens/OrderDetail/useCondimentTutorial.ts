@@ -12,7 +12,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 
 import {useOpenOrder} from '../../openOrder';
 
-const SCROLL_TIME = 500;
+const SCROLL_MS = 500;
 
 /** Shows once, on the first order that says so, that customers can do without condiments. */
 export function useCondimentTutorial(scrollTo: (y: number) => void) {
@@ -20,14 +20,19 @@ export function useCondimentTutorial(scrollTo: (y: number) => void) {
   const restaurant = useOrderRestaurant();
   const managed = useRestaurant();
   const isSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
-  const isBusy = useMightHaveNewOrder();
+  const mightHaveNewOrder = useMightHaveNewOrder();
   const y = useAppSelector(selectWishesOffset);
 
-  const isEarly = order.orderStatus === ORDER_STATUS.CREATED || order.orderStatus === ORDER_STATUS.IN_PROGRESS;
+  const isNewOrCooking = order.orderStatus === ORDER_STATUS.CREATED || order.orderStatus === ORDER_STATUS.IN_PROGRESS;
   const hasSetting = Boolean((restaurant ?? managed)?.businessSetting?.condiment);
   const rows = order.additionalItems.map(({name}) => ({name, groupName: ''}));
   const isDue =
-    !isE2E() && !isSeen && !isBusy && isEarly && hasSetting && readWishes(rows).wantsCondiments !== undefined;
+    !isE2E() &&
+    !isSeen &&
+    !mightHaveNewOrder &&
+    isNewOrCooking &&
+    hasSetting &&
+    readWishes(rows).wantsCondiments !== undefined;
 
   const scroll = useEffectEvent(scrollTo);
   const open = useEffectEvent(() => {
@@ -39,7 +44,7 @@ export function useCondimentTutorial(scrollTo: (y: number) => void) {
   useEffect(() => {
     if (!isDue || y === undefined) return undefined;
     scroll(y);
-    const timer = setTimeout(open, SCROLL_TIME);
+    const timer = setTimeout(open, SCROLL_MS);
     return () => clearTimeout(timer);
   }, [isDue, y]);
 }

@@ -46,9 +46,9 @@ type Props = {
 export function CartItems({editedCart, onEditOptions, onEditPromotionOptions}: Props) {
   const {cart, change, changeWithinLimit} = editedCart;
   const dispatch = useAppDispatch();
-  const canCountPromotions = isVersionAllowed(String(useRemoteConfigValue('editOrderQxProAllowedVersion')));
+  const canChangePromotions = isVersionAllowed(String(useRemoteConfigValue('editOrderQxProAllowedVersion')));
 
-  const count = (list: CountedList) => (index: number, quantity: number) => {
+  const changeOrRemove = (list: CountedList, index: number, quantity: number) => {
     if (quantity > 0) {
       changeWithinLimit(current => changeQuantity(current, list, index, quantity));
       return;
@@ -60,14 +60,20 @@ export function CartItems({editedCart, onEditOptions, onEditPromotionOptions}: P
     <>
       <ItemList
         items={cart.promotionItems}
-        onChangeQuantity={canCountPromotions ? count('promotionItems') : undefined}
+        onChangeQuantity={
+          canChangePromotions ? (index, quantity) => changeOrRemove('promotionItems', index, quantity) : undefined
+        }
         onEditOption={onEditPromotionOptions}
         testID="editOrder_promotionItem"
       />
-      <ItemList items={cart.items} onChangeQuantity={count('items')} testID="editOrder_item" />
+      <ItemList
+        items={cart.items}
+        onChangeQuantity={(index, quantity) => changeOrRemove('items', index, quantity)}
+        testID="editOrder_item"
+      />
       <ItemList
         items={cart.structuredOrderItems}
-        onChangeQuantity={count('structuredOrderItems')}
+        onChangeQuantity={(index, quantity) => changeOrRemove('structuredOrderItems', index, quantity)}
         onEditOption={onEditOptions}
         testID="editOrder_structuredItem"
       />

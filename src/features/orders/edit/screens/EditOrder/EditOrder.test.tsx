@@ -56,7 +56,7 @@ runBackend();
 beforeAll(() => void (i18n.locale = 'en'));
 
 /** Opens the editor over an order, which is found by its customer or by the note of its first dish. */
-async function edit(
+async function openEditor(
   situation: string,
   wanted: string,
   params: Parameters<typeof navigate<'editOrder'>>[1] = {},
@@ -80,20 +80,20 @@ async function edit(
 const press = async (testID: string) => fireEvent.press(await screen.findByTestId(testID));
 const settle = () => act(() => settled(backend, 60));
 const pressAlert = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
-const front = () => openScreens().split(' ').at(-1);
-const total = () => screen.getByTestId('editOrder_total').props.children;
-const savedEdits = () =>
+const getFrontScreen = () => openScreens().split(' ').at(-1);
+const getTotal = () => screen.getByTestId('editOrder_total').props.children;
+const countSavedEdits = () =>
   backend.requests.filter(({operation, body}) => operation === 'updateFoodOrderItem' && !('query' in body)).length;
 
 /** What the menu's picker does when a dish is pressed. */
-async function pick(name: string) {
+async function pickFromMenu(name: string) {
   await press('editOrder_addItem');
   const {onSelectMenu} = frontParams() as {onSelectMenu: (item: object) => Promise<void>};
   await act(() => onSelectMenu(backend.world.menus.get(1001)?.items.find(item => item.name.primary === name) ?? {}));
 }
 
 test('a dish that has run out gives way to another one, and is asked about', async () => {
-  const order = await edit('cancel-and-complain', 'Accepted delivery', {origin: 'CANCEL_ORDER'});
+  const order = await openEditor('cancel-and-complain', 'Accepted delivery', {origin: 'CANCEL_ORDER'});
   flagsOn.add('revise-cancel-order-out-of-stock');
   const config = JSON.stringify({enableForFood: true, enableForMart: true});
   act(() => void dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config})));
@@ -101,17 +101,17 @@ test('a dish that has run out gives way to another one, and is asked about', asy
 
   await press('editOrder_structuredItem0_quantity_less');
   await pressAlert(1);
-  await pick('ข้าวผัดกุ้ง');
+  await pickFromMenu('ข้าวผัดกุ้ง');
   await press('editOrderOption_save');
-  expect([front(), total()]).toEqual(['editOrder', '80.00']);
+  expect([getFrontScreen(), getTotal()]).toEqual(['editOrder', '80.00']);
   const save = await screen.findByTestId('editOrder_save');
   fireEvent.press(save);
   fireEvent.press(save);
   // What staff would change now would be lost.
   expect(screen.getByTestId('savingCover')).toBeTruthy();
-  await waitFor(() => expect(front()).toBe('disableOrderItemConfirmation'));
+  await waitFor(() => expect(getFrontScreen()).toBe('disableOrderItemConfirmation'));
 
-  expect(savedEdits()).toBe(1);
+  expect(countSavedEdits()).toBe(1);
   expect(order.entries).toMatchObject([{name: 'ข้าวผัดกุ้ง', quantity: 1}]);
   expect(getState().orderDetail.value?.structuredOrderItems).toMatchObject([{name: 'ข้าวผัดกุ้ง'}]);
   expect(getState().disableOrderItemConfirmation).toMatchObject({
@@ -126,58 +126,58 @@ test('a dish that has run out gives way to another one, and is asked about', asy
 test('an edit in place of a cancellation, begun in the help centre, leaves neither of them under the order', async () => {
   const params = {origin: 'CANCEL_ORDER', popTo: 'orderDetail'} as const;
   const below = ['selfCancelContactCSOrders', 'orderCancel', 'orderCancelConfirm'];
-  await edit('cancel-and-complain', 'Accepted delivery', params, below);
+  await openEditor('cancel-and-complain', 'Accepted delivery', params, below);
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_save');
-  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
   expect(openScreens()).toBe('main homepage manageBranch selfCancelContactCSOrders orderDetail');
 });
 
 test('staff read what the customer loses before they save', async () => {
-  const order = await edit('rare-orders', 'Food coupon');
+  const order = await openEditor('rare-orders', 'Food coupon');
   await press('editOrder_structuredItem0_quantity_less');
   await press('editOrder_save');
   await screen.findByText('At least ฿100 is needed to use discount coupon.');
-  expect(savedEdits()).toBe(0);
+  expect(countSavedEdits()).toBe(0);
   await press('editOrderSummary_editAgain');
-  expect(total()).toBe('90.00');
+  expect(getTotal()).toBe('90.00');
   await press('editOrder_save');
   await press('editOrderSummary_confirm');
-  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
   expect([order.entries[0]?.quantity, getState().toast.text]).toEqual([1, 'ID5001 Edit order successfully']);
 });
 
 test('an order that takes no more money stays as it was, with a way back to the edit', async () => {
-  const order = await edit('rare-orders', 'Paid from a bank account, which can not be charged again');
+  const order = await openEditor('rare-orders', 'Paid from a bank account, which can not be charged again');
   const before = order.entries[0]?.quantity ?? 0;
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_save');
   await screen.findByText(/^Total before discount with delivery fee must not exceed ฿/);
   await press('walletError_backToEdit');
-  expect([front(), savedEdits(), order.entries[0]?.quantity]).toEqual(['editOrder', 0, before]);
+  expect([getFrontScreen(), countSavedEdits(), order.entries[0]?.quantity]).toEqual(['editOrder', 0, before]);
   expect(screen.getByTestId('editOrder_structuredItem0_quantity').props.children).toBe(String(before + 1));
 });
 
 test('an extra item needs a name, and nothing makes an order dearer than a delivery may be', async () => {
-  await edit('cancel-and-complain', 'Accepted delivery');
+  await openEditor('cancel-and-complain', 'Accepted delivery');
   fireEvent.changeText(screen.getByTestId('extraItem0_price'), '1455');
   expect(screen.getByTestId('editOrder_save').props.accessibilityState.disabled).toBe(true);
   fireEvent.changeText(screen.getByTestId('extraItem0_name'), 'Party');
-  expect(total()).toBe('1,500.00');
+  expect(getTotal()).toBe('1,500.00');
   // What is typed behind the point isn't charged, and doesn't stand there.
   fireEvent.changeText(screen.getByTestId('extraItem0_price'), '1455.50');
-  expect([screen.getByTestId('extraItem0_price').props.value, total()]).toEqual(['1455', '1,500.00']);
+  expect([screen.getByTestId('extraItem0_price').props.value, getTotal()]).toEqual(['1455', '1,500.00']);
   await press('editOrder_structuredItem0_quantity_more');
   expect(getState().customAlert.message).toBe('Cash order cannot exceed 1500 THB');
-  expect(total()).toBe('1,500.00');
+  expect(getTotal()).toBe('1,500.00');
   fireEvent.changeText(screen.getByTestId('extraItem0_price'), '1456');
   await press('editOrder_save');
   await settle();
-  expect([front(), savedEdits()]).toEqual(['editOrder', 0]);
+  expect([getFrontScreen(), countSavedEdits()]).toEqual(['editOrder', 0]);
 });
 
 /** One dish more, of a new order: it is accepted, and its edit is on its way until the returned function is called. */
-async function acceptWithEdit(order: Awaited<ReturnType<typeof edit>>, outcome: {message?: string} = {}) {
+async function acceptWithEdit(order: Awaited<ReturnType<typeof openEditor>>, outcome: {message?: string} = {}) {
   await press('editOrder_structuredItem0_quantity_more');
   const answer = backend.hold({operation: 'updateFoodOrderItem', ...outcome});
   await press('editOrder_save');
@@ -187,43 +187,43 @@ async function acceptWithEdit(order: Awaited<ReturnType<typeof edit>>, outcome: 
 }
 
 test('a new order is accepted with the edit, and the editor stays until it is saved, and so does the ticket', async () => {
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   plugged.sunmi = sunmiPrinter();
   dispatch(eventPrinter.setSunmiPrinterState(true));
   const answer = await acceptWithEdit(order);
-  expect([front(), getState().ui.orderDetailPage.visiblePreparingOrderModal]).toEqual(['editOrder', false]);
+  expect([getFrontScreen(), getState().ui.orderDetailPage.visiblePreparingOrderModal]).toEqual(['editOrder', false]);
   expect(papers).toEqual([]);
   answer();
-  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
   expect(order.entries[0]?.quantity).toBe(3);
   await waitFor(() => expect(papers.map(paper => paperAsText(paper))).toEqual([expect.stringMatching(/^ *3x? /m)]));
   plugged.sunmi = undefined;
 });
 
 /** With one dish less, which staff read before they save that. */
-function loseCoupon(order: Awaited<ReturnType<typeof edit>>) {
+function loseCoupon(order: Awaited<ReturnType<typeof openEditor>>) {
   const coupon = {code: 'TWO', name: 'Two for less', minimumPurchase: 100, category: 'GOODS'};
   order.rarities = ({entries}) => ({coupons: Number(entries[0]?.quantity) > 1 ? [coupon] : []});
 }
 
 test('a new order stays new while its customer makes up their mind, and for how long is in sight', async () => {
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   loseCoupon(order);
   await press('editOrder_structuredItem0_quantity_less');
   await press('editOrder_save');
   await screen.findByTestId('editOrderSummary_page');
   expect([order.status, screen.queryByText(/^Accept within/)]).toEqual(['CREATED', expect.anything()]);
   await press('editOrderSummary_confirm');
-  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
   expect([order.status, order.entries[0]?.quantity]).toEqual(['IN_PROGRESS', 1]);
 });
 
 test('a new order is accepted before its edit is priced where the server wants that', async () => {
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   backend.fail({operation: 'editOrderSummary', message: '400 No'});
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_save');
-  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
   expect([order.status, order.entries[0]?.quantity, getState().errorPopup.apiError]).toEqual([
     'IN_PROGRESS',
     3,
@@ -232,7 +232,7 @@ test('a new order is accepted before its edit is priced where the server wants t
 });
 
 test('a new order whose customer can not pay for the edit stays new', async () => {
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   order.payment = 'MOBILE_BANKING';
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_save');
@@ -241,7 +241,7 @@ test('a new order whose customer can not pay for the edit stays new', async () =
 });
 
 test('the ticket comes with the saved edit also where the editor stays open under another page', async () => {
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   stored.clear();
   papers.length = 0;
   plugged.sunmi = sunmiPrinter();
@@ -249,7 +249,7 @@ test('the ticket comes with the saved edit also where the editor stays open unde
   const save = backend.hold({operation: 'updateFoodOrderItem'});
   const answer = await acceptWithEdit(order);
   answer();
-  await waitFor(() => expect(savedEdits()).toBe(1));
+  await waitFor(() => expect(countSavedEdits()).toBe(1));
   act(() => openRoute('outOfStock'));
   save();
   await waitFor(() => expect(papers.map(paper => paperAsText(paper))).toEqual([expect.stringMatching(/^ *3x? /m)]));
@@ -260,13 +260,13 @@ test('the ticket comes with the saved edit also where the editor stays open unde
 test.each(['from the editor', 'from its summary'])(
   'staff who have accepted the order with an edit that failed, %s, cancel it without being told of that',
   async where => {
-    const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+    const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
     if (where === 'from its summary') loseCoupon(order);
     backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
     await press('editOrder_structuredItem0_quantity_less');
     await press('editOrder_save');
     if (where === 'from its summary') await press('editOrderSummary_confirm');
-    await waitFor(() => expect(savedEdits()).toBe(1));
+    await waitFor(() => expect(countSavedEdits()).toBe(1));
     await settle();
     if (where === 'from its summary') await press('editOrderSummary_editAgain');
     await press('editOrder_cancelOrder');
@@ -276,12 +276,12 @@ test.each(['from the editor', 'from its summary'])(
 );
 
 test('staff whose edit failed read that the order is ready by now before they cancel it', async () => {
-  const order = await edit('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const order = await openEditor('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
   await press('editOrder_structuredItem0_quantity_more');
   readyToPickUp(backend.world, order.id);
   await press('editOrder_save');
-  await waitFor(() => expect(savedEdits()).toBe(1));
+  await waitFor(() => expect(countSavedEdits()).toBe(1));
   await settle();
   await press('editOrder_cancelOrder');
   expect(getState().customAlert.title).toBe(`ID${order.code.slice(-4)} is marked as ready already`);
@@ -290,7 +290,7 @@ test('staff whose edit failed read that the order is ready by now before they ca
 test.each([true, false])(
   'a ticket that could wait no longer is followed by another one if the edit is saved: %s',
   async isSaved => {
-    const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+    const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
     const waits = jest.spyOn(backgroundTimer, 'setTimeout');
     stored.clear();
     papers.length = 0;
@@ -301,7 +301,7 @@ test.each([true, false])(
     await waitFor(() => expect(order.printedTime).not.toBeNull());
     if (!isSaved) act(() => openRoute('order'));
     answer();
-    await waitFor(() => expect(front()).toBe(isSaved ? 'orderDetail' : 'order'));
+    await waitFor(() => expect(getFrontScreen()).toBe(isSaved ? 'orderDetail' : 'order'));
     await settle();
     const late = expect.stringMatching(/^ *This order has changed$[^]*^ *3x? /m);
     expect(papers.map(paper => paperAsText(paper))).toEqual([
@@ -330,7 +330,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
   });
 
   const editNew = async (payment: 'CASH' | 'CREDIT_CARD') => {
-    const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+    const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
     Object.assign(order, {payment, paid: true});
     plugged.sunmi = sunmiPrinter();
     dispatch(eventPrinter.setSunmiPrinterState(true));
@@ -346,7 +346,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
     const answer = backend.hold({operation: 'updateFoodOrderItem', ...refusal});
     await press('editOrder_structuredItem0_quantity_more');
     await press('editOrder_save');
-    await waitFor(() => expect(savedEdits()).toBe(1));
+    await waitFor(() => expect(countSavedEdits()).toBe(1));
     act(() => runWithoutUnsavedCheck(goBack));
     await act(() => new Promise(resolve => setTimeout(resolve, 100)));
     expect(papers).toEqual([]);
@@ -372,27 +372,30 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
     act(() => runWithoutUnsavedCheck(goBack));
     accepted();
     loaded();
-    await waitFor(() => expect(savedEdits()).toBe(1));
+    await waitFor(() => expect(countSavedEdits()).toBe(1));
     await waitFor(() => expect(printed()).toEqual([expect.stringMatching(content)]));
   });
 
   test.each([
     ['staff leave', () => runWithoutUnsavedCheck(() => openRoute('orderDetail')), 1],
     ['another page opens over it', () => openRoute('outOfStock'), 0],
-  ])('and for a second try, if the editor is still there: before the order is accepted, %s', async (_, go, count) => {
-    loseCoupon(await editNew('CASH'));
-    backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
-    await press('editOrder_structuredItem0_quantity_less');
-    await press('editOrder_save');
-    await screen.findByTestId('editOrderSummary_page');
-    const known = backend.hold({operation: 'getOnlineOrderDetailById'});
-    await press('editOrderSummary_confirm');
-    act(go);
-    known();
-    await waitFor(() => expect(savedEdits()).toBe(1));
-    await settle();
-    expect(papers).toHaveLength(count);
-  });
+  ])(
+    'and for a second try, if the editor is still there: before the order is accepted, %s',
+    async (_, navigateAway, count) => {
+      loseCoupon(await editNew('CASH'));
+      backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
+      await press('editOrder_structuredItem0_quantity_less');
+      await press('editOrder_save');
+      await screen.findByTestId('editOrderSummary_page');
+      const known = backend.hold({operation: 'getOnlineOrderDetailById'});
+      await press('editOrderSummary_confirm');
+      act(navigateAway);
+      known();
+      await waitFor(() => expect(countSavedEdits()).toBe(1));
+      await settle();
+      expect(papers).toHaveLength(count);
+    },
+  );
 
   test.each(['pays', 'pays late', 'pays at the second try'])(
     'and for the customer who has to pay more, and %s',
@@ -400,7 +403,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
       const order = await editNew('CREDIT_CARD');
       await press('editOrder_structuredItem0_quantity_more');
       await press('editOrder_save');
-      await waitFor(() => expect(front()).toBe('orderDetail'));
+      await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
       await settle();
       expect([order.unpaidEdit, papers]).toEqual(['WAITING', []]);
       if (how === 'pays late') {
@@ -432,10 +435,10 @@ test.each<[string, boolean, Partial<Order>, {isOn?: boolean; more?: number; stat
   ['the customer pays for first', true, {payment: 'CREDIT_CARD', paid: true}, {}],
   ['the customer pays for too late', false, {payment: 'CREDIT_CARD', paid: true}, {status: 'DELIVERING'}],
   ['they pay for while guests add dishes', false, {payment: 'CREDIT_CARD', paid: true}, {status: 'PENDING_ADD'}],
-])('an edit that %s brings a kitchen that has its ticket another one: %s', async (_, isPrinted, its, how) => {
-  const {isOn = true, more = 1, status = 'IN_PROGRESS'} = how;
-  const order = await edit('cancel-and-complain', 'Accepted delivery');
-  Object.assign(order, its);
+])('an edit that %s brings a kitchen that has its ticket another one: %s', async (_, isPrinted, changes, options) => {
+  const {isOn = true, more = 1, status = 'IN_PROGRESS'} = options;
+  const order = await openEditor('cancel-and-complain', 'Accepted delivery');
+  Object.assign(order, changes);
   const ids = {orderId: order.id, businessId: 1001};
   const load = () => act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
   await load();
@@ -448,7 +451,7 @@ test.each<[string, boolean, Partial<Order>, {isOn?: boolean; more?: number; stat
   rememberPaper(getState().orderDetail.value as OrderDetail);
   if (more) await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_save');
-  await waitFor(() => expect(savedEdits()).toBe(1));
+  await waitFor(() => expect(countSavedEdits()).toBe(1));
   await settle();
   const tooEarly = order.unpaidEdit ? papers.length : 0;
   if (order.unpaidEdit) customerPays(backend.world, order.id);
@@ -465,8 +468,8 @@ test.each([
   ['that the server applies later', {}, 1, 'changed'],
   ['that never arrives, though its rider comes', {driver: {name: 'Lek', phone: '0811111111'}}, 0, 'silent'],
   ['while guests add dishes that nobody has accepted yet', {status: 'PENDING_ADD'}, 1, 'silent'],
-] as const)('the kitchen learns of an edit without an answer %s', async (_, news, more, outcome) => {
-  const order = await edit('cancel-and-complain', 'Accepted delivery');
+] as const)('the kitchen learns of an edit without an answer %s', async (_, changes, more, outcome) => {
+  const order = await openEditor('cancel-and-complain', 'Accepted delivery');
   const ids = {orderId: order.id, businessId: 1001};
   stored.clear();
   papers.length = 0;
@@ -476,12 +479,12 @@ test.each([
   backend.fail({operation: 'updateFoodOrderItem', drop: true});
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_save');
-  await waitFor(() => expect(savedEdits()).toBe(1));
+  await waitFor(() => expect(countSavedEdits()).toBe(1));
   await settle();
   act(() => runWithoutUnsavedCheck(goBack));
   expect(papers).toHaveLength(1);
 
-  Object.assign(order, news);
+  Object.assign(order, changes);
   for (const entry of order.entries) entry.quantity += more;
   for (const _ of 'twice') await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
   await settle();
@@ -497,7 +500,7 @@ test.each([
 });
 
 test('staff who have accepted the order with an edit that got lost need one more press, and get one ticket', async () => {
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   stored.clear();
   papers.length = 0;
   plugged.sunmi = sunmiPrinter();
@@ -515,26 +518,26 @@ test('staff who have accepted the order with an edit that got lost need one more
   for (const end of isBack) end();
   expect([order.status, papers]).toEqual(['IN_PROGRESS', []]);
   await press('editOrder_save');
-  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
   await waitFor(() => expect(papers.map(paper => paperAsText(paper))).toEqual([expect.stringMatching(/^ *3x? /m)]));
   plugged.sunmi = undefined;
 });
 
 test('staff read that a colleague has accepted the order before they save its edit', async () => {
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   await press('editOrder_structuredItem0_quantity_more');
   accept(backend.world, order.id, 'A colleague');
   await press('editOrder_save');
   await waitFor(() => expect(getState().customAlert.title).toBe(`ID${order.code.slice(-4)} has been accepted already`));
   await settle();
-  expect([front(), savedEdits()]).toEqual(['editOrder', 0]);
+  expect([getFrontScreen(), countSavedEdits()]).toEqual(['editOrder', 0]);
   await press('editOrder_save');
-  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
   expect(order.entries[0]?.quantity).toBe(3);
 });
 
 test('an edit is saved though the acceptance of its order will only show later', async () => {
-  const order = await edit('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   flagsOn.add('async-order-update');
   backend.world.isSlow = true;
   await press('editOrder_structuredItem0_quantity_more');
@@ -544,46 +547,46 @@ test('an edit is saved though the acceptance of its order will only show later',
 });
 
 test('nobody goes on editing an order that is cancelled meanwhile', async () => {
-  const {id} = await edit('cancel-and-complain', 'Accepted delivery');
+  const {id} = await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');
   platformCancels(backend.world, id);
   await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: id, businessId: 1001})));
-  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
 });
 
 test('an order that goes while staff are in the menu takes along what lies over the editor', async () => {
-  const order = await edit('cancel-and-complain', 'Accepted delivery');
+  const order = await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_addItem');
   order.status = 'DELIVERING';
   await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
-  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
   expect(getState().toast.text).toBe(`The rider has picked up ID${order.code.slice(-4)}`);
   expect(getState().customAlert).toEqual({});
 });
 
 test('an edit whose answer got lost is saved again, and nobody else is blamed for it', async () => {
-  const order = await edit('cancel-and-complain', 'Accepted delivery');
+  const order = await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');
   backend.fail({operation: 'updateFoodOrderItem', lose: true});
   await press('editOrder_save');
   await waitFor(() => expect(order.entries[0]?.quantity).toBe(2));
   await settle();
   await press('editOrder_save');
-  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
   expect([order.entries[0]?.quantity, getState().customAlert.title]).toEqual([2, undefined]);
 });
 
 test('what a colleague has changed is seen before anything is saved, and kept', async () => {
-  const order = await edit('cancel-and-complain', 'Accepted delivery');
+  const order = await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');
   const added = {...(order.entries[0] as Entry), name: 'ข้าวผัดกุ้ง', options: []};
   order.entries = [...order.entries, added];
   await press('editOrder_save');
   await waitFor(() => expect(getState().customAlert.title).toBe(t('order.editOrder.changed.title')));
-  expect(savedEdits()).toBe(0);
+  expect(countSavedEdits()).toBe(0);
   await press('editOrder_save');
-  await waitFor(() => expect(front()).toBe('orderDetail'));
+  await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
   expect(order.entries.map(({name, quantity}) => [name, quantity])).toEqual([
     ['ข้าวผัดกุ้ง', 1],
     ['ชาไทยเย็น', 2],
@@ -591,7 +594,7 @@ test('what a colleague has changed is seen before anything is saved, and kept', 
 });
 
 test('the notice of another order asks before it leads away from the menu of an editor, whatever lies below that', async () => {
-  const order = await edit('cancel-and-complain', 'Accepted delivery', {}, ['orderCancel']);
+  const order = await openEditor('cancel-and-complain', 'Accepted delivery', {}, ['orderCancel']);
   const other = backend.world.orders.find(({id}) => id !== order.id);
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_addItem');
@@ -600,11 +603,11 @@ test('the notice of another order asks before it leads away from the menu of an 
     act(() => runWithUnsavedCheck(() => openOrder({orderId: other?.id ?? 0, businessId: 1001}), noticeGone));
   pressNotice();
   await pressAlert(0);
-  expect([front(), noticeGone.mock.calls.length]).toEqual(['selectMenu', 0]);
+  expect([getFrontScreen(), noticeGone.mock.calls.length]).toEqual(['selectMenu', 0]);
   pressNotice();
   expect(getState().customAlert.title).toBe(t('back_confirm.title'));
   await pressAlert(1);
-  expect([front(), frontParams(), noticeGone.mock.calls.length]).toEqual([
+  expect([getFrontScreen(), frontParams(), noticeGone.mock.calls.length]).toEqual([
     'orderDetail',
     expect.objectContaining({orderId: other?.id, businessId: 1001}),
     1,
@@ -613,11 +616,11 @@ test('the notice of another order asks before it leads away from the menu of an 
 });
 
 test('staff who have called the customer cancel from the editor, without a question about their changes', async () => {
-  const order = await edit('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const order = await openEditor('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_cancelOrder');
   await pressAlert(1);
-  await waitFor(() => expect(front()).toBe('outOfStock'));
+  await waitFor(() => expect(getFrontScreen()).toBe('outOfStock'));
   expect(order.reject).toEqual({reason: 'OUT_OF_STOCK', description: 'หลังรับ auto: ของหมด'});
   expect(openScreens()).toBe('main homepage manageBranch orderDetail outOfStock');
 });
@@ -626,24 +629,24 @@ test.each([
   ['cancels', 'CONTACT_CUSTOMER_REASON', 'editOrder_cancelOrder', 'order'],
   ['changes', 'CANCEL_ORDER', 'editOrder_save', 'orderDetail'],
 ] as const)('whoever %s a test order is not asked what to take off the real menu', async (_, origin, button, page) => {
-  const order = await edit('cancel-and-complain', 'Accepted delivery', {origin});
+  const order = await openEditor('cancel-and-complain', 'Accepted delivery', {origin});
   ownTestOrderIds.add(order.id);
   flagsOn.add('revise-cancel-order-out-of-stock');
   const config = JSON.stringify({enableForFood: true, enableForMart: true});
   act(() => void dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config})));
-  await pick('ข้าวผัดกุ้ง');
+  await pickFromMenu('ข้าวผัดกุ้ง');
   await press('editOrderOption_save');
   await press('editOrder_structuredItem0_quantity_less');
   await pressAlert(1);
   await press(button);
   if (button === 'editOrder_cancelOrder') await pressAlert(1);
-  await waitFor(() => expect(front()).toBe(page));
+  await waitFor(() => expect(getFrontScreen()).toBe(page));
   await settle();
-  expect(front()).toBe(page);
+  expect(getFrontScreen()).toBe(page);
 });
 
 test('staff in the editor read that the order is ready before they cancel it, and can do so after that', async () => {
-  const order = await edit('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
+  const order = await openEditor('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   order.status = 'READY_TO_PICK_UP';
   await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
   await press('editOrder_cancelOrder');
@@ -655,43 +658,43 @@ test('staff in the editor read that the order is ready before they cancel it, an
 });
 
 test('changed options are not left without a question', async () => {
-  await edit('cancel-and-complain', 'Accepted delivery');
+  await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_options');
   const choices = await screen.findAllByRole('radio');
   for (const choice of choices) fireEvent.press(choice);
   await press('editOrderOption_save');
   act(goBack);
-  expect([front(), getState().customAlert.title]).toEqual(['editOrder', t('back_confirm.title')]);
+  expect([getFrontScreen(), getState().customAlert.title]).toEqual(['editOrder', t('back_confirm.title')]);
   await pressAlert(1);
-  expect(front()).toBe('orderDetail');
+  expect(getFrontScreen()).toBe('orderDetail');
 });
 
 test.each([
   ['updateFoodOrderItem', 'editOrder_save'],
   ['getMenuItemById', 'editOrder_structuredItem0_options'],
 ])('the answer to %s takes staff nowhere who have left meanwhile', async (operation, button) => {
-  await edit('cancel-and-complain', 'Accepted delivery');
+  await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');
   const answer = backend.hold({operation});
   await press(button);
   act(() => openRoute('order'));
   answer();
   await settle();
-  expect(front()).toBe('order');
+  expect(getFrontScreen()).toBe('order');
 });
 
 test("staff read why a promotion's choices do not open", async () => {
-  await edit('rare-orders', 'Promotion with its own dish');
+  await openEditor('rare-orders', 'Promotion with its own dish');
   backend.fail({operation: 'getRoamlyPromotionOptions', status: 500});
   await press('editOrder_promotionItem0_options');
   await settle();
-  expect([front(), getState().errorPopup.apiError]).toEqual(['editOrder', expect.anything()]);
+  expect([getFrontScreen(), getState().errorPopup.apiError]).toEqual(['editOrder', expect.anything()]);
 });
 
 test.each(['editOrderSummary', 'updateFoodOrderItem'])(
   'the answer to %s leads nobody on who edits another order by then',
   async operation => {
-    await edit('cancel-and-complain', 'Accepted delivery');
+    await openEditor('cancel-and-complain', 'Accepted delivery');
     await press('editOrder_structuredItem0_quantity_more');
     const answer = backend.hold({operation});
     await press('editOrder_save');
@@ -702,7 +705,7 @@ test.each(['editOrderSummary', 'updateFoodOrderItem'])(
     await press('editOrder_structuredItem0_quantity_more');
     answer();
     await settle();
-    expect([front(), getState().customAlert]).toEqual(['editOrder', {}]);
+    expect([getFrontScreen(), getState().customAlert]).toEqual(['editOrder', {}]);
   },
 );
 
@@ -712,6 +715,6 @@ test.each(['editOrder', 'editOrderOption', 'editOrderSummary', 'walletError'])(
     await startOverAt(backend);
     renderNavigation(screens);
     act(() => openRoute(name, {}));
-    await waitFor(() => expect(front()).toBe('manageBranch'));
+    await waitFor(() => expect(getFrontScreen()).toBe('manageBranch'));
   },
 );

@@ -34,7 +34,7 @@ import {changeExtraItem, removeItem} from '../../cartChanges';
 import {AdditionalItemInput} from '../../components/AdditionalItemInput';
 import {trackEditOrderBackPress, trackImpressEditOrder} from '../../editTracker';
 import {markAcceptedBySave, saveOrReviewEdit} from '../../saveOrReviewEdit';
-import {startOrderEditing, useOrderOrLeave, useToldEnd} from '../../useOrderOrLeave';
+import {startOrderEditing, useOrderOrLeave, useTellWhyClosed} from '../../useOrderOrLeave';
 import {CartItems} from './CartItems';
 import {SelfCancelButton} from './SelfCancelButton';
 import {askToCancel, cancelForStock} from './selfCancel';
@@ -51,70 +51,71 @@ type Props = ScreenProps<Params> & {order: OrderDetail; restaurant: Business};
 
 function Editor({order, restaurant, route, navigation}: Props) {
   const {origin, popTo} = route.params;
-  const isAboutStock = origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON;
+  const isOutOfStock = origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON;
   const dispatch = useAppDispatch();
   const editedCart = useCart(order, restaurant);
   const {cart, isChanged, change, checkLimit} = editedCart;
   const choices = useMenuChoices(order, restaurant, editedCart, () => navigate('editOrder', route.params));
   /** As staff know it: of what others did since then they are told first. */
   const [known, setKnown] = useState(order);
-  const [run, isSaving] = useOneAtATime((change: () => Promise<unknown>) => change());
-  const [open, isOpening] = useOneAtATime((choice: () => Promise<unknown>) => choice());
+  const [runChange, isSaving] = useOneAtATime((sendChange: () => Promise<unknown>) => sendChange());
+  const [runOpening, isOpening] = useOneAtATime((openOptions: () => Promise<unknown>) => openOptions());
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);
 
   useEffect(trackImpressEditOrder, []);
-  const stockTitle = t('order.contactReason.outOfStockReason');
+  const outOfStockTitle = t('order.contactReason.outOfStockReason');
   useLayoutEffect(() => {
-    if (isAboutStock) navigation.setOptions({title: stockTitle});
-  }, [isAboutStock, navigation, stockTitle]);
+    if (isOutOfStock) navigation.setOptions({title: outOfStockTitle});
+  }, [isOutOfStock, navigation, outOfStockTitle]);
 
-  const guard = useRef<ConfirmBack>(null);
-  const isToldOfDelay = useAppSelector(state => Boolean(state.asyncOrder.bottomSheetType));
+  const backGuard = useRef<ConfirmBack>(null);
+  const isDelayNoticeOpen = useAppSelector(state => Boolean(state.asyncOrder.bottomSheetType));
 
   const leave = () => {
     trackEditOrderBackPress();
-    guard.current?.back();
+    backGuard.current?.back();
   };
   const save = () => {
     if (!checkLimit(cart)) return;
-    run(async () => {
+    runChange(async () => {
       await dispatch(saveOrReviewEdit({...editedCart, known, order, restaurant, origin, popTo}));
       const now = getStore().getState().orderDetail.value;
       setKnown(before => markAcceptedBySave(before, now));
     });
   };
-  const cancel = () => run(() => dispatch(cancelForStock(order, restaurant)));
+  const cancel = () => runChange(() => dispatch(cancelForStock(order, restaurant)));
   const pressCancel = () => {
     setKnown(order);
     // Staff may have accepted it with an edit that they have saved from its summary.
-    const before = getTicketHold(order.id) && !isChanging(order.id) ? markAcceptedBySave(known, order) : known;
-    if (!dispatch(tellIfOvertaken(before))) dispatch(askToCancel(order, restaurant, cancel));
+    const isAcceptedWithEdit = getTicketHold(order.id) !== undefined && !isChanging(order.id);
+    const knownBefore = isAcceptedWithEdit ? markAcceptedBySave(known, order) : known;
+    if (!dispatch(tellIfOvertaken(knownBefore))) dispatch(askToCancel(order, restaurant, cancel));
   };
 
   const isEmpty = cart.items.length + cart.structuredOrderItems.length + cart.promotionItems.length === 0;
-  const isLocked = isEmpty || cart.additionalItems.some(hasPriceWithoutName);
+  const cannotSave = isEmpty || cart.additionalItems.some(hasPriceWithoutName);
   return (
     <CustomSafeAreaView style={styles.page} testID="editOrder_page">
-      <BackConfirmGuard ref={guard} enabled={isChanged && !isToldOfDelay} />
+      <BackConfirmGuard ref={backGuard} enabled={isChanged && !isDelayNoticeOpen} />
       <Saving visible={isSaving || isFetching} />
       <Spinner visible={isOpening} />
       <KeyboardForm contentContainerStyle={styles.content}>
         <View>
           <AppText role="heading" fontWeight="Bold" fontSize="S16">
-            {t(isAboutStock ? 'editOrder.contactCustomerSelfCancel.title' : 'editOrder.contactCustomer')}
+            {t(isOutOfStock ? 'editOrder.contactCustomerSelfCancel.title' : 'editOrder.contactCustomer')}
           </AppText>
-          {isAboutStock && <AppText color={Gray[550]}>{t('editOrder.contactCustomerSelfCancel.subTitle')}</AppText>}
+          {isOutOfStock && <AppText color={Gray[550]}>{t('editOrder.contactCustomerSelfCancel.subTitle')}</AppText>}
         </View>
         <CustomerCallCard customerName={order.customer?.name} phoneNumber={order.customer?.phoneNumber} />
-        {isAboutStock && <SelfCancelButton onCancel={pressCancel} addItem={choices.openMenu} />}
+        {isOutOfStock && <SelfCancelButton onCancel={pressCancel} addItem={choices.openMenu} />}
         <View>
           <CartItems
             editedCart={editedCart}
-            onEditOptions={(item, index) => open(() => choices.editOptions(item, index))}
-            onEditPromotionOptions={(item, index) => open(() => choices.editPromotionOptions(item, index))}
+            onEditOptions={(item, index) => runOpening(() => choices.editOptions(item, index))}
+            onEditPromotionOptions={(item, index) => runOpening(() => choices.editPromotionOptions(item, index))}
           />
         </View>
-        {!isAboutStock && (
+        {!isOutOfStock && (
           <AppButton
             look="kit"
             mode="flat"
@@ -144,15 +145,20 @@ function Editor({order, restaurant, route, navigation}: Props) {
             {formatAmount(getTotalPrice(cart))}
           </AppText>
         </View>
-        {isAboutStock ? (
-          <AppButton text={t('order.confirmEditedOrder')} disabled={isLocked} onPress={save} testID="editOrder_save" />
+        {isOutOfStock ? (
+          <AppButton
+            text={t('order.confirmEditedOrder')}
+            disabled={cannotSave}
+            onPress={save}
+            testID="editOrder_save"
+          />
         ) : (
           <ButtonGroup
             textLeft={t('order.edit_cancel')}
             textRight={t('order.edit_save')}
             onPressLeft={leave}
             onPressRight={save}
-            disabledRight={isLocked}
+            disabledRight={cannotSave}
             testIDLeft="editOrder_cancel"
             testIDRight="editOrder_save"
           />
@@ -165,7 +171,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
 /** Changes an order after a talk with its customer: what ran out goes, what else they like comes. */
 const EditOrder: Screen<Params> = props => {
   const edited = useOrderOrLeave(true, {withAllOver: true, open: startOrderEditing});
-  useToldEnd();
+  useTellWhyClosed();
   // Another order may be opened over it: no order gets the items of another one.
   return edited ? <Editor key={edited.order.id} {...props} {...edited} /> : null;
 };

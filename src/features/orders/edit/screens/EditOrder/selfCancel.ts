@@ -34,8 +34,8 @@ export const cancelForStock =
     if (!isBeingEdited(getState(), order)) return;
     // Nobody comes back to the editor of a cancelled order.
     runWithoutUnsavedCheck(goBack);
-    const mayMark = hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id);
-    if (mayMark && !ownTestOrderIds.has(order.id)) {
+    const canMarkSoldOut = hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id);
+    if (canMarkSoldOut && !ownTestOrderIds.has(order.id)) {
       navigate('outOfStock', {popTo: 'order', restaurant, hideToast: true});
     } else {
       navigate('order');

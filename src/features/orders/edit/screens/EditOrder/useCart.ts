@@ -34,22 +34,22 @@ export function useCart(order: OrderDetail, restaurant: Business) {
 
   /** Answers whether the change is made. */
   const changeWithinLimit = (apply: Change): boolean => {
-    const isPossible = checkLimit(apply(latest.current));
-    if (isPossible) change(apply);
-    return isPossible;
+    const isAllowed = checkLimit(apply(latest.current));
+    if (isAllowed) change(apply);
+    return isAllowed;
   };
 
   /** Answers whether somebody else had changed it. */
-  const showNews = (now: OrderDetail): boolean => {
-    const newest = mergeConcurrentEdits(before, latest.current, now);
-    if (!newest) return false;
+  const showOtherChanges = (now: OrderDetail): boolean => {
+    const merged = mergeConcurrentEdits(before, latest.current, now);
+    if (!merged) return false;
     setBefore(now);
-    change(() => newest);
+    change(() => merged);
     return true;
   };
 
   const isChanged = !isSameCart(cart, cartOf(before));
-  return {before, cart, isChanged, change, changeWithinLimit, checkLimit, catchUp: showNews};
+  return {before, cart, isChanged, change, changeWithinLimit, checkLimit, catchUp: showOtherChanges};
 }
 
 export type EditedCart = ReturnType<typeof useCart>;

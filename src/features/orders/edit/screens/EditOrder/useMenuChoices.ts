@@ -11,40 +11,39 @@ import {animateNextLayout} from '@/ui/animation';
 import type {PromotionItem, StructuredItem} from '../../cart';
 import {addItem, addStructuredItem, changeOptions, changePromotionOptions} from '../../cartChanges';
 import {trackAddMenuItemPress, trackEditOptionPress} from '../../editTracker';
-import {isOffered, orderItem, orderStructuredItem, pricedFor, toOrderOptions} from '../../menuItems';
+import {isOffered, toOrderItem, toOrderOptions, toStructuredOrderItem, withPricesFor} from '../../menuItems';
 import type {EditedCart} from './useCart';
 
-/** What staff choose on other screens, which stay open until `comeBack` closes them. */
+/** What staff choose on other screens, which stay open until `returnToEditor` closes them. */
 export function useMenuChoices(
   order: OrderDetail,
   restaurant: Business,
   {change, changeWithinLimit}: EditedCart,
-  comeBack: () => void,
+  returnToEditor: () => void,
 ) {
   const dispatch = useAppDispatch();
 
   /** With its options. */
-  const loadItem = async (id: string) =>
-    pricedFor(
-      await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id))),
-      order.customerType,
-    );
+  const loadMenuItem = async (id: string) => {
+    const menu = await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id)));
+    return withPricesFor(order.customerType, menu);
+  };
 
-  const pickItem = async ({id}: {id: string}) => {
-    const menu = await loadItem(id);
+  const addFromMenu = async ({id}: {id: string}) => {
+    const menu = await loadMenuItem(id);
     if (menu.properties.length === 0) {
       animateNextLayout();
-      if (changeWithinLimit(cart => addItem(cart, orderItem(menu)))) comeBack();
+      if (changeWithinLimit(cart => addItem(cart, toOrderItem(menu)))) returnToEditor();
       return;
     }
-    const item = orderStructuredItem(menu);
+    const item = toStructuredOrderItem(menu);
     navigate('editOrderOption', {
       item,
       menu,
       onChange: chosen => {
         animateNextLayout();
         changeWithinLimit(cart => addStructuredItem(cart, {...item, options: toOrderOptions(chosen)}));
-        comeBack();
+        returnToEditor();
       },
     });
   };
@@ -57,7 +56,7 @@ export function useMenuChoices(
         restaurant,
         customerType: order.customerType,
         checkDisplayMenu: item => (isOffered(item, order.customerType) ? item : undefined),
-        onSelectMenu: pickItem,
+        onSelectMenu: addFromMenu,
       });
     },
 
@@ -65,14 +64,14 @@ export function useMenuChoices(
 
     async editOptions(item: StructuredItem, index: number) {
       trackEditOptionPress();
-      const menu = item.menuItemGid && (await loadItem(item.menuItemGid));
+      const menu = item.menuItemGid && (await loadMenuItem(item.menuItemGid));
       if (!menu) return;
       navigate('editOrderOption', {
         item,
         menu,
         onChange: chosen => {
           change(cart => changeOptions(cart, index, toOrderOptions(chosen)));
-          comeBack();
+          returnToEditor();
         },
       });
     },
@@ -88,7 +87,7 @@ export function useMenuChoices(
         allOptions: required(allOptions),
         onUpdateOption: chosen => {
           change(cart => changePromotionOptions(cart, index, chosen));
-          comeBack();
+          returnToEditor();
         },
       });
     },

@@ -6,7 +6,7 @@ import {useAppDispatch} from '@/store/hooks';
 
 import type {StructuredItem} from '../../cart';
 import {OptionGroup} from '../../components/OptionGroup';
-import {OptionsPage, tellMissingChoices} from '../../components/OptionsPage';
+import {checkMinimums, OptionsPage} from '../../components/OptionsPage';
 import {useOrderOrLeave} from '../../useOrderOrLeave';
 
 type Value = MenuOption['values'][number];
@@ -20,7 +20,7 @@ type Params = {
 };
 
 /** As it was ordered, at the price of that time. The menu may have dropped it since. */
-const orderedValue = ({
+const toMenuValue = ({
   name,
   displayName,
   unitPrice,
@@ -36,22 +36,22 @@ const orderedValue = ({
   status: 'AVAILABLE',
 });
 
-const orderedOptions = ({item, menu}: Params): MenuOption[] =>
+const getOrderedOptions = ({item, menu}: Params): MenuOption[] =>
   menu.properties.map(option => ({
     ...option,
-    values: item.options.find(({name}) => name === option.key)?.values.map(orderedValue) ?? [],
+    values: item.options.find(({name}) => name === option.key)?.values.map(toMenuValue) ?? [],
   }));
 
 function Options(params: Params) {
   const {menu, onChange} = params;
   const dispatch = useAppDispatch();
-  const [chosen, setChosen] = useState(() => orderedOptions(params));
+  const [chosen, setChosen] = useState(() => getOrderedOptions(params));
 
   const choose = (key: string, values: Value[]) =>
     setChosen(chosen.map(option => (option.key === key ? {...option, values} : option)));
   const save = () => {
     const counts = chosen.map(({name, min, values}) => ({title: name.primary, min, count: values.length}));
-    if (dispatch(tellMissingChoices(counts))) onChange(chosen);
+    if (dispatch(checkMinimums(counts))) onChange(chosen);
   };
   return (
     <OptionsPage onSave={save}>
@@ -73,8 +73,8 @@ function Options(params: Params) {
 
 /** What a customer chooses with a dish of the menu. */
 const EditOrderOption: Screen<Params> = ({route: {params}}) => {
-  const isAsked = typeof params.onChange === 'function';
-  return useOrderOrLeave(isAsked) ? <Options {...params} /> : null;
+  const isOpenedByEditor = typeof params.onChange === 'function';
+  return useOrderOrLeave(isOpenedByEditor) ? <Options {...params} /> : null;
 };
 
 export default EditOrderOption;

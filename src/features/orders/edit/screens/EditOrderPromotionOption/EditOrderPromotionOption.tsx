@@ -6,7 +6,7 @@ import {useAppDispatch} from '@/store/hooks';
 
 import type {PromotionItem} from '../../cart';
 import {OptionGroup} from '../../components/OptionGroup';
-import {OptionsPage, tellMissingChoices} from '../../components/OptionsPage';
+import {checkMinimums, OptionsPage} from '../../components/OptionsPage';
 import {useOrderOrLeave} from '../../useOrderOrLeave';
 
 type Group = RoamlyPromotionOptions[number];
@@ -20,7 +20,7 @@ type Params = {
 };
 
 /** What of the customer's choice the promotion still offers, by the id of its group. */
-const stillOffered = ({selectedOptions, allOptions}: Params) =>
+const getOfferedChoices = ({selectedOptions, allOptions}: Params) =>
   new Map(
     allOptions.map(({id, choices}) => {
       const ordered = selectedOptions.find(option => option.id === id)?.values ?? [];
@@ -31,23 +31,23 @@ const stillOffered = ({selectedOptions, allOptions}: Params) =>
 function Options(params: Params) {
   const {allOptions, onUpdateOption} = params;
   const dispatch = useAppDispatch();
-  const [chosen, setChosen] = useState(() => stillOffered(params));
-  const chosenOf = ({id}: Group) => chosen.get(id) ?? [];
+  const [chosen, setChosen] = useState(() => getOfferedChoices(params));
+  const getChosen = ({id}: Group) => chosen.get(id) ?? [];
 
   const save = () => {
     const options = allOptions.map(group => ({
       id: group.id,
       name: group.name.primary,
-      values: chosenOf(group).map(({id, name, additionalPrice}) => ({id, name: name.primary, additionalPrice})),
+      values: getChosen(group).map(({id, name, additionalPrice}) => ({id, name: name.primary, additionalPrice})),
     }));
-    const withChoice = options.filter(({values}) => values.length > 0);
+    const optionsWithChoice = options.filter(({values}) => values.length > 0);
     const counts = allOptions.map(group => ({
       title: group.name.primary,
       min: group.min ?? 0,
-      count: chosenOf(group).length,
+      count: getChosen(group).length,
     }));
     // The dish goes without any option, too.
-    if (withChoice.length === 0 || dispatch(tellMissingChoices(counts))) onUpdateOption(withChoice);
+    if (optionsWithChoice.length === 0 || dispatch(checkMinimums(counts))) onUpdateOption(optionsWithChoice);
   };
   return (
     <OptionsPage onSave={save}>
@@ -60,7 +60,7 @@ function Options(params: Params) {
           max={group.max || undefined}
           choices={group.choices}
           idOf={({id}) => id}
-          chosen={chosenOf(group)}
+          chosen={getChosen(group)}
           onChange={selected => setChosen(new Map(chosen).set(group.id, selected))}
           testID={`option_${group.id}`}
         />
@@ -71,8 +71,8 @@ function Options(params: Params) {
 
 /** What a customer chooses with a promotion of the delivery service. */
 const EditOrderPromotionOption: Screen<Params> = ({route: {params}}) => {
-  const isAsked = typeof params.onUpdateOption === 'function';
-  return useOrderOrLeave(isAsked) ? <Options {...params} /> : null;
+  const isOpenedByEditor = typeof params.onUpdateOption === 'function';
+  return useOrderOrLeave(isOpenedByEditor) ? <Options {...params} /> : null;
 };
 
 export default EditOrderPromotionOption;

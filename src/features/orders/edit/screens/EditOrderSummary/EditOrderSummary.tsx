@@ -29,7 +29,7 @@ import {
   trackSummaryConfirm,
 } from '../../editTracker';
 import {type FinishedEdit, finishEdit} from '../../finishEdit';
-import {type CatchUp, type EditSummary, isAsSeen, sendEdit} from '../../saveOrReviewEdit';
+import {type CatchUp, checkUnchanged, type EditSummary, sendEdit} from '../../saveOrReviewEdit';
 import {useOrderOrLeave} from '../../useOrderOrLeave';
 import {UnavailableList} from './UnavailableList';
 
@@ -42,13 +42,13 @@ type Params = Omit<FinishedEdit, 'order'> & {
   known: OrderDetail;
 };
 
-const lostDiscounts = (summary: EditSummary) => ({
+const getLostDiscounts = (summary: EditSummary) => ({
   ...(summary.unavailablePromotionItems.length > 0 && {qxPro: true as const}),
   ...(summary.unavailableMinimumPurchasePromotions.length > 0 && {cartPro: true as const}),
   ...(summary.unavailableCoupons.length > 0 && {coupon: true as const}),
 });
 
-const backArrow = (onPress: () => void) => () => <BackArrow onPress={onPress} />;
+const renderBackArrow = (onPress: () => void) => () => <BackArrow onPress={onPress} />;
 
 /** The order as it will be. */
 const EditableList = ({summary}: {summary: EditSummary}) => (
@@ -76,21 +76,21 @@ function Summary({order, route, navigation}: Props) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
 
-  useEffect(() => editOrderSummaryImpTracking(lostDiscounts(summary)), [summary]);
+  useEffect(() => editOrderSummaryImpTracking(getLostDiscounts(summary)), [summary]);
   useLayoutEffect(() => {
     const goBackToEdit = () => {
-      headerBackToEditOrderTracking(lostDiscounts(summary));
+      headerBackToEditOrderTracking(getLostDiscounts(summary));
       goBack();
     };
-    navigation.setOptions({headerLeft: backArrow(goBackToEdit)});
+    navigation.setOptions({headerLeft: renderBackArrow(goBackToEdit)});
   }, [navigation, summary]);
 
   const editAgain = () => {
-    backToEditOrderTracking(lostDiscounts(summary));
+    backToEditOrderTracking(getLostDiscounts(summary));
     goBack();
   };
   const [confirm, isSaving] = useOneAtATime(async () => {
-    if (!(await dispatch(isAsSeen(order, catchUp)))) {
+    if (!(await dispatch(checkUnchanged(order, catchUp)))) {
       leave();
       return;
     }

@@ -24,7 +24,7 @@ import {useOrderOrLeave} from '../../useOrderOrLeave';
 type Params = {error: EditSummary};
 
 /** What the edited order has to keep to, and where it stands. */
-function limitOf(error: EditSummary) {
+function describeLimit(error: EditSummary) {
   const {oldTotalPriceWithDeliveryFee: oldTotal, newTotalPriceWithDeliveryFee: newTotal} = error;
   const hasFee = Boolean(oldTotal || newTotal);
   const limit = (hasFee ? oldTotal : error.oldSubTotalPrice) ?? 0;
@@ -50,7 +50,7 @@ const Condition = ({isKept, text}: {isKept: boolean; text: string}) => (
 
 function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
   const {minimumPurchase, newSubTotalPrice} = error;
-  const {isKept, limit, current} = limitOf(error);
+  const {isKept, limit, current} = describeLimit(error);
   useEffect(
     () => walletErrorImpTracking(minimumPurchase ? 'mobile_banking_with_coupon_or_cart_pro' : 'mobile_banking'),
     [minimumPurchase],

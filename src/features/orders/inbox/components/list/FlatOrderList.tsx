@@ -15,12 +15,12 @@ import {ListEmpty} from './ListEmpty';
 import {ListHeaderComponent} from './ListHeaderComponent';
 
 /** The orders of a tab, row by row. */
-export function FlatOrderList({refresh, first, isKnown}: OrdersProps) {
+export function FlatOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const [tab] = useCurrentOrderTab();
   const isRevised = useRevisedOrderItemEnabled();
   const renderItem = useRenderOrder(openListedOrder);
-  const nextPageProps = useNextPageProps(orders, loadNextPage, first);
+  const nextPageProps = useNextPageProps(orders, loadNextPage, firstPage);
 
   return (
     <>
@@ -33,7 +33,7 @@ export function FlatOrderList({refresh, first, isKnown}: OrdersProps) {
         initialNumToRender={12}
         maxToRenderPerBatch={20}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
-        ListEmptyComponent={isKnown ? <ListEmpty status={tab} /> : null}
+        ListEmptyComponent={isLoaded ? <ListEmpty status={tab} /> : null}
         ListHeaderComponent={isRevised ? undefined : ListHeaderComponent}
         stickyHeaderIndices={isRevised ? undefined : [0]}
         scrollIndicatorInsets={{right: 1}}

@@ -16,9 +16,9 @@ type Props = {refresh: () => Promise<void>; retry: () => Promise<void>; hasFaile
 export type OrdersProps = {
   refresh: () => Promise<void>;
   /** Events bring orders to a list that didn't load. */
-  first: FirstPage;
+  firstPage: FirstPage;
   /** The tab was loaded since it came up. Before that nobody may say that it is empty. */
-  isKnown: boolean;
+  isLoaded: boolean;
 };
 
 export function List({refresh, retry, hasFailed}: Props) {
@@ -30,32 +30,32 @@ export function List({refresh, retry, hasFailed}: Props) {
       selectShownList(state).items.length > 0 || (tab === 'CREATED' && state.orders.waitingPayment.items.length > 0),
   );
 
-  const isMissing = hasFailed && !hasOrders;
-  useRetryOnReconnect(() => fireAndForget(retry()), isMissing);
+  const mustShowError = hasFailed && !hasOrders;
+  useRetryOnReconnect(() => fireAndForget(retry()), mustShowError);
 
-  if (isMissing) return <OrderError onRetry={refresh} />;
+  if (mustShowError) return <OrderError onRetry={refresh} />;
   // Each list starts at its top, and is known once it was loaded itself.
-  return <TabOrders key={`${tab} ${filter} ${branchId}`} refresh={refresh} first={{hasFailed, retry}} />;
+  return <TabOrders key={`${tab} ${filter} ${branchId}`} refresh={refresh} firstPage={{hasFailed, retry}} />;
 }
 
-function TabOrders(loads: Omit<OrdersProps, 'isKnown'>) {
-  const bringsItself = useRestaurantPart(shop => shop?.businessInformation.selfDelivery?.enabled);
+function TabOrders(loads: Omit<OrdersProps, 'isLoaded'>) {
+  const hasOwnRiders = useRestaurantPart(shop => shop?.businessInformation.selfDelivery?.enabled);
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isNewTab = useAppSelector(state => state.statusOrderList.status === 'CREATED');
   const hasUnpaid = useAppSelector(state => state.orders.waitingPayment.items.length > 0);
-  const isKnown = useIsKnown();
+  const isLoaded = useIsFirstLoadDone();
 
-  const canBeUnpaid = hasUnpaid || bringsItself;
-  const Orders = !isCloudKitchen && isNewTab && canBeUnpaid ? SectionOrderList : FlatOrderList;
-  return <Orders {...loads} isKnown={isKnown} />;
+  const hasUnpaidSection = !isCloudKitchen && isNewTab && (hasUnpaid || hasOwnRiders);
+  const Orders = hasUnpaidSection ? SectionOrderList : FlatOrderList;
+  return <Orders {...loads} isLoaded={isLoaded} />;
 }
 
 /** Whether the first load is over. The store counts the loads: one may come and go between two drawings. */
-function useIsKnown(): boolean {
+function useIsFirstLoadDone(): boolean {
   const [, isFetching] = useOrderList();
   const begun = useAppSelector(state => selectShownList(state).begun);
-  const [before] = useState(isFetching ? begun - 1 : begun);
-  const [isKnown, setIsKnown] = useState(false);
-  if (!isKnown && !isFetching && begun > before) setIsKnown(true);
-  return isKnown;
+  const [countBefore] = useState(isFetching ? begun - 1 : begun);
+  const [isLoaded, setIsLoaded] = useState(false);
+  if (!isLoaded && !isFetching && begun > countBefore) setIsLoaded(true);
+  return isLoaded;
 }

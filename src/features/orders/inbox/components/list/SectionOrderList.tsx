@@ -19,10 +19,10 @@ import {RenderSectionEmpty} from './RenderSectionEmpty';
 import {SectionHeader} from './SectionHeader';
 import type {Dropdown, OrderSection} from './sections';
 
-const closed: ListedOrder[] = [];
+const noOrders: ListedOrder[] = [];
 
 /** The new orders, and under them those that wait for their payment. */
-export function SectionOrderList({refresh, first, isKnown}: OrdersProps) {
+export function SectionOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const unpaid = useAppSelector(state => state.orders.waitingPayment.items);
   const [tab] = useCurrentOrderTab();
@@ -36,8 +36,8 @@ export function SectionOrderList({refresh, first, isKnown}: OrdersProps) {
   const unpaidTitle = t('order.waiting_payment');
   const sections = useMemo(
     () => [
-      {index: 0, title: newTitle, data: dropdown[0] ? closed : orders},
-      {index: 1, title: unpaidTitle, data: dropdown[1] ? closed : unpaid},
+      {index: 0, title: newTitle, data: dropdown[0] ? noOrders : orders},
+      {index: 1, title: unpaidTitle, data: dropdown[1] ? noOrders : unpaid},
     ],
     [dropdown, orders, unpaid, newTitle, unpaidTitle],
   );
@@ -45,7 +45,7 @@ export function SectionOrderList({refresh, first, isKnown}: OrdersProps) {
   const nextPageProps = useNextPageProps(
     sections.flatMap(({data}) => data),
     loadNextNewOrders,
-    first,
+    firstPage,
   );
   const renderItem: SectionListRenderItem<ListedOrder, OrderSection> = useCallback(
     row => <View style={isRevised && styles.card}>{renderOrder(row)}</View>,
@@ -59,7 +59,7 @@ export function SectionOrderList({refresh, first, isKnown}: OrdersProps) {
       renderItem={renderItem}
       renderSectionHeader={({section}) => <SectionHeader {...{dropdown, toggleExpandeSection, section}} />}
       renderSectionFooter={({section}) =>
-        isKnown ? <RenderSectionEmpty {...{dropdown, section}} status={tab} /> : null
+        isLoaded ? <RenderSectionEmpty {...{dropdown, section}} status={tab} /> : null
       }
       stickySectionHeadersEnabled
       windowSize={9}

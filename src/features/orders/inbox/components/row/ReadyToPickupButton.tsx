@@ -26,9 +26,9 @@ export const hasReadyButton = ({orderStatus}: Props['item']) =>
   orderStatus === ORDER_STATUS.READY_TO_PICK_UP || isCooking(orderStatus);
 
 /** Changes the order in the way that suits it. Ends when that is done, or when the user has decided against it. */
-function useMakeReady({item, place}: Props) {
+function useMarkReadyOrFinish({item, place}: Props) {
   const dispatch = useAppDispatch();
-  const asksFirst = useReadyToPickupConfirmationPopupEnabled();
+  const mayAskFirst = useReadyToPickupConfirmationPopupEnabled();
   const {markOrderAsReadyToPickup} = useReadyToPickupOrder();
   const tracker = useOrderListTracker();
 
@@ -37,15 +37,19 @@ function useMakeReady({item, place}: Props) {
     // A failure has been told by the change itself.
     const change = (status: string) =>
       execPromise(dispatch(actionsOrderDetailPage.updateOrderStatusById(item.id, status)));
-    const answer = (notShowTodayCheck: boolean) => ({orderIndex: place.current, order: item, notShowTodayCheck});
+    const getTrackingData = (notShowTodayCheck: boolean) => ({
+      orderIndex: place.current,
+      order: item,
+      notShowTodayCheck,
+    });
 
     if (isAtTable(item)) {
       await change(ORDER_STATUS.FINISH);
-    } else if (asksFirst) {
+    } else if (mayAskFirst) {
       await markOrderAsReadyToPickup(item, {
         trackImpress: () => tracker.trackOrderListImpress({layer: 'confirmRTPModal'}),
-        trackClosePress: isTicked => tracker.trackNotReadyToPickupButton(answer(isTicked)),
-        trackConfirmPress: isTicked => tracker.trackConfirmReadyToPickupButton(answer(isTicked)),
+        trackClosePress: isTicked => tracker.trackNotReadyToPickupButton(getTrackingData(isTicked)),
+        trackConfirmPress: isTicked => tracker.trackConfirmReadyToPickupButton(getTrackingData(isTicked)),
       });
     } else {
       await change(ORDER_STATUS.READY_TO_PICK_UP);
@@ -57,8 +61,8 @@ function useMakeReady({item, place}: Props) {
 export function ReadyToPickupButton({item, place, goToOrderDetail}: Props & Pick<RowDesignProps, 'goToOrderDetail'>) {
   const isCloudKitchen = useIsCloudKitchen();
   const isLocked = useIsDisableUpdateOrderStatus(item);
-  const isLockOn = useGovernmentCampaignEnabled();
-  const [makeReady, isBusy] = useOneAtATime(useMakeReady({item, place}));
+  const isLockEnabled = useGovernmentCampaignEnabled();
+  const [markReadyOrFinish, isBusy] = useOneAtATime(useMarkReadyOrFinish({item, place}));
   const isWide = useIsWide();
 
   if (item.orderStatus === ORDER_STATUS.READY_TO_PICK_UP) {
@@ -76,10 +80,10 @@ export function ReadyToPickupButton({item, place, goToOrderDetail}: Props & Pick
   if (isCloudKitchen || !isCooking(item.orderStatus)) return null;
 
   // Whether the customer still pays for an edit, or the card was declined, only the order's page knows.
-  const press = () => (item.updatePending ? goToOrderDetail(item, place.current) : makeReady());
+  const press = () => (item.updatePending ? goToOrderDetail(item, place.current) : markReadyOrFinish());
   return (
     <AppButton
-      disabled={isBusy || (isLockOn && isLocked)}
+      disabled={isBusy || (isLockEnabled && isLocked)}
       onPress={press}
       size="medium"
       style={[styles.button, isWide && styles.wide]}

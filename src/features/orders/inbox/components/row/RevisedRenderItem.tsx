@@ -38,20 +38,20 @@ function Top({item}: Pick<RowDesignProps, 'item'>) {
 function Customer({item, isChain}: Pick<RowDesignProps, 'item' | 'isChain'>) {
   const showsNewCustomer = useIsNewCustomerBadgeEnabled();
   // Unpaid orders are listed for all branches, whichever is chosen.
-  const isOfOther = useAppSelector(state => state.branch.id !== item.business?.id);
-  const branch = isChain && isOfOther && item.business?.branch?.primary;
-  const branchName = (text: string) => (
+  const isOfOtherBranch = useAppSelector(state => state.branch.id !== item.business?.id);
+  const branch = isChain && isOfOtherBranch && item.business?.branch?.primary;
+  const renderBranchName = (text: string) => (
     <AppText color={Gray[550]} numberOfLines={2} style={styles.branch}>
       {text}
     </AppText>
   );
   if (!showsNewCustomer) {
     return (
-      <View style={[styles.middle, styles.centred]}>
+      <View style={[styles.middle, styles.centered]}>
         <View style={styles.grow}>
           <CustomerName item={item} />
         </View>
-        {branch ? branchName(`(${branch})`) : null}
+        {branch ? renderBranchName(`(${branch})`) : null}
       </View>
     );
   }
@@ -59,7 +59,7 @@ function Customer({item, isChain}: Pick<RowDesignProps, 'item' | 'isChain'>) {
     <View style={styles.middle}>
       <View style={styles.grow}>
         <CustomerName item={item} />
-        {branch ? branchName(branch) : null}
+        {branch ? renderBranchName(branch) : null}
       </View>
       {item.options?.isFirstTimePlaceOrderRestaurant && <NewCustomerBadge />}
     </View>
@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   top: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
   price: {flexGrow: 1, textAlign: 'right'},
   middle: {flexDirection: 'row', gap: Space.S8},
-  centred: {alignItems: 'center'},
+  centered: {alignItems: 'center'},
   grow: {flex: 1},
   branch: {flexShrink: 1},
   divider: {height: 0.5, marginVertical: Space.S4, backgroundColor: Gray[100]},

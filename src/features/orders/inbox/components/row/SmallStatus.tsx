@@ -46,25 +46,26 @@ export const SmallStatus = memo(function SmallStatus({item}: {item: ListedOrder}
   const [tab] = useCurrentOrderTab();
   const isWaitingForRider = useShouldShowWaitingForDriverBadge(item);
   const isLowCost = useShouldShowNoRushBadge(item);
-  const followsTime = useShouldShowTimeStatus(item);
+  const isBesideTime = useShouldShowTimeStatus(item);
   const isRevised = useRevisedOrderItemEnabled();
   const isExtraDotRemoved = useFeatureFlagEnabled('dpq.omx-app.remove-extra-dot-from-order-status.allowed-version');
 
-  const withDot = (text: string, color: string) => (
+  const hasDot = isRevised && (isBesideTime || !isExtraDotRemoved);
+  const renderText = (text: string, color: string) => (
     <View style={styles.row}>
-      {isRevised && !(isExtraDotRemoved && !followsTime) && <Dot />}
+      {hasDot && <Dot />}
       <Text color={color}>{text}</Text>
     </View>
   );
 
   if (item.updatePending && item.orderStatus !== ORDER_STATUS.PENDING_ADD) {
-    return withDot(t('order.orderListItem.waitForConfirm'), Red[600]);
+    return renderText(t('order.orderListItem.waitForConfirm'), Red[600]);
   }
   if (isWaitingForRider) return <WaitingForRider isLowCost={isLowCost} />;
   if (item.customerType === CUSTOMER_TYPE.SELF_DELIVERY && !item.paid) {
-    return withDot(t('order.await_payment'), Red[600]);
+    return renderText(t('order.await_payment'), Red[600]);
   }
-  if (item.driverArrivedTime && tab === 'IN_PROGRESS') return withDot(t('order.driver_arrived'), Green[600]);
+  if (item.driverArrivedTime && tab === 'IN_PROGRESS') return renderText(t('order.driver_arrived'), Green[600]);
   return null;
 });
 

@@ -53,7 +53,8 @@ export const TimeStatus = memo(function TimeStatus({
     );
   }
   const isAtTable = customerType === CUSTOMER_TYPE.DINE_IN;
-  if (status === ORDER_STATUS.CREATED && !isAtTable) {
+  if (status === ORDER_STATUS.CREATED) {
+    if (isAtTable) return null;
     const showsPending = Number(totalPending) > 0 && !testMode;
     return (
       <View style={styles.countdown}>
@@ -74,7 +75,7 @@ export const TimeStatus = memo(function TimeStatus({
       </View>
     );
   }
-  if (isAtTable && status === ORDER_STATUS.CREATED) return null;
+
   if (isAtTable && status === ORDER_STATUS.PENDING_ADD) {
     return (
       <AppText fontSize={fontSize} fontWeight="Medium" color={Orange[600]}>

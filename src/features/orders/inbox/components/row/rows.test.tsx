@@ -42,7 +42,7 @@ afterAll(() => jest.useRealTimers());
 
 const goToOrderDetail = jest.fn();
 
-const draw = (order: ListedOrder, testingMode = false) =>
+const renderRow = (order: ListedOrder, testingMode = false) =>
   render(
     <Provider store={store}>
       <CountUpTimerContext value={NOW}>
@@ -61,11 +61,11 @@ const draw = (order: ListedOrder, testingMode = false) =>
 type Drawn = ReturnType<typeof screen.toJSON> | string;
 
 /** What a person reads, part by part. */
-function read(node: Drawn): string[] {
+function readTexts(node: Drawn): string[] {
   if (!node) return [];
   if (typeof node === 'string') return [node];
-  if (Array.isArray(node)) return node.flatMap(read);
-  const parts = (node.children ?? []).flatMap(read);
+  if (Array.isArray(node)) return node.flatMap(readTexts);
+  const parts = (node.children ?? []).flatMap(readTexts);
   return node.type === 'Text' ? [parts.join('').replaceAll('\u00A0', ' ')] : parts;
 }
 
@@ -131,13 +131,13 @@ it.each<Row>([
   flagsOn.clear();
   for (const flag of flags) flagsOn.add(flag);
   store.dispatch(eventStatusOrderList.setStatusOrderList(tab));
-  draw({...accepted, ...order}, testingMode);
-  expect(read(screen.toJSON()).join(' ')).toBe(shows);
+  renderRow({...accepted, ...order}, testingMode);
+  expect(readTexts(screen.toJSON()).join(' ')).toBe(shows);
 });
 
 it("leads to the order's page where an edit isn't paid: it knows whether anybody still waits for that", () => {
   const order = {...accepted, updatePending: true};
-  draw(order);
+  renderRow(order);
   fireEvent.press(screen.getByTestId('ready-to-pickup-button-RM-1-4821'));
   expect(goToOrderDetail).toHaveBeenCalledWith(order, 0);
 });
@@ -147,18 +147,18 @@ it('promises no more than the whole time, though the clock is slow, and counts f
   store.dispatch(eventApiToken.setToken({accessToken: 'a', expiresAt: 4e9}));
   const order = {...created, id: 77, orderPlacedTime: NOW + 4 * MINUTE};
   note({orderId: order.id, businessId: 1}, {arrival: 'event'});
-  draw(order).unmount();
+  renderRow(order).unmount();
   jest.advanceTimersByTime(2 * MINUTE);
-  draw(order);
-  expect(read(screen.toJSON()).join(' ')).toContain('Accept within 3 minutes');
+  renderRow(order);
+  expect(readTexts(screen.toJSON()).join(' ')).toContain('Accept within 3 minutes');
   jest.setSystemTime(NOW);
 });
 
 it('locks the ready button until both sides have confirmed a government campaign', () => {
   flagsOn.add('government-campaign');
   const button = () => screen.getByTestId('ready-to-pickup-button-RM-1-4821');
-  draw({...accepted, governmentCampaign: {...campaign, customerConfirmTime: 1}});
+  renderRow({...accepted, governmentCampaign: {...campaign, customerConfirmTime: 1}});
   expect(button()).toBeDisabled();
-  draw({...accepted, governmentCampaign: {...campaign, customerConfirmTime: 1, restaurantConfirmTime: 2}});
+  renderRow({...accepted, governmentCampaign: {...campaign, customerConfirmTime: 1, restaurantConfirmTime: 2}});
   expect(button()).toBeEnabled();
 });

@@ -9,7 +9,7 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 export function useIsOrderUnread(order: ListedOrder): boolean {
   const [tab] = useCurrentOrderTab();
   // Where the ticket of the change is out, the kitchen has read of it.
-  const isOnPaper = () => printsChanges(order.id) && !isPrintedPriceOutdated(order);
-  const isNews = useAppSelector(state => order.new || (isEdited(state, order) && !isOnPaper()));
-  return isNews && tab !== 'FINISH' && tab !== 'DELIVERING';
+  const isChangePrinted = () => printsChanges(order.id) && !isPrintedPriceOutdated(order);
+  const isUnread = useAppSelector(state => order.new || (isEdited(state, order) && !isChangePrinted()));
+  return isUnread && tab !== 'FINISH' && tab !== 'DELIVERING';
 }

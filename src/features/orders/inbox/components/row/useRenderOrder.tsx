@@ -8,7 +8,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {RenderItem} from './RenderItem';
 import type {ListProps} from './rowProps';
 
-type Drawn = {item: ListedOrder; index: number; section?: {index: number}};
+type RowInfo = {item: ListedOrder; index: number; section?: {index: number}};
 
 export const keyOfOrder = ({id}: ListedOrder) => String(id);
 
@@ -18,7 +18,7 @@ export function useRenderOrder(goToOrderDetail: ListProps['goToOrderDetail']) {
   const testingMode = useIsTestMode();
   const isChain = useAppSelector(businessSelectors.isChain);
   return useCallback(
-    ({item, index, section}: Drawn) => (
+    ({item, index, section}: RowInfo) => (
       <RenderItem {...{item, index, section, orderAcceptDurationInSecond, testingMode, isChain, goToOrderDetail}} />
     ),
     [orderAcceptDurationInSecond, testingMode, isChain, goToOrderDetail],

@@ -44,19 +44,19 @@ beforeEach(async () => {
 });
 
 const chooseBranch = (id: number) => eventBranch.update({id, name: '', publicId: '', permissions: []});
-const look = (status: string) => act(() => void dispatch(eventStatusOrderList.setStatusOrderList(status)));
-const open = () => renderNavigation({order, readyToPickupIntroduction: blank, settings: blank});
+const selectTab = (status: string) => act(() => void dispatch(eventStatusOrderList.setStatusOrderList(status)));
+const openList = () => renderNavigation({order, readyToPickupIntroduction: blank, settings: blank});
 const isIdle = () => Object.values(getState().orders).every(({isFetching}) => !isFetching);
 
 /** The lists asked for since the last look, each with the business, once there are so many. */
-async function nextLoads(count: number) {
-  await waitFor(() => expect(asked().length).toBeGreaterThanOrEqual(count));
-  const lists = asked();
+async function waitForLoads(count: number) {
+  await waitFor(() => expect(getRequestedLists().length).toBeGreaterThanOrEqual(count));
+  const lists = getRequestedLists();
   backend.requests.length = 0;
   return lists;
 }
 
-function asked() {
+function getRequestedLists() {
   const lists = backend.requests
     .filter(({operation, body}) => operation === 'getOrderList' && !('query' in body))
     .map(({body}) => (body.variables as {in: {orderState: string; businessId?: number}}).in)
@@ -69,8 +69,8 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
   async flags => {
     for (const flag of flags) flagsOn.add(flag);
     const clock = jest.spyOn(backgroundTimer, 'setInterval').mockClear();
-    open();
-    look('IN_PROGRESS');
+    openList();
+    selectTab('IN_PROGRESS');
     await waitFor(() => expect(isIdle()).toBe(true));
 
     const status = 'IN_PROGRESS_WITH_READY_TO_PICKUP';
@@ -105,21 +105,21 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
 it('loads the lists of its tab when it opens, for every other tab, branch and mode, and as time passes', async () => {
   dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
   const timers = jest.spyOn(globalThis, 'setInterval');
-  open();
+  openList();
   const opened = ['CREATED of all', 'WAITING_PAYMENT of all'];
-  expect(await nextLoads(4)).toEqual([...opened, ...opened].toSorted());
+  expect(await waitForLoads(4)).toEqual([...opened, ...opened].toSorted());
   act(() => void dispatch(chooseBranch(2001)));
   const ofOne = ['CREATED of 2001', 'WAITING_PAYMENT of all'];
-  expect(await nextLoads(2)).toEqual(ofOne);
+  expect(await waitForLoads(2)).toEqual(ofOne);
   act(() => void timers.mock.calls.findLast(([, delay]) => delay === 400_000)?.[0]());
-  expect(await nextLoads(2)).toEqual(ofOne);
+  expect(await waitForLoads(2)).toEqual(ofOne);
 
-  look('FINISH');
-  expect(await nextLoads(1)).toEqual(['FINISH of 2001']);
+  selectTab('FINISH');
+  expect(await waitForLoads(1)).toEqual(['FINISH of 2001']);
   act(() => void dispatch(chooseBranch(-1)));
-  expect(await nextLoads(1)).toEqual(['FINISH of all']);
+  expect(await waitForLoads(1)).toEqual(['FINISH of all']);
   await act(() => dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true})));
-  expect(await nextLoads(1)).toEqual(['FINISH of all']);
+  expect(await waitForLoads(1)).toEqual(['FINISH of all']);
 });
 
 it('says that no orders came until some do, and keeps these when the next reload fails, with a word below', async () => {
@@ -135,7 +135,7 @@ it('says that no orders came until some do, and keeps these when the next reload
   const breakDown = () => backend.fail({operation: 'getOrderList', status: 500, times: 99});
 
   const mend = breakDown();
-  open();
+  openList();
   await waitFor(() => expect(shown()).toEqual([true, false]));
   mend();
   await passTime();
@@ -154,7 +154,7 @@ it('says that no orders came until some do, and keeps these when the next reload
   backend.requests.length = 0;
   act(tellLineBack);
   await act(() => settled(backend, 50));
-  expect([asked(), failure()]).toEqual([['CREATED of 1001', 'WAITING_PAYMENT of all'], null]);
+  expect([getRequestedLists(), failure()]).toEqual([['CREATED of 1001', 'WAITING_PAYMENT of all'], null]);
 });
 
 it.each([
@@ -165,7 +165,7 @@ it.each([
   ['FINISH', -1, ['2001 new', '2001 added', '2001 accepted', '2002 new', '2002 added', '2002 accepted']],
 ])('clears the notices of the orders that are looked at, and no others: %s of %d', async (tab, branch, left) => {
   dispatch(eventStatusOrderList.setStatusOrderList(tab));
-  open();
+  openList();
   act(() => {
     dispatch(chooseBranch(branch));
     for (const restaurantId of [2001, 2002]) {
@@ -183,7 +183,7 @@ it.each([
 
 it('leaves the notice of an order that comes while another order lies open over the list', () => {
   dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
-  open();
+  openList();
   const notices = () => getState().notification.localNotification.length;
   act(() => navigate('settings'));
   act(() => void dispatch(eventNotification.addLocalNotification({data: {restaurantId: 2001, isAutoAccept: false}})));
@@ -216,7 +216,7 @@ it('is as staff left it when they come back from a page that belongs to another 
   const [own, other] = businessSelectors.allBusinessList(getState());
   if (!own || !other) throw new Error('The chain has no branches');
   await dispatch(actionsRestaurant.set(own));
-  open();
+  openList();
   for (const resetBranch of [false, true]) {
     act(() => navigate('order', {resetBranch}));
     const shown = getState().branch;
@@ -235,7 +235,7 @@ it("doesn't go back to a branch that the user has lost", async () => {
   const [own, other] = businessSelectors.allBusinessList(getState());
   if (!own || !other) throw new Error('The chain has no branches');
   await dispatch(actionsRestaurant.set(own));
-  open();
+  openList();
   await act(async () => {
     await dispatch(actionsRestaurant.set(other));
     navigate('settings');
@@ -250,7 +250,7 @@ it('learns what was changed on another device as staff choose a branch or a tab,
   const timers = jest.spyOn(globalThis, 'setInterval').mockClear();
   const [own] = businessSelectors.allBusinessList(getState());
   if (own) await dispatch(actionsRestaurant.set(own));
-  open();
+  openList();
   await act(() => settled(backend, 50));
   findBusiness(backend.world, 2002).deliveryStatus.allowedToPlaceOrder = false;
   act(() => void dispatch(chooseBranch(2002)));
@@ -276,7 +276,7 @@ it('learns what was changed on another device as staff choose a branch or a tab,
 });
 
 it('shows all branches whenever a notice of another one leads back to the open list', () => {
-  open();
+  openList();
   for (let notice = 0; notice < 2; notice++) {
     act(() => void dispatch(chooseBranch(2001)));
     act(() => navigate('order', {resetBranch: true}));
@@ -343,14 +343,14 @@ it('goes on with the branch that staff have chosen where a notice opens it over 
 
 it('explains the ready button to those who look at the list, not to those who cancel an order over it', async () => {
   dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
-  open();
+  openList();
   act(() => navigate('settings'));
   await act(() => dispatch(actionsChain.getBusinessById(2001)));
   await waitFor(() => expect(getState().restaurant.value?.id).toBe(2001));
   expect(openScreens()).not.toContain('readyToPickupIntroduction');
   act(goBack);
-  look('CREATED');
-  look('IN_PROGRESS');
+  selectTab('CREATED');
+  selectTab('IN_PROGRESS');
   expect(openScreens()).toContain('readyToPickupIntroduction');
 });
 
@@ -358,7 +358,7 @@ it('sends itself a test order, or says that a menu is needed for that', async ()
   const [person] = backend.world.users.filter(({email}) => email === 'chain@example.com');
   Object.assign(person ?? {}, {testingMode: true});
   await loadShopsAt(backend, 'chain@example.com');
-  open();
+  openList();
   const press = async () => {
     await screen.findByText('Create test order');
     fireEvent.press(screen.getByTestId('orderList_testOrder'));

@@ -40,14 +40,14 @@ import {CountUpTimerProvider} from '../../countUpTimer';
 import {clearBadge} from '../../currentLists';
 import {useSearchOrdersByShortIdEnabled} from '../../useSearchOrdersByShortIdEnabled';
 import {useShowReadyToPickUpIntroduction} from '../../useShowReadyToPickUpIntroduction';
-import {useClearedNotices} from './useClearedNotices';
+import {useClearVisibleNotices} from './useClearVisibleNotices';
 import {useOrderLoads} from './useOrderLoads';
 
 /** `resetBranch`: shows the orders of all branches. `false`: at least those of the shop being managed. */
 type Params = {resetBranch?: boolean} | undefined;
 
 /** What the open list shows. Another one that opens in its place, over what staff have in hand, goes on with that. */
-let shown: BranchChoice | undefined;
+let shownBranch: BranchChoice | undefined;
 
 /**
  * Whose orders the list shows: those of the shop being managed, or of all, whatever staff looked at before. What they choose
@@ -56,47 +56,49 @@ let shown: BranchChoice | undefined;
 function useShownBranch(params: Params) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const show = (branch: BranchChoice) => {
-    shown = branch;
+  const showBranch = (branch: BranchChoice) => {
+    shownBranch = branch;
     dispatch(actionsBranch.update(branch));
   };
 
   // A notice may also lead back to the open list, each time with new parameters.
-  const open = useEffectEvent(() => {
+  const applyParams = useEffectEvent(() => {
     const state = getStore().getState();
+    if (!businessSelectors.isChain(state)) return;
     const resetBranch = params?.resetBranch;
     // Brands may share one terminal, whose list shows them all: it has the orders of the managed one already.
-    const isFitting = resetBranch === undefined || (!resetBranch && shown?.id === ALL_BRANCHES);
-    if (!businessSelectors.isChain(state) || (shown && isFitting)) return;
-    show(resetBranch ? getAllBranchesChoice() : defaultBranch(state.restaurant.value));
+    const isFitting = resetBranch === undefined || (!resetBranch && shownBranch?.id === ALL_BRANCHES);
+    if (shownBranch && isFitting) return;
+    showBranch(resetBranch ? getAllBranchesChoice() : defaultBranch(state.restaurant.value));
   });
-  useEffect(() => open(), [params]);
+  useEffect(() => applyParams(), [params]);
 
-  const comeBack = useEffectEvent(() => {
+  const restoreBranch = useEffectEvent(() => {
     const state = getStore().getState();
-    const id = shown?.id;
+    if (!shownBranch || shownBranch.id === state.branch.id) return;
+    const {id} = shownBranch;
     // The user may have lost that branch meanwhile.
-    const isThere =
+    const isAvailable =
       id === ALL_BRANCHES || businessSelectors.allBusinessList(state).some(business => business.id === id);
-    if (shown && isThere && id !== state.branch.id) show(shown);
+    if (isAvailable) showBranch(shownBranch);
   });
   useEffect(() => {
-    if (isFocused) comeBack();
+    if (isFocused) restoreBranch();
   }, [isFocused]);
 
   useEffect(
     () => () => {
-      if (!shown || isRouteOpen('order')) return;
-      shown = undefined;
+      if (!shownBranch || isRouteOpen('order')) return;
+      shownBranch = undefined;
       dispatch(actionsBranch.update(defaultBranch(getStore().getState().restaurant.value)));
     },
     [dispatch],
   );
-  return show;
+  return showBranch;
 }
 
 /** What the rest of the app sees of the inbox being open. */
-function useOpening(load: () => void) {
+function useOnOpen(load: () => void) {
   useNoPopups();
   useEffect(() => {
     load();
@@ -124,8 +126,8 @@ const Orders: Screen<Params> = ({navigation, route}) => {
   // First: the others go by it.
   const showBranch = useShownBranch(route.params);
   const {update, ...loads} = useOrderLoads();
-  useOpening(update);
-  useClearedNotices();
+  useOnOpen(update);
+  useClearVisibleNotices();
   useShowPermissionErrorToast();
 
   const canShow = useShowReadyToPickUpIntroduction().canShow && !isBusy;

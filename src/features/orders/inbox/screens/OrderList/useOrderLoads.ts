@@ -16,28 +16,28 @@ import {loadCurrentOrderLists, lookAtList, reloadRegularly} from '../../currentL
  * when they don't come, and so does `retry`, which leaves the list as long as it is.
  */
 export function useOrderLoads() {
-  const shown = useAppSelector(selectTabOrderState);
-  useEffect(lookAtList, [shown]);
+  const shownState = useAppSelector(selectTabOrderState);
+  useEffect(lookAtList, [shownState]);
   const branchId = useAppSelector(state => state.branch.id);
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);
   const isTestMode = useIsTestMode();
   const [hasFailed, setHasFailed] = useState(false);
-  const newest = useRef<symbol>(undefined);
+  const newestLoad = useRef<symbol>(undefined);
 
   const load = useCallback(async (keepsLength = false) => {
     // The server lists other orders in test mode, which another device with this login may have begun or ended.
     fireAndForget(getStore().dispatch(renewUserSettings()));
-    const answer = loadCurrentOrderLists(keepsLength);
-    if (!answer) return;
+    const loading = loadCurrentOrderLists(keepsLength);
+    if (!loading) return;
     // An empty list comes back while it is loaded anew. Under orders nothing moves before the answer.
     const hasOrders = selectShownList(getStore().getState()).items.length > 0;
     if (!keepsLength || !hasOrders) setHasFailed(false);
     const current = Symbol();
-    newest.current = current;
-    const [, failure] = await execPromise(answer);
+    newestLoad.current = current;
+    const [, failure] = await execPromise(loading);
     // A late failure says nothing of the list that is looked at by now.
-    if (newest.current !== current) return;
+    if (newestLoad.current !== current) return;
     setHasFailed(failure !== undefined);
     if (failure) throw failure;
   }, []);

@@ -12,7 +12,7 @@ import {eventSearchOrders} from '../../state/searchOrders';
 
 export const MAX_SHORT_ID_LENGTH = 4;
 
-const TYPING_PAUSE = 500;
+const TYPING_PAUSE_MS = 500;
 
 /** Takes the number that a customer or a ticket gives, and searches once it is whole. */
 export function SearchBar() {
@@ -27,22 +27,22 @@ export function SearchBar() {
     }
     dispatch(eventSearchOrders.setIsFetching(true));
     const search = () => fireAndForget(dispatch(actionsSearchOrders.fetchOrdersByShortId(searchQuery)));
-    const timer = setTimeout(search, TYPING_PAUSE);
+    const timer = setTimeout(search, TYPING_PAUSE_MS);
     return () => clearTimeout(timer);
   }, [dispatch, searchQuery]);
 
-  const change = (text: string) => {
+  const changeQuery = (text: string) => {
     const digits = trimNonDecimalNumber(text);
     // One digit too many was typed by mistake. More are a whole number that was pasted: we look for its end.
-    const isTooMuch = searchQuery.length === MAX_SHORT_ID_LENGTH && digits.length === MAX_SHORT_ID_LENGTH + 1;
-    if (!isTooMuch) dispatch(eventSearchOrders.setSearchQuery(digits.slice(-MAX_SHORT_ID_LENGTH)));
+    const isExtraDigit = searchQuery.length === MAX_SHORT_ID_LENGTH && digits.length === MAX_SHORT_ID_LENGTH + 1;
+    if (!isExtraDigit) dispatch(eventSearchOrders.setSearchQuery(digits.slice(-MAX_SHORT_ID_LENGTH)));
   };
   return (
     <View style={styles.bar}>
       <SearchField
         autoFocus
         inputMode="numeric"
-        onChangeText={change}
+        onChangeText={changeQuery}
         placeholder={t('order.fourDigitsOfOrderNumber')}
         testID="searchOrders_query"
         value={searchQuery}

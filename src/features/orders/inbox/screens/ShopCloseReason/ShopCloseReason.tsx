@@ -1,10 +1,10 @@
 import {useEffect, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {ORDER_STATUS} from '@/base/constants/orders';
 import {goBack, navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {getCancelLimits, selectBusinessOf} from '@/features/orders/order/cancelLimits';
+import {isInProgressWithoutHalfHalf} from '@/features/orders/order/cancelTerms';
 import {callCustomer} from '@/features/orders/order/customerCall';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {useRestoreOrderOnFocus} from '@/features/orders/order/useRestoreOrderOnFocus';
@@ -30,12 +30,9 @@ import {
   trackPressCloseMoreThanOneDayButton,
 } from '../../shopClosedTracking';
 
-const isInProgress = (order?: OrderDetail) =>
-  order?.orderStatus === ORDER_STATUS.IN_PROGRESS && !order.options?.halfHalfEnabled;
-
 /** How many orders the shop has cancelled after accepting them, this one included, of how many it may. */
 function getCancelCount(order?: OrderDetail, business?: Business): string | undefined {
-  if (!business || !isInProgress(order)) return undefined;
+  if (!business || !order || !isInProgressWithoutHalfHalf(order)) return undefined;
   const {count, quota} = getCancelLimits(business);
   return `${count + 1}/${quota}`;
 }
@@ -109,7 +106,9 @@ const ShopCloseReason: Screen = () => {
             <Icon name="Conversation" width={24} height={24} color={Orange[600]} />
             <AppText fontSize="S16" fontWeight="Medium" style={styles.grow}>
               {t(
-                isInProgress(order) ? 'order.inProgressCancel.confirmation.guide' : 'order.confirmCancelHalfHalf.guide',
+                order && isInProgressWithoutHalfHalf(order)
+                  ? 'order.inProgressCancel.confirmation.guide'
+                  : 'order.confirmCancelHalfHalf.guide',
               )}
             </AppText>
           </View>

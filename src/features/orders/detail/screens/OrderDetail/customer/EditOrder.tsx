@@ -23,7 +23,7 @@ export function EditOrder() {
   const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder()));
   const isEditable = !isEditPaymentPending(order) && dispatch(actionsOrderDetailPage.isOrderEditable());
 
-  const press = () => {
+  const pressEdit = () => {
     customTrackEvent({ec: 'editOrder', ea: EVENT_ACTION.click, el: 'orderDetail', c: getCustomTrackOrderData()});
     edit();
   };
@@ -38,7 +38,7 @@ export function EditOrder() {
         </View>
       )}
       {isEditable && (
-        <TouchableOpacity onPress={press} hitSlop={8} style={styles.row} testID="orderDetail_editOrder">
+        <TouchableOpacity onPress={pressEdit} hitSlop={8} style={styles.row} testID="orderDetail_editOrder">
           <Spinner visible={isChecking} />
           <Icon name="Pencil" width={20} height={20} color={Orange[600]} />
           <AppText fontWeight="Medium" fontSize="S16" color={Orange[600]}>

@@ -28,9 +28,9 @@ export function OrderInfo() {
   const order = useOpenOrder();
   const isRevised = useReviseOrderDetailEnabled();
   const hasBadge = useIsNewCustomerBadgeEnabled() && order.options?.isFirstTimePlaceOrderRestaurant;
-  const isUnderCard = useClaimedBannerConfig().visible;
+  const isBelowBanner = useClaimedBannerConfig().visible;
   return (
-    <View style={[styles.card, isUnderCard && styles.underCard]}>
+    <View style={[styles.card, isBelowBanner && styles.belowBanner]}>
       {isRevised && !isCalledOut(order) && (
         <AppText fontWeight="Bold" fontSize="S24" testID="orderDetail_shortNumber">
           {`#${getShortOrderNumber(order.orderId, order.id)}`}
@@ -63,10 +63,10 @@ function CustomerCallButton() {
   const restaurant = useOrderRestaurant();
   if (!useIsCallable(CallableType.CUSTOMER)) return null;
 
-  const isToCook = orderStatus === ORDER_STATUS.CREATED || orderStatus === ORDER_STATUS.IN_PROGRESS;
-  const isToAsk = isToCook && customerType !== CUSTOMER_TYPE.PICKUP && !restaurant?.mxEnabled;
+  const isNewOrCooking = orderStatus === ORDER_STATUS.CREATED || orderStatus === ORDER_STATUS.IN_PROGRESS;
+  const mustAskReason = isNewOrCooking && customerType !== CUSTOMER_TYPE.PICKUP && !restaurant?.mxEnabled;
   const call = () => {
-    if (isToAsk) {
+    if (mustAskReason) {
       dispatch(eventOrderDetailPage.setOrderDetailPage({visibleContactCustomerReasonModal: true}));
     } else {
       callCustomer({
@@ -97,7 +97,7 @@ function OrderId() {
 
 const styles = StyleSheet.create({
   card: {padding: Space.S16, paddingBottom: Space.S12, backgroundColor: Gray[25]},
-  underCard: {paddingTop: Space.S8},
+  belowBanner: {paddingTop: Space.S8},
   customer: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 44},
   name: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.S8},
   // A name may be one long word.

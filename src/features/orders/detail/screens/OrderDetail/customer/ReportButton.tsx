@@ -38,7 +38,7 @@ const asRecord = (fields: readonly (Field | null)[] = []) =>
   Object.fromEntries(fields.flatMap(field => (field?.key ? [[field.key, field.value]] : [])));
 
 /** Remembers for which orders the button was pressed. */
-function useReported() {
+function useReportedMark() {
   const dispatch = useAppDispatch();
   const {id, claimed} = useOpenOrder();
   const reported = useAppSelector(state => state.storage.reportClickedByOrderId);
@@ -47,12 +47,12 @@ function useReported() {
 
   // Once the platform has paid for the order, its report is history.
   const isSettled = Boolean(claimed && reported[id]);
-  const forget = useEffectEvent(() => {
+  const removeMark = useEffectEvent(() => {
     const {[id]: _settled, ...others} = reported;
     save(others);
   });
   useEffect(() => {
-    if (isSettled) forget();
+    if (isSettled) removeMark();
   }, [isSettled]);
   return {isReported: Boolean(reported[id]), markReported: () => save({...reported, [id]: true})};
 }
@@ -64,7 +64,7 @@ export function ReportButton() {
   const restaurant = useOrderRestaurant();
   const isDisputeEnabled = useDisputableTooltipEnabled();
   const isDisputable = useOrderDisputable();
-  const {isReported, markReported} = useReported();
+  const {isReported, markReported} = useReportedMark();
   const [report, isReporting] = useOneAtATime(async () => {
     customTrackEvent({ec: 'merchantReport', ea: EVENT_ACTION.click});
     const [claim] = await execPromise(dispatch(actionsSalesforceChat.getPreChatReportClaim(order.id)));
@@ -83,7 +83,7 @@ export function ReportButton() {
   if (!REPORTABLE.includes(order.orderStatus) || !order.driver) return null;
 
   return (
-    <View style={styles.place}>
+    <View style={styles.container}>
       <Spinner visible={isReporting} />
       {!isReported && <ReportToolTip isDisputable={isDisputeEnabled && isDisputable} />}
       <TouchableOpacity onPress={() => report()} hitSlop={8} style={styles.button} testID="orderDetail_reportButton">
@@ -122,7 +122,7 @@ function ReportToolTip({isDisputable}: {isDisputable: boolean}) {
 }
 
 const styles = StyleSheet.create({
-  place: {marginLeft: 'auto'},
+  container: {marginLeft: 'auto'},
   button: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -24,7 +24,7 @@ export function SlipPayment() {
   const [isOpen, toggle] = useToggle();
   const url = bankTransfer?.temporarySlipImageURL;
   if (!url) return null;
-  const isToCheck = !bankTransferConfirmTime && isCooking(orderStatus);
+  const isUnchecked = !bankTransferConfirmTime && isCooking(orderStatus);
   return (
     <View style={styles.section} testID="orderDetail_slip">
       <View style={styles.row}>
@@ -33,9 +33,9 @@ export function SlipPayment() {
         </AppText>
         <SaveButton url={url} />
       </View>
-      {isToCheck && <AppText color={Gray[550]}>{t('order.bankTip')}</AppText>}
+      {isUnchecked && <AppText color={Gray[550]}>{t('order.bankTip')}</AppText>}
       <TouchableOpacity accessibilityLabel={t('order.bank_slip')} onPress={toggle}>
-        <Image source={{uri: url}} style={[styles.picture, {height: isToCheck ? 500 : 100}]} />
+        <Image source={{uri: url}} style={[styles.picture, {height: isUnchecked ? 500 : 100}]} />
       </TouchableOpacity>
       <Viewer url={url} isVisible={isOpen} onClose={toggle} />
     </View>

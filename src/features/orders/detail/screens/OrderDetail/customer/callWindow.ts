@@ -19,32 +19,32 @@ export function useIsCallable(type: CallableType): boolean {
   const dispatch = useAppDispatch();
   const {id, restaurantId, orderStatus, customerType} = useOpenOrder();
   const {customerDuration, riderDuration, intervalTime} = useRemoteConfigValue('merchantCallable');
-  const whileUnknown = useRefactorShowErrorPopupLogicEnabled();
+  const isCallableWithoutEndTime = useRefactorShowErrorPopupLogicEnabled();
   const [endTime, setEndTime] = useState<number>();
   const [elapsed, setElapsed] = useState(0);
 
-  const isOver = hasEnded(orderStatus);
-  const [wasOverAtFirst] = useState(isOver);
+  const isEnded = hasEnded(orderStatus);
+  const [wasEndedAtFirst] = useState(isEnded);
   const duration = type === CallableType.CUSTOMER ? customerDuration : riderDuration;
   const isTooLate = elapsed > duration;
 
-  const askEndTime = useEffectEvent(() => {
+  const loadEndTime = useEffectEvent(() => {
     const wanted = {orderId: id, businessId: restaurantId, orderStatus};
     return execPromise(dispatch(actionsOrderDetail.getOrderStatusChangedTime(wanted)));
   });
   useEffect(() => {
-    if (!isOver) return;
-    askEndTime().then(([seconds]) => {
+    if (!isEnded) return;
+    loadEndTime().then(([seconds]) => {
       if (!seconds) return;
       setEndTime(seconds * 1000);
       setElapsed(secondsSince(seconds * 1000));
     });
-  }, [isOver]);
+  }, [isEnded]);
 
-  const isWatching = wasOverAtFirst && !isTooLate;
+  const isWatching = wasEndedAtFirst && !isTooLate;
   useInterval(() => endTime && setElapsed(secondsSince(endTime)), isWatching ? intervalTime : null);
 
   if (customerType === CUSTOMER_TYPE.DINE_IN) return false;
-  if (!isOver) return true;
-  return endTime === undefined ? whileUnknown : !isTooLate;
+  if (!isEnded) return true;
+  return endTime === undefined ? isCallableWithoutEndTime : !isTooLate;
 }

@@ -20,15 +20,15 @@ function formatCookingTime(duration: number): string {
 }
 
 /** When the restaurant was done with a delivery. Staff are reminded when nobody told the rider. */
-function cookingLines({orderStatus, customerType, orderReadyToPickUpTime: readyTime, acceptedTime}: OrderDetail) {
+function getCookingLines({orderStatus, customerType, orderReadyToPickUpTime: readyTime, acceptedTime}: OrderDetail) {
   if (customerType !== CUSTOMER_TYPE.DELIVERY) return [];
-  const lines = (ready: string, cooking: string) => [
+  const toLines = (ready: string, cooking: string) => [
     t('order.ready_to_pick_up_time', {time: ready}),
     t('order.cooking_time', {time: cooking}),
   ];
-  if (readyTime) return lines(formatTime(readyTime), formatCookingTime(readyTime - (acceptedTime ?? 0)));
+  if (readyTime) return toLines(formatTime(readyTime), formatCookingTime(readyTime - (acceptedTime ?? 0)));
   const hasLeft = ['DELIVERING', 'FINISH'].includes(mapOrderStatusToOrderTabStatus(orderStatus) ?? '');
-  return hasLeft ? lines(t('order.not_clicked_ready_to_pick_up'), '-') : [];
+  return hasLeft ? toLines(t('order.not_clicked_ready_to_pick_up'), '-') : [];
 }
 
 /** What has happened to the order since it was placed, a line each. */
@@ -38,7 +38,7 @@ export function getOrderTimes(order: OrderDetail): string[] {
   return [
     ...(acceptedTime ? [t('order.accepted_time', {time: formatTime(acceptedTime)})] : []),
     ...(acceptedBy ? [t('order.accepted_by', {name: acceptedBy})] : []),
-    ...cookingLines(order),
+    ...getCookingLines(order),
     ...(endTime ? [`${t(end)}: ${formatTime(endTime)}`] : []),
   ];
 }

@@ -42,7 +42,7 @@ export function ContactCustomerReasonModal() {
   const order = useOpenOrder();
   const uiMode = useOrderRestaurant()?.businessInformation.uiMode;
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleContactCustomerReasonModal);
-  const known = useFrozenOrder(isVisible);
+  const orderAtOpening = useFrozenOrder(isVisible);
   const close = () => dispatch(eventOrderDetailPage.setOrderDetailPage({visibleContactCustomerReasonModal: false}));
 
   const trackLayer = useEffectEvent((layer: string) => trackImpressOrderDetail(order, uiMode, layer));
@@ -50,37 +50,37 @@ export function ContactCustomerReasonModal() {
     if (isVisible) trackLayer('callToCustomerReason');
   }, [isVisible]);
 
-  const ask = (title: string, message: string, layer: string, buttons: {text: string; onPress: () => void}[]) => {
+  const showAlert = (title: string, message: string, layer: string, buttons: {text: string; onPress: () => void}[]) => {
     const impressionTracker = () => trackImpressOrderDetail(order, uiMode, layer);
     dispatch(actionsAlert.setCustomAlert(title, message, buttons, {impressionTracker}));
   };
 
-  const tellShopIsClosed = () => {
+  const chooseShopClosed = () => {
     trackPressShopCloseButton();
     close();
-    if (dispatch(tellIfOvertaken(known))) return;
-    const confirm = () => {
+    if (dispatch(tellIfOvertaken(orderAtOpening))) return;
+    const cancelOrder = () => {
       trackPressShopCloseConfirmButton();
-      dispatch(cancelForClosedShop(known));
+      dispatch(cancelForClosedShop(orderAtOpening));
     };
     // No shop closes for it.
-    if (ownTestOrderIds.has(known.id))
-      return dispatch(confirmCancellation(known, trackPressShopCloseCloseButton, confirm));
-    const title = `${getOrderLabel(known)}: ${t('order.shopClose.closeShopBeforeCall')}`;
-    ask(title, t('order.shopClose.description'), 'confirmShopCloseModal', [
+    if (ownTestOrderIds.has(orderAtOpening.id))
+      return dispatch(confirmCancellation(orderAtOpening, trackPressShopCloseCloseButton, cancelOrder));
+    const title = `${getOrderLabel(orderAtOpening)}: ${t('order.shopClose.closeShopBeforeCall')}`;
+    showAlert(title, t('order.shopClose.description'), 'confirmShopCloseModal', [
       {text: t('order.shopClose.goBack'), onPress: trackPressShopCloseCloseButton},
-      {text: t('order.shopClose.cancelOrderBtn'), onPress: confirm},
+      {text: t('order.shopClose.cancelOrderBtn'), onPress: cancelOrder},
     ]);
   };
 
   const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder(EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON)));
-  const tellOutOfStock = () => {
+  const chooseOutOfStock = () => {
     trackPressOutOfStockButton();
     close();
-    if (!dispatch(tellIfOvertaken(known))) edit();
+    if (!dispatch(tellIfOvertaken(orderAtOpening))) edit();
   };
 
-  const tellSomethingElse = () => {
+  const chooseOtherReason = () => {
     trackPressOtherButton();
     close();
     const {title, description} = getRemoteConfigValue('selfCancelOtherReason');
@@ -88,7 +88,7 @@ export function ContactCustomerReasonModal() {
       trackPressOtherCallToCustomerButton();
       callCustomer({url: `tel:${order.customer?.phoneNumber ?? ''}`});
     };
-    ask(title.message[currentLocale()], description.message[currentLocale()], 'confirmOtherModal', [
+    showAlert(title.message[currentLocale()], description.message[currentLocale()], 'confirmOtherModal', [
       {text: t('call_confirm.cancel'), onPress: trackPressOtherCancelButton},
       {text: t('call_confirm.ok'), onPress: call},
     ]);
@@ -109,21 +109,21 @@ export function ContactCustomerReasonModal() {
         <LinkRow
           icon={<ShopCloseIcon />}
           text={t('order.contactReason.shopCloseReason')}
-          onPress={tellShopIsClosed}
+          onPress={chooseShopClosed}
           testID="contactReason_shopClose"
         />
         {dispatch(actionsOrderDetailPage.isOrderEditable({isNewToo: true})) && (
           <LinkRow
             icon={<OutOfStockIcon />}
             text={t('order.contactReason.outOfStockReason')}
-            onPress={tellOutOfStock}
+            onPress={chooseOutOfStock}
             testID="contactReason_outOfStock"
           />
         )}
         <LinkRow
           icon={<PhoneIcon />}
           text={t('order.contactReason.otherReason')}
-          onPress={tellSomethingElse}
+          onPress={chooseOtherReason}
           testID="contactReason_other"
         />
       </ModalBottomSheet>

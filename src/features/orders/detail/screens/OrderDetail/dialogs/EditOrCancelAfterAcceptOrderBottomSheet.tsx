@@ -29,7 +29,7 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
   const order = useOpenOrder();
   const uiMode = useRestaurant()?.businessInformation?.uiMode;
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleEditOrCancelAfterAcceptOrderBottomSheet);
-  const known = useFrozenOrder(isVisible);
+  const orderAtOpening = useFrozenOrder(isVisible);
   const isAutoAccepted = Boolean(order.options?.autoAcceptType);
 
   const track = useEffectEvent(() => trackImpressOrderDetail(order, uiMode, 'editOrCancel'));
@@ -45,10 +45,10 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
     close();
     edit();
   };
-  const cancel = () => {
+  const pressCancel = () => {
     trackCancelOrderAfterAcceptOrderBottomSheet(isAutoAccepted, getCustomTrackOrderData());
     close();
-    if (!dispatch(tellIfOvertaken(known))) dispatch(actionsOrderDetailPage.onCancelCheck());
+    if (!dispatch(tellIfOvertaken(orderAtOpening))) dispatch(actionsOrderDetailPage.onCancelCheck());
   };
   return (
     <>
@@ -68,7 +68,7 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
           <LinkRow
             icon={<Icon name="CancelOrder" color={Gray[700]} />}
             text={t('order.cancelThisOrder')}
-            onPress={cancel}
+            onPress={pressCancel}
             testID="orderDetail_cancelThisOrderButton"
           />
         </View>

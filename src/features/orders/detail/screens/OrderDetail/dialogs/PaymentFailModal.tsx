@@ -18,16 +18,16 @@ export function PaymentFailModal() {
   const {epaymentStatus, customer} = useOpenOrder();
   const isAlertOpen = useAppSelector(state => 'title' in state.customAlert);
   const [isSeen, setIsSeen] = useState(false);
-  const isToShow = !isSeen && epaymentStatus === EPAYMENT_STATUS.FAILED;
+  const isDue = !isSeen && epaymentStatus === EPAYMENT_STATUS.FAILED;
 
   useEffect(() => {
-    if (isToShow) trackImpressPaymentFailModal(getCustomTrackOrderData({layer: LAYER}));
-  }, [isToShow]);
+    if (isDue) trackImpressPaymentFailModal(getCustomTrackOrderData({layer: LAYER}));
+  }, [isDue]);
 
   const close = () => setIsSeen(true);
   return (
     <Notice
-      isVisible={isToShow && !isAlertOpen}
+      isVisible={isDue && !isAlertOpen}
       picture={<PaymentFailPicture />}
       title={t('order.paymentFail.title')}
       buttons={<AppButton text={t('order.paymentFail.viewOrder')} onPress={close} testID="paymentFail_viewOrder" />}

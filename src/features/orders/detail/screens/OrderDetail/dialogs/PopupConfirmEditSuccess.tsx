@@ -14,22 +14,22 @@ import {Green} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {CreditPaidPicture} from '../../../pictures/scenes';
 
-const DELAY = 1000;
+const DELAY_MS = 1000;
 
 /** The customer has paid for the edited order. */
 export function PopupConfirmEditSuccess() {
   const dispatch = useAppDispatch();
   const {id} = useOpenOrder();
-  const isSettled = useAppSelector(
+  const isPaid = useAppSelector(
     state => state.orderUpdatePending.orderPendings.find(entry => entry.id === id)?.updatePending === false,
   );
   const [isVisible, setIsVisible] = useState(false);
 
   useEffect(() => {
-    if (!isSettled) return undefined;
-    const timer = setTimeout(() => setIsVisible(true), DELAY);
+    if (!isPaid) return undefined;
+    const timer = setTimeout(() => setIsVisible(true), DELAY_MS);
     return () => clearTimeout(timer);
-  }, [isSettled]);
+  }, [isPaid]);
 
   const close = () => {
     customTrackEvent({ec: 'acceptButton', ea: EVENT_ACTION.click, c: getCustomTrackOrderData()});

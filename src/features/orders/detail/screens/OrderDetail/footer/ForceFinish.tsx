@@ -16,10 +16,10 @@ import {Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 
-const WAIT = 900;
-const REFRESH_INTERVAL = 10_000;
+const WAIT_SECONDS = 900;
+const REFRESH_INTERVAL_MS = 10_000;
 
-const hasWaited = (since: number) => secondsSince(since) > WAIT;
+const hasWaited = (since: number) => secondsSince(since) > WAIT_SECONDS;
 
 /** Ends a cloud kitchen's order for which no rider is found: the kitchen has delivered it by itself. */
 export function ForceFinish() {
@@ -33,24 +33,25 @@ export function ForceFinish() {
     customTrackEvent({ec: 'forceFinishCloudKitchen', ea: EVENT_ACTION.click, el: 'cloudKitchen'});
     fireAndForget(dispatch(actionsOrder.forceFinishCK(id)));
   };
-  const ask = () => {
+  const confirmFinish = () => {
+    if (!hasWaited(updatedTime ?? 0)) {
+      dispatch(actionsAlert.setCustomAlert(t('order.forceFinish.waitTitle'), t('order.forceFinish.waitDescription')));
+      return;
+    }
     dispatch(
-      hasWaited(updatedTime ?? 0)
-        ? actionsAlert.setCustomAlert(
-            t('order.forceFinish.deliveredTitle'),
-            t('order.forceFinish.deliveredDescription'),
-            [{text: t('common.cancel')}, {text: t('common.confirm'), onPress: finish}],
-          )
-        : actionsAlert.setCustomAlert(t('order.forceFinish.waitTitle'), t('order.forceFinish.waitDescription')),
+      actionsAlert.setCustomAlert(t('order.forceFinish.deliveredTitle'), t('order.forceFinish.deliveredDescription'), [
+        {text: t('common.cancel')},
+        {text: t('common.confirm'), onPress: finish},
+      ]),
     );
   };
-  return <CountdownButton to={updatedTime ?? 0} text={t('order.delivered')} onPress={ask} />;
+  return <CountdownButton since={updatedTime ?? 0} text={t('order.delivered')} onPress={confirmFinish} />;
 }
 
 /** Pale until its time has come. It can be pressed all the same, and then tells why not yet. */
-function CountdownButton({to, ...button}: AppButtonProps & {to: number}) {
-  const [isReady, setIsReady] = useState(() => hasWaited(to));
-  useInterval(() => setIsReady(hasWaited(to)), isReady ? null : REFRESH_INTERVAL);
+function CountdownButton({since, ...button}: AppButtonProps & {since: number}) {
+  const [isReady, setIsReady] = useState(() => hasWaited(since));
+  useInterval(() => setIsReady(hasWaited(since)), isReady ? null : REFRESH_INTERVAL_MS);
   return <AppButton mode="flat" size="medium" {...button} style={[styles.button, !isReady && styles.pale]} />;
 }
 

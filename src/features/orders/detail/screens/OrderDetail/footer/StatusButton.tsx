@@ -27,7 +27,7 @@ export function StatusButton() {
   const markReady = useMarkReady();
   const isLocked = useIsDisableUpdateOrderStatus(order);
   const {orderStatus, customerType, orderSource} = order;
-  const lastStep = finishLabels[customerType];
+  const finishLabel = finishLabels[customerType];
   const isFromCloudKitchen = orderSource === BUSINESS_TYPE.CLOUD_KITCHEN;
   const finish = () => changeStatus(ORDER_STATUS.FINISH);
 
@@ -52,7 +52,7 @@ export function StatusButton() {
     );
   }
   if (getIsReadyToPickupAble(order)) {
-    if (lastStep && !isFromCloudKitchen) {
+    if (finishLabel && !isFromCloudKitchen) {
       return (
         <FooterBar>
           <CancelButton />
@@ -60,7 +60,7 @@ export function StatusButton() {
         </FooterBar>
       );
     }
-    const press = () => {
+    const pressReady = () => {
       if (customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) {
         changeStatus(ORDER_STATUS.READY_TO_PICK_UP);
         return;
@@ -71,7 +71,7 @@ export function StatusButton() {
       }
       markReady();
     };
-    return <ReadyToPickupButton disabled={isLocked} onPress={press} />;
+    return <ReadyToPickupButton disabled={isLocked} onPress={pressReady} />;
   }
 
   const {pendingOrders, totalOrders} = order;
@@ -92,10 +92,10 @@ export function StatusButton() {
       return <ReadyToPickupButton disabled pendingOrders={totalOrders} totalOrders={totalOrders} />;
     case ORDER_STATUS.READY_TO_PICK_UP:
     case ORDER_STATUS.DELIVERING:
-      if (lastStep) {
+      if (finishLabel) {
         return (
           <FooterBar>
-            <BarButton text={t(lastStep)} onPress={finish} testID="pickedUpOrderButton" />
+            <BarButton text={t(finishLabel)} onPress={finish} testID="pickedUpOrderButton" />
           </FooterBar>
         );
       }

@@ -19,25 +19,44 @@ import {ON_ITS_WAY, useIsUnderDialog} from '@/ui/useMispressGuard';
 export const FootPress = createContext((act?: () => void) => act?.());
 
 /** Milliseconds. Whoever has looked at the foot for so long presses what it says. */
-const LONGEST_MISTAKE = 3000;
+const MISTAKE_PERIOD = 3000;
 
 /** The counter waits for the kitchen's "Ready", to press "Picked up": only a finger on its way means the old button then. */
-const LONGEST_WAY = 2 * ON_ITS_WAY;
+const MISTAKE_PERIOD_AFTER_READY = 2 * ON_ITS_WAY;
 
-const steps = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.PENDING_ADD, ORDER_STATUS.READY_TO_PICK_UP]);
+const statusesWithStep = new Set<string>([
+  ORDER_STATUS.CREATED,
+  ORDER_STATUS.PENDING_ADD,
+  ORDER_STATUS.READY_TO_PICK_UP,
+]);
 
 /** What staff can do next: where it changes, another button stands in the same place. */
-function stepOf(order: OrderDetail | ListedOrder) {
+function getNextStep(order: OrderDetail | ListedOrder) {
   // A table can be closed at any time, also long after its first dishes were due.
   const isServed = order.customerType === CUSTOMER_TYPE.DINE_IN && order.orderStatus === ORDER_STATUS.IN_PROGRESS;
   if (isServed || getIsReadyToPickupAble(order)) return 'ready';
-  return steps.has(order.orderStatus) ? order.orderStatus : undefined;
+  return statusesWithStep.has(order.orderStatus) ? order.orderStatus : undefined;
 }
 
 /** The step that staff could take, until others took it, and when they first could see that. */
-type Taken = {step: string; seenAt?: number};
+type ReplacedStep = {step: string; seenAt?: number};
 
-const isOver = ({seenAt = Infinity}: Taken, longest: number) => performance.now() >= seenAt + longest;
+const isOlderThan = ({seenAt = Infinity}: ReplacedStep, period: number) => performance.now() >= seenAt + period;
+
+/** `earlier`: the step that a change before this one has replaced. */
+function findReplacedStep(
+  before: OrderDetail | ListedOrder,
+  order: OrderDetail,
+  earlier?: ReplacedStep,
+): ReplacedStep | undefined {
+  const oldStep = getNextStep(before);
+  // Who means "Accept" still does when others have accepted the order and have it ready in one go.
+  const meantStep = earlier && !isOlderThan(earlier, MISTAKE_PERIOD) ? earlier.step : oldStep;
+  // After "Set as Inprogress" the page stays open: a second press on that would close the table.
+  const isChangedHere = oldStep !== ORDER_STATUS.PENDING_ADD && hasPressed(before);
+  const hasNextStep = getNextStep(order) !== undefined;
+  return meantStep && hasNextStep && !isChangedHere ? {step: meantStep} : undefined;
+}
 
 /**
  * A button of the foot gives way to the next one: "Accept" to "Ready", which calls a rider. Where others did that, or the
@@ -47,36 +66,28 @@ const isOver = ({seenAt = Infinity}: Taken, longest: number) => performance.now(
 export function useFootPress(orderId: number, order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();
   const isUnderDialog = useIsUnderDialog();
-  const isSeen = useIsScreenVisible() && !isUnderDialog;
+  const isFooterVisible = useIsScreenVisible() && !isUnderDialog;
   // Staff have opened it as the list had it.
-  const [listed] = useState(() => findOrderInLists(getStore().getState().orders, orderId));
-  const shown = useRef<OrderDetail | ListedOrder>(listed);
-  const taken = useRef<Taken>(undefined);
+  const [listedOrder] = useState(() => findOrderInLists(getStore().getState().orders, orderId));
+  const lastOrder = useRef<OrderDetail | ListedOrder>(listedOrder);
+  const replacedStep = useRef<ReplacedStep>(undefined);
 
   useLayoutEffect(() => {
     if (!order) return;
-    const before = shown.current ?? order;
-    const [old, step] = [stepOf(before), stepOf(order)];
-    if (old === step) {
-      keepPress(before, order);
-    } else {
-      // Who means "Accept" still does when others have accepted the order and have it ready in one go.
-      const meant = taken.current && !isOver(taken.current, LONGEST_MISTAKE) ? taken.current.step : old;
-      // After "Set as Inprogress" the page stays open: a second press on that would close the table.
-      const isKnown = old !== ORDER_STATUS.PENDING_ADD && hasPressed(before);
-      taken.current = meant && step && !isKnown ? {step: meant} : undefined;
-    }
-    if (taken.current && isSeen) taken.current.seenAt ??= performance.now();
-    shown.current = order;
-  }, [order, isSeen]);
+    const before = lastOrder.current ?? order;
+    if (getNextStep(before) === getNextStep(order)) keepPress(before, order);
+    else replacedStep.current = findReplacedStep(before, order, replacedStep.current);
+    if (replacedStep.current && isFooterVisible) replacedStep.current.seenAt ??= performance.now();
+    lastOrder.current = order;
+  }, [order, isFooterVisible]);
 
   return (act?: () => void) => {
-    const change = taken.current;
-    const longest = act && change?.step === 'ready' ? LONGEST_WAY : LONGEST_MISTAKE;
-    taken.current = undefined;
-    if (!order || !change || isOver(change, longest)) return act?.();
+    const replaced = replacedStep.current;
+    const period = act && replaced?.step === 'ready' ? MISTAKE_PERIOD_AFTER_READY : MISTAKE_PERIOD;
+    replacedStep.current = undefined;
+    if (!order || !replaced || isOlderThan(replaced, period)) return act?.();
     // What a shop accepts by itself, its devices print by themselves.
-    if (change.step === ORDER_STATUS.CREATED && !hasAutoAccept(order)) fireAndForget(handleAcceptedByOthers(order));
+    if (replaced.step === ORDER_STATUS.CREATED && !hasAutoAccept(order)) fireAndForget(handleAcceptedByOthers(order));
     else dispatch(tellOvertaken(order));
   };
 }

@@ -22,11 +22,11 @@ export function useStatusChange() {
 export function useMarkReady() {
   const order = useOpenOrder();
   const uiMode = useRestaurant()?.businessInformation?.uiMode;
-  const isToConfirm = useReadyToPickupConfirmationPopupEnabled();
+  const mayAskFirst = useReadyToPickupConfirmationPopupEnabled();
   const {markOrderAsReadyToPickup} = useReadyToPickupOrder();
   const changeStatus = useStatusChange();
   return () => {
-    if (!isToConfirm) {
+    if (!mayAskFirst) {
       changeStatus(ORDER_STATUS.READY_TO_PICK_UP);
       return;
     }

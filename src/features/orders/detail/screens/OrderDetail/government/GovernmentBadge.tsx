@@ -23,7 +23,7 @@ export function GovernmentBadge() {
   const isYcyd = campaign.campaignType === GovernmentCampaignType.YCYD;
   const logo = <CampaignLogo isYcyd={isYcyd} />;
   const name = t(isYcyd ? 'order.governmentCampaign.ycyd' : 'order.governmentCampaign.klk');
-  const titled = (title: string) => (
+  const renderTitle = (title: string) => (
     <>
       <AppText fontWeight="Bold" fontSize="S16" textAlign="right">
         {title}
@@ -39,7 +39,7 @@ export function GovernmentBadge() {
     return (
       <View style={[styles.panel, styles.alone]} testID="governmentBadge">
         {logo}
-        <View style={styles.content}>{titled(t('order.governmentCampaign.title'))}</View>
+        <View style={styles.content}>{renderTitle(t('order.governmentCampaign.title'))}</View>
       </View>
     );
   }
@@ -50,19 +50,21 @@ export function GovernmentBadge() {
         image={logo}
         statusColor={Green[600]}
         text={t('order.governmentCampaign.orderConfirm')}
-        content={titled(t('order.governmentCampaign.title'))}
+        content={renderTitle(t('order.governmentCampaign.title'))}
       />
     );
   }
   if (campaign.customerConfirmTime) {
-    const toWallet = <AppButton text={t('order.governmentCampaign.confirmInTungNgern')} onPress={onOpenTungNgern} />;
+    const walletButton = (
+      <AppButton text={t('order.governmentCampaign.confirmInTungNgern')} onPress={onOpenTungNgern} />
+    );
     return (
       <BadgeWithStatusBar
         orderId={number}
         image={logo}
         statusColor={Red[600]}
         text={t('order.governmentCampaign.acceptPayment')}
-        content={isRevised ? toWallet : titled(t('order.governmentCampaign.openTungNgern'))}
+        content={isRevised ? walletButton : renderTitle(t('order.governmentCampaign.openTungNgern'))}
       />
     );
   }

@@ -15,7 +15,7 @@ import {ItemRow} from './ItemRow';
 import {getSections, isTicked, type Section, toggleItem, toggleSection} from './kitchenItems';
 import {Memo, StructuredOptions} from './orderLists';
 
-const READY_GROUPS: readonly string[] = [
+const READY_GROUP_STATUSES: readonly string[] = [
   ORDER_STATUS.PENDING_DELIVERY,
   ORDER_STATUS.READY_TO_CALL_ROAMLY,
   ORDER_STATUS.PENDING_PICK_UP,
@@ -33,7 +33,7 @@ export function OrderCloudKitchenList() {
   const order = useOpenOrder();
   const ticks = useAppSelector(state => state.ui.orderDetailPage.checkOrder);
   const save = (checkOrder: typeof ticks) => dispatch(eventOrderDetailPage.setOrderDetailPage({checkOrder}));
-  const hasBoxes = isTickable(order);
+  const hasCheckBoxes = isTickable(order);
 
   return getSections(order).map(section => {
     const {title, data} = section;
@@ -41,7 +41,7 @@ export function OrderCloudKitchenList() {
     return (
       <Fragment key={title}>
         <View style={styles.header}>
-          {hasBoxes && (
+          {hasCheckBoxes && (
             <CheckBox
               accessibilityLabel={title}
               active={count > 0}
@@ -57,7 +57,7 @@ export function OrderCloudKitchenList() {
             key={`${index} ${item.name}`}
             item={item}
             start={
-              hasBoxes && (
+              hasCheckBoxes && (
                 <CheckBox
                   accessibilityLabel={item.name}
                   active={isTicked(ticks, title, index)}
@@ -81,7 +81,8 @@ function SectionTitle({section: {title, data}}: {section: Section}) {
   const {orderStatus} = useOpenOrder();
   const groupStatus = data[0]?.item.groupStatus;
   const isAccepted = groupStatus === ORDER_STATUS.PENDING_ACCEPT;
-  const isReady = groupStatus && (READY_GROUPS.includes(groupStatus) || orderStatus === ORDER_STATUS.READY_TO_PICK_UP);
+  const isReady =
+    groupStatus && (READY_GROUP_STATUSES.includes(groupStatus) || orderStatus === ORDER_STATUS.READY_TO_PICK_UP);
   return (
     <>
       {orderStatus === ORDER_STATUS.CREATED && <Icon name="Receipt" color={isAccepted ? Green[500] : Gray[400]} />}

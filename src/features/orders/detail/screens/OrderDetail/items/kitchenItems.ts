@@ -1,7 +1,7 @@
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
 type Options = OrderDetail['structuredOrderItems'][number]['options'];
-const none: Options = [];
+const noOptions: Options = [];
 
 /** Those of a set have one name, and no other for staff. */
 const withDisplayNames = (options: OrderDetail['promotionItems'][number]['options']): Options =>
@@ -15,7 +15,7 @@ const withDisplayNames = (options: OrderDetail['promotionItems'][number]['option
 export const getKitchenItems = ({promotionItems, structuredOrderItems, items}: OrderDetail) => [
   ...promotionItems.map(item => ({item, options: withDisplayNames(item.options)})),
   ...structuredOrderItems.map(item => ({item, options: item.options})),
-  ...items.map(item => ({item, options: none})),
+  ...items.map(item => ({item, options: noOptions})),
 ];
 
 type KitchenItem = ReturnType<typeof getKitchenItems>[number];
@@ -33,15 +33,17 @@ export function getSections(order: OrderDetail): Section[] {
 
 type Tick = {title: string; index: number};
 
-const isTick = (title: string, index: number) => (tick: Tick) => tick.title === title && tick.index === index;
-
-export const isTicked = (ticks: Tick[], title: string, index: number) => ticks.some(isTick(title, index));
+export const isTicked = (ticks: Tick[], title: string, index: number) =>
+  ticks.some(tick => tick.title === title && tick.index === index);
 
 export const toggleItem = (ticks: Tick[], title: string, index: number): Tick[] =>
-  isTicked(ticks, title, index) ? ticks.filter(tick => !isTick(title, index)(tick)) : [...ticks, {title, index}];
+  isTicked(ticks, title, index)
+    ? ticks.filter(tick => tick.title !== title || tick.index !== index)
+    : [...ticks, {title, index}];
 
 /** A section with any tick is cleared, one without is ticked whole. */
 export function toggleSection(ticks: Tick[], {title, data}: Section): Tick[] {
-  const others = ticks.filter(tick => tick.title !== title);
-  return others.length < ticks.length ? others : [...ticks, ...data.map((_, index) => ({title, index}))];
+  const otherTicks = ticks.filter(tick => tick.title !== title);
+  const hasTick = otherTicks.length < ticks.length;
+  return hasTick ? otherTicks : [...ticks, ...data.map((_, index) => ({title, index}))];
 }

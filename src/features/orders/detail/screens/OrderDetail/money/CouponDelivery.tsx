@@ -11,7 +11,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {MoneyRow} from './MoneyRow';
-import {getRestaurantCoupons, nameOf, useDeliveryFeeCouponEnabled} from './orderDiscounts';
+import {getLocalName, getRestaurantCoupons, useDeliveryFeeCouponEnabled} from './orderDiscounts';
 
 /** What the restaurant pays towards the delivery: an expense of its own, which the total doesn't contain. */
 export function CouponDelivery() {
@@ -21,7 +21,7 @@ export function CouponDelivery() {
   const coupons = getRestaurantCoupons(order, CouponCategory.Delivery);
   if (!isEnabled || coupons.length === 0) return null;
 
-  const onShowPopup = () =>
+  const showExplanation = () =>
     dispatch(
       actionsAlert.setCustomAlert(t('order.couponDeliveryPopup.title'), t('order.couponDeliveryPopup.description')),
     );
@@ -31,10 +31,10 @@ export function CouponDelivery() {
         <MoneyRow
           key={`${index} ${code}`}
           label={
-            <TouchableOpacity onPress={onShowPopup} hitSlop={8} style={styles.label}>
+            <TouchableOpacity onPress={showExplanation} hitSlop={8} style={styles.label}>
               <CouponCircle size={18} />
               <AppText fontSize="S16" color={Gray[700]} style={styles.name} testID="deliveryCoupon">
-                {nameOf(title)}
+                {getLocalName(title)}
               </AppText>
               <Icon name="InfoCircle" width={18} height={18} />
             </TouchableOpacity>

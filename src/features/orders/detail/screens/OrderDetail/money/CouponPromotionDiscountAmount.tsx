@@ -6,13 +6,14 @@ import {formatDiscount} from '@/features/orders/order/orderAmounts';
 import {CouponCircle, PercentCircle} from '@/features/orders/order/pictures/DiscountCircles';
 import {t} from '@/i18n/i18n';
 import {CouponCategory} from '@/shared/orders/orderKinds';
+import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {MoneyRow} from './MoneyRow';
-import {getPromotion, getRestaurantCoupons, nameOf, useDeliveryFeeCouponEnabled} from './orderDiscounts';
+import {getLocalName, getPromotion, getRestaurantCoupons, useDeliveryFeeCouponEnabled} from './orderDiscounts';
 
 /** What the restaurant gives away; a press tells for which coupons and promotions. */
 export function CouponPromotionDiscountAmount() {
@@ -36,7 +37,7 @@ export function CouponPromotionDiscountAmount() {
       {isOpen && promotion && (
         <Discount
           icon={<PercentCircle size={16} />}
-          name={nameOf(promotion.displayTitle)}
+          name={getLocalName(promotion.displayTitle)}
           amount={order.restaurantPromotionDiscount}
           testID="orderDiscount_value"
         />
@@ -47,20 +48,21 @@ export function CouponPromotionDiscountAmount() {
 }
 
 /** The coupons for food. Before the server told the kinds apart there was one for all. */
+function getFoodCoupons(order: OrderDetail, hasCategories: boolean) {
+  if (hasCategories) return getRestaurantCoupons(order, CouponCategory.Goods);
+  const {coupon, couponApplied, couponDiscount} = order;
+  return coupon && couponApplied && couponDiscount !== 0 ? [{...coupon, discountAmount: couponDiscount}] : [];
+}
+
 function CouponAmount() {
-  const order = useOpenOrder();
-  const isRevised = useDeliveryFeeCouponEnabled();
-  const old = order.coupon && order.couponApplied && order.couponDiscount !== 0 && order.coupon;
-  const coupons = isRevised
-    ? getRestaurantCoupons(order, CouponCategory.Goods)
-    : old
-      ? [{...old, discountAmount: order.couponDiscount}]
-      : [];
+  const coupons = getFoodCoupons(useOpenOrder(), useDeliveryFeeCouponEnabled());
   return coupons.map(({code, title, firstTimePlaceIdOrder, discountAmount}, index) => (
     <Discount
       key={`${index} ${code}`}
       icon={<CouponCircle size={18} />}
-      name={t(firstTimePlaceIdOrder ? 'order.firstTimeDiscountCoupon' : 'order.discountCoupon', {value: nameOf(title)})}
+      name={t(firstTimePlaceIdOrder ? 'order.firstTimeDiscountCoupon' : 'order.discountCoupon', {
+        value: getLocalName(title),
+      })}
       amount={discountAmount}
       testID="couponDiscount_value"
     />

@@ -36,21 +36,22 @@ export function PrintOrderButton() {
 
   const print = (paper: Paper) => {
     customTrackEvent({ec: papers[paper].event, ea: EVENT_ACTION.click, el: 'order'});
-    const start = () => dispatch(actionsOrderDetailPage.printMenu(RECEIPT_TYPE[paper], PrintBy.Manual, 0));
-    const status = isCancelled(orderStatus) ? 'CANCEL' : orderStatus;
-    if (status !== 'CANCEL' && !MOVED_ON.includes(status)) {
-      start();
+    const startPrinting = () => dispatch(actionsOrderDetailPage.printMenu(RECEIPT_TYPE[paper], PrintBy.Manual, 0));
+    const mustConfirm = isCancelled(orderStatus) || MOVED_ON.includes(orderStatus);
+    if (!mustConfirm) {
+      startPrinting();
       return;
     }
+    const status = isCancelled(orderStatus) ? 'CANCEL' : orderStatus;
     dispatch(
       actionsAlert.setCustomAlert(t(`receipt.confirmation.title_${status}`), t('receipt.confirmation.description'), [
-        {text: t('receipt.confirmation.print'), onPress: start},
+        {text: t('receipt.confirmation.print'), onPress: startPrinting},
         {text: t('receipt.confirmation.back')},
       ]),
     );
   };
 
-  const button = (paper: Paper, isPrinted: boolean) => (
+  const renderButton = (paper: Paper, isPrinted: boolean) => (
     <AppButton
       mode="flat"
       size="medium"
@@ -66,8 +67,8 @@ export function PrintOrderButton() {
   );
   return (
     <View style={styles.row}>
-      {!isCloudKitchen && button('ORDER', isPrintOrder)}
-      {button('RECEIPT', isPrintReceipt)}
+      {!isCloudKitchen && renderButton('ORDER', isPrintOrder)}
+      {renderButton('RECEIPT', isPrintReceipt)}
     </View>
   );
 }

@@ -17,12 +17,12 @@ import {Gray, Radius, Red, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {WalletLogo} from '../../../pictures/WalletLogo';
 
-const isDiscount = ({type}: {type?: string | null}) => Object.hasOwn(DiscountPromotionType, type ?? '');
+const isDiscountPromotion = ({type}: {type?: string | null}) => Object.hasOwn(DiscountPromotionType, type ?? '');
 
 /** Whether somebody beside the restaurant pays a discount: the money then comes from several sources. */
 function hasOutsideDiscount(order: OrderDetail): boolean {
   if (order.coupons.length > 0 || order.couponApplied) return true;
-  const subsidies = order.minimumPurchasePromotions.find(isDiscount)?.subsidies ?? [];
+  const subsidies = order.minimumPurchasePromotions.find(isDiscountPromotion)?.subsidies ?? [];
   return Boolean(order.isPromotionApplied) && subsidies.some(({type}) => type !== SourceOfFund.RESTAURANT);
 }
 

@@ -7,7 +7,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 type Coupon = OrderDetail['coupons'][number];
 type Names = {th?: string | null; en?: string | null} | null | undefined;
 
-export const nameOf = (names: Names) => names?.[currentLocale()] ?? '';
+export const getLocalName = (names: Names) => names?.[currentLocale()] ?? '';
 
 const isPaidByRestaurant = ({subsidies}: {subsidies?: {type?: string | null}[] | null}) =>
   Boolean(subsidies?.some(({type}) => type === SourceOfFund.RESTAURANT));

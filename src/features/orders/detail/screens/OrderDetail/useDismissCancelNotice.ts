@@ -7,7 +7,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 /** Staff have the cancelled order before them: no notice needs to tell of it any more, be it that it comes only now. */
-export function useSeenCancellation(order: OrderDetail | undefined) {
+export function useDismissCancelNotice(order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();
   const isScreenVisible = useIsScreenVisible();
   const notices = useAppSelector(({notification}) => notification.cancelNotification);

@@ -7,7 +7,7 @@ import {useNoPopups} from '@/store/useNoPopups';
 import {loadOrderDetailPage, openPage} from '../../orderPage';
 
 /** Makes the order the store's open one for as long as the screen is there, and keeps popups away from it. */
-export function useOpenedOrder(ids: OrderIds) {
+export function useLoadOrderPage(ids: OrderIds) {
   useNoPopups();
   useEffect(openPage, []);
   const [load, hasFailed, isLoading] = useLoad(() => loadOrderDetailPage(ids));
