@@ -4,11 +4,11 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 
 type Order = Pick<OrderDetail, 'orderStatus' | 'governmentCampaign'>;
 
-/** A new order of which the government pays a part. */
+/** True for a new order of a government campaign, which pays a part of the price. */
 export const isOrderCreatedHalfHalf = ({orderStatus, governmentCampaign}: Order) =>
   orderStatus === ORDER_STATUS.CREATED && Boolean(governmentCampaign?.campaignType);
 
-/** An accepted one for which the customer or the shop still has to confirm the payment, each in a wallet app. */
+/** True for an accepted order until both the customer and the shop have confirmed the payment, each in a wallet app. */
 export const isWaitingConfirmOrderFromGovernment = ({orderStatus, governmentCampaign: campaign}: Order) =>
   isCooking(orderStatus) &&
   Boolean(campaign?.campaignType) &&

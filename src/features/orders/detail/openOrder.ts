@@ -2,7 +2,7 @@ import {createContext, use, useState} from 'react';
 
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
-/** The order that the detail shows. The screen draws its sections only once there is one. */
+/** The order on the order's page. The page sets it once the order is loaded, before it draws its sections. */
 export const OpenOrderContext = createContext<OrderDetail | undefined>(undefined);
 
 export function useOpenOrder(): OrderDetail {
@@ -11,7 +11,10 @@ export function useOpenOrder(): OrderDetail {
   return order;
 }
 
-/** For a sheet: the open order as it was when the sheet covered it. What lies below changes unseen. */
+/**
+ * Returns the open order. While `isCovered`, returns the order as it was when the sheet opened: staff can't see the
+ * page below, so they don't know of later changes.
+ */
 export function useFrozenOrder(isCovered: boolean): OrderDetail {
   const order = useOpenOrder();
   const [frozen, setFrozen] = useState(order);

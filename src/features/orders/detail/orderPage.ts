@@ -21,12 +21,12 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsToast} from '@/ui/operations/toast';
 
-// What the page of an order does to it, whatever it shows. Each function that begins something returns what ends it.
+// Loads and updates the order of an open order page. Functions that begin something return a function that ends it.
 
-/** The page has opened: its order is the store's open one until it closes. */
+/** Call this when the page opens. Returns the function to call when it closes. */
 export function openPage() {
   const {dispatch} = getStore();
-  // Another order's page may lie below, left with a notice that speaks of that one.
+  // The page of another order may lie below, with a dialog open that belongs to that order.
   dispatch(eventOrderDetailPage.resetOrderDetailPage());
   pauseForStaff();
   return () => {
@@ -36,16 +36,17 @@ export function openPage() {
   };
 }
 
-/** Loads the order for its page. Fails where it doesn't come. */
+/** Loads the order for its page. Fails if the request fails. */
 export async function loadOrderDetailPage({orderId, businessId}: OrderIds) {
   const {dispatch, getState} = getStore();
   const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
   const order = await loadOpened({orderId, businessId});
-  // Staff who left before it had loaded haven't seen it: it goes on ringing. One that the server doesn't know has no page.
+  // If staff have left the page before the response, they haven't seen the order, so it has to ring on.
   const isShown = getState().orderDetail.value?.id === orderId;
-  // Nor have they seen what guests have added since it was asked for.
+  // The table has ordered more since the request. Staff haven't seen that either.
   const lacksAddition = knownOrder(orderId).addedItems && order?.orderStatus !== ORDER_STATUS.PENDING_ADD;
   const isSeen = isShown && !lacksAddition;
+  /** Staff can't open an order that the server doesn't know, so it must not ring on. */
   const doesNotExist = !order && !mayBeTooNewForServer(orderId);
   if (isSeen || doesNotExist) dontRingFor(orderId);
   if (!order || !isShown) return;
@@ -58,14 +59,17 @@ export async function loadOrderDetailPage({orderId, businessId}: OrderIds) {
 
 const getChangedText = () => t('order.editOrder.changed.title');
 
-/** Also when staff leave the page, be it for the editor: the notice would cover what they need there. */
+/**
+ * Closes the toast of `showToastIfEdited`. Call this also when staff leave the page: the toast would cover the next
+ * one.
+ */
 export const closeChangedToast = () => getStore().dispatch(actionsToast.takeBack(getChangedText()));
 
 const ONE_DAY = 86_400_000;
 
 /**
- * Somebody may cook by the open page, and look at it later: the notice waits for their press. Of what guests add, and of payments,
- * staff are told anyway.
+ * Shows a toast if the dishes have changed. The toast stays until staff close it, since a cook may only look at the
+ * page later. Additions and edits with a payment have alerts of their own.
  */
 function showToastIfEdited(before: OrderDetail, order: OrderDetail) {
   const hasOwnAlert = before.updatePending || order.updatePending || order.orderStatus === ORDER_STATUS.PENDING_ADD;
@@ -75,23 +79,26 @@ function showToastIfEdited(before: OrderDetail, order: OrderDetail) {
 }
 
 /**
- * What others change shows by itself, also where the status stays, and also what nobody has told of while the line or the
- * order channel was away.
+ * Keeps the open order up to date: reloads it after each of its events, and when the network or the order channel is
+ * back. Calls `onCancelled` if others have cancelled the order. Returns a function that ends this.
  */
 export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
   const {orderId} = ids;
   const reportIfCancelled = (status = '') => {
-    // Who cancels the order on its page is led on by that, and needs no message.
+    // Staff are cancelling the order on this device, so they know of it.
     const isCancelledHere = status === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
     if (isCancelled(status) && !isCancelledHere) onCancelled();
   };
-  /** What staff do on other pages, the editor above all, they know of. */
+  /** Returns the order if its page is in front. On other pages, such as the editor, staff know what they change. */
   const getOrderInFront = () => {
     const order = getStore().getState().orderDetail.value;
     return order?.id === orderId && getCurrentRoute() === 'orderDetail' ? order : undefined;
   };
   let newestReload: symbol | undefined;
-  /** Asks on until the order comes, there is more news, or staff leave: nothing may tell that the server is back. */
+  /**
+   * Reloads the order. Retries until it comes, a newer reload begins or the page closes, since no event may tell that
+   * the server is back.
+   */
   const reload = async (): Promise<OrderDetail | undefined> => {
     const current = Symbol();
     newestReload = current;
@@ -101,6 +108,7 @@ export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
     if (before && order && getOrderInFront()) showToastIfEdited(before, order);
     return order ?? reload();
   };
+  /** Reloads the order, and reports a cancellation of which no event has told. */
   const reloadAfterMissedEvents = async () => {
     const before = getStore().getState().orderDetail.value;
     const order = await reload();
@@ -108,7 +116,7 @@ export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
   };
   const stopListening = messageEmitter.on(({data = {}}) => {
     if (Number(data.orderId) !== orderId) return;
-    // The look for missed orders knows no status.
+    // The event comes from the search for missed orders, which doesn't know the status.
     if (!data.orderStatus) return void reloadAfterMissedEvents();
     void reload();
     reportIfCancelled(data.orderStatus);

@@ -15,7 +15,7 @@ const dish = (id: string, price = 50) =>
 
 const empty: Cart = {items: [], structuredOrderItems: [], promotionItems: [], additionalItems: []};
 
-/** A dish with the choices of its one option, such as "egg". */
+/** Returns a dish with a single option and these choices, such as "egg". */
 const withChoices = (quantity: number, ...choices: string[]): StructuredItem => ({
   ...toStructuredOrderItem(dish('7')),
   quantity,
@@ -40,16 +40,19 @@ test.each<[string, Cart, Cart, string[]]>([
   ['is ordered once less', ofDish(withChoices(2, 'egg'), withChoices(1)), ofDish(withChoices(2, 'egg')), ['7']],
   ['goes once without egg', ofDish(withChoices(2, 'egg')), ofDish(withChoices(1, 'egg'), withChoices(1)), ['7']],
   ['is ordered more often', ofDish(withChoices(1, 'egg')), ofDish(withChoices(3, 'egg')), []],
-])('a dish that %s beside a new drink may have run out, or not', (_case, before, after, ids) => {
-  const withDrink = addItem(after, toOrderItem(dish('9')));
-  expect(getRemovedOrReducedItems(before, withDrink)).toEqual({
-    menuItems: [],
-    structuredItems: ids,
-    promotionItems: [],
-  });
-});
+])(
+  'getRemovedOrReducedItems finds a dish only if it is ordered less often: the dish %s',
+  (_case, before, after, ids) => {
+    const withDrink = addItem(after, toOrderItem(dish('9')));
+    expect(getRemovedOrReducedItems(before, withDrink)).toEqual({
+      menuItems: [],
+      structuredItems: ids,
+      promotionItems: [],
+    });
+  },
+);
 
-test('a dish that is taken out and ordered anew has not run out', () => {
+test('A dish that is removed and added again does not count as removed', () => {
   const ordered = {...toOrderItem(dish('9')), menuItemId: 9};
   const before = {...empty, items: [ordered]};
   expect(getRemovedOrReducedItems(before, addItem(empty, toOrderItem(dish('9')))).menuItems).toEqual([]);
@@ -59,13 +62,13 @@ test('a dish that is taken out and ordered anew has not run out', () => {
 test.each([
   ['exactly as much as a delivery may', {cash: 100}],
   ['anything where no limit is set', null],
-])('an order may cost %s', (_what, deliveryCartSize) => {
+])('A delivery may cost %s', (_what, deliveryCartSize) => {
   const items = [{...toOrderItem(dish('7', 21.6)), quantity: 3}, toOrderItem(dish('9', 35.2))];
   const restaurant = {businessInformation: {deliveryCartSize}} as Business;
   expect(isWithinLimit({...empty, items}, {customerType: 'DELIVERY'} as OrderDetail, restaurant)).toBe(true);
 });
 
-test('staff read what a dish costs that is fetched, eaten here or delivered, and what two of a promotion cost', () => {
+test('A dish has the price for its customer type, and a promotion item its share of the total', () => {
   const [price, selfPickupPrice, offlinePrice] = [60, 45, 50].map(exact => ({exact}));
   const options = [{code: 'size', name: {primary: 'Size'}, values: [{additionalPrice: 10, selfPickupPrice: 5}]}];
   const discount = {appliedSelfMenuPromotion: {discountPrice: 54, selfPickup: {discountPrice: 40}}};
@@ -91,7 +94,7 @@ test('staff read what a dish costs that is fetched, eaten here or delivered, and
   expect([getTotalPrice(two), getTotalPrice(changeQuantity(two, 'promotionItems', 0, 3))]).toEqual([66.67, 100]);
 });
 
-test('a dish is counted with the same one, but not with one that has a memo', () => {
+test('A dish is added to the row of the same dish, but not to a row with a memo', () => {
   const spicy = {...toOrderItem(dish('9')), memo: 'spicy'};
   const once = addItem({...empty, items: [spicy]}, toOrderItem(dish('9')));
   const cart = addItem(once, toOrderItem(dish('9')));
@@ -109,7 +112,7 @@ test.each<[what: string, ordered: Partial<StructuredItem>]>([
   ['another choice', withChoices(1, 'ham')],
   ['another price of a choice', {options: [{name: 'extra', displayName: 'Extra', values: [{...egg, unitPrice: 5}]}]}],
   ['the same choice in another option', {options: [{name: 'soup', displayName: 'Extra', values: [egg]}]}],
-])('a dish with its choices is not counted with %s', (_what, ordered) => {
+])('A dish with choices is not added to a row with %s', (_what, ordered) => {
   for (const isOn of [true, false]) {
     if (isOn) flagsOn.add('option-menus-check-is-able-to-merge');
     else flagsOn.clear();
@@ -128,7 +131,7 @@ test.each<[what: string, opened: string[], edited: string[], latest: string[], k
     ['rice'],
   ],
   ['nothing where each has taken off the other half', ['tea', 'rice'], ['tea'], ['rice'], []],
-])('an order that a colleague has changed meanwhile holds %s', (_what, ...names) => {
+])('After an edit by a colleague, mergeCarts keeps %s', (_what, ...names) => {
   for (const list of Object.keys(empty)) {
     const [opened, edited, latest, kept] = names.map(of => ({...empty, [list]: of.map(name => ({name}))}) as Cart);
     expect(mergeCarts(opened as Cart, edited as Cart, latest as Cart)).toEqual(kept);
@@ -139,7 +142,7 @@ test.each([
   [true, '', [2]],
   [false, undefined, [1, 1]],
 ])(
-  'with the flag %s, a dish with the memo %j whose choice has another name by now stands in rows of %j',
+  'With the flag %s, a dish with the memo %j and a renamed choice is in rows with the quantities %j',
   (isOn, memo, quantities) => {
     if (isOn) flagsOn.add('option-menus-check-is-able-to-merge');
     else flagsOn.clear();
@@ -150,7 +153,7 @@ test.each([
   },
 );
 
-test('a dish that was ordered without a memo is counted with the same one', () => {
+test('A dish is added to the row of the same dish if the memo there is null', () => {
   const ordered = {...withChoices(1, 'egg'), memo: null};
   const cart = addStructuredItem(ofDish(ordered), withChoices(1, 'egg'));
   expect(cart.structuredOrderItems.map(({quantity}) => quantity)).toEqual([2]);
@@ -160,7 +163,7 @@ test.each([
   ['12.5', 12],
   ['', ''],
   ['.', 3],
-])('a price typed as "%s" is kept as %j', (text, price) => {
+])('The typed price "%s" becomes %j', (text, price) => {
   const cart = changeExtraItem(changeExtraItem(empty, 0, 'price', '3'), 0, 'price', text);
   expect(cart.additionalItems).toMatchObject([{name: '', price}]);
 });

@@ -4,14 +4,14 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 
 export type PlainItem = OrderDetail['items'][number];
-/** With options. */
+/** An item with options. */
 export type StructuredItem = OrderDetail['structuredOrderItems'][number];
-/** Under a discount of the delivery service. One of it costs what the server's price of the row makes for each. */
+/** An item of a promotion by the platform. `priceOfOne`: the server's price of the row, divided by the quantity. */
 export type PromotionItem = OrderDetail['promotionItems'][number] & {priceOfOne: number};
-/** Typed by staff. Its price is empty while its field is. */
+/** An item that staff have typed in. The price is '' while its field is empty. */
 export type ExtraItem = Omit<OrderDetail['additionalItems'][number], 'price'> & {price: number | ''};
 
-/** What is ordered, while it is being edited. */
+/** The items of an order that is being edited. */
 export type Cart = {
   items: PlainItem[];
   structuredOrderItems: StructuredItem[];
@@ -19,7 +19,7 @@ export type Cart = {
   additionalItems: ExtraItem[];
 };
 
-/** The server leaves out items without a name: their price would be lost. */
+/** True if the price would be lost: items without a name aren't sent to the server. */
 export const hasPriceWithoutName = ({name, price}: ExtraItem) => !name && Number(price) > 0;
 
 export const cartOf = ({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): Cart => ({
@@ -29,7 +29,7 @@ export const cartOf = ({items, structuredOrderItems, promotionItems, additionalI
   additionalItems,
 });
 
-/** Both hold plain data, with the fields in the order in which the server sends them. */
+/** Compares the carts as text. Both hold plain data, with the fields in the order in which the server sends them. */
 export const isSameCart = (one: Cart, other: Cart) => JSON.stringify(one) === JSON.stringify(other);
 
 const sum = <Entry>(entries: readonly Entry[], getAmount: (entry: Entry) => number) =>
@@ -38,7 +38,7 @@ const sum = <Entry>(entries: readonly Entry[], getAmount: (entry: Entry) => numb
 const getOptionsPrice = ({options}: StructuredItem) =>
   sum(options, ({values}) => sum(values, ({unitPrice}) => unitPrice ?? 0));
 
-/** Before discounts. */
+/** Returns the price before discounts. */
 export const getTotalPrice = ({items, structuredOrderItems, additionalItems, promotionItems}: Cart) =>
   roundToSatang(
     sum(items, ({quantity, unitPrice}) => quantity * unitPrice) +
@@ -49,14 +49,14 @@ export const getTotalPrice = ({items, structuredOrderItems, additionalItems, pro
 
 export const getPaymentMethod = ({payment}: OrderDetail) => (payment?.epayment ? 'tvw' : 'cash');
 
-/** What a delivery may cost at most: anything, where the shop has no limit. */
+/** Returns how much a delivery may cost. Infinity if the shop has no limit. */
 export const getSizeLimit = (order: OrderDetail, {businessInformation}: Business) =>
   businessInformation.deliveryCartSize?.[getPaymentMethod(order)] ?? Infinity;
 
 export const isWithinLimit = (cart: Cart, order: OrderDetail, restaurant: Business) =>
   order.customerType === CUSTOMER_TYPE.DINE_IN || getTotalPrice(cart) <= getSizeLimit(order, restaurant);
 
-/** Whether the customer would lose the coupon. */
+/** True if the customer would lose the coupon, since the cart is below its minimum. */
 export function isBelowCouponMinimum(cart: Cart, order: OrderDetail): boolean {
   const coupon = order.coupons[0] ?? order.coupon;
   if (order.customerType === CUSTOMER_TYPE.DINE_IN || !coupon?.minimumPurchase) return false;

@@ -1,7 +1,7 @@
 import type {Cart, ExtraItem, PlainItem, PromotionItem, StructuredItem} from './cart';
 import {mergeDuplicateItem, mergeDuplicateStructuredItem} from './merging';
 
-// Each gives a new cart.
+// Each function that changes a cart returns a new one.
 
 export type CountedList = 'items' | 'structuredOrderItems' | 'promotionItems';
 
@@ -35,19 +35,19 @@ export const changePromotionOptions = (cart: Cart, index: number, options: Promo
   promotionItems: replaceAt(cart.promotionItems, index, {options}),
 });
 
-/** The fields of an extra item that staff write in. */
+/** The fields of an extra item in which staff can type. */
 export type ExtraField = 'name' | 'price';
 
 export const emptyExtraItem: ExtraItem = {name: '', price: '', groupName: '', groupStatus: '', note: ''};
 
-/** Whole baht. A text that begins with no digit leaves the price as it is. */
+/** Reads a price in whole baht. Returns no change if the text doesn't begin with a number. */
 function readPrice(text: string): Partial<ExtraItem> {
   if (text === '') return {price: ''};
   const price = Number.parseInt(text, 10);
   return Number.isNaN(price) ? {} : {price};
 }
 
-/** The row after the last one becomes an item by what is written into it. */
+/** Changes an extra item. With the index after the last item, adds a new one. */
 export function changeExtraItem(cart: Cart, index: number, field: ExtraField, text: string): Cart {
   const isNewItem = index >= cart.additionalItems.length;
   const items = isNewItem ? [...cart.additionalItems, emptyExtraItem] : cart.additionalItems;

@@ -4,6 +4,7 @@ import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 const click = (ec: string, c?: object, el?: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el, c});
 const impress = (ec: string, c?: object, el?: string) => customTrackEvent({ec, ea: EVENT_ACTION.impress, el, c});
 
+/** Result of a press on "Save": see `getEditStatus`. */
 export type EditStatus = 'paymentInvalid' | 'editSuccess' | 'editFailMenu' | 'editFailPromo';
 
 export const trackImpressEditOrder = () => impress('editOrder', getCustomTrackOrderData());
@@ -21,7 +22,7 @@ export const cannotUpdateEditAlertTracking = () => impress('cannotUpdateEditOrde
 export const editAgainButtonTracking = () => click('editOrderAgain', undefined, 'cannotEditOrder');
 export const cancelOrderButtonTracking = () => click('cancelOrder', undefined, 'cannotEditOrder');
 
-/** `ev`: what the customer paid with. */
+/** `ev`: how the customer has paid. */
 export const walletErrorImpTracking = (ev: string) =>
   customTrackEvent({
     ec: 'mobileBankingError',
@@ -33,7 +34,7 @@ export const walletErrorImpTracking = (ev: string) =>
 export const walletErrorBackTracking = () => click('backToEdit', getCustomTrackOrderData(), 'mobileBankingError');
 export const walletErrorCloseTracking = () => click('closeModal', undefined, 'mobileBankingError');
 
-// Of the summary. `lost`: which kinds of discounts the edit costs the customer.
+// Events of the summary page. `lost`: the kinds of discounts that the customer loses by the edit.
 type Lost = {qxPro?: true; cartPro?: true; coupon?: true};
 export const editOrderSummaryImpTracking = (lost: Lost) =>
   impress('editOrderSummary', getCustomTrackOrderData(lost), 'editOrderSummary');
@@ -43,7 +44,7 @@ export const headerBackToEditOrderTracking = (lost: Lost) =>
   click('headerBackToEdit', getCustomTrackOrderData(lost), 'editOrderSummary');
 export const trackSummaryConfirm = () => click('editOrderSummaryConfirm', getCustomTrackOrderData(), 'editOrder');
 
-// Of the cancellation from the editor, which reports the editor also while a question lies over it.
+// Events of a cancellation in the editor. They name the editor as the screen, also while an alert lies over it.
 const onEditor = (ec: string, ea: string, extra?: object) =>
   customTrackEvent({ec, ea, c: getCustomTrackOrderData(extra) ?? {}, cd: 'editOrder'});
 export const trackPressCancelOrderButton = () => onEditor('cancelOrderButton', EVENT_ACTION.click);

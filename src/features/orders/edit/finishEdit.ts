@@ -11,23 +11,26 @@ import type {MissingItems} from './missingItems';
 
 const editScreens = ['editOrder', 'editOrderSummary'];
 
-/** Nobody comes back to a saved edit, nor to the cancellation in whose place it was. */
+/** The screens to close after a save: those of the edit, and those of the cancellation from which it may have begun. */
 const screensToClose = [...editScreens, 'orderCancel', 'orderCancelConfirm'];
 
-/** Answers can come after staff have left, for another order maybe: they have given this edit up. */
+/**
+ * True if staff are still editing this order. Check this after each response: they may have left, or opened another
+ * order.
+ */
 export const isBeingEdited = ({orderDetail}: RootState, {id}: OrderDetail) =>
   orderDetail.value?.id === id && editScreens.includes(getCurrentRoute());
 
 export type FinishedEdit = {
-  /** As it was before the edit. */
+  /** The order before the edit. */
   order: OrderDetail;
-  /** The screen from which the edit began; the order's unless given. */
+  /** The screen to return to. By default the order's page. */
   popTo?: string;
-  /** What staff are asked about: it may have run out. */
+  /** Items that may have run out. Staff are asked about them. */
   missing?: MissingItems;
 };
 
-/** Asks which of the items are to be switched off on the menu. */
+/** Opens the page that asks which of these items to switch off on the menu. */
 const confirmSoldOutItems =
   ({order, missing}: {order: OrderDetail; missing: MissingItems}): AppThunk =>
   dispatch => {
@@ -38,7 +41,7 @@ const confirmSoldOutItems =
     navigate('disableOrderItemConfirmation');
   };
 
-/** Says that the edit is saved, and leaves it. */
+/** Says that the edit is saved, and closes the editor. */
 export const finishEdit =
   ({order, popTo = 'orderDetail', missing}: FinishedEdit): AppThunk =>
   (dispatch, getState) => {

@@ -4,13 +4,14 @@ import type {ListedMenuItem, MenuItem, MenuOption} from '@/shared/menu/menuRecor
 
 import type {PlainItem, StructuredItem} from './cart';
 
-/** Whether customers who order this way can have the item now. */
+/** True if the item is available now for this customer type. */
 export function isOffered(item: ListedMenuItem, customerType: string): boolean {
   if (item.availableStatus !== TGenMenuStatus.Available) return false;
   if (customerType === CUSTOMER_TYPE.PICKUP) return item.selfPickupAvailable;
   return customerType === CUSTOMER_TYPE.DINE_IN ? item.offlineAvailable : item.deliveryAvailable;
 }
 
+/** The fields with the prices for customers who pick up the food or eat in the shop. */
 const priceFields: Partial<Record<string, 'selfPickupPrice' | 'offlinePrice'>> = {
   [CUSTOMER_TYPE.PICKUP]: 'selfPickupPrice',
   [CUSTOMER_TYPE.DINE_IN]: 'offlinePrice',
@@ -21,7 +22,9 @@ function getDiscountPrice(customerType: string, {appliedSelfMenuPromotion: promo
   return customerType === CUSTOMER_TYPE.PICKUP ? promotion?.selfPickup?.discountPrice : promotion?.discountPrice;
 }
 
-/** With the prices of customers who order this way, which its row in the menu shows: staff tell them the sum. */
+/**
+ * Returns the item with the prices for this customer type, like its row in the menu: staff tell the customer the total.
+ */
 export function withPricesFor(customerType: string, item: MenuItem): MenuItem {
   const ownField = priceFields[customerType];
   const price = (ownField && item[ownField]) ?? item.price;
@@ -39,7 +42,7 @@ export function withPricesFor(customerType: string, item: MenuItem): MenuItem {
   };
 }
 
-/** From options of the menu that have what was chosen as their values. */
+/** Converts options of the menu. Their `values` have to be the chosen ones only. */
 export const toOrderOptions = (options: MenuOption[]): StructuredItem['options'] =>
   options.map(({code, name, values}) => ({
     name: code,
@@ -52,7 +55,7 @@ export const toOrderOptions = (options: MenuOption[]): StructuredItem['options']
     })),
   }));
 
-/** What the server works out when the order is saved. */
+/** Placeholders for fields that the server fills in when the order is saved. */
 const serverFields = {
   menuItemId: 0,
   originalPrice: 0,
@@ -64,7 +67,7 @@ const serverFields = {
   groupStatus: '',
 };
 
-/** One of it, as an item of an order. */
+/** Returns the item as a new row of an order, with quantity 1. */
 export const toOrderItem = ({id, name, price}: MenuItem): PlainItem => ({
   ...serverFields,
   menuItemGid: id,

@@ -7,12 +7,12 @@ import {mergeCarts} from './merging';
 import {hasSameContent} from './requests';
 
 /**
- * The order as it is now, with the changes made here; staff read that it has others, too. Nothing where nobody else has
- * changed it. `before`: as staff have seen it last.
+ * If somebody else has edited the order, tells staff so, and returns the newest cart with the changes made here.
+ * Otherwise returns undefined. `before`: the order as staff have last seen it.
  */
 export function mergeConcurrentEdits(before: OrderDetail, edited: Cart, now: OrderDetail): Cart | undefined {
   const [opened, newest] = [cartOf(before), cartOf(now)];
-  // An earlier save may have arrived, and only its answer got lost.
+  // The order may have changed by an earlier save from here, whose response was lost.
   if (hasSameContent(opened, newest) || hasSameContent(edited, newest)) return undefined;
   const {dispatch} = getStore();
   dispatch(actionsAlert.setCustomAlert(t('order.editOrder.changed.title'), t('order.editOrder.changed.description')));

@@ -5,7 +5,7 @@ import type {Cart, PlainItem, StructuredItem} from './cart';
 
 type Item = {menuItemGid?: string | null; memo?: string | null; quantity: number};
 
-/** One more of the last item that is the same, or else the new one at the end. */
+/** Adds 1 to the last item that is the same. Without one, adds the new item at the end. */
 function addOrCount<Added extends Item>(items: Added[], added: Added, isSame: (item: Added) => boolean): Added[] {
   const index = items.findLastIndex(isSame);
   if (index < 0) return [...items, added];
@@ -17,7 +17,7 @@ const hasSameMemo = (one: Item, other: Item) => (one.memo || '') === (other.memo
 export const mergeDuplicateItem = (items: PlainItem[], added: PlainItem) =>
   addOrCount(items, added, item => item.menuItemGid === added.menuItemGid && hasSameMemo(item, added));
 
-/** Everything that tells two choices apart, as one text. */
+/** Returns a text that is the same for the same choices. */
 const getOptionsKey = ({options}: StructuredItem, withNames: boolean) =>
   JSON.stringify(
     options.map(({name, displayName, values}) => [
@@ -37,12 +37,13 @@ function isSameDish(one: StructuredItem, other: StructuredItem): boolean {
 export const mergeDuplicateStructuredItem = (items: StructuredItem[], added: StructuredItem) =>
   addOrCount(items, added, item => isSameDish(item, added));
 
+/** Returns the names of the items that somebody else has removed since the editor was opened. */
 function findRemovedNames(opened: {name: string}[], latest: {name: string}[]): Set<string> {
   const latestNames = new Set(latest.map(({name}) => name));
   return new Set(opened.map(({name}) => name).filter(name => !latestNames.has(name)));
 }
 
-/** The order as it is now, with what an edit has changed. What somebody else has taken off it stays off. */
+/** Returns the newest cart with the changes of an edit. Items that somebody else has removed stay removed. */
 export function mergeCarts(opened: Cart, edited: Cart, latest: Cart): Cart {
   const merged = mergeChanges([opened], edited, latest);
   const withoutRemoved = <Listed extends {name: string}>(list: keyof Cart, items: Listed[]) => {

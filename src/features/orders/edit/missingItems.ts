@@ -4,14 +4,14 @@ type Ordered = {id: string; quantity: number; choices: (string | null | undefine
 
 const keysOf = ({id, choices}: Ordered) => [id, ...choices.map(choice => `${id} ${choice}`)];
 
-/** How often each item is ordered, over all its rows, and each choice with it. */
+/** Counts how often each item is ordered, over all its rows, and also how often with each choice. */
 function countByKey(items: Ordered[]) {
   const counts = new Map<string, number>();
   for (const item of items) for (const key of keysOf(item)) counts.set(key, (counts.get(key) ?? 0) + item.quantity);
   return counts;
 }
 
-/** The ids of what was ordered more often before, itself or with one of its choices. */
+/** Returns the ids of the items that are ordered less often than before, as a whole or with one of their choices. */
 function findReducedIds(before: Ordered[], after: Ordered[]): string[] {
   const countsBefore = countByKey(before);
   const countsAfter = countByKey(after);
@@ -40,7 +40,9 @@ const promotionItems = (cart: Cart): Ordered[] =>
     choices: options.flatMap(({values}) => values.map(({id}) => id)),
   }));
 
-/** What an edit took away, wholly or in part: it may have run out. By the ids of menu items and promotions. */
+/**
+ * Ids of the items that an edit has removed or reduced: they may have run out. Promotion items have the promotion's id.
+ */
 export type MissingItems = {menuItems: string[]; structuredItems: string[]; promotionItems: string[]};
 
 export const getRemovedOrReducedItems = (before: Cart, after: Cart): MissingItems => ({

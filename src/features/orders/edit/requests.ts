@@ -23,7 +23,7 @@ const mapPromotionItem = (item: PromotionItem) => ({
   })),
 });
 
-/** Asks what the edit would do to prices and discounts. */
+/** Returns the request for the summary of an edit: what the edit does to prices and discounts. */
 export const mapSummaryRequest = (orderId: number, cart: Cart, isTestMode: boolean): EditOrderSummaryInput => ({
   orderId,
   items: cart.items.map(item => ({...mapItem(item), menuItemGid: item.menuItemGid})),
@@ -40,11 +40,11 @@ export const mapSummaryRequest = (orderId: number, cart: Cart, isTestMode: boole
   isTestMode,
 });
 
-/** Whether two states of an order have the same on the table, whatever the server has worked out for it. */
+/** True if both carts have the same items. Ignores the fields that only the server fills in. */
 export const hasSameContent = (one: Cart, other: Cart) =>
   JSON.stringify(mapSummaryRequest(0, one, false)) === JSON.stringify(mapSummaryRequest(0, other, false));
 
-/** The edit itself. The server finds the items by their names, and prices them. */
+/** Returns the request that saves the edit. The server finds the items by their names, and knows their prices. */
 export const mapEditOrderRequest = (id: number, cart: Cart): UpdateFoodOrderItemInput => ({
   id,
   promotionItems: cart.promotionItems.map(item => ({...mapPromotionItem(item), name: undefined})),

@@ -42,11 +42,13 @@ export type EditSummary = AnswerPart<EditOrderSummaryQuery, ['my', 'getEditOrder
 export type CatchUp = (now: OrderDetail) => boolean;
 
 type Edit = {
-  /** As staff know it: of what others did since then they are told first. */
+  /** The order with the status that staff know: see `acceptIfNew`. */
   known: OrderDetail;
-  /** As staff have seen it last. */
+  /** The order as staff have last seen it. Tells what the edit changes. */
   before: OrderDetail;
-  /** Shows staff what somebody else has changed since. Answers whether there is something. */
+  /**
+   * Adds to the cart what somebody else has changed since `before`, and tells staff. Returns false if there is nothing.
+   */
   catchUp: CatchUp;
   order: OrderDetail;
   restaurant: Business;
@@ -55,7 +57,10 @@ type Edit = {
   popTo?: string;
 };
 
-/** What may have run out, for those who may switch it off. Only an edit in place of a cancellation tells. */
+/**
+ * Returns the items that may have run out. Undefined unless the edit has begun as a cancellation, and staff may switch
+ * items off on the menu.
+ */
 function findMissing(state: RootState, {before, restaurant, cart, origin}: Edit): MissingItems | undefined {
   const isAsked =
     origin === EDIT_ORDER_ORIGIN.CANCEL_ORDER &&
@@ -68,7 +73,7 @@ function findMissing(state: RootState, {before, restaurant, cart, origin}: Edit)
 
 const isNew = ({orderStatus}: OrderDetail) => orderStatus === ORDER_STATUS.CREATED;
 
-/** The customer's discount doesn't go with anything that is left. */
+/** Says that the cart can't be ordered: items with the platform's discount need others without one. */
 const showCannotUpdateCart =
   ({order, restaurant}: Edit): AppThunk =>
   dispatch => {
@@ -88,7 +93,10 @@ const showCannotUpdateCart =
 const showEditFailure = (order: OrderDetail, failure: unknown) =>
   showFailureWithTitle(getFailureTitle('edit', order), failure);
 
-/** Whether the order is still what staff have edited. The customer pays for it: nobody's change is undone unseen. */
+/**
+ * Reloads the order before a save. Returns true if nobody else has changed it. Otherwise staff read the changes first,
+ * since the customer pays for the result.
+ */
 export const checkUnchanged =
   (order: OrderDetail, catchUp: CatchUp): AppThunk<Promise<boolean>> =>
   async dispatch => {
@@ -98,8 +106,10 @@ export const checkUnchanged =
   };
 
 /**
- * Staff accept a new order with its edit, and no sooner: until then they may cancel it as they like. Gives whether the edit may
- * go out. `known`: the order as staff know it. `isEdited`: whether its ticket waits for that.
+ * Accepts a new order before its edit is sent: until then, staff can still cancel it freely. Returns true if the edit
+ * may be sent.
+ * - `known`: the order with the status that staff know. If others have accepted it since, staff read that first.
+ * - `mustTicketWait`: called after the acceptance. True keeps the ticket back until the edit is saved.
  */
 const acceptIfNew =
   (known: OrderDetail, mustTicketWait?: () => boolean): AppThunk<Promise<boolean>> =>
@@ -107,27 +117,27 @@ const acceptIfNew =
     const now = getState().orderDetail.value;
     if (now?.id !== known.id) return false;
     if (!isNew(known)) return true;
-    // A press that still waits for its answer hasn't accepted it.
+    // While the request of a press is in flight, there is a hold, too, but the order isn't accepted yet.
     const isAcceptedHere = !isNew(now) && getTicketHold(known.id) !== undefined;
     if (isAcceptedHere) return true;
     if (!isNew(now)) {
-      // There may be a ticket of the order as it was: an edit is to bring another one.
+      // Staff read now that the order is accepted. The hold lets the next press pass the check above.
       void holdTicketUntilEdited(known.id);
       fireAndForget(handleAcceptedByOthers(now));
       return false;
     }
-    // An acceptance that will only show later brings no order. The edit is wanted all the same.
     const isInEditor = () => isBeingEdited(getState(), known);
     const [, refusal] = await execPromise(
       dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, mustTicketWait ?? isInEditor)),
     );
+    // If the server only applies the acceptance later, there is no order here, but no failure either. Go on then.
     if (refusal) return false;
-    // Staff go on from the accepted order, whatever comes of the edit.
+    // Load the accepted order: staff continue with it even if the edit fails.
     await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
     return true;
   };
 
-/** The saved order, or nothing: then staff have been told why. */
+/** Accepts the order if it is new, and saves the edit. Returns the saved order. Without one, staff have read why. */
 export const sendEdit =
   (
     known: OrderDetail,
@@ -139,12 +149,19 @@ export const sendEdit =
     const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
     const [saved, failure] = await execPromise(sendEdited(order, send));
     if (!failure) return saved;
-    // The rider may have left with it just now: the editor closes then, and says so.
+    // If the rider has just left with the order, the editor closes, and says why. Then don't show the failure.
     const [now] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
     if (!now || !isPastEditing(now)) showEditFailure(order, failure);
     return undefined;
   };
 
+/**
+ * Returns what the edit does to the order:
+ * - "paymentInvalid": the customer's payment method doesn't allow the new price.
+ * - "editSuccess": the customer loses no discount.
+ * - "editFailMenu": no item can be ordered any more. Items with the platform's discount need others without one.
+ * - "editFailPromo": the customer loses a discount.
+ */
 function getEditStatus(summary: EditSummary): EditStatus {
   if (summary.isValidEditPrice === false) return 'paymentInvalid';
   const keepsDiscounts =
@@ -157,7 +174,10 @@ function getEditStatus(summary: EditSummary): EditStatus {
   return isEmpty ? 'editFailMenu' : 'editFailPromo';
 }
 
-/** Saves the edit at once when it costs the customer nothing. Else staff read first what it does, or why it can't be. */
+/**
+ * Saves the edit if it costs the customer no discount. Otherwise shows staff what the customer loses, or why the edit
+ * isn't possible.
+ */
 export const saveOrReviewEdit =
   (edit: Edit): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -169,7 +189,7 @@ export const saveOrReviewEdit =
     const request = mapSummaryRequest(order.id, cart, isTestMode);
     const loadSummary = () => execPromise(dispatch(actionsOrder.getEditOrderSummary(request)));
     let [response, failure] = await loadSummary();
-    // It may price the edits of accepted orders only.
+    // The server may refuse to price the edit of a new order. Then accept the order first.
     const isRefusedAsNew =
       failure && !isServerUnavailable(failure) && getState().orderDetail.value?.orderStatus === ORDER_STATUS.CREATED;
     if (isRefusedAsNew) {
@@ -200,7 +220,10 @@ export const saveOrReviewEdit =
     }
   };
 
-/** Also a save that failed may have accepted the order. What others did since then staff haven't read yet. */
+/**
+ * Call this after each save: even if that has failed, it may have accepted the order. Returns `known` with the new
+ * status. Everything else stays, since staff haven't read yet what others have changed.
+ */
 export function markAcceptedBySave(known: OrderDetail, now?: OrderDetail): OrderDetail {
   const isJustAccepted = isNew(known) && now !== undefined && !isNew(now);
   return isJustAccepted ? {...known, orderStatus: ORDER_STATUS.IN_PROGRESS} : known;

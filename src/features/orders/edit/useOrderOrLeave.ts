@@ -12,21 +12,26 @@ import {useOrderDetail} from '@/shared/orders/readyToPickup';
 import {useAppDispatch} from '@/store/hooks';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
-/** Whether nothing is left to edit. A cancellation from here leads on by itself. */
+/**
+ * True if the order can't be edited any more. False while staff cancel it on this device: the cancellation opens the
+ * next page itself.
+ */
 export const isPastEditing = ({id, orderStatus}: OrderDetail) =>
   hasLeftOrEnded(orderStatus) && !(orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(id));
 
 type Options = {withAllOver?: boolean; open?: (orderId: number) => void | (() => void)};
 
-/** The editor itself has opened. Returns what it does as it closes. */
+/** Call this when the editor opens. Returns the function to call when it closes. */
 export function startOrderEditing(orderId: number) {
   pauseForStaff();
   return beginEdit(orderId);
 }
 
 /**
- * The open order and its business. Without them, or what else the screen needs, a link has opened it: it closes again.
- * So it does when the order has gone meanwhile. `open`: what opens with it.
+ * Returns the open order and its business. Closes the screen if one is missing, such as after a link, or if the order
+ * can't be edited any more.
+ * - `isComplete`: false if route params are missing. Closes the screen, too.
+ * - `open`: called when the screen opens. Returns the function to call when it closes.
  */
 export function useOrderOrLeave(isComplete = true, {withAllOver = false, open = pauseForStaff}: Options = {}) {
   const order = useOrderDetail();
@@ -38,7 +43,7 @@ export function useOrderOrLeave(isComplete = true, {withAllOver = false, open = 
   return edited;
 }
 
-/** Says why the editor has closed. */
+/** Tells staff what has happened to the order if the editor closes by itself. */
 export function useTellWhyClosed() {
   const dispatch = useAppDispatch();
   const order = useOrderDetail();

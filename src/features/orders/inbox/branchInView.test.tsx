@@ -28,7 +28,7 @@ beforeEach(async () => {
 
 const settle = () => act(() => settled(backend, 50));
 
-/** At the home of one branch staff look at the orders of another, by its place in the list of branches. */
+/** Opens the order list from the home of a branch, and chooses another one. `row`: its row in the list of branches. */
 async function openOrdersOfBranch(row: number) {
   const home = getState().chain.value?.data.find(({id}) => id === SIAM);
   if (home) await dispatch(actionsRestaurant.set(home));
@@ -51,15 +51,18 @@ it.each([
   {row: 2, accepting: [SIAM], says: false, shopId: ARI},
   {row: 2, accepting: [ARI], says: true, shopId: ARI},
   {row: 0, accepting: [SIAM], says: false, shopId: ALL_BRANCHES},
-])('says who accepts the orders in view, and sets their ringing: %j', async ({row, accepting, says, shopId}) => {
-  await setAutoAccept(accepting);
-  await openOrdersOfBranch(row);
-  expect(screen.queryByText('Auto-accept orders mode') !== null).toBe(says);
-  fireEvent.press(screen.getByTestId('settings_notificationSound'));
-  expect([openScreens(), frontParams()]).toEqual(['main home order notificationSound', {shopId}]);
-});
+])(
+  'The list says whether the chosen branch accepts orders automatically, and opens its sound settings: %j',
+  async ({row, accepting, says, shopId}) => {
+    await setAutoAccept(accepting);
+    await openOrdersOfBranch(row);
+    expect(screen.queryByText('Auto-accept orders mode') !== null).toBe(says);
+    fireEvent.press(screen.getByTestId('settings_notificationSound'));
+    expect([openScreens(), frontParams()]).toEqual(['main home order notificationSound', {shopId}]);
+  },
+);
 
-it('leads to the automatic acceptance of the branch in view; all branches have none in common', async () => {
+it('The list leads to the auto-accept setting of the chosen branch, but not if all branches are chosen', async () => {
   await setAutoAccept(backend.world.businesses.map(({id}) => id));
   await openOrdersOfBranch(2);
   fireEvent.press(screen.getByText('Auto-accept setting'));
@@ -73,7 +76,7 @@ it('leads to the automatic acceptance of the branch in view; all branches have n
 });
 
 it.each([[[]], [['revised-order-item']]])(
-  'names the branch of an unpaid order that is of another (%j)',
+  'The row of an unpaid order names its branch if staff have chosen another one (%j)',
   async flags => {
     for (const flag of flags) flagsOn.add(flag);
     const unpaid = {businessId: SIAM, customerType: 'SELF_DELIVERY', payment: 'BANK_TRANSFER'} as const;

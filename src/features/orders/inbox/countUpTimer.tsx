@@ -3,10 +3,13 @@ import {createContext, type ReactNode, useEffect, useState} from 'react';
 import {isE2E} from '@/base/build';
 import {backgroundTimer} from '@/device/backgroundTimer';
 
-/** The time that all rows count up to, in milliseconds. Rows own no timers. */
+/** The present time in milliseconds. All rows share this timer, and have none of their own. */
 export const CountUpTimerContext = createContext<number | undefined>(undefined);
 
-/** The time, renewed every second, also while the app is in the background. It stands still in end-to-end tests. */
+/**
+ * Returns the present time, updated every second, also while the app is in the background. The time stands still in
+ * end-to-end tests.
+ */
 export function useCountUpTimerInterval(): number {
   const [now, setNow] = useState(Date.now);
   useEffect(() => {

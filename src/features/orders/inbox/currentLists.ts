@@ -15,9 +15,12 @@ import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import type {RootState} from '@/store/types';
 
-// What the inbox does to the lists behind the current tab. Each function that begins something returns what ends it.
+// Loads the lists of the current tab, and removes the notices of orders that staff see there. Functions that begin
+// something return a function that ends it.
 
-/** Each with the business that it is loaded for; without one it is for all. */
+/**
+ * Returns the lists of the current tab, each with the business whose orders to load. Without one, the list is for all.
+ */
 function getListsToLoad(state: RootState): [state: TGenOrderState, businessId?: number][] {
   const shown = selectTabOrderState(state);
   if (!shown) return [];
@@ -37,7 +40,10 @@ async function waitForAll(loads: Promise<unknown>[]) {
   if (failed) throw failed[1];
 }
 
-/** Fails when one doesn't come. Nothing where the tab has none to load. */
+/**
+ * Loads the lists of the current tab. Fails if one of them fails. Returns undefined if the tab has no list.
+ * `keepsLength`: loads as many orders as the lists have now, not only the first page.
+ */
 export function loadCurrentOrderLists(keepsLength = false): Promise<void> | undefined {
   const {dispatch, getState} = getStore();
   const lists = getListsToLoad(getState());
@@ -49,7 +55,7 @@ export function loadCurrentOrderLists(keepsLength = false): Promise<void> | unde
   return waitForAll(loads);
 }
 
-/** Also while one of its orders lies over it: staff come back to their place. */
+/** Marks the current tab's list as looked at, also while an order lies above it: staff come back to the same place. */
 export function lookAtList() {
   const {dispatch, getState} = getStore();
   const status = selectTabOrderState(getState());
@@ -60,7 +66,7 @@ export function lookAtList() {
 
 export const clearBadge = () => fireAndForget(notifications.setBadge(0));
 
-/** The tab that has the order of a notice. What a table adds stands where its order does. */
+/** Returns the tab with the order of a notice. If a table has ordered more, its order is in progress already. */
 const getTabOf = ({data: {orderId = 0, isAutoAccept} = {}}: NotificationEntry) =>
   isAutoAccept || knownOrder(orderId).addedItems ? 'IN_PROGRESS' : 'CREATED';
 
@@ -73,8 +79,9 @@ function isInView(state: RootState, entry: NotificationEntry): boolean {
 }
 
 /**
- * Whether staff who stand at the list wouldn't find an order of their shop: it is about another branch, or at another tab, and
- * the order isn't where the shop's others come in. A table's waits for staff, whoever accepts those.
+ * True if staff at the order list may miss the order of this notice: it belongs to another branch, or is neither on the
+ * open tab nor on the tab where the shop's orders usually arrive. For example, staff have to accept the orders of
+ * tables, even if the shop accepts all others automatically.
  */
 export function isOutOfSight({branch, restaurant, statusOrderList}: RootState, entry: NotificationEntry): boolean {
   const isOfOtherBranch = branch.id !== ALL_BRANCHES && branch.id !== entry.data?.restaurantId;
@@ -84,7 +91,7 @@ export function isOutOfSight({branch, restaurant, statusOrderList}: RootState, e
   return tab !== usualTab && tab !== statusOrderList.status;
 }
 
-/** Takes away the notices of the new orders that staff are looking at. */
+/** Removes the notices of new orders that staff see in the list. */
 export function clearVisibleOrderNotifications() {
   const {dispatch, getState} = getStore();
   const {status} = getState().statusOrderList;
@@ -93,7 +100,7 @@ export function clearVisibleOrderNotifications() {
   clearBadge();
 }
 
-/** Another list has the whole time before it. */
+/** Calls `reload` at regular intervals. Start this again for another list, which has just been loaded. */
 export function reloadRegularly(reload: () => void) {
   const timer = setInterval(reload, getRemoteConfigValue('timeToRefreshOrders'));
   return () => clearInterval(timer);

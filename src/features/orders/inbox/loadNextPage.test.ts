@@ -21,7 +21,7 @@ const getRequests = () =>
     .map(({orderState, pageToken, businessId}) => `${orderState} after ${pageToken} of ${businessId ?? 'all'}`)
     .toSorted();
 
-/** The tokens that the lists hold, each named after where it lies. */
+/** Stores a token for the next page in each list. The token has the name of its list. */
 async function start(lists: TGenOrderState[]) {
   await signInAt(backend);
   dispatch(actionsBranch.update({id: 1001, name: '', publicId: ''}));
@@ -36,19 +36,22 @@ it.each([
   ['DELIVERING', 'FINDING_DRIVER', 'FINDING_DRIVER after FINDING_DRIVER of 1001'],
   ['DELIVERING', 'DRIVER_MATCHED', 'DRIVER_MATCHED after DRIVER_MATCHED of 1001'],
   ['DELIVERING', 'DELIVER_TO_CUSTOMER', 'DELIVER_TO_CUSTOMER after DELIVERING of 1001'],
-])('pages the list that the tab %s shows, a cloud kitchen with the filter "%s"', async (tab, filter, expected) => {
-  await start(['CREATED', 'IN_PROGRESS', 'DELIVERING', 'FINDING_DRIVER', 'DRIVER_MATCHED']);
-  dispatch(eventStatusOrderList.setStatusOrderList(tab));
-  if (filter) {
-    dispatch(eventBusinessType.setBusinessType('CLOUD_KITCHEN'));
-    dispatch(eventStatusDeliveryFilter.setStatusDeliveryFilter(filter));
-  }
-  loadNextPage();
-  await until(() => getRequests().length > 0);
-  expect(getRequests()).toEqual([expected]);
-});
+])(
+  'loadNextPage loads the list of the tab %s, in a cloud kitchen with the filter "%s"',
+  async (tab, filter, expected) => {
+    await start(['CREATED', 'IN_PROGRESS', 'DELIVERING', 'FINDING_DRIVER', 'DRIVER_MATCHED']);
+    dispatch(eventStatusOrderList.setStatusOrderList(tab));
+    if (filter) {
+      dispatch(eventBusinessType.setBusinessType('CLOUD_KITCHEN'));
+      dispatch(eventStatusDeliveryFilter.setStatusDeliveryFilter(filter));
+    }
+    loadNextPage();
+    await until(() => getRequests().length > 0);
+    expect(getRequests()).toEqual([expected]);
+  },
+);
 
-it('pages new and unpaid orders each by its own token', async () => {
+it('loadNextNewOrders loads new and unpaid orders, each with its own token', async () => {
   await start(['CREATED', 'WAITING_PAYMENT']);
   loadNextNewOrders();
   await until(() => getRequests().length === 2);

@@ -5,14 +5,14 @@ import type {TGenOrderState} from '@/services/graphql/enums';
 import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
 
-/** Asks for nothing when the list that keeps the token has none. */
+/** Loads the next page of a list. Does nothing without a token for that page, which `listWithToken` has. */
 function loadMore(orderState: TGenOrderState, businessId: number, listWithToken: string = orderState) {
   const {dispatch, getState} = getStore();
   const token = selectOrdersByStatus(getState(), listWithToken)?.cursor;
   return dispatch(actionsOrder.loadMore(orderState, businessId, token));
 }
 
-/** Of the list that the current tab shows. */
+/** Loads the next page of the list on the current tab. */
 export async function loadNextPage(): Promise<unknown> {
   const state = getStore().getState();
   const {status: tab} = state.statusOrderList;
@@ -25,6 +25,9 @@ export async function loadNextPage(): Promise<unknown> {
   return orderState && loadMore(orderState, state.branch.id, tab);
 }
 
-/** Of the new orders, and of those that wait for their payment: these are always of all branches. */
+/**
+ * Loads the next page of the new orders, and of the orders that wait for their payment. The latter are always from all
+ * branches.
+ */
 export const loadNextNewOrders = () =>
   Promise.all([loadMore('CREATED', getStore().getState().branch.id), loadMore('WAITING_PAYMENT', ALL_BRANCHES)]);

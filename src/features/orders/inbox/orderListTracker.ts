@@ -9,7 +9,7 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {getOrderHeaderInProgressConfig} from './useOrderHeaderInProgressConfig';
 
-/** What every event tells of the list that the user looks at. */
+/** Returns the data about the list on screen that every event has. */
 function getListContext() {
   const state = getStore().getState();
   const businesses = businessSelectors.businessList(state);
@@ -29,7 +29,7 @@ const getPaidStatus = (isPaid: boolean) => (isPaid ? 'paid' : 'unpaid');
 
 type Confirmation = {orderIndex: number; order: ListedOrder; notShowTodayCheck: boolean};
 
-/** The answer to "Is this order ready?". */
+/** Tracks the answer to the question whether an order is ready. */
 const trackConfirmation = (category: string, {orderIndex, order, notShowTodayCheck}: Confirmation) =>
   trackClick(category, {
     orderIndex,
@@ -41,7 +41,9 @@ const trackConfirmation = (category: string, {orderIndex, order, notShowTodayChe
     cookingTimeInSecond: cookingTimeInSecond(order),
   });
 
-/** Looks at the list when something happens, so that the rows that use it aren't drawn again with every order. */
+/**
+ * Reads the list only when there is an event to track. So the rows that use this don't render again with every order.
+ */
 export const orderListTracker = {
   trackOrderListImpress(extra?: object) {
     const orders = selectShownList(getStore().getState()).items;

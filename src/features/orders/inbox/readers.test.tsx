@@ -39,7 +39,7 @@ it.each<[string, BusinessMode, string | undefined, TGenOrderState, TGenOrderStat
   ['DELIVERING', 'CLOUD_KITCHEN', 'DRIVER_MATCHED', 'DRIVER_MATCHED', 'DELIVER_TO_CUSTOMER'],
   ['DELIVERING', 'CLOUD_KITCHEN', 'DELIVER_TO_CUSTOMER', 'DELIVER_TO_CUSTOMER', 'DELIVER_TO_CUSTOMER'],
   ['FINISH', 'FOOD', undefined, 'FINISH', 'FINISH'],
-])('the tab %s of a %s business with the filter %s shows the list %s', (tab, mode, filter, shown, loaded) => {
+])('The tab %s of a %s business with the filter %s shows the list %s', (tab, mode, filter, shown, loaded) => {
   store.dispatch(eventBusinessType.setBusinessType(mode));
   for (const [id, status] of ORDER_STATUS_STATE.entries()) {
     store.dispatch(eventOrders.setOrders({status, orders: [{id} as ListedOrder]}));
@@ -57,7 +57,7 @@ it.each<[string, BusinessMode, string | undefined, TGenOrderState, TGenOrderStat
 it.each([
   [false, ['3000', '3000']],
   [true, ['0', '0']],
-])('one clock moves all rows (in end-to-end tests: %s)', (isTest, expected) => {
+])('All rows share one timer, which stands still in end-to-end tests (%s)', (isTest, expected) => {
   jest.mocked(isE2E).mockReturnValue(isTest);
   jest.useFakeTimers({now: 0});
   const Row = () => <Text>{use(CountUpTimerContext)}</Text>;
@@ -75,7 +75,7 @@ it.each([
   jest.useRealTimers();
 });
 
-describe('the row of an order that staff have read here', () => {
+describe('The row of an order that staff have read', () => {
   const status = 'IN_PROGRESS_WITH_READY_TO_PICKUP';
   const at = (totalPrice: number, changes: Partial<ListedOrder> = {}) =>
     ({id: 7, orderStatus: 'IN_PROGRESS', business: {id: 1}, new: false, totalPrice, ...changes}) as ListedOrder;
@@ -112,13 +112,13 @@ describe('the row of an order that staff have read here', () => {
     [false, 'its table has added something', [hear(150, adding), hear(150)]],
     [false, 'that has its price once it is accepted', [hear(100, adding), hear(150)]],
     [true, 'its table has added something to what a colleague has edited', [hear(120), hear(150, adding), hear(150)]],
-  ])('stands out: %s, once %s', (isUnread, _, actions) => {
+  ])('is highlighted: %s, if %s', (isUnread, _, actions) => {
     store.dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
     for (const action of [list(100), read(100), ...actions]) store.dispatch(action);
     expect(renderHook(useRow, {wrapper}).result.current).toBe(isUnread);
   });
 
-  it('does not stand out where the ticket of the change is out', () => {
+  it('is not highlighted if the change has a ticket', () => {
     const print = (price: number) => rememberPaper(fillMissingLists(at(price) as OrderDetail));
     print(100);
     for (const action of [list(100), read(100), list(120)]) store.dispatch(action);

@@ -7,7 +7,7 @@ import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {eventStatusDeliveryFilter} from './state/statusDeliveryFilter';
 
-/** Named by an order status. */
+/** Opens a tab of the order list, which is named by an order status. */
 export function selectTab(status: string) {
   const {dispatch, getState} = getStore();
   acknowledgeRingingOrders();
@@ -17,10 +17,10 @@ export function selectTab(status: string) {
   dispatch(eventStatusOrderList.setStatusOrderList(status));
 }
 
-/** Around a row that stands in no tab, as what a search finds: the tab that its order belongs to. */
+/** The tab to which a row's order belongs. For rows outside the order list, such as those of the search. */
 export const OrderTab = createContext<string | undefined>(undefined);
 
-/** The selected tab of the order list, and how to select another. */
+/** Returns the tab of the row, or else the selected tab of the order list, and a function that selects another tab. */
 export function useCurrentOrderTab() {
   const rowTab = use(OrderTab);
   const selectedTab = useAppSelector(state => state.statusOrderList.status);

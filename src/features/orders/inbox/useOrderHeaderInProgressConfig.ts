@@ -8,7 +8,7 @@ const inLanguage = ({title, ...header}: RemoteValues['orderInProgessHeader']) =>
   title: isThaiLocale() ? title.th : title.en,
 });
 
-/** The banner over the orders in progress. */
+/** Returns the configuration of the banner above the orders in progress. */
 export function useOrderHeaderInProgressConfig() {
   const enabled = useReadyToPickupEnabled();
   return {enabled, ...inLanguage(useRemoteConfigValue('orderInProgessHeader'))};

@@ -3,7 +3,7 @@ import {useFeatureFlagEnabled} from '@/config/flags';
 import {useAppSelector} from '@/store/hooks';
 import {ALL_BRANCHES} from '@/store/state/branch';
 
-/** Short numbers are only clear within one branch. */
+/** Returns true if staff can search for orders by their short number, which is only unambiguous within one branch. */
 export function useSearchOrdersByShortIdEnabled(): boolean {
   const isEnabled = useFeatureFlagEnabled('dpq.omx-app.search-orders-by-short-id.allowed-version');
   const isOneShop = useAppSelector(

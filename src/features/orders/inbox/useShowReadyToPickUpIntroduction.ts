@@ -6,7 +6,7 @@ import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 
-/** Remembers that the staff of the business being managed know the ready button. */
+/** Saves on the device that the managed shop's staff have seen the introduction. */
 async function saveSeenIntroduction() {
   const {dispatch, getState} = getStore();
   const {restaurant, storage} = getState();
@@ -16,7 +16,10 @@ async function saveSeenIntroduction() {
   await execPromise(dispatch(actionsStorage.set('seenReadyToPickupIntroduction', seen)));
 }
 
-/** Whether the ready button is to be explained now: once for each business, when its orders in progress are opened. */
+/**
+ * Returns whether to explain the ready button now, and a function that saves that staff have seen this. Shown once for
+ * each business, when staff open its orders in progress.
+ */
 export function useShowReadyToPickUpIntroduction() {
   const isEnabled = useReadyToPickupEnabled();
   const isInProgress = useAppSelector(state => state.statusOrderList.status === 'IN_PROGRESS');
@@ -25,7 +28,7 @@ export function useShowReadyToPickUpIntroduction() {
   return {canShow: isEnabled && isInProgress && Boolean(id) && !isSeen, saveSeenIntroduction};
 }
 
-/** What the introduction says, in the app's language. */
+/** Returns the texts of the introduction in the app's language. */
 export function useReadyToPickupIntroductionData() {
   const {data} = useRemoteConfigValue('readyToPickUpIntroduction');
   const language = isThaiLocale() ? 'th' : 'en';

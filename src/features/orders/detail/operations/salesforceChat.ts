@@ -9,7 +9,7 @@ type PreChat = RootState['salesforceChat']['value']['preChat'];
 
 const getUserId = (state: RootState) => requireUserId(state, 'userId is empty');
 
-/** What support is told of an order before the chat begins. */
+/** Loads the data of an order that support needs before a chat. */
 export const actionsSalesforceChat = {
   getPreChatReportClaim:
     (foodOrderId: number): AppThunk<Promise<PreChat['reportClaim']>> =>

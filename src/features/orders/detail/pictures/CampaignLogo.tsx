@@ -2,7 +2,7 @@ import Svg, {Circle, Path, Rect} from 'react-native-svg';
 
 import {Blue, Gray, Green, Orange, Yellow} from '@/ui/tokens';
 
-/** The sign of the campaign that pays a part of the order: a shared coin, or a purse that fills. */
+/** Logo of the government campaign that pays a part of the order: a wallet, or a coin in two halves. */
 export const CampaignLogo = ({isYcyd, size = 56}: {isYcyd: boolean; size?: number}) => (
   <Svg width={size} height={size} viewBox="0 0 56 56" fill="none" aria-hidden>
     <Circle cx={28} cy={28} r={28} fill={Gray.white} />

@@ -2,7 +2,7 @@ import Svg, {Circle, Path, Rect} from 'react-native-svg';
 
 import {Blue, Gray, Yellow} from '@/ui/tokens';
 
-/** Stands for the government's wallet app for merchants. */
+/** Logo of the government's wallet app for merchants. */
 export const WalletLogo = ({size = 30}: {size?: number}) => (
   <Svg width={size} height={size} viewBox="0 0 30 30" fill="none" aria-hidden>
     <Rect width={30} height={30} rx={7} fill={Blue[700]} />

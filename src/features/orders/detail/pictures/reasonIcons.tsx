@@ -22,7 +22,7 @@ export const ShopCloseIcon = () => (
   </Drawing>
 );
 
-/** Somebody who goes without. */
+/** A person with a cross: the customer can't have a dish. */
 export const OutOfStockIcon = () => (
   <Drawing>
     <Circle cx={9} cy={7.5} r={3.7} {...line} />

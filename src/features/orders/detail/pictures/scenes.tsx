@@ -47,7 +47,7 @@ export const CookingPicture = () => (
   </Scene>
 );
 
-/** The customer and the state pay half each. */
+/** A receipt with two coins: the customer and the government each pay a part. */
 export const SharedPaymentPicture = () => (
   <Scene {...size} ground={Blue[10]}>
     <Receipt x={84} y={38} />
@@ -57,7 +57,7 @@ export const SharedPaymentPicture = () => (
   </Scene>
 );
 
-/** The bear waits for the wallet app. */
+/** The bear with a phone, for the payment in the wallet app. */
 export const WalletBearPicture = () => (
   <Scene {...size} ground={Blue[10]}>
     <Path d="M46 137c0-26 14-38 42-38s42 12 42 38z" fill={Orange[400]} />
@@ -67,7 +67,7 @@ export const WalletBearPicture = () => (
   </Scene>
 );
 
-/** The customer has paid by phone. */
+/** A phone with a credit card and a check mark. */
 export const CreditPaidPicture = () => (
   <Scene {...size} ground={Green[10]}>
     <Phone x={66} screen={Gray.white} />
@@ -77,7 +77,7 @@ export const CreditPaidPicture = () => (
   </Scene>
 );
 
-/** Where the money of the orders is listed. */
+/** A receipt beside a stack of coins, for the finance page. */
 export const FinanceListPicture = () => (
   <Scene {...size}>
     <Receipt x={70} y={38} />

@@ -15,7 +15,7 @@ import {type ExtraField, emptyExtraItem} from '../cartChanges';
 
 type Props = {
   items: ExtraItem[];
-  /** Also for the empty row below them, by the next index. */
+  /** Also called for the empty row below the items, with the next index. */
   onEditItem: (index: number, field: ExtraField, text: string) => void;
   onDeleteItem: (index: number) => void;
 };
@@ -55,14 +55,17 @@ function Fields({item, index, onEditItem}: RowProps) {
   );
 }
 
-/** What staff add to an order in their own words, with a price. The customer's wishes are among it, to read only. */
+/**
+ * Lets staff add items in their own words, with a price. The customer's wishes are in this list, too, with read-only
+ * fields.
+ */
 export const AdditionalItemInput = ({items, onEditItem, onDeleteItem}: Props) => (
   <View style={styles.section}>
     <AppText role="heading" fontWeight="Bold" fontSize="S16">
       {t('order.edit_additional_items')}
     </AppText>
     {[...items, emptyExtraItem].map((item, index) => (
-      // The empty row keeps its place, and with it the keyboard, when it becomes an item.
+      // With the index as the key, the empty row keeps its focus and the keyboard when it becomes an item.
       <View key={index}>
         <Fields {...{item, index, onEditItem}} />
         {index < items.length && (

@@ -16,7 +16,7 @@ import {SelectNumber} from './SelectNumber';
 
 type Text = string | null | undefined;
 
-/** An item of any kind, of the order or of the summary of its edit. */
+/** An item of any kind, from an order or from the summary of its edit. */
 type Item = {
   name: string;
   quantity: number;
@@ -30,19 +30,19 @@ type Item = {
 
 type Props<Listed> = {
   items: Listed[];
-  /** Without it the quantity is only told. */
+  /** Without this, the quantity is read-only. */
   onChangeQuantity?: (index: number, quantity: number) => void;
   onEditOption?: (item: Listed, index: number) => void;
   testID: string;
 };
 
-/** What is ordered, each with what the customer chose and wrote. */
+/** The items of an order, each with its options and the customer's memo. */
 export const ItemList = <Listed extends Item>({items, onChangeQuantity, onEditOption, testID}: Props<Listed>) =>
   items.map((item, index) => {
     const isPromotion = isTGenPromotionItemFieldsFragment(item);
     const id = `${testID}${index}`;
     return (
-      // The same dish may stand in an order twice.
+      // An order may have the same dish twice, so the key needs the index.
       <View key={`${item.name} ${index}`} style={styles.row}>
         <View style={styles.texts}>
           <AppText fontWeight="Medium" fontSize="S16">

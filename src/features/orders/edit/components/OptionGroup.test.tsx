@@ -1,7 +1,7 @@
 import {fireEvent, render, screen} from '@testing-library/react-native';
 import {OptionGroup} from './OptionGroup';
 
-test('what has run out can be taken off a dish, and not be chosen again', () => {
+test('A sold-out choice can be removed from a dish, but not added again', () => {
   const egg = {name: {primary: 'Egg'}, outOfStock: true};
   const onChange = jest.fn();
   const draw = (chosen: (typeof egg)[]) => (

@@ -6,24 +6,24 @@ import {CheckBox} from '@/ui/CheckBox';
 import {Radio} from '@/ui/Radio';
 import {Gray, Red, Space} from '@/ui/tokens';
 
-/** One of the things that customers choose from. */
+/** A value of an option, such as "with egg". */
 export type Choice = {name: {primary: string}; additionalPrice?: number | null; outOfStock: boolean};
 
 type Props<Chosen extends Choice> = {
   title: string;
   type?: string | null;
   min: number;
-  /** Undefined for as many as there are. */
+  /** Undefined without a limit. */
   max?: number;
   choices: Chosen[];
-  /** What tells a choice from the others. */
+  /** Returns an id that is unique in this group. */
   idOf: (choice: Chosen) => string;
   chosen: Chosen[];
   onChange: (chosen: Chosen[]) => void;
   testID: string;
 };
 
-/** A choice that customers have with a dish: one of several, or some of them. */
+/** An option of a dish, from which the customer chooses one value or several. */
 export function OptionGroup<Chosen extends Choice>({
   title,
   type,

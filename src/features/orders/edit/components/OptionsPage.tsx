@@ -11,7 +11,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
-/** The groups of options of a dish, and what becomes of the choice. */
+/** A page for the options of a dish, with buttons to cancel and to save. */
 export const OptionsPage = ({children, onSave}: {children: ReactNode; onSave: () => void}) => (
   <CustomSafeAreaView style={styles.page} testID="editOrderOption_page">
     <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
@@ -27,7 +27,7 @@ export const OptionsPage = ({children, onSave}: {children: ReactNode; onSave: ()
   </CustomSafeAreaView>
 );
 
-/** Tells how many more are needed, one group after the other. Answers whether there was nothing to tell. */
+/** Returns true if every group has enough choices. Otherwise shows an alert for each group that needs more. */
 export const checkMinimums =
   (groups: {title: string; min: number; count: number}[]): AppThunk<boolean> =>
   dispatch => {

@@ -7,12 +7,12 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Orange} from '@/ui/tokens';
 
 type Props = {
-  /** What is counted, for screen readers. */
+  /** Name of the counted item, for screen readers. */
   name: string;
   value: number;
-  /** Gets 0, too: what that means is up to the owner. */
+  /** May get 0. The caller decides what that means. */
   onChange: (quantity: number) => void;
-  /** As many as the promotion holds for this order. */
+  /** The highest quantity that the promotion allows for this order. */
   reservedQuotaQuantity?: number | null;
   testID?: string;
 };
@@ -51,7 +51,7 @@ const Step = ({icon, label, ...press}: StepProps) => (
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center'},
-  // Fingers that reach beyond a button's edge press the button.
+  // The number must not take presses that just miss a button: these belong to the button.
   value: {minWidth: 32, pointerEvents: 'none'},
   step: {...Frame, alignItems: 'center', justifyContent: 'center', width: 35, height: 35},
   disabled: {opacity: 0.4},

@@ -22,7 +22,7 @@ import {ShopCloseOpenSwitch} from './ShopCloseOpenSwitch';
 const takesOrders = ({menuApproved, businessInformation}: Business) =>
   businessInformation.inServiceRegion === true && menuApproved === true;
 
-/** Over the order list: whose orders it shows, and whether that branch takes new ones. */
+/** The bar above the order list. Staff choose there whose orders the list shows, and open or close that branch. */
 export function SelectBranchModal({onChoose}: {onChoose: (branch: BranchChoice) => void}) {
   const businesses = useAppSelector(businessSelectors.businessList);
   const branch = useAppSelector(state => state.branch);
@@ -30,7 +30,7 @@ export function SelectBranchModal({onChoose}: {onChoose: (branch: BranchChoice) 
   const {trackBranchSelectClick} = useOrderListTracker();
   const [isBranchSheetOpen, setIsBranchSheetOpen] = useState(false);
   const [isPeriodSheetOpen, setIsPeriodSheetOpen] = useState(false);
-  // As it was when the list opened: the strip must not jump while somebody works below it.
+  // Counted only once: the list below must not jump while staff use it.
   const [shopCount] = useState(() => businesses.filter(takesOrders).length);
   const canSwitch = branch.id !== ALL_BRANCHES && !isCloudKitchen;
   useHeaderSwitch(shopCount === 1 && canSwitch, setIsPeriodSheetOpen);
@@ -72,7 +72,7 @@ export function SelectBranchModal({onChoose}: {onChoose: (branch: BranchChoice) 
   );
 }
 
-/** With one shop there is no selector for the switch to stand beside: it goes into the screen's header. */
+/** With a single shop there is no branch selector, so the switch is in the screen's header. */
 function useHeaderSwitch(isShown: boolean, setIsPeriodSheetOpen: (isOpen: boolean) => void) {
   const navigation = useNavigation();
   useLayoutEffect(() => {

@@ -43,7 +43,7 @@ const getPeriods = (isOpen: boolean): Period[] => [
 
 type Props = {isVisible: boolean; onCloseModal: () => void};
 
-/** For how long the chosen branch shall close, or open. */
+/** Asks for how long the chosen branch closes, or opens. */
 export function ShopCloseOpenBottomSheet({isVisible, onCloseModal}: Props) {
   const business = useChosenBranch();
   const isOpen = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);
@@ -52,11 +52,12 @@ export function ShopCloseOpenBottomSheet({isVisible, onCloseModal}: Props) {
     if (isVisible) impressQuickShopCloseLayer(isOpen ? 'tempClosePeriodSelect' : 'tempOpenPeriodSelect');
   }, [isVisible, isOpen]);
 
-  // Drawn anew when the shop opens or closes meanwhile, or is another one: what was chosen is only meant for that.
+  // If the branch opens or closes meanwhile, or is another one, `key` resets the chosen period: it was meant for the
+  // old state.
   return isVisible && <Periods key={`${business?.id} ${isOpen}`} isOpen={isOpen} onClose={onCloseModal} />;
 }
 
-/** Keeps what was chosen while another page lies over it: what stands inside the sheet is drawn anew then. */
+/** Keeps the chosen period outside the sheet: the sheet's content unmounts while another page is in front. */
 function Periods({isOpen, onClose}: {isOpen: boolean; onClose: () => void}) {
   const dispatch = useAppDispatch();
   const business = useChosenBranch();

@@ -5,7 +5,7 @@ import {AppText} from '@/ui/AppText';
 import {Green, Red, Space} from '@/ui/tokens';
 import {useChosenBranch} from './useChosenBranch';
 
-/** What keeps the chosen branch from its ordinary open state, and until when. */
+/** Says why the chosen branch is closed, or was opened by hand, and until when. */
 export function ShopCloseOpenStatus() {
   const business = useChosenBranch();
   const status = useDeliveryStatus(business);

@@ -17,7 +17,7 @@ const {dispatch, getState} = store;
 
 runBackend();
 
-test('a branch that closes shows so over the orders, also to who has gone back to the list of shops', async () => {
+test('The button shows that its branch is being closed, even if staff no longer manage that shop', async () => {
   await startOverAt(backend, {email: 'chain@example.com'});
   const [shop] = businessSelectors.allBusinessList(getState());
   if (!shop) throw new Error('The chain has no shops');

@@ -12,13 +12,13 @@ import {actionClickQuickShopClose, impressQuickShopCloseLayer} from './quickSwit
 import {useChosenBranch} from './useChosenBranch';
 
 type Props = {
-  /** Large, beside the branch selector; else small, in the screen's header. */
+  /** True beside the branch selector, where the button is large. False in the screen's header. */
   isChain: boolean;
   /** Opens the sheet of periods. */
   onPress: () => void;
 };
 
-/** Says whether the chosen branch takes orders. A press changes it: the orders below go on meanwhile. */
+/** Says whether the chosen branch takes new orders. A press opens or closes the branch. */
 export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   const dispatch = useAppDispatch();
   const {width} = useWindowDimensions();
@@ -34,7 +34,7 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   const change = () => {
     actionClickQuickShopClose('changeOperateButton');
     if (status === DeliveryStatusType.ForceClose || status === DeliveryStatusType.ForceOpen) {
-      // The reports name the state that comes, the question the one that ends.
+      // The tracking names the next state, and the alert the present one.
       const next = status === DeliveryStatusType.ForceClose ? 'Open' : 'Close';
       dispatch(
         askToEndForcedStatus(business, {
@@ -57,7 +57,7 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   };
 
   const iconSize = isChain ? 24 : 18;
-  // The name of the screen needs the room.
+  // On narrow screens, the header needs the space for its title.
   const hasIcon = hasPermission && (isChain || width >= 360);
   const icon = isChanging ? (
     <ActivityIndicator color={Gray.white} size={iconSize} />
@@ -68,7 +68,7 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
     <AppButton
       size={isChain ? 'large' : 'small'}
       text={t(isOpen ? 'workingHour.quickClose.shopOpened' : 'workingHour.quickClose.shopClosed')}
-      // Headers don't grow.
+      // The header doesn't grow with the text size.
       maxFontSizeMultiplier={isChain ? undefined : 1.3}
       textStyle={isChain ? FontSize.S16 : FontSize.S14}
       accessibilityLabel={isChanging ? t('common.saving.text') : undefined}

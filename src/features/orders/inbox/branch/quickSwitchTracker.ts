@@ -29,7 +29,7 @@ export const TempClosePeriod = {
 
 export type TempClosePeriod = (typeof TempClosePeriod)[keyof typeof TempClosePeriod];
 
-/** A sheet or a question came up over the order list. */
+/** Call this when a sheet or an alert opens above the order list. */
 export const impressQuickShopCloseLayer = (layer: keyof typeof QuickShopCloseLayer) =>
   customTrackEvent({cd: 'order', ea: EVENT_ACTION.impress, ec: 'newOrder', c: {layer}});
 

@@ -1,6 +1,9 @@
 import {businessSelectors} from '@/store/businessSelectors';
 import {useAppSelector} from '@/store/hooks';
 
-/** The business of the chosen branch, which a notification may have chosen from the app's other mode. */
+/**
+ * Returns the business of the chosen branch. Searches the shops of both modes, since a notification may have chosen a
+ * branch of the other mode.
+ */
 export const useChosenBranch = () =>
   useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === state.branch.id));

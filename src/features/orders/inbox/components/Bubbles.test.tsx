@@ -18,7 +18,7 @@ const change = (action: Parameters<typeof store.dispatch>[0]) => {
   return isShown();
 };
 
-it('keeps away from the buttons of orders, and for the day once it was closed', async () => {
+it('The advertisement hides where it would cover the buttons of orders and, once closed, for the whole day', async () => {
   await startOverAt(backend, {situation: 'full-morning'});
   const {unmount} = renderNavigation({order: Bubbles});
   await act(async () => {});

@@ -10,7 +10,9 @@ import {FloatingAds} from './FloatingAds';
 import {FloatingGP} from './FloatingGP';
 import {hasReadyButton} from './row/ReadyToPickupButton';
 
-/** What the platform offers over the order list, at its foot: never where staff press the buttons of orders. */
+/**
+ * The platform's offers, which float above the order list. Hidden where they would cover the ready buttons of orders.
+ */
 export function Bubbles() {
   const [height, setHeight] = useState(0);
   useReportBottomCover(height && height + 2 * Space.S16);

@@ -24,7 +24,9 @@ import {FloatingView, useBubbleClosedToday} from './FloatingView';
 
 const CAMPAIGN = {utm_source: 'omx', utm_medium: 'today-order-page', utm_campaign: 'floating-button'};
 
-/** Leads a shop that advertises to its report: the managed one only, whose credit is known. */
+/**
+ * Opens the report of the shop's advertisements. Only for the managed shop, since the store has no other shop's credit.
+ */
 export function FloatingAds() {
   const dispatch = useAppDispatch();
   const [isClosed, close] = useBubbleClosedToday('ads');

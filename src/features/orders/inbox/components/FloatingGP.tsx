@@ -49,7 +49,10 @@ function GP({onClose}: {onClose: () => void}) {
   );
 }
 
-/** Invites a shop without a contract to the commission programme: the managed one only, whose contract is known. */
+/**
+ * Offers a commission (GP) contract to a shop without one. Only for the managed shop, since the store has no other
+ * shop's contract.
+ */
 export function FloatingGP() {
   const [isClosed, close] = useBubbleClosedToday('gp');
   const business = useShopIfManaged();

@@ -7,7 +7,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {dropPress} from '@/ui/press';
 
-/** A moved finger drags; a resting one presses what lies under it. */
+/** Points. After a longer move, the finger drags the view instead of pressing it. */
 const DRAG_DISTANCE = 4;
 
 function createDrag() {
@@ -26,7 +26,7 @@ function createDrag() {
   return {offset, panHandlers};
 }
 
-/** Can be dragged out of the way. */
+/** A view that the user can drag to another place. */
 export function FloatingView({children, testID}: {children: ReactNode; testID?: string}) {
   const [{offset, panHandlers}] = useState(createDrag);
   return (
@@ -36,7 +36,7 @@ export function FloatingView({children, testID}: {children: ReactNode; testID?: 
   );
 }
 
-/** Whether a bubble was closed today, and what closes it for the day. */
+/** Returns whether the user has closed the bubble today, and a function that closes it for today. */
 export function useBubbleClosedToday(bubble: 'ads' | 'gp') {
   const dispatch = useAppDispatch();
   const closed = useAppSelector(({storage}) => storage.bubbleClosedDate);

@@ -7,7 +7,10 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
 
-/** Stands in the header of today's orders: the ringing is that of the branch in view. */
+/**
+ * The button in the header of the order list that opens the sound settings. The page shows the settings of the chosen
+ * branch.
+ */
 export const NotiSetting = () => (
   <TouchableOpacity
     accessibilityLabel={t('settings.notificationSound.title')}

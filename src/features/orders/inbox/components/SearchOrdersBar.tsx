@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import {SearchButton} from '@/ui/SearchButton';
 import {Space} from '@/ui/tokens';
 
-/** Looks like the field that it leads to. */
+/** A button that looks like the search field of the page that it opens. */
 export const SearchOrdersBar = () => (
   <View style={styles.bar}>
     <SearchButton

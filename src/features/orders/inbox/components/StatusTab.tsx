@@ -17,7 +17,7 @@ function getFontSize(screenWidth: number) {
   return screenWidth < 600 ? 'S14' : 'S18';
 }
 
-/** The stations of an order, from its arrival to its end. */
+/** The tabs of the order list, one for each stage of an order. */
 export function StatusTab() {
   const {width} = useWindowDimensions();
   const [current, selectTab] = useCurrentOrderTab();
@@ -25,7 +25,7 @@ export function StatusTab() {
   const count = useAppSelector(state => selectShownList(state).items.length);
   const {trackOrderListImpress, trackOrderListTabClick} = useOrderListTracker();
 
-  // oxlint-disable-next-line react-hooks/exhaustive-deps -- each of these makes another list of it
+  // oxlint-disable-next-line react-hooks/exhaustive-deps -- tracks the list again when one of these changes
   useEffect(() => trackOrderListImpress(), [current, branchId, count]);
 
   const press = (status: string) => {
@@ -72,7 +72,7 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingTop: Space.S4,
     paddingHorizontal: Space.S2,
-    // As thick as the selected one's bar, so that the labels stay on one line.
+    // Makes up for the thinner border, so that the labels of all tabs are at the same height.
     paddingBottom: 3,
     borderBottomWidth: 1,
     borderBottomColor: Gray[100],

@@ -20,7 +20,7 @@ const openSettings = () => {
   if (getStore().getState().userSettings.value?.testingMode) navigate('settings');
 };
 
-/** A shop without a menu can't get an order. */
+/** Shows why there is no test order. The status 400 means that the shop has no menu yet. */
 function showCreateFailure(failure: unknown) {
   if (!(failure instanceof THandleErrorResponse) || failure.statusCode !== '400') {
     showFailure(failure);
@@ -34,7 +34,7 @@ function showCreateFailure(failure: unknown) {
   );
 }
 
-/** Lets an account that tries things out send itself an order. */
+/** Creates a test order for the user's own shop. For users in test mode. */
 export function TestOrderButton({onCreated}: {onCreated: () => void}) {
   const [, isFetching] = useOrderList();
   const [create, isCreating] = useOneAtATime(async () => {

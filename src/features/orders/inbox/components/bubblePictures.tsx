@@ -2,7 +2,7 @@ import Svg, {Circle, Path, Rect, Text as SvgText} from 'react-native-svg';
 
 import {FontSize, FontWeight, Gray, Green, Orange, Yellow} from '@/ui/tokens';
 
-/** A megaphone, for the report of the advertisements. */
+/** A megaphone, for the report of the shop's advertisements. */
 export const AdsPicture = () => (
   <Svg width={150} height={84} viewBox="0 0 150 84" fill="none" aria-hidden>
     <Rect x={2} y={2} width={146} height={80} rx={40} fill={Gray.white} stroke={Orange[400]} strokeWidth={3} />
@@ -16,7 +16,7 @@ export const AdsPicture = () => (
   </Svg>
 );
 
-/** An invitation to the commission programme. */
+/** The letters "GP", for the offer of a commission contract. */
 export const GpPicture = () => (
   <Svg width={100} height={100} viewBox="0 0 100 100" fill="none" aria-hidden>
     <Circle cx={50} cy={50} r={48} fill={Green[600]} />

@@ -4,11 +4,13 @@ import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {eventSearchOrders} from '../state/searchOrders';
 
-// An earlier search that ends says nothing of the one that the user waits for.
+// Number of the newest search. When an earlier one ends, the spinner has to stay.
 let newestSearch = 0;
 
 export const actionsSearchOrders = {
-  /** Finds orders of the chosen branch by the end of their number, or the next page of them while there is one. */
+  /**
+   * Searches the chosen branch for orders by the last digits of their number. If there is a next page, loads that page.
+   */
   fetchOrdersByShortId:
     (shortId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -25,7 +27,7 @@ export const actionsSearchOrders = {
       const isCurrent = searchQuery === before.searchQuery && nextPageToken === pageToken;
       if (isCurrent) dispatch(eventSearchOrders.setHasFailed(!response));
       if (!response) throw failure;
-      // The user is looking for another order by now, or has this page already.
+      // The response is stale: the user is looking for another order by now, or has this page already.
       if (!isCurrent) return;
 
       const {data = [], nextPage} = response.my.searchOrdersByShortId ?? {};

@@ -7,25 +7,29 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
 
-// A kitchen without a printer cooks by the app. Lists have neither the dishes nor how many they are: by another price they tell
-// that somebody has edited an order which staff have read.
+// Finds the orders that somebody has edited after staff have read them: without a printer, the kitchen learns of that
+// from the order list. Lists don't have the dishes, so the sign of an edit is another price.
 
-/** More than are cooked at once. */
+/** More orders than a kitchen cooks at once. */
 const MAX_ORDERS = 1000;
 
 type Priced = Pick<ListedOrder, 'id' | 'orderStatus' | 'totalPrice' | 'updatePending'>;
 
-/** By order. An edit changes nothing until its customer has paid for it. */
+/** By order id: the price that staff have read, and the newest one. An unpaid edit doesn't change the newest price. */
 type State = Record<number, {read: number; newest: number}>;
 
 const isNewOrCooking = (orderStatus: string) =>
   ['CREATED', 'IN_PROGRESS'].includes(mapOrderStatusToOrderTabStatus(orderStatus) ?? '');
 
-/** `isRead`: on its own page. What was never open here counts as read when it came. */
+/**
+ * Notes the price of an order. `isRead`: staff have the order's page open. If they never had, the first known price
+ * counts as read.
+ */
 function follow(state: State, {id, orderStatus, totalPrice, updatePending}: Priced, isRead = false) {
   const known = state[id];
   const hasUnreadEdit = known?.read !== known?.newest;
-  // Of what guests add staff are told anyway. It may have its price only once it is accepted.
+  // Staff are alerted anyway when a table orders more. The price may only change when they accept that, so forget the
+  // old one.
   const isAdditionOnly = orderStatus === ORDER_STATUS.PENDING_ADD && !hasUnreadEdit;
   if (!isNewOrCooking(orderStatus) || isAdditionOnly) {
     delete state[id];
@@ -36,7 +40,10 @@ function follow(state: State, {id, orderStatus, totalPrice, updatePending}: Pric
   state[id] = {read, newest};
 }
 
-/** The row's own price counts: a late answer may have brought an older one here. */
+/**
+ * True if somebody has edited the order since staff read it. Goes by the price in the row: a stale response may have
+ * stored an old one here.
+ */
 export function isEdited({readPrices}: RootState, {id, totalPrice, updatePending}: ListedOrder): boolean {
   const known = readPrices[id];
   if (!known) return false;
@@ -53,7 +60,8 @@ export default createReducer<State>({}, builder => {
   });
   builder.addMatcher(isAnyOf(eventOrders.setOrders, eventOrders.appendOrders), (state, {payload}) => {
     for (const order of payload.orders) follow(state, order);
-    // Of some nobody hears how they end. The oldest have the lowest ids, and stand first.
+    // For some orders, the app never learns that they are over. Delete the oldest ones, which have the lowest ids and
+    // so come first.
     for (const id of Object.keys(state).slice(0, -MAX_ORDERS)) delete state[Number(id)];
   });
 });

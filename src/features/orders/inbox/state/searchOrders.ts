@@ -9,7 +9,7 @@ type State = {
   searchQuery: string;
   orders: ListedOrder[];
   isFetching: boolean;
-  /** Whether the last search for this number brought no answer. */
+  /** The last search for this number has failed. */
   hasFailed: boolean;
   nextPageToken: string;
 };
@@ -38,7 +38,7 @@ const slice = createSlice({
       const index = orders.findIndex(order => order.id === payload?.id);
       if (payload && index >= 0) orders[index] = payload;
     });
-    // The event of a cancellation brings no more than the id.
+    // This action only has the order's id.
     builder.addCase(eventOrders.cancelOrder, ({orders}, {payload}) => {
       const order = orders.find(({id}) => id === payload.orderId);
       if (order) order.orderStatus = ORDER_STATUS.CANCELED;

@@ -2,7 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** What a cloud kitchen's delivering tab shows. */
+/** The list that a cloud kitchen's delivering tab shows. */
 type State = {status: string};
 
 const initialState: State = {status: 'FINDING_DRIVER'};

@@ -50,12 +50,12 @@ import {OrderNumber} from './status/OrderNumber';
 
 type Props = {orderId: number; businessId: number; isReadonly: boolean};
 
-/** The whole order, like a paper slip. Each section decides by itself whether the order has something for it. */
+/** The whole order. Sections without data for this order draw nothing. */
 export const FullDetail = memo(function FullDetail({orderId, businessId, isReadonly}: Props) {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);
   const isTutorialSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
-  // While beginners practise, only test orders are listed.
+  // In test mode, the lists only hold test orders. A real order must not show the test bar.
   const isListed = useAppSelector(({orders}) => findOrderInLists(orders, orderId) !== undefined);
   return (
     <ReadyToPickupOrderProvider>
@@ -111,7 +111,10 @@ export const FullDetail = memo(function FullDetail({orderId, businessId, isReado
   );
 });
 
-/** They move when a rider is found: he comes above them, and the last one goes. */
+/**
+ * When the status changes, these buttons may move: the rider's section appears above, or a button disappears.
+ * `PressSubject` makes them ignore presses for a moment then.
+ */
 function LastButtons() {
   const {orderStatus} = useOpenOrder();
   return (
@@ -148,7 +151,7 @@ const styles = StyleSheet.create({
     columnGap: Space.S8,
     paddingHorizontal: Space.S16,
     paddingVertical: Space.S8,
-    // The tooltip of the report button lies over what stands above.
+    // The tooltip of the report button covers the sections above.
     zIndex: 3,
   },
   end: {flexShrink: 1, marginLeft: 'auto'},

@@ -41,7 +41,7 @@ beforeEach(() => {
   return startOverAt(backend, {situation: 'rare-orders'});
 });
 
-/** The order with this note on one of its dishes. */
+/** Returns the order that has a dish with this memo. */
 function findByMemo(memo: string): ServerOrder {
   const order = backend.world.orders.find(({entries}) => entries.some(entry => entry.memo === memo));
   if (!order) throw new Error(`The backend has no order "${memo}"`);
@@ -57,7 +57,9 @@ const pages = {
   tutorialCondiment: blank,
 };
 
-/** Some sections ask the server for more, reloads follow a change, and buttons take quick presses for one. */
+/**
+ * Waits for the further requests of sections and for reloads, and until the next press doesn't count as a double press.
+ */
 const settle = () => act(() => settled(backend, 60));
 
 async function open({id, businessId}: ServerOrder, params: object = {}) {
@@ -72,7 +74,7 @@ const changeOpenOrder = (changes: Partial<Order>) =>
     () => void dispatch(eventOrderDetail.setOnlineOrderDetail({...getState().orderDetail.value, ...changes} as Order)),
   );
 
-/** What a notice does that staff press. */
+/** Opens another order, like a press on its notice. */
 async function openAnother() {
   const {id, businessId} = findByMemo('Food coupon');
   act(() => navigate('orderDetail', {orderId: id, businessId}));
@@ -80,7 +82,7 @@ async function openAnother() {
 }
 
 const press = (testID: string) => fireEvent.press(screen.getByTestId(testID));
-/** Alerts are drawn by the root. */
+/** Reads the alert from the store, since the root component draws it. */
 const alertTitle = () => getState().customAlert.title;
 const pressAlert = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
 
@@ -119,7 +121,7 @@ it.each<[string, string[], (string | RegExp)[], (string | RegExp)[]]>([
     [/^Reason: ร้านปิด/],
     ['This order is claimable!', 'Accept order'],
   ],
-])('"%s" with %j shows %j and not %j', async (memo, flags, shown, hidden) => {
+])('The page of the order "%s" with the flags %j shows %j, but not %j', async (memo, flags, shown, hidden) => {
   for (const flag of flags) flagsOn.add(flag);
   await open(findByMemo(memo));
   for (const text of shown) expect(screen.queryAllByText(text)).not.toHaveLength(0);
@@ -130,7 +132,7 @@ it.each<[string, string, Partial<Order>, string[]]>([
   ['whose customer still pays for an edit', 'Edit that the customer still pays for', {}, ['Payment pending']],
   ['whose card was declined', 'Edit whose payment failed', {}, ['Payment pending', 'Edit items']],
   ['that has left all the same', 'Edit whose payment failed', {orderStatus: 'DELIVERING'}, ['Paid']],
-])('never calls an order paid and unpaid at once: one %s', async (_, memo, changes, shown) => {
+])('The page never says both "paid" and "payment pending" of an order %s', async (_, memo, changes, shown) => {
   flagsOn.add('pick-up-order-editable');
   await open(findByMemo(memo));
   for (const customerType of ['DELIVERY', 'PICKUP']) {
@@ -160,20 +162,23 @@ it.each<[string, Partial<Order>, string[]]>([
     {customerType: 'SELF_DELIVERY', selfDeliveryDriverFee: 25, customerTotalPrice: 145},
     ['Delivery fee', '25.00', '145.00'],
   ],
-])('lists for %s all that is in the total, with the choices of a set', async (who, changes, shown) => {
-  if (who === 'a cloud kitchen') await loadShopsAt(backend, 'kitchen@example.com');
-  await open(findByMemo(who === 'a cloud kitchen' ? 'From two kitchens, accepted' : 'In a hurry'));
-  const {items = []} = getState().orderDetail.value ?? {};
-  changeOpenOrder({...changes, latestAddedItems: items, promotionItems: [set], additionalItems: [cake]});
-  for (const text of [...shown, 'ชุดคู่หู', /Iced tea/, 'Birthday cake']) {
-    expect(screen.queryAllByText(text)).toHaveLength(1);
-  }
-});
+])(
+  'The page lists for %s all items of the total, with the choices of a promotion item',
+  async (who, changes, shown) => {
+    if (who === 'a cloud kitchen') await loadShopsAt(backend, 'kitchen@example.com');
+    await open(findByMemo(who === 'a cloud kitchen' ? 'From two kitchens, accepted' : 'In a hurry'));
+    const {items = []} = getState().orderDetail.value ?? {};
+    changeOpenOrder({...changes, latestAddedItems: items, promotionItems: [set], additionalItems: [cake]});
+    for (const text of [...shown, 'ชุดคู่หู', /Iced tea/, 'Birthday cake']) {
+      expect(screen.queryAllByText(text)).toHaveLength(1);
+    }
+  },
+);
 
 const isDisabled = (element: ReturnType<typeof screen.getByText> | null): boolean =>
   element !== null && (element.props.accessibilityState?.disabled === true || isDisabled(element.parent));
 
-/** The buttons of the footer, "-" before those that can't be pressed. */
+/** Returns the labels of the footer's buttons, with "-" before those that are disabled. */
 const footer = () =>
   screen
     .queryAllByTestId('orderDetail_footer')
@@ -184,7 +189,7 @@ const locked = {governmentCampaign: {campaignType: 'KLK', customerConfirmTime: 1
 const parts = {pendingOrders: 1, totalOrders: 3};
 const ready = {orderReadyToPickUpTime: 1};
 
-it('has the rider, the voucher and the missing payment also while the rider is on the way or waits', async () => {
+it('The page shows the rider, the voucher and the missing payment also while the rider is on the way or waits', async () => {
   await open(findByMemo('Campaign, accepted before the customer confirmed'));
   for (const orderStatus of ['DRIVER_CONFIRMED', 'DRIVER_ARRIVED']) {
     changeOpenOrder({orderStatus, driver: {name: 'Anan'}, voucherPartnerCode: {code: 'P-1'}} as Partial<Order>);
@@ -192,7 +197,7 @@ it('has the rider, the voucher and the missing payment also while the rider is o
   }
 });
 
-it('offers the next step of an order by its kind and state', async () => {
+it('The footer offers the next step of an order by its customer type and status', async () => {
   await open(findByMemo('In a hurry'));
   const cases: [string, string, Partial<Order>, string[]][] = [
     ['DELIVERY', 'CREATED', {}, ['Cancel order', 'Accept order']],
@@ -230,7 +235,7 @@ it('offers the next step of an order by its kind and state', async () => {
   expect(found).toEqual(cases);
 });
 
-it('lets a cloud kitchen call the rider when every dish is ticked', async () => {
+it('A cloud kitchen can call the rider once every dish is ticked', async () => {
   flagsOn.add('rtp-confirmation-popup');
   await loadShopsAt(backend, 'kitchen@example.com');
   const order = findByMemo('From two kitchens, accepted');
@@ -255,7 +260,7 @@ it('lets a cloud kitchen call the rider when every dish is ticked', async () => 
   expect(openScreens()).toContain('orderDetail');
 });
 
-it('shows nothing but the end of an order that was cancelled, unless somebody looks it up', async () => {
+it('The page of a cancelled order says only that, unless it opens read-only or from a notice', async () => {
   const order = findByMemo('In a hurry');
   const cancel = (orderId: number) =>
     act(async () =>
@@ -272,20 +277,20 @@ it('shows nothing but the end of an order that was cancelled, unless somebody lo
 
   const addNotice = (orderId: number) => dispatch(actionsNotification.addCancelNotification({data: {orderId}}));
   const getNotices = () => getState().notification.cancelNotification.map(({data}) => data?.orderId);
-  // `showsCancelled`: a notice, whose order nobody has to cook any more.
+  // Notices open the page with `showsCancelled`.
   for (const param of ['readonly', 'showsCancelled']) {
     for (const id of [order.id, order.id + 1]) addNotice(id);
     await open(order, {[param]: true});
     expect(screen.getByText('Order canceled')).toBeTruthy();
     expect(footer()).toEqual([]);
-    // It goes once its own order is seen.
+    // The notice disappears only for the order that staff have seen.
     expect(getNotices()).toEqual([order.id + 1]);
     screen.unmount();
     dispatch(actionsNotification.resetCancelNotification());
   }
 });
 
-it('remembers before the notice of discounts that an edit began as a cancellation', async () => {
+it('An edit that began as a cancellation keeps its origin while staff read the notice about discounts', async () => {
   await open(findByMemo('Food coupon'));
   act(() => dispatch(orderGates.onEditOrder({skipConfirm: true, origin: 'CANCEL_ORDER'})));
   press('editOrder_ok');
@@ -301,7 +306,7 @@ it.each<[string, boolean, Partial<ServerOrder>, (() => void)?]>([
   ['but not of what a table adds', false, {status: 'PENDING_ADD'}],
   ['but not in the editor, where the change may be their own', false, {}, () => navigate('editOrder')],
 ])(
-  'shows by itself what a colleague has changed in the open order: %s',
+  'The page shows what a colleague has changed in the open order, and %s',
   async (_, isTold, changes, openOther = () => {}) => {
     const order = findByMemo('In a hurry');
     await open(order);
@@ -321,14 +326,14 @@ it.each<[string, boolean, Partial<ServerOrder>, (() => void)?]>([
     expect(screen.getByText(/Something else/, {includeHiddenElements: true})).toBeTruthy();
     expect(getState().toast.text).toBe(isTold ? 'This order has changed' : undefined);
     if (!isTold) return;
-    // They may be at the stove just then. The editor has no place for it.
+    // The toast stays for hours, since staff may be at the stove. It closes when the editor opens.
     expect(getState().toast.timeout).toBeGreaterThan(3_600_000);
     act(() => navigate('editOrder'));
     expect(getState().toast.text).toBeUndefined();
   },
 );
 
-it('shows and tells of a cancellation that nobody has told of once the line is back, and asks until it hears', async () => {
+it('When the network is back, the page retries until it has loaded the order, and tells staff if it is cancelled', async () => {
   const order = findByMemo('In a hurry');
   await open(order);
   act(tellLineBack);
@@ -349,7 +354,7 @@ it('shows and tells of a cancellation that nobody has told of once the line is b
   expect(asked()).toBe(before);
 });
 
-it('calls only what stands among the test orders a thing to practise with', async () => {
+it('In test mode, the test bar shows over test orders only', async () => {
   const [real, test] = [findByMemo('Food coupon'), findByMemo('In a hurry')];
   test.isTest = true;
   await dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}));
@@ -365,7 +370,7 @@ it.each([
   ['begins', 'a real order', true],
   ['ends', 'a test order', false],
 ])(
-  'when the test mode %s on another device, the lists drop %s, whose page shows no test bar',
+  'When the test mode %s on another device, the lists drop %s, and its page shows no test bar',
   async (_, kind, isOn) => {
     const order = findByMemo('Food coupon');
     order.isTest = kind === 'a test order';
@@ -383,7 +388,7 @@ it.each([
   },
 );
 
-describe('a button of the foot that has given way to the next one', () => {
+describe('A footer button that has replaced another one, since others have changed the order,', () => {
   let now = 0;
   beforeEach(() => {
     now += 1_000_000;
@@ -391,7 +396,7 @@ describe('a button of the foot that has given way to the next one', () => {
   });
   afterEach(() => void jest.mocked(performance.now).mockRestore());
 
-  /** The open order changes on the server, and here when its event comes. */
+  /** Changes the open order on the server, and sends its event. */
   const changeElsewhere = async (order: ServerOrder, changes: Partial<ServerOrder>) => {
     Object.assign(order, changes);
     const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
@@ -435,7 +440,7 @@ describe('a button of the foot that has given way to the next one', () => {
       'FINISH',
     ],
   ])(
-    'only says so when somebody else %s, and does the next step after that',
+    'tells staff that somebody else has %s, and does its step at the second press',
     async (_, before, after, latest, testID, text, next) => {
       const order = findByMemo('Food coupon');
       Object.assign(order, {status: 'CREATED', ...before});
@@ -453,7 +458,7 @@ describe('a button of the foot that has given way to the next one', () => {
   it.each<[string, Partial<ServerOrder>]>([
     ['is new', {}],
     ['has been eating for long', {rarities: () => ({orderReadyToPickUpUntilTime: 1})}],
-  ])('closes no table that %s where staff press once more to accept what it has added', async (_, table) => {
+  ])('does not finish the order of a table that %s if staff press twice to accept an addition', async (_, table) => {
     const order = findByMemo('Food coupon');
     Object.assign(order, {customerType: 'DINE_IN', status: 'IN_PROGRESS', ...table});
     customerAddsItems(backend.world, order.id);
@@ -470,7 +475,7 @@ describe('a button of the foot that has given way to the next one', () => {
   it.each<[string, Partial<ServerOrder>[]]>([
     ['at once', []],
     ['one after the other', [{status: 'IN_PROGRESS'}]],
-  ])('finishes no order that others have accepted and had ready %s', async (_, steps) => {
+  ])('does not finish an order that others have accepted and marked as ready %s', async (_, steps) => {
     const order = findByMemo('Food coupon');
     Object.assign(order, {status: 'CREATED', customerType: 'PICKUP'});
     await open(order);
@@ -482,16 +487,19 @@ describe('a button of the foot that has given way to the next one', () => {
 
   it.each([
     ['CREATED', 'IN_PROGRESS', 3000, 'readyToServeButton', 'READY_TO_PICK_UP'],
-    // The counter waits for this one.
+    // Staff at the counter wait for this button.
     ['IN_PROGRESS', 'READY_TO_PICK_UP', 700, 'pickedUpOrderButton', 'FINISH'],
-  ] as const)('counts once staff have had time to see it (%s, %s)', async (before, after, time, testID, next) => {
-    const order = findByMemo('Food coupon');
-    Object.assign(order, {status: before, customerType: after === 'IN_PROGRESS' ? 'DELIVERY' : 'PICKUP'});
-    await open(order);
-    await changeElsewhere(order, {status: after, readyTime: after === 'IN_PROGRESS' ? null : 1});
-    await pressAfter(time, testID);
-    expect([order.status, getMessage()]).toEqual([next, undefined]);
-  });
+  ] as const)(
+    'does its step once staff have had time to see the change (%s, %s)',
+    async (before, after, time, testID, next) => {
+      const order = findByMemo('Food coupon');
+      Object.assign(order, {status: before, customerType: after === 'IN_PROGRESS' ? 'DELIVERY' : 'PICKUP'});
+      await open(order);
+      await changeElsewhere(order, {status: after, readyTime: after === 'IN_PROGRESS' ? null : 1});
+      await pressAfter(time, testID);
+      expect([order.status, getMessage()]).toEqual([next, undefined]);
+    },
+  );
 
   it.each<[string, () => unknown, () => unknown]>([
     ['a page', () => navigate('salesforceChat'), goBack],
@@ -500,7 +508,7 @@ describe('a button of the foot that has given way to the next one', () => {
       () => dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePaidModal: true})),
       () => dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePaidModal: false})),
     ],
-  ])('can be seen from when %s over it has gone', async (_, cover, uncover) => {
+  ])('counts as seen once %s above it has closed', async (_, cover, uncover) => {
     const order = findByMemo('Food coupon');
     order.status = 'CREATED';
     await open(order);
@@ -511,14 +519,14 @@ describe('a button of the foot that has given way to the next one', () => {
     await pressAfter(1000, 'readyToServeButton');
     expect([order.status, getMessage()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
     closeAlert();
-    // What has been seen stays so, whatever opens and closes after that.
+    // The button counts as seen, whatever opens and closes above it later.
     await act(async () => void cover());
     await act(async () => void uncover());
     await pressAfter(1000, 'readyToServeButton');
     expect(order.status).toBe('READY_TO_PICK_UP');
   });
 
-  it('is told of as well by a press that comes too early for the new one', async () => {
+  it('also tells staff of the change if a press comes too early for the new button', async () => {
     const order = findByMemo('Food coupon');
     order.status = 'CREATED';
     await open(order);
@@ -532,7 +540,7 @@ describe('a button of the foot that has given way to the next one', () => {
     ['staff', null, true],
     ['the shop itself', 'SERVER', false],
   ])(
-    'asks for the ticket that would have come out here, if %s accepted the order',
+    'asks about the ticket unless the order was accepted automatically: %s accepted the order',
     async (_, autoAcceptType, isAsked) => {
       plugged.sunmi = sunmiPrinter();
       dispatch(eventPrinter.setSunmiPrinterState(true));
@@ -546,7 +554,7 @@ describe('a button of the foot that has given way to the next one', () => {
     },
   );
 
-  it('is told at once, however slow a terminal is to find out whether it has a ticket', async () => {
+  it('tells staff of the change at once, even if the terminal takes long to look for a ticket', async () => {
     plugged.sunmi = sunmiPrinter();
     dispatch(eventPrinter.setSunmiPrinterState(true));
     const order = findByMemo('Food coupon');
@@ -570,7 +578,7 @@ describe('a button of the foot that has given way to the next one', () => {
     plugged.sunmi = undefined;
   });
 
-  it('is staff\'s own where they have pressed "Ready" in the row, and open the order before the answer', async () => {
+  it('does its step if staff have pressed "Ready" in the list, and open the order before the response', async () => {
     const order = findByMemo('Food coupon');
     Object.assign(order, {status: 'IN_PROGRESS', customerType: 'PICKUP'});
     await dispatch(actionsOrder.getOrderList('IN_PROGRESS', order.businessId));
@@ -586,7 +594,7 @@ describe('a button of the foot that has given way to the next one', () => {
   it.each([
     ['accepted the order here', false],
     ['accepted it here at the second try', true],
-  ])('counts at once where staff have %s, and where a rider is found', async (_, isLost) => {
+  ])('does its step at once if staff have %s, also after a rider is found', async (_, isLost) => {
     dispatch(eventStorage.setStorage({disablePreparingOrderPopup: false}));
     const order = findByMemo('Food coupon');
     order.status = 'CREATED';
@@ -600,7 +608,7 @@ describe('a button of the foot that has given way to the next one', () => {
     expect([order.status, getMessage()]).toEqual(['READY_TO_PICK_UP', undefined]);
   });
 
-  it('is nobody\'s press where the one on "Accept" found no line, and the order is accepted later', async () => {
+  it('tells staff of the change if their press on "Accept" has failed, and others accept the order later', async () => {
     const order = findByMemo('Food coupon');
     order.status = 'CREATED';
     await open(order);
@@ -615,7 +623,7 @@ describe('a button of the foot that has given way to the next one', () => {
     expect([order.status, getMessage()]).toEqual(['IN_PROGRESS', 'ID5001 has been accepted already']);
   });
 
-  it('is known also to whoever opens the order from a list that still has it as it was', async () => {
+  it('tells staff of the change if they open the order from a list that still shows its old status', async () => {
     const order = findByMemo('Food coupon');
     order.status = 'CREATED';
     await dispatch(actionsOrder.getOrderList('CREATED', order.businessId));
@@ -626,7 +634,7 @@ describe('a button of the foot that has given way to the next one', () => {
   });
 });
 
-it('tells of a cancellation that came while another screen lay over the order', async () => {
+it('Staff read of a cancellation once they come back from the screen that covered the order', async () => {
   const order = findByMemo('In a hurry');
   await open(order);
   act(() => navigate('salesforceChat'));
@@ -639,7 +647,7 @@ it('tells of a cancellation that came while another screen lay over the order', 
   expect(getState().asyncOrder.bottomSheetType).toBe('cancelOrderOutsynced');
 });
 
-it.each(['page', 'popup'])('offers another try when the order could not be loaded, which a %s tells', async place => {
+it.each(['page', 'popup'])('Staff can retry if the order could not be loaded, which a %s tells them', async place => {
   if (place === 'page') flagsOn.add('refactor-show-error-popup-logic');
   backend.fail({operation: 'getOnlineOrderDetailById', message: 'Out of order'});
   await open(findByMemo('In a hurry'));
@@ -647,7 +655,7 @@ it.each(['page', 'popup'])('offers another try when the order could not be loade
   expect(await screen.findByText('James')).toBeTruthy();
 });
 
-it('leaves the order in front the open one when the line is back, and comes once staff go back to it', async () => {
+it('When the network is back, an order below another one loads only once staff go back to it', async () => {
   const {id, businessId} = findByMemo('In a hurry');
   const mend = backend.fail({operation: 'getOnlineOrderDetailById', status: 503, times: 99});
   renderNavigation(pages);
@@ -667,7 +675,7 @@ it('leaves the order in front the open one when the line is back, and comes once
   expect(screen.queryByTestId('orderError')).toBeNull();
 });
 
-it('opens without the notice that another order was left with', async () => {
+it('The page opens without the notice that is open on the page of another order', async () => {
   await open(findByMemo('In a hurry'));
   const notice = {visibleCouponAndPromotionInfoEditOrderModal: true};
   act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage(notice)));
@@ -680,7 +688,7 @@ it('opens without the notice that another order was left with', async () => {
   expect(screen.queryByTestId('editOrder_ok')).toBeNull();
 });
 
-it('tells nobody who has left the order what did not come there', async () => {
+it('Staff who have left the order read nothing about its failed requests', async () => {
   const order = findByMemo('In a hurry');
   const leaveAfter = async (ask: () => void, fault: object) => {
     const answer = backend.hold({...fault, status: 500});
@@ -698,13 +706,13 @@ it('tells nobody who has left the order what did not come there', async () => {
   await leaveAfter(() => press('orderDetail_editOrder'), {path: 'orders/*/editable'});
 });
 
-it('says so when the server knows no such order', async () => {
+it('The page shows an error if the server does not know the order', async () => {
   renderNavigation(pages);
   act(() => navigate('orderDetail', {orderId: 1, businessId: 1001}));
   expect(await screen.findByTestId('orderError')).toBeTruthy();
 });
 
-it('still knows the shop of the order when the flags come late', async () => {
+it('The page still knows the shop of the order if the feature flags load late', async () => {
   await open(findByMemo('In a hurry'));
   flagsOn.add('refactor-show-error-popup-logic');
   await act(async () => void unleashClient.Context.emit('update'));
@@ -712,7 +720,7 @@ it('still knows the shop of the order when the flags come late', async () => {
   expect(getState().ui.orderDetailPage.restaurant?.id).toBe(1001);
 });
 
-it('takes the number of an order off its header when another one opens', async () => {
+it('The header loses the number of an order when another order opens', async () => {
   flagsOn.add('revise-order-detail-page');
   const title = () => navigationRef.getCurrentOptions();
   await open(findByMemo('Too late to mark it ready'));
@@ -723,7 +731,7 @@ it('takes the number of an order off its header when another one opens', async (
   expect(title()).toMatchObject({title: 'Order detail'});
 });
 
-it('goes at once when a link names no order', async () => {
+it('The page closes at once if a link names no order', async () => {
   renderNavigation(pages);
   act(() => openRoute('orderDetail', {}));
   await waitFor(() => expect(openScreens()).not.toContain('orderDetail'));
@@ -732,14 +740,14 @@ it('goes at once when a link names no order', async () => {
 
 const SILENCED = 'lastDoNotShowReadyToPickupConfirmationTime';
 
-describe('the ready button', () => {
+describe('The ready button', () => {
   const openHurried = async () => {
     flagsOn.add('rtp-confirmation-popup');
     const order = findByMemo('In a hurry');
     await open(order);
     return order;
   };
-  /** The order is exactly as old as that when the button looks. */
+  /** Presses "Ready". `age`: how many milliseconds before that the order was placed. */
   const pressReady = async (age: number, changes: Partial<Order> = {}) => {
     const now = Date.now();
     const clock = jest.spyOn(Date, 'now').mockReturnValue(now);
@@ -753,7 +761,7 @@ describe('the ready button', () => {
     ['was just placed', 30_000, undefined],
     ['was placed almost a minute ago', 58_000, undefined],
     ['was just placed, though it was silenced long ago', 30_000, '1700000000000'],
-  ])('asks whether a delivery is ready that %s', async (_, age, silenced) => {
+  ])('asks staff to confirm that a delivery is ready which %s', async (_, age, silenced) => {
     if (silenced) stored.set(SILENCED, silenced);
     const order = await openHurried();
     await pressReady(age);
@@ -776,7 +784,7 @@ describe('the ready button', () => {
     ['placed by a clock that runs ahead', -5000, {}, false],
     ['that the customer fetches', 30_000, {customerType: 'PICKUP'}, false],
     ['on a day without questions', 30_000, {}, true],
-  ])('takes its word for an order %s', async (_, age, changes, isSilenced) => {
+  ])('asks nothing for an order %s', async (_, age, changes, isSilenced) => {
     if (isSilenced) stored.set(SILENCED, String(Date.now()));
     const order = await openHurried();
     await pressReady(age, changes);
@@ -789,18 +797,21 @@ it.each([
   ['visibleContactCustomerReasonModal', 'contactReason_shopClose'],
   ['visibleContactCustomerReasonModal', 'contactReason_outOfStock'],
   ['visibleEditOrCancelAfterAcceptOrderBottomSheet', 'orderDetail_cancelThisOrderButton'],
-])('an order that got ready under a sheet is not given up unseen (%s, %s)', async (sheet, choice) => {
-  const order = findByMemo('In a hurry');
-  await open(order);
-  act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage({[sheet]: true})));
-  Object.assign(order, {status: 'READY_TO_PICK_UP', readyTime: 1});
-  const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
-  await act(async () => messageEmitter.emit({data}));
-  await settle();
-  press(choice);
-  expect(alertTitle()).toBe('ID5017 is marked as ready already');
-  expect(openScreens()).toBe('main homepage manageBranch orderDetail');
-});
+])(
+  'Staff who choose from a sheet read first that the order has become ready meanwhile (%s, %s)',
+  async (sheet, choice) => {
+    const order = findByMemo('In a hurry');
+    await open(order);
+    act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage({[sheet]: true})));
+    Object.assign(order, {status: 'READY_TO_PICK_UP', readyTime: 1});
+    const data = {orderId: String(order.id), businessId: '1001', orderStatus: order.status};
+    await act(async () => messageEmitter.emit({data}));
+    await settle();
+    press(choice);
+    expect(alertTitle()).toBe('ID5017 is marked as ready already');
+    expect(openScreens()).toBe('main homepage manageBranch orderDetail');
+  },
+);
 
 it.each([
   ['Food and delivery coupon', 'editOrder_ok'],
@@ -808,18 +819,21 @@ it.each([
   ['Paid in a way that allows no edits', 'Unable to edit this order'],
   ['Campaign, restaurant not yet', 'Unable to edit this order'],
   ['Edit that the customer still pays for', undefined],
-])('"%s": what staff call about is changed only where the pencil changes it', async (memo, notice) => {
-  await open(findByMemo(memo));
-  press('orderDetail_callCustomer');
-  const choice = screen.queryByTestId('contactReason_outOfStock');
-  if (choice) fireEvent.press(choice);
-  await settle();
-  const shown = screen.queryByTestId(/^(editOrder_ok|cannotEdit_close)$/)?.props.testID;
-  expect([choice !== null, alertTitle() ?? shown]).toEqual([notice !== undefined, notice]);
-  expect(openScreens()).toBe('main homepage manageBranch orderDetail');
-});
+])(
+  'Order "%s": the reason "out of stock" for a phone call allows no more edits than the edit button',
+  async (memo, notice) => {
+    await open(findByMemo(memo));
+    press('orderDetail_callCustomer');
+    const choice = screen.queryByTestId('contactReason_outOfStock');
+    if (choice) fireEvent.press(choice);
+    await settle();
+    const shown = screen.queryByTestId(/^(editOrder_ok|cannotEdit_close)$/)?.props.testID;
+    expect([choice !== null, alertTitle() ?? shown]).toEqual([notice !== undefined, notice]);
+    expect(openScreens()).toBe('main homepage manageBranch orderDetail');
+  },
+);
 
-it("leaves a campaign's order to support, though the shop is closed", async () => {
+it("Only support can cancel a campaign's order, even if the shop is closed", async () => {
   const order = findByMemo('Campaign, restaurant not yet');
   await open(order);
   press('orderDetail_callCustomer');
@@ -828,7 +842,7 @@ it("leaves a campaign's order to support, though the shop is closed", async () =
   expect([alertTitle(), order.status]).toEqual(['Contact support to cancel', 'IN_PROGRESS']);
 });
 
-describe('a call to the customer because the shop is closed', () => {
+describe('The reason "shop closed" for a phone call', () => {
   const detail = 'main homepage manageBranch orderDetail';
   const cancelled = 'ID5017 Order canceled\nThe number of cancel times 2/5';
   const reject = {reason: 'SHOP_CLOSED', description: 'หลังรับ auto: ร้านปิด'};
@@ -858,7 +872,7 @@ describe('a call to the customer because the shop is closed', () => {
     expect([openScreens(), order.reject]).toEqual([screens, rejected]);
   });
 
-  it('cancels a test order alone, and says so before', async () => {
+  it('only cancels the order if it is a test order, and says so before', async () => {
     ownTestOrderIds.add(findByMemo('In a hurry').id);
     const read = async () =>
       expect(getState().customAlert.message).toContain('your shop and its menu stay as they are');
@@ -869,7 +883,7 @@ describe('a call to the customer because the shop is closed', () => {
     expect(backend.world.businesses.find(({id}) => id === 1001)?.deliveryStatus.allowedToPlaceOrder).toBe(true);
   });
 
-  it('leads to the call though the cancellation will only show later', async () => {
+  it("leads to the customer's number even if the server applies the cancellation later", async () => {
     flagsOn.add('async-order-update');
     backend.world.isSlow = true;
     await confirmClosed(60);
@@ -877,7 +891,7 @@ describe('a call to the customer because the shop is closed', () => {
     expect(getState().asyncOrder.bottomSheetType).toBeUndefined();
   });
 
-  it('tells nobody of a cancellation of their own', async () => {
+  it('shows staff no message about their own cancellation', async () => {
     const answer = backend.hold({operation: 'businessUpdate'});
     const order = await confirmClosed(60);
     await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
@@ -892,7 +906,7 @@ describe('a call to the customer because the shop is closed', () => {
     ['cancels', 'CANCELED_OWNER', cancelled],
     ['leaves to a colleague who has it ready', 'READY_TO_PICK_UP', undefined],
   ])(
-    '%s what staff were asked about, though a notice has opened another order under the question',
+    '%s the order that staff were asked about, even if a notice has opened another one below the question',
     async (_, status, text) => {
       const order = await confirmClosed(60, async () => {
         await openAnother();
@@ -903,7 +917,7 @@ describe('a call to the customer because the shop is closed', () => {
     },
   );
 
-  it('leads nobody to the customer of another order that is open by then', async () => {
+  it('does not lead to the customer of another order that is open by then', async () => {
     const answer = backend.hold({operation: 'businessUpdate'});
     const order = await confirmClosed(60);
     await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
@@ -913,7 +927,7 @@ describe('a call to the customer because the shop is closed', () => {
     expect(openScreens()).toBe(detail);
   });
 
-  it('ends at support when it is too late', async () => {
+  it('leads to support if it is too late to cancel', async () => {
     const order = await confirmClosed(700);
     expect(alertTitle()).toBe('Contact support to cancel');
     expect(order.status).toBe('IN_PROGRESS');
@@ -923,7 +937,7 @@ describe('a call to the customer because the shop is closed', () => {
 it.each([
   [2600, true],
   [2800, false],
-])('%d seconds after its end the customer can be called: %s', async (seconds, isCallable) => {
+])('Staff can phone the customer %d seconds after the end of the order: %s', async (seconds, isCallable) => {
   const order = findByMemo('Delivered, then claimed');
   for (const step of order.history) step.time = Date.now() - seconds * 1000;
   flagsOn.add('refactor-show-error-popup-logic');
@@ -931,7 +945,7 @@ it.each([
   await waitFor(() => expect(screen.queryByTestId('orderDetail_callCustomer') !== null).toBe(isCallable));
 });
 
-it('stays in sight while it is accepted, and until it is loaded anew', async () => {
+it('The order stays visible while staff accept it, and while it reloads', async () => {
   flagsOn.add('refactor-show-error-popup-logic');
   const order = findByMemo('Food coupon');
   order.status = 'CREATED';
@@ -947,7 +961,7 @@ it('stays in sight while it is accepted, and until it is loaded anew', async () 
   expect(isShown()).toBe(true);
 });
 
-it('tells once that the money did not come, though the order is loaded anew', async () => {
+it('The notice about a failed payment shows only once, even if the order reloads', async () => {
   await open(findByMemo('Edit whose payment failed'));
   press('paymentFail_viewOrder');
   await act(async () => screen.getByTestId('orderDetail_scrollDetail').props.refreshControl.props.onRefresh());
@@ -956,7 +970,7 @@ it('tells once that the money did not come, though the order is loaded anew', as
   expect(screen.queryByTestId('paymentFail_viewOrder')).toBeNull();
 });
 
-it('tells once that the customer has paid for an edit', async () => {
+it('The notice about a paid edit shows only once', async () => {
   const order = findByMemo('Edit that the customer still pays for');
   await open(order);
   const reload = () =>
@@ -973,14 +987,14 @@ it('tells once that the customer has paid for an edit', async () => {
 it.each([
   [undefined, 'Image saved to gallery', undefined],
   [new Error('The slip has been deleted'), undefined, 'An error has occured'],
-])('says whether the slip is saved (%s)', async (failure, text, title) => {
+])('Staff read whether the payment slip is saved (%s)', async (failure, text, title) => {
   saved.failure = failure;
   await open(findByMemo('Paid by bank transfer, with slip'));
   await act(async () => press('orderDetail_saveSlip'));
   expect([getState().toast.text, getState().customAlert.title]).toEqual([text, title]);
 });
 
-it('reports an order with its history, and stops asking for it', async () => {
+it('A report sends the history of the order, and hides the hint about reports', async () => {
   const order = findByMemo('Cancelled without a reason while the rider was on the way');
   await open(order);
   await act(async () => press('orderDetail_reportButton'));
@@ -993,7 +1007,7 @@ it('reports an order with its history, and stops asking for it', async () => {
   expect(screen.queryByText('This order is claimable!')).toBeNull();
 });
 
-it('opens no chat about an order that staff have left', async () => {
+it('A report opens no chat if staff have left the order', async () => {
   await open(findByMemo('Cancelled without a reason while the rider was on the way'));
   const answer = backend.hold({operation: 'getMyPreChatReportClaim'});
   press('orderDetail_reportButton');
@@ -1003,7 +1017,7 @@ it('opens no chat about an order that staff have left', async () => {
   expect(openScreens()).not.toContain('salesforceChat');
 });
 
-it('leaves everything as it was when it closes', async () => {
+it('The page resets its state in the store when it closes', async () => {
   await open(findByMemo('In a hurry'));
   act(() => void dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePaidModal: true})));
   expect(getState().popup.disable).toBe(true);
@@ -1013,7 +1027,7 @@ it('leaves everything as it was when it closes', async () => {
   expect(getState().popup.disable).toBe(false);
 });
 
-it('leaves an order unread that came after staff had gone', async () => {
+it('An order stays unread if it loads after staff have left its page', async () => {
   const order = findByMemo('Food coupon');
   order.isRead = false;
   const answer = backend.hold({operation: 'getOnlineOrderDetailById'});

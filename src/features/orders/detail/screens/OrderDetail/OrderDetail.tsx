@@ -35,22 +35,22 @@ import {useLoadOrderPage} from './useLoadOrderPage';
 
 type Params = {
   orderId: number;
-  /** The managed business, unless given. */
+  /** The managed shop by default. */
   businessId?: number;
-  /** To look at only. */
+  /** Hides the buttons for the order's next step. Also shows cancelled orders in full. */
   readonly?: boolean;
-  /** Of one that was cancelled before they came, staff see what nobody has to cook any more. */
+  /** If the order is cancelled before the page opens, shows it like `readonly`. For notices and notifications. */
   showsCancelled?: boolean;
 };
 
-/** The platform's services for one kind of shop can be out of order while the others work. */
+/** Returns the message to show while the platform's service for this kind of shop is down. */
 function useServerDownMessage(uiMode: string | undefined) {
   const {food, mart} = useRemoteConfigValue('serverDownConfig');
   if (uiMode === BUSINESS_TYPE.MART && mart.down) return mart.message;
   return uiMode === BUSINESS_TYPE.FOOD && food.down ? food.message : undefined;
 }
 
-/** Whoever has the order open reads it as it is. Of its cancellation staff are told, when they come back to it, too. */
+/** Keeps the order up to date. If the order is cancelled meanwhile, tells staff once they are on this page. */
 function useSyncOpenOrder({orderId, businessId}: OrderIds, readonly: boolean) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
@@ -64,12 +64,16 @@ function useSyncOpenOrder({orderId, businessId}: OrderIds, readonly: boolean) {
   const mustTellCancellation = isCancelledMeanwhile && isFocused && !readonly;
   useEffect(() => {
     if (!mustTellCancellation) return;
-    // The way back to this screen ends with the sheet of the screen before being closed.
+    // After each navigation, `screenStateListener` closes the bottom sheet of the screen before. Open this sheet after
+    // that.
     queueMicrotask(() => dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.CANCEL_ORDER_OUTSYNCED)));
   }, [dispatch, mustTellCancellation]);
 }
 
-/** Some cancelled orders still have a story: who pays, and what was wrong. */
+/**
+ * False for cancelled orders, of which staff only need to know that they are cancelled. But staff see the whole order
+ * if they need to know who pays, or why the platform has cancelled the order.
+ */
 const isShownInFull = ({orderStatus, options, governmentCampaign}: Order) =>
   !isCancelled(orderStatus) ||
   orderStatus === ORDER_STATUS.CANCELED_VENDOR ||
@@ -77,7 +81,7 @@ const isShownInFull = ({orderStatus, options, governmentCampaign}: Order) =>
 
 function usePageOrder(orderId: number) {
   const openOrder = useOrderDetail();
-  // It stays while another one is opened over this page.
+  // Keep the order while another order is open above this page.
   const [order, setOrder] = useState<Order>();
   const [wasCancelledAtFirst, setWasCancelledAtFirst] = useState(false);
   if (openOrder?.id === orderId && openOrder !== order) {
@@ -97,7 +101,7 @@ function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   const business = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
   const serverDownMessage = useServerDownMessage(business?.businessInformation.uiMode);
   const isRevised = useReviseOrderDetailEnabled();
-  // What hasn't come is asked for again: another order may have been the open one when it did.
+  // If the order hasn't come, load it again: the response is dropped while another order is open.
   useRestoreOrderOnFocus(order, business, () => {
     const isUnderWay = isLoading && getStore().getState().orderDetail.awaitedId === orderId;
     if (!order && !isUnderWay) fireAndForget(load());
@@ -111,7 +115,7 @@ function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   }, [business, dispatch]);
 
   const number = isRevised && order?.orderId ? ` #${getShortOrderNumber(order.orderId, order.id)}` : '';
-  // The screen may have shown another order before.
+  // Set the title even without a number: the screen may have shown another order before.
   const title = t('order.detail') + number;
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
 
@@ -128,7 +132,7 @@ function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   );
 }
 
-/** One order in full, and what staff can do with it. Another order gets a screen of its own. */
+/** One order in full, and what staff can do with it. If the screen gets another order, `key` starts the page anew. */
 const OrderDetail: Screen<Params> = props => {
   const isLost = useMqttLost();
   const {orderId} = props.route.params;

@@ -17,17 +17,17 @@ type Props = {
   children: ReactNode;
 };
 
-/** Pulling the order down loads it anew. */
+/** The scrollable part of the page. Staff pull it down to reload the order. */
 export function OrderScrollView({orderId, businessId, isReadonly, children}: Props) {
   const dispatch = useAppDispatch();
   const scrollView = useRef<ScrollView>(null);
   const frame = useRef<View>(null);
-  // The order may still be scrolling when the tutorial opens over it and counts as seen.
+  // Read only once: the page may still be scrolling when the tutorial opens, and counts as seen from then on.
   const [wasTutorialSeen] = useState(() => Boolean(getStore().getState().storage.visibleTutorialCondiment));
   useCondimentTutorial(y => scrollView.current?.scrollTo({y, animated: true}));
 
   const reload = () => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked: true}));
-  // The tutorial needs to know how far its target has moved.
+  // The tutorial needs the offset to find the row that it explains.
   const keepOffset = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     if (!wasTutorialSeen) dispatch(eventTutorial.setOrderDetailScrollOffset(nativeEvent.contentOffset));
   };
@@ -36,7 +36,7 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
       dispatch(eventTutorial.setOrderDetailPosition({x, y, width, height}));
     });
   };
-  // The last order may have been left at its end.
+  // The page of the last order may have left its offset.
   useEffect(() => void dispatch(eventTutorial.setOrderDetailScrollOffset({x: 0, y: 0})), [dispatch]);
 
   return (
@@ -59,6 +59,6 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: Gray.white},
-  // Longer lines are hard to follow from a name to its price.
+  // On wide screens, the price would be too far from the name.
   paper: {...Column.List, backgroundColor: Gray.white},
 });

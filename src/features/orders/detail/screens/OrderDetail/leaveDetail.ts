@@ -1,6 +1,6 @@
 import {getCurrentRoute, goBack} from '@/base/navigate';
 
-/** Goes back to the orders. Whoever accepted the order to edit it is in the editor by now, and stays there. */
+/** Closes the order's page, unless another page is in front: staff may have opened the editor. */
 export function leaveDetail() {
   if (getCurrentRoute() === 'orderDetail') goBack();
 }

@@ -14,7 +14,10 @@ import {useOpenOrder} from '../../openOrder';
 
 const SCROLL_MS = 500;
 
-/** Shows once, on the first order that says so, that customers can do without condiments. */
+/**
+ * Opens the tutorial about condiments, once on each device: on the first order whose customer has said whether they
+ * want some.
+ */
 export function useCondimentTutorial(scrollTo: (y: number) => void) {
   const order = useOpenOrder();
   const restaurant = useOrderRestaurant();
@@ -36,7 +39,7 @@ export function useCondimentTutorial(scrollTo: (y: number) => void) {
 
   const scroll = useEffectEvent(scrollTo);
   const open = useEffectEvent(() => {
-    // Something else may have opened over the order meanwhile.
+    // Another page may have opened during the scrolling.
     if (getCurrentRoute() !== 'orderDetail') return;
     trackImpressOrderDetail(order, restaurant?.businessInformation.uiMode ?? '', 'noCondimentInform');
     navigate('tutorialCondiment');

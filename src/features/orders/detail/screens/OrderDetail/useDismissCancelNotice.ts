@@ -6,7 +6,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
-/** Staff have the cancelled order before them: no notice needs to tell of it any more, be it that it comes only now. */
+/** Removes the notice of a cancelled order while staff see the order, also if the notice only comes then. */
 export function useDismissCancelNotice(order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();
   const isScreenVisible = useIsScreenVisible();

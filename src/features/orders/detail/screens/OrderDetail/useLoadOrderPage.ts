@@ -6,12 +6,14 @@ import type {OrderIds} from '@/shared/orders/knownOrders';
 import {useNoPopups} from '@/store/useNoPopups';
 import {loadOrderDetailPage, openPage} from '../../orderPage';
 
-/** Makes the order the store's open one for as long as the screen is there, and keeps popups away from it. */
+/**
+ * Loads the order, which is the open order in the store while the screen is mounted. Keeps popups away from the screen.
+ */
 export function useLoadOrderPage(ids: OrderIds) {
   useNoPopups();
   useEffect(openPage, []);
   const [load, hasFailed, isLoading] = useLoad(() => loadOrderDetailPage(ids));
-  // What is asked for becomes the store's open order: not while staff have another one's page in front.
+  // A load makes this order the open one. Don't retry while another page is in front, which may show another order.
   const isFocused = useIsFocused();
   useRetryOnReconnect(load, hasFailed && isFocused);
   return {load, isLoading};

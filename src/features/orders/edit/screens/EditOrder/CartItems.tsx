@@ -18,7 +18,7 @@ const confirmRemoval =
     dispatch(actionsAlert.setCustomAlert('', t('order.edit_dialog'), buttons));
   };
 
-/** What a promotion gave can't be ordered again here. */
+/** Warns staff that they can't add an item with the platform's discount again. */
 const confirmPromotionRemoval =
   (remove: () => void): AppThunk =>
   dispatch => {
@@ -42,7 +42,7 @@ type Props = {
   onEditPromotionOptions: (item: PromotionItem, index: number) => void;
 };
 
-/** The dishes, to be changed in number and options. */
+/** The dishes of the order. Staff can change their quantities and options. */
 export function CartItems({editedCart, onEditOptions, onEditPromotionOptions}: Props) {
   const {cart, change, changeWithinLimit} = editedCart;
   const dispatch = useAppDispatch();

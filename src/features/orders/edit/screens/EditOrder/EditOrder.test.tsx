@@ -55,7 +55,7 @@ const {dispatch, getState} = store;
 runBackend();
 beforeAll(() => void (i18n.locale = 'en'));
 
-/** Opens the editor over an order, which is found by its customer or by the note of its first dish. */
+/** Opens the editor of an order. `wanted`: the customer's name, or the memo of the first dish. */
 async function openEditor(
   situation: string,
   wanted: string,
@@ -85,14 +85,14 @@ const getTotal = () => screen.getByTestId('editOrder_total').props.children;
 const countSavedEdits = () =>
   backend.requests.filter(({operation, body}) => operation === 'updateFoodOrderItem' && !('query' in body)).length;
 
-/** What the menu's picker does when a dish is pressed. */
+/** Adds a dish, like a press on it in the menu. */
 async function pickFromMenu(name: string) {
   await press('editOrder_addItem');
   const {onSelectMenu} = frontParams() as {onSelectMenu: (item: object) => Promise<void>};
   await act(() => onSelectMenu(backend.world.menus.get(1001)?.items.find(item => item.name.primary === name) ?? {}));
 }
 
-test('a dish that has run out gives way to another one, and is asked about', async () => {
+test('Staff replace a dish that has run out, and are asked whether to switch it off on the menu', async () => {
   const order = await openEditor('cancel-and-complain', 'Accepted delivery', {origin: 'CANCEL_ORDER'});
   flagsOn.add('revise-cancel-order-out-of-stock');
   const config = JSON.stringify({enableForFood: true, enableForMart: true});
@@ -107,7 +107,7 @@ test('a dish that has run out gives way to another one, and is asked about', asy
   const save = await screen.findByTestId('editOrder_save');
   fireEvent.press(save);
   fireEvent.press(save);
-  // What staff would change now would be lost.
+  // The cover keeps staff from further changes, which would be lost.
   expect(screen.getByTestId('savingCover')).toBeTruthy();
   await waitFor(() => expect(getFrontScreen()).toBe('disableOrderItemConfirmation'));
 
@@ -119,11 +119,11 @@ test('a dish that has run out gives way to another one, and is asked about', asy
     outOfStockItemIds: [],
     outOfStockStructuredItemIds: [gone?.itemId],
   });
-  // The editor is gone: nobody comes back to it.
+  // The editor is closed.
   expect(openScreens()).toBe('main homepage manageBranch orderDetail disableOrderItemConfirmation');
 });
 
-test('an edit in place of a cancellation, begun in the help centre, leaves neither of them under the order', async () => {
+test('A save closes the editor and the cancellation in which the edit has begun', async () => {
   const params = {origin: 'CANCEL_ORDER', popTo: 'orderDetail'} as const;
   const below = ['selfCancelContactCSOrders', 'orderCancel', 'orderCancelConfirm'];
   await openEditor('cancel-and-complain', 'Accepted delivery', params, below);
@@ -133,7 +133,7 @@ test('an edit in place of a cancellation, begun in the help centre, leaves neith
   expect(openScreens()).toBe('main homepage manageBranch selfCancelContactCSOrders orderDetail');
 });
 
-test('staff read what the customer loses before they save', async () => {
+test('Staff read which discount the customer loses before they save', async () => {
   const order = await openEditor('rare-orders', 'Food coupon');
   await press('editOrder_structuredItem0_quantity_less');
   await press('editOrder_save');
@@ -147,7 +147,7 @@ test('staff read what the customer loses before they save', async () => {
   expect([order.entries[0]?.quantity, getState().toast.text]).toEqual([1, 'ID5001 Edit order successfully']);
 });
 
-test('an order that takes no more money stays as it was, with a way back to the edit', async () => {
+test('If the payment method allows no higher price, nothing is saved, and staff can go back to the edit', async () => {
   const order = await openEditor('rare-orders', 'Paid from a bank account, which can not be charged again');
   const before = order.entries[0]?.quantity ?? 0;
   await press('editOrder_structuredItem0_quantity_more');
@@ -158,13 +158,13 @@ test('an order that takes no more money stays as it was, with a way back to the 
   expect(screen.getByTestId('editOrder_structuredItem0_quantity').props.children).toBe(String(before + 1));
 });
 
-test('an extra item needs a name, and nothing makes an order dearer than a delivery may be', async () => {
+test('An extra item needs a name, and no change makes a delivery cost more than its limit', async () => {
   await openEditor('cancel-and-complain', 'Accepted delivery');
   fireEvent.changeText(screen.getByTestId('extraItem0_price'), '1455');
   expect(screen.getByTestId('editOrder_save').props.accessibilityState.disabled).toBe(true);
   fireEvent.changeText(screen.getByTestId('extraItem0_name'), 'Party');
   expect(getTotal()).toBe('1,500.00');
-  // What is typed behind the point isn't charged, and doesn't stand there.
+  // Prices are whole baht, so the field drops the digits behind the point.
   fireEvent.changeText(screen.getByTestId('extraItem0_price'), '1455.50');
   expect([screen.getByTestId('extraItem0_price').props.value, getTotal()]).toEqual(['1455', '1,500.00']);
   await press('editOrder_structuredItem0_quantity_more');
@@ -176,7 +176,10 @@ test('an extra item needs a name, and nothing makes an order dearer than a deliv
   expect([getFrontScreen(), countSavedEdits()]).toEqual(['editOrder', 0]);
 });
 
-/** One dish more, of a new order: it is accepted, and its edit is on its way until the returned function is called. */
+/**
+ * Adds one to the first dish of a new order, and saves that. Resolves once the order is accepted. The server only
+ * responds to the edit when the returned function is called.
+ */
 async function acceptWithEdit(order: Awaited<ReturnType<typeof openEditor>>, outcome: {message?: string} = {}) {
   await press('editOrder_structuredItem0_quantity_more');
   const answer = backend.hold({operation: 'updateFoodOrderItem', ...outcome});
@@ -186,7 +189,7 @@ async function acceptWithEdit(order: Awaited<ReturnType<typeof openEditor>>, out
   return answer;
 }
 
-test('a new order is accepted with the edit, and the editor stays until it is saved, and so does the ticket', async () => {
+test('A new order is accepted with its edit. The editor and the ticket wait until the edit is saved', async () => {
   const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   plugged.sunmi = sunmiPrinter();
   dispatch(eventPrinter.setSunmiPrinterState(true));
@@ -200,13 +203,13 @@ test('a new order is accepted with the edit, and the editor stays until it is sa
   plugged.sunmi = undefined;
 });
 
-/** With one dish less, which staff read before they save that. */
+/** Gives the order a coupon that the customer loses with one dish less. */
 function loseCoupon(order: Awaited<ReturnType<typeof openEditor>>) {
   const coupon = {code: 'TWO', name: 'Two for less', minimumPurchase: 100, category: 'GOODS'};
   order.rarities = ({entries}) => ({coupons: Number(entries[0]?.quantity) > 1 ? [coupon] : []});
 }
 
-test('a new order stays new while its customer makes up their mind, and for how long is in sight', async () => {
+test('A new order stays new while staff read the summary, which shows the time left to accept the order', async () => {
   const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   loseCoupon(order);
   await press('editOrder_structuredItem0_quantity_less');
@@ -218,7 +221,7 @@ test('a new order stays new while its customer makes up their mind, and for how 
   expect([order.status, order.entries[0]?.quantity]).toEqual(['IN_PROGRESS', 1]);
 });
 
-test('a new order is accepted before its edit is priced where the server wants that', async () => {
+test('A new order is accepted before its edit is priced, if the server requires that', async () => {
   const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   backend.fail({operation: 'editOrderSummary', message: '400 No'});
   await press('editOrder_structuredItem0_quantity_more');
@@ -231,7 +234,7 @@ test('a new order is accepted before its edit is priced where the server wants t
   ]);
 });
 
-test('a new order whose customer can not pay for the edit stays new', async () => {
+test('A new order stays new if its customer can not pay for the edit', async () => {
   const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   order.payment = 'MOBILE_BANKING';
   await press('editOrder_structuredItem0_quantity_more');
@@ -240,7 +243,7 @@ test('a new order whose customer can not pay for the edit stays new', async () =
   expect(order.status).toBe('CREATED');
 });
 
-test('the ticket comes with the saved edit also where the editor stays open under another page', async () => {
+test('The ticket is printed once the edit is saved, even if another page covers the editor', async () => {
   const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   stored.clear();
   papers.length = 0;
@@ -258,7 +261,7 @@ test('the ticket comes with the saved edit also where the editor stays open unde
 });
 
 test.each(['from the editor', 'from its summary'])(
-  'staff who have accepted the order with an edit that failed, %s, cancel it without being told of that',
+  'Staff who have accepted the order by an edit that failed (%s) can cancel the order without a message about that',
   async where => {
     const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
     if (where === 'from its summary') loseCoupon(order);
@@ -275,7 +278,7 @@ test.each(['from the editor', 'from its summary'])(
   },
 );
 
-test('staff whose edit failed read that the order is ready by now before they cancel it', async () => {
+test('Staff whose edit has failed read that the order is ready by now before they cancel it', async () => {
   const order = await openEditor('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
   await press('editOrder_structuredItem0_quantity_more');
@@ -288,7 +291,7 @@ test('staff whose edit failed read that the order is ready by now before they ca
 });
 
 test.each([true, false])(
-  'a ticket that could wait no longer is followed by another one if the edit is saved: %s',
+  'If the edit takes too long, the ticket is printed, and another one if the edit is saved: %s',
   async isSaved => {
     const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
     const waits = jest.spyOn(backgroundTimer, 'setTimeout');
@@ -313,7 +316,7 @@ test.each([true, false])(
   },
 );
 
-describe('the ticket waits for what comes of an edit that was sent', () => {
+describe('The ticket waits for the result of an edit that was sent,', () => {
   const printed = () => papers.map(paper => paperAsText(paper));
   const now = /^ *3x? /m;
   const before = /^ *2x? /m;
@@ -340,7 +343,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
   test.each([
     ['saved', now],
     ['refused', before],
-  ])('though staff have left the editor by then: it is %s', async (outcome, content) => {
+  ])('even if staff have left the editor by then: the edit is %s', async (outcome, content) => {
     await editNew('CASH');
     const refusal = outcome === 'refused' ? {message: '400 No'} : {};
     const answer = backend.hold({operation: 'updateFoodOrderItem', ...refusal});
@@ -358,7 +361,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
     ['accepted', 'saved', now],
     ['accepted', 'refused', before],
     ['loaded anew', 'saved', now],
-  ])('though they have left while the order was being %s, and it goes out after that: it is %s', async (...how) => {
+  ])('even if staff have left before it was sent, while the order was being %s: the edit is %s', async (...how) => {
     const [step, outcome, content] = how;
     const order = await editNew('CASH');
     if (outcome === 'refused') backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
@@ -380,7 +383,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
     ['staff leave', () => runWithoutUnsavedCheck(() => openRoute('orderDetail')), 1],
     ['another page opens over it', () => openRoute('outOfStock'), 0],
   ])(
-    'and for a second try, if the editor is still there: before the order is accepted, %s',
+    'and for a second try, if the editor is still open: before the order is accepted, %s',
     async (_, navigateAway, count) => {
       loseCoupon(await editNew('CASH'));
       backend.fail({operation: 'updateFoodOrderItem', message: '400 No'});
@@ -398,7 +401,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
   );
 
   test.each(['pays', 'pays late', 'pays at the second try'])(
-    'and for the customer who has to pay more, and %s',
+    'and for a customer who has to pay more, and %s',
     async how => {
       const order = await editNew('CREDIT_CARD');
       await press('editOrder_structuredItem0_quantity_more');
@@ -420,7 +423,7 @@ describe('the ticket waits for what comes of an edit that was sent', () => {
       customerPays(backend.world, order.id);
       await load();
       await settle();
-      // What they pay for is on paper already.
+      // The first ticket shows the paid edit already.
       expect(printed()).toEqual([expect.stringMatching(now)]);
     },
   );
@@ -435,7 +438,7 @@ test.each<[string, boolean, Partial<Order>, {isOn?: boolean; more?: number; stat
   ['the customer pays for first', true, {payment: 'CREDIT_CARD', paid: true}, {}],
   ['the customer pays for too late', false, {payment: 'CREDIT_CARD', paid: true}, {status: 'DELIVERING'}],
   ['they pay for while guests add dishes', false, {payment: 'CREDIT_CARD', paid: true}, {status: 'PENDING_ADD'}],
-])('an edit that %s brings a kitchen that has its ticket another one: %s', async (_, isPrinted, changes, options) => {
+])('If the kitchen has a ticket, an edit that %s prints another one: %s', async (_, isPrinted, changes, options) => {
   const {isOn = true, more = 1, status = 'IN_PROGRESS'} = options;
   const order = await openEditor('cancel-and-complain', 'Accepted delivery');
   Object.assign(order, changes);
@@ -468,38 +471,41 @@ test.each([
   ['that the server applies later', {}, 1, 'changed'],
   ['that never arrives, though its rider comes', {driver: {name: 'Lek', phone: '0811111111'}}, 0, 'silent'],
   ['while guests add dishes that nobody has accepted yet', {status: 'PENDING_ADD'}, 1, 'silent'],
-] as const)('the kitchen learns of an edit without an answer %s', async (_, changes, more, outcome) => {
-  const order = await openEditor('cancel-and-complain', 'Accepted delivery');
-  const ids = {orderId: order.id, businessId: 1001};
-  stored.clear();
-  papers.length = 0;
-  plugged.sunmi = sunmiPrinter();
-  dispatch(eventPrinter.setSunmiPrinterState(true));
-  await act(() => dispatch(actionsPrinter.autoPrintOrder(ids)));
-  backend.fail({operation: 'updateFoodOrderItem', drop: true});
-  await press('editOrder_structuredItem0_quantity_more');
-  await press('editOrder_save');
-  await waitFor(() => expect(countSavedEdits()).toBe(1));
-  await settle();
-  act(() => runWithoutUnsavedCheck(goBack));
-  expect(papers).toHaveLength(1);
+] as const)(
+  'After an edit without a response, the kitchen gets another ticket only if the order changes: an edit %s',
+  async (_, changes, more, outcome) => {
+    const order = await openEditor('cancel-and-complain', 'Accepted delivery');
+    const ids = {orderId: order.id, businessId: 1001};
+    stored.clear();
+    papers.length = 0;
+    plugged.sunmi = sunmiPrinter();
+    dispatch(eventPrinter.setSunmiPrinterState(true));
+    await act(() => dispatch(actionsPrinter.autoPrintOrder(ids)));
+    backend.fail({operation: 'updateFoodOrderItem', drop: true});
+    await press('editOrder_structuredItem0_quantity_more');
+    await press('editOrder_save');
+    await waitFor(() => expect(countSavedEdits()).toBe(1));
+    await settle();
+    act(() => runWithoutUnsavedCheck(goBack));
+    expect(papers).toHaveLength(1);
 
-  Object.assign(order, changes);
-  for (const entry of order.entries) entry.quantity += more;
-  for (const _ of 'twice') await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
-  await settle();
-  const changed = expect.stringMatching(/^ *This order has changed$/m);
-  expect(papers.slice(1).map(paper => paperAsText(paper))).toEqual(outcome === 'changed' ? [changed] : []);
-  order.status = 'IN_PROGRESS';
-  for (const entry of order.entries) entry.quantity -= more;
-  await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
-  await settle();
-  // Where the kitchen has read of nothing else, its first one is right again.
-  expect(papers).toHaveLength(outcome === 'changed' ? 3 : 1);
-  plugged.sunmi = undefined;
-});
+    Object.assign(order, changes);
+    for (const entry of order.entries) entry.quantity += more;
+    for (const _ of 'twice') await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
+    await settle();
+    const changed = expect.stringMatching(/^ *This order has changed$/m);
+    expect(papers.slice(1).map(paper => paperAsText(paper))).toEqual(outcome === 'changed' ? [changed] : []);
+    order.status = 'IN_PROGRESS';
+    for (const entry of order.entries) entry.quantity -= more;
+    await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
+    await settle();
+    // If the kitchen has no ticket with the edit, its first ticket is right again.
+    expect(papers).toHaveLength(outcome === 'changed' ? 3 : 1);
+    plugged.sunmi = undefined;
+  },
+);
 
-test('staff who have accepted the order with an edit that got lost need one more press, and get one ticket', async () => {
+test('If an edit gets lost after it has accepted the order, staff save again, and get a single ticket', async () => {
   const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   stored.clear();
   papers.length = 0;
@@ -523,7 +529,7 @@ test('staff who have accepted the order with an edit that got lost need one more
   plugged.sunmi = undefined;
 });
 
-test('staff read that a colleague has accepted the order before they save its edit', async () => {
+test('Staff read that a colleague has accepted the order before they save its edit', async () => {
   const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   await press('editOrder_structuredItem0_quantity_more');
   accept(backend.world, order.id, 'A colleague');
@@ -536,7 +542,7 @@ test('staff read that a colleague has accepted the order before they save its ed
   expect(order.entries[0]?.quantity).toBe(3);
 });
 
-test('an edit is saved though the acceptance of its order will only show later', async () => {
+test('An edit is saved even if the server applies the acceptance of its order later', async () => {
   const order = await openEditor('cancel-and-complain', 'New delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   flagsOn.add('async-order-update');
   backend.world.isSlow = true;
@@ -546,7 +552,7 @@ test('an edit is saved though the acceptance of its order will only show later',
   expect([order.status, order.entries[0]?.quantity]).toEqual(['IN_PROGRESS', 3]);
 });
 
-test('nobody goes on editing an order that is cancelled meanwhile', async () => {
+test('The editor closes if the order is cancelled meanwhile', async () => {
   const {id} = await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');
   platformCancels(backend.world, id);
@@ -554,7 +560,7 @@ test('nobody goes on editing an order that is cancelled meanwhile', async () => 
   await waitFor(() => expect(getFrontScreen()).toBe('orderDetail'));
 });
 
-test('an order that goes while staff are in the menu takes along what lies over the editor', async () => {
+test('If the rider picks the order up while staff are in the menu, the menu closes with the editor', async () => {
   const order = await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_addItem');
@@ -565,7 +571,7 @@ test('an order that goes while staff are in the menu takes along what lies over 
   expect(getState().customAlert).toEqual({});
 });
 
-test('an edit whose answer got lost is saved again, and nobody else is blamed for it', async () => {
+test('An edit whose response got lost can be saved again, without a message about other changes', async () => {
   const order = await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');
   backend.fail({operation: 'updateFoodOrderItem', lose: true});
@@ -577,7 +583,7 @@ test('an edit whose answer got lost is saved again, and nobody else is blamed fo
   expect([order.entries[0]?.quantity, getState().customAlert.title]).toEqual([2, undefined]);
 });
 
-test('what a colleague has changed is seen before anything is saved, and kept', async () => {
+test('Staff read what a colleague has changed before they save, and the save keeps it', async () => {
   const order = await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');
   const added = {...(order.entries[0] as Entry), name: 'ข้าวผัดกุ้ง', options: []};
@@ -593,7 +599,7 @@ test('what a colleague has changed is seen before anything is saved, and kept', 
   ]);
 });
 
-test('the notice of another order asks before it leads away from the menu of an editor, whatever lies below that', async () => {
+test('A press on the notice of another order closes the editor only after a question about the changes', async () => {
   const order = await openEditor('cancel-and-complain', 'Accepted delivery', {}, ['orderCancel']);
   const other = backend.world.orders.find(({id}) => id !== order.id);
   await press('editOrder_structuredItem0_quantity_more');
@@ -615,7 +621,7 @@ test('the notice of another order asks before it leads away from the menu of an 
   expect(openScreens()).toBe('main homepage manageBranch orderCancel order orderDetail');
 });
 
-test('staff who have called the customer cancel from the editor, without a question about their changes', async () => {
+test('Staff can cancel the order from the editor without a question about their changes', async () => {
   const order = await openEditor('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_cancelOrder');
@@ -628,24 +634,27 @@ test('staff who have called the customer cancel from the editor, without a quest
 test.each([
   ['cancels', 'CONTACT_CUSTOMER_REASON', 'editOrder_cancelOrder', 'order'],
   ['changes', 'CANCEL_ORDER', 'editOrder_save', 'orderDetail'],
-] as const)('whoever %s a test order is not asked what to take off the real menu', async (_, origin, button, page) => {
-  const order = await openEditor('cancel-and-complain', 'Accepted delivery', {origin});
-  ownTestOrderIds.add(order.id);
-  flagsOn.add('revise-cancel-order-out-of-stock');
-  const config = JSON.stringify({enableForFood: true, enableForMart: true});
-  act(() => void dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config})));
-  await pickFromMenu('ข้าวผัดกุ้ง');
-  await press('editOrderOption_save');
-  await press('editOrder_structuredItem0_quantity_less');
-  await pressAlert(1);
-  await press(button);
-  if (button === 'editOrder_cancelOrder') await pressAlert(1);
-  await waitFor(() => expect(getFrontScreen()).toBe(page));
-  await settle();
-  expect(getFrontScreen()).toBe(page);
-});
+] as const)(
+  'A user who %s a test order is not asked which dishes to switch off on the menu',
+  async (_, origin, button, page) => {
+    const order = await openEditor('cancel-and-complain', 'Accepted delivery', {origin});
+    ownTestOrderIds.add(order.id);
+    flagsOn.add('revise-cancel-order-out-of-stock');
+    const config = JSON.stringify({enableForFood: true, enableForMart: true});
+    act(() => void dispatch(eventRemoteConfig.setRemoteConfig({reviseCancelOrderOutOfStockConfig: config})));
+    await pickFromMenu('ข้าวผัดกุ้ง');
+    await press('editOrderOption_save');
+    await press('editOrder_structuredItem0_quantity_less');
+    await pressAlert(1);
+    await press(button);
+    if (button === 'editOrder_cancelOrder') await pressAlert(1);
+    await waitFor(() => expect(getFrontScreen()).toBe(page));
+    await settle();
+    expect(getFrontScreen()).toBe(page);
+  },
+);
 
-test('staff in the editor read that the order is ready before they cancel it, and can do so after that', async () => {
+test('Staff in the editor read that the order is ready before they cancel it, and can still cancel it then', async () => {
   const order = await openEditor('cancel-and-complain', 'Accepted delivery', {origin: 'CONTACT_CUSTOMER_REASON'});
   order.status = 'READY_TO_PICK_UP';
   await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId: order.id, businessId: 1001})));
@@ -657,7 +666,7 @@ test('staff in the editor read that the order is ready before they cancel it, an
   await waitFor(() => expect(order.status).toBe('CANCELED_OWNER'));
 });
 
-test('changed options are not left without a question', async () => {
+test('The editor asks before changed options are lost', async () => {
   await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_options');
   const choices = await screen.findAllByRole('radio');
@@ -672,7 +681,7 @@ test('changed options are not left without a question', async () => {
 test.each([
   ['updateFoodOrderItem', 'editOrder_save'],
   ['getMenuItemById', 'editOrder_structuredItem0_options'],
-])('the answer to %s takes staff nowhere who have left meanwhile', async (operation, button) => {
+])('The response to %s opens no page if staff have left the editor meanwhile', async (operation, button) => {
   await openEditor('cancel-and-complain', 'Accepted delivery');
   await press('editOrder_structuredItem0_quantity_more');
   const answer = backend.hold({operation});
@@ -683,7 +692,7 @@ test.each([
   expect(getFrontScreen()).toBe('order');
 });
 
-test("staff read why a promotion's choices do not open", async () => {
+test('Staff read why the options of a promotion do not open', async () => {
   await openEditor('rare-orders', 'Promotion with its own dish');
   backend.fail({operation: 'getRoamlyPromotionOptions', status: 500});
   await press('editOrder_promotionItem0_options');
@@ -692,7 +701,7 @@ test("staff read why a promotion's choices do not open", async () => {
 });
 
 test.each(['editOrderSummary', 'updateFoodOrderItem'])(
-  'the answer to %s leads nobody on who edits another order by then',
+  'The response to %s opens no page if staff edit another order by then',
   async operation => {
     await openEditor('cancel-and-complain', 'Accepted delivery');
     await press('editOrder_structuredItem0_quantity_more');
@@ -710,7 +719,7 @@ test.each(['editOrderSummary', 'updateFoodOrderItem'])(
 );
 
 test.each(['editOrder', 'editOrderOption', 'editOrderSummary', 'walletError'])(
-  'a link to %s alone closes it',
+  'The screen %s closes at once if a link opens it without its params',
   async name => {
     await startOverAt(backend);
     renderNavigation(screens);

@@ -43,7 +43,7 @@ import {useMenuChoices} from './useMenuChoices';
 
 type Params = {
   origin?: EditOrderOrigin;
-  /** Where a saved edit leads. To the order unless given. */
+  /** The screen that follows a save. By default the order's page. */
   popTo?: string;
 };
 
@@ -56,7 +56,10 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const editedCart = useCart(order, restaurant);
   const {cart, isChanged, change, checkLimit} = editedCart;
   const choices = useMenuChoices(order, restaurant, editedCart, () => navigate('editOrder', route.params));
-  /** As staff know it: of what others did since then they are told first. */
+  /**
+   * The order with the status that staff know. If others have changed it since, staff read that before a save or
+   * cancellation.
+   */
   const [known, setKnown] = useState(order);
   const [runChange, isSaving] = useOneAtATime((sendChange: () => Promise<unknown>) => sendChange());
   const [runOpening, isOpening] = useOneAtATime((openOptions: () => Promise<unknown>) => openOptions());
@@ -86,7 +89,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const cancel = () => runChange(() => dispatch(cancelForStock(order, restaurant)));
   const pressCancel = () => {
     setKnown(order);
-    // Staff may have accepted it with an edit that they have saved from its summary.
+    // A save from the summary page may have accepted the order. `known` doesn't show that yet.
     const isAcceptedWithEdit = getTicketHold(order.id) !== undefined && !isChanging(order.id);
     const knownBefore = isAcceptedWithEdit ? markAcceptedBySave(known, order) : known;
     if (!dispatch(tellIfOvertaken(knownBefore))) dispatch(askToCancel(order, restaurant, cancel));
@@ -168,11 +171,11 @@ function Editor({order, restaurant, route, navigation}: Props) {
   );
 }
 
-/** Changes an order after a talk with its customer: what ran out goes, what else they like comes. */
+/** Lets staff change an order after they have talked to the customer, for example since a dish has run out. */
 const EditOrder: Screen<Params> = props => {
   const edited = useOrderOrLeave(true, {withAllOver: true, open: startOrderEditing});
   useTellWhyClosed();
-  // Another order may be opened over it: no order gets the items of another one.
+  // If another order becomes the open one, `key` starts the editor anew, with the items of that order.
   return edited ? <Editor key={edited.order.id} {...props} {...edited} /> : null;
 };
 

@@ -7,7 +7,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 type Props = {onCancel: () => void; addItem: () => void};
 
-/** What staff can do once they have spoken to the customer. */
+/** Buttons to cancel the order and to add an item, for staff who have talked to the customer. */
 export const SelfCancelButton = ({onCancel, addItem}: Props) => (
   <View style={styles.row}>
     <AppButton

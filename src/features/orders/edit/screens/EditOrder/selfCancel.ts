@@ -20,7 +20,10 @@ import {isBeingEdited} from '../../finishEdit';
 
 const {OUT_OF_STOCK} = PREDEFINED_REASONS;
 
-/** Cancels the order for what has run out, and leads to the marking of it those who may do that. */
+/**
+ * Cancels the order since items have run out. Then opens the page on which staff mark sold-out items, if they may do
+ * that.
+ */
 export const cancelForStock =
   (order: OrderDetail, restaurant: Business): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -32,7 +35,7 @@ export const cancelForStock =
     dispatch(showCancelled(order, success));
 
     if (!isBeingEdited(getState(), order)) return;
-    // Nobody comes back to the editor of a cancelled order.
+    // Close the editor without a question about unsaved changes.
     runWithoutUnsavedCheck(goBack);
     const canMarkSoldOut = hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id);
     if (canMarkSoldOut && !ownTestOrderIds.has(order.id)) {
@@ -42,7 +45,7 @@ export const cancelForStock =
     }
   };
 
-/** Asks once more, or says why only support can cancel the order. */
+/** Asks staff to confirm the cancellation, or says why only support can cancel the order. */
 export const askToCancel =
   (order: OrderDetail, restaurant: Business, cancel: () => void): AppThunk =>
   dispatch => {

@@ -11,12 +11,12 @@ import {mergeConcurrentEdits} from '../../mergeConcurrentEdits';
 
 type Change = (cart: Cart) => Cart;
 
-/** What the order would become. */
+/** Returns the edited items of an order, and functions that change them. */
 export function useCart(order: OrderDetail, restaurant: Business) {
   const dispatch = useAppDispatch();
   const [before, setBefore] = useState(order);
   const [cart, setCart] = useState(() => cartOf(order));
-  // The menu and the option screens answer later: they change the cart as it is by then.
+  // The screens for dishes and options change the cart later. They need the newest cart, not the one of their render.
   const latest = useRef(cart);
 
   const change = (apply: Change) => {
@@ -24,7 +24,7 @@ export function useCart(order: OrderDetail, restaurant: Business) {
     setCart(latest.current);
   };
 
-  /** Tells staff when the order costs more than a delivery may. */
+  /** Returns true if the cart doesn't cost more than a delivery may. Otherwise tells staff. */
   const checkLimit = (wanted: Cart): boolean => {
     if (isWithinLimit(wanted, order, restaurant)) return true;
     const message = t(`order.edit_error_${getPaymentMethod(order)}`, {price: getSizeLimit(order, restaurant)});
@@ -32,14 +32,14 @@ export function useCart(order: OrderDetail, restaurant: Business) {
     return false;
   };
 
-  /** Answers whether the change is made. */
+  /** Makes the change if the price limit allows it. Returns whether it does. */
   const changeWithinLimit = (apply: Change): boolean => {
     const isAllowed = checkLimit(apply(latest.current));
     if (isAllowed) change(apply);
     return isAllowed;
   };
 
-  /** Answers whether somebody else had changed it. */
+  /** Adds to the cart what somebody else has changed in the order. Returns false if there is nothing. */
   const showOtherChanges = (now: OrderDetail): boolean => {
     const merged = mergeConcurrentEdits(before, latest.current, now);
     if (!merged) return false;

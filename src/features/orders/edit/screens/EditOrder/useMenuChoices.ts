@@ -14,7 +14,9 @@ import {trackAddMenuItemPress, trackEditOptionPress} from '../../editTracker';
 import {isOffered, toOrderItem, toOrderOptions, toStructuredOrderItem, withPricesFor} from '../../menuItems';
 import type {EditedCart} from './useCart';
 
-/** What staff choose on other screens, which stay open until `returnToEditor` closes them. */
+/**
+ * Returns functions that open the screens for dishes and options. These stay open until `returnToEditor` closes them.
+ */
 export function useMenuChoices(
   order: OrderDetail,
   restaurant: Business,
@@ -23,7 +25,7 @@ export function useMenuChoices(
 ) {
   const dispatch = useAppDispatch();
 
-  /** With its options. */
+  /** Loads an item of the menu with its options. */
   const loadMenuItem = async (id: string) => {
     const menu = await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id)));
     return withPricesFor(order.customerType, menu);
@@ -51,7 +53,8 @@ export function useMenuChoices(
   return {
     openMenu() {
       trackAddMenuItemPress();
-      // Staff may have been choosing a dish for a promotion when the order came: that page waits below.
+      // Open a new menu, even if there is one below: staff may have been choosing a dish for a promotion when the order
+      // came.
       openOver('selectMenu', {
         restaurant,
         customerType: order.customerType,
@@ -60,7 +63,7 @@ export function useMenuChoices(
       });
     },
 
-    // Options that make the order too dear are refused when it is saved.
+    // The functions below don't check the price limit. That happens when staff save.
 
     async editOptions(item: StructuredItem, index: number) {
       trackEditOptionPress();

@@ -13,13 +13,13 @@ type Value = MenuOption['values'][number];
 
 type Params = {
   item: StructuredItem;
-  /** The same item with all that can be chosen now. */
+  /** The item's record in the menu, with all values on offer. */
   menu: MenuItem;
-  /** Gets every option with what was chosen as its values. This screen stays open: leave it from here. */
+  /** Gets all options, each with the chosen values only. Has to close this screen. */
   onChange: (options: MenuOption[]) => void;
 };
 
-/** As it was ordered, at the price of that time. The menu may have dropped it since. */
+/** Converts an ordered value, with the price at that time. The menu may not have the value any more. */
 const toMenuValue = ({
   name,
   displayName,
@@ -71,7 +71,7 @@ function Options(params: Params) {
   );
 }
 
-/** What a customer chooses with a dish of the menu. */
+/** Lets staff change the options of a dish. */
 const EditOrderOption: Screen<Params> = ({route: {params}}) => {
   const isOpenedByEditor = typeof params.onChange === 'function';
   return useOrderOrLeave(isOpenedByEditor) ? <Options {...params} /> : null;

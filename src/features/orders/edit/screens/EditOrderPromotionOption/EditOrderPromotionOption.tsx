@@ -12,14 +12,14 @@ import {useOrderOrLeave} from '../../useOrderOrLeave';
 type Group = RoamlyPromotionOptions[number];
 
 type Params = {
-  /** What the customer chose. */
+  /** The customer's choices. */
   selectedOptions: PromotionItem['options'];
   allOptions: RoamlyPromotionOptions;
-  /** Gets the options with a choice. This screen stays open: leave it from here. */
+  /** Gets the options that have a choice. Has to close this screen. */
   onUpdateOption: (options: PromotionItem['options']) => void;
 };
 
-/** What of the customer's choice the promotion still offers, by the id of its group. */
+/** Returns the customer's choices that the promotion still offers, by group id. */
 const getOfferedChoices = ({selectedOptions, allOptions}: Params) =>
   new Map(
     allOptions.map(({id, choices}) => {
@@ -46,7 +46,7 @@ function Options(params: Params) {
       min: group.min ?? 0,
       count: getChosen(group).length,
     }));
-    // The dish goes without any option, too.
+    // Staff can also remove all choices. The minimums don't count then.
     if (optionsWithChoice.length === 0 || dispatch(checkMinimums(counts))) onUpdateOption(optionsWithChoice);
   };
   return (
@@ -69,7 +69,7 @@ function Options(params: Params) {
   );
 }
 
-/** What a customer chooses with a promotion of the delivery service. */
+/** Lets staff change the options of a promotion's dish. */
 const EditOrderPromotionOption: Screen<Params> = ({route: {params}}) => {
   const isOpenedByEditor = typeof params.onUpdateOption === 'function';
   return useOrderOrLeave(isOpenedByEditor) ? <Options {...params} /> : null;

@@ -35,10 +35,10 @@ import {UnavailableList} from './UnavailableList';
 
 type Params = Omit<FinishedEdit, 'order'> & {
   summary: EditSummary;
-  /** What is saved once staff confirm it. */
+  /** The request that saves the edit once staff confirm it. */
   editOrderData: UpdateFoodOrderItemInput;
   catchUp: CatchUp;
-  /** As staff know it: of what others did since then they are told first. */
+  /** The order with the status that staff know: see `sendEdit`. */
   known: OrderDetail;
 };
 
@@ -50,7 +50,7 @@ const getLostDiscounts = (summary: EditSummary) => ({
 
 const renderBackArrow = (onPress: () => void) => () => <BackArrow onPress={onPress} />;
 
-/** The order as it will be. */
+/** The items of the order after the edit. */
 const EditableList = ({summary}: {summary: EditSummary}) => (
   <View>
     <AppText role="heading" fontWeight="Bold" fontSize="S16" style={styles.heading}>
@@ -125,7 +125,7 @@ function Summary({order, route, navigation}: Props) {
   );
 }
 
-/** An edit costs the customer a discount: staff tell them, and save it once they agree. */
+/** Shows which discounts the customer loses by an edit. Staff tell the customer, and then save or change the edit. */
 const EditOrderSummary: Screen<Params> = props => {
   const edited = useOrderOrLeave(typeof props.route.params.summary === 'object');
   return edited ? <Summary {...props} order={edited.order} /> : null;

@@ -11,7 +11,7 @@ import {FontWeight, Gray, Radius, Red, Space, Yellow} from '@/ui/tokens';
 
 import type {EditSummary} from '../../saveOrReviewEdit';
 
-/** Dishes that the customer can't have any more. */
+/** Promotion items that the customer can't order any more. */
 const UnavailableItem = ({list}: {list: EditSummary['unavailablePromotionItems']}) => (
   <>
     {list.map(({name, minimumPurchase, isExcludePromotion}, index) => {
@@ -44,7 +44,7 @@ type BadgeProps = {
   badgeType: 'promotionPrice' | 'couponPrice' | 'deliveryCouponPrice';
 };
 
-/** Discounts that the customer loses, by what each would need. */
+/** Discounts that the customer loses, each with its minimum. */
 const UnavailableBadgeItem = ({list, badgeType}: BadgeProps) =>
   list.map(({minimumPurchase}, index) => (
     <Badge

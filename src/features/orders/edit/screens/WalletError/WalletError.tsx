@@ -23,7 +23,7 @@ import {useOrderOrLeave} from '../../useOrderOrLeave';
 
 type Params = {error: EditSummary};
 
-/** What the edited order has to keep to, and where it stands. */
+/** Returns the highest price that the edited order may have, and its present price, as texts. */
 function describeLimit(error: EditSummary) {
   const {oldTotalPriceWithDeliveryFee: oldTotal, newTotalPriceWithDeliveryFee: newTotal} = error;
   const hasFee = Boolean(oldTotal || newTotal);
@@ -105,7 +105,7 @@ function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
   );
 }
 
-/** The customer paid in a way that takes no more money: says how far an edit may go, and what else there is. */
+/** Says that the customer's payment method doesn't allow the new price, and which limits an edit has to keep. */
 const WalletError: Screen<Params> = ({route: {params}}) => {
   const edited = useOrderOrLeave(typeof params.error === 'object');
   return edited ? <Explanation error={params.error} order={edited.order} /> : null;

@@ -9,7 +9,7 @@ import {Message} from '@/ui/Message';
 import {FastForward} from '@/ui/pictures/FastForward';
 import {Orange, Space} from '@/ui/tokens';
 
-/** Why no new orders appear here: they are accepted by themselves. */
+/** Replaces the empty list of new orders if these are accepted automatically. */
 export function AutoAcceptPanel() {
   const shopId = useRestaurantPart(shop => shop?.id);
   const mayChange = useHasPermission('ONLINEORDER_AUTO_ACCEPT');

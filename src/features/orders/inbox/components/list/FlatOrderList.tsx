@@ -14,7 +14,7 @@ import type {OrdersProps} from './List';
 import {ListEmpty} from './ListEmpty';
 import {ListHeaderComponent} from './ListHeaderComponent';
 
-/** The orders of a tab, row by row. */
+/** The orders of a tab, without sections. */
 export function FlatOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const [tab] = useCurrentOrderTab();

@@ -15,9 +15,9 @@ type Props = {refresh: () => Promise<void>; retry: () => Promise<void>; hasFaile
 
 export type OrdersProps = {
   refresh: () => Promise<void>;
-  /** Events bring orders to a list that didn't load. */
+  /** The state of the first page. If that fails, the list may still have orders, which events have added. */
   firstPage: FirstPage;
-  /** The tab was loaded since it came up. Before that nobody may say that it is empty. */
+  /** The tab is loaded. Until then, an empty list doesn't mean that there are no orders. */
   isLoaded: boolean;
 };
 
@@ -34,7 +34,7 @@ export function List({refresh, retry, hasFailed}: Props) {
   useRetryOnReconnect(() => fireAndForget(retry()), mustShowError);
 
   if (mustShowError) return <OrderError onRetry={refresh} />;
-  // Each list starts at its top, and is known once it was loaded itself.
+  // With `key`, each list starts at its top, and counts as not loaded.
   return <TabOrders key={`${tab} ${filter} ${branchId}`} refresh={refresh} firstPage={{hasFailed, retry}} />;
 }
 
@@ -50,7 +50,10 @@ function TabOrders(loads: Omit<OrdersProps, 'isLoaded'>) {
   return <Orders {...loads} isLoaded={isLoaded} />;
 }
 
-/** Whether the first load is over. The store counts the loads: one may come and go between two drawings. */
+/**
+ * Returns true once the first load is over. Compares the count of loads, since a load may begin and end between two
+ * renders.
+ */
 function useIsFirstLoadDone(): boolean {
   const [, isFetching] = useOrderList();
   const begun = useAppSelector(state => selectShownList(state).begun);

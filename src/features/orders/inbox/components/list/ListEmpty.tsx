@@ -9,7 +9,10 @@ import {AutoAcceptPanel} from './AutoAcceptPanel';
 import {CreatedTip} from './CreatedTip';
 import {ReadyToPickupEmptyState} from './ReadyToPickupEmptyState';
 
-/** Whether the orders of the branch in view are accepted by themselves; with all branches, whether everybody's are. */
+/**
+ * Returns true if the branch in view accepts new orders automatically. If staff look at all branches, all have to do
+ * so.
+ */
 function useIsAutoAccepted(): boolean {
   const shop = useRestaurant();
   const all = useAppSelector(businessSelectors.businessList);
@@ -17,7 +20,7 @@ function useIsAutoAccepted(): boolean {
   return shops.length > 0 && shops.every(({businessSetting}) => businessSetting?.autoAccept);
 }
 
-/** What a tab without orders says. */
+/** Says that the tab has no orders. */
 export function NoOrders({status}: {status: string}) {
   const isAutoAccepted = useIsAutoAccepted();
   if (isAutoAccepted && status === 'CREATED') return <AutoAcceptPanel />;

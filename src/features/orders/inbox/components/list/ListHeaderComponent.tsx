@@ -12,7 +12,7 @@ import {useOrderListTracker} from '../../orderListTracker';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 import {useOrderHeaderInProgressConfig} from '../../useOrderHeaderInProgressConfig';
 
-/** The banner over the orders in progress. */
+/** The banner above the orders in progress. */
 export function ListHeaderComponent() {
   const {enabled, showIcon, title, articleUrl} = useOrderHeaderInProgressConfig();
   const [tab] = useCurrentOrderTab();

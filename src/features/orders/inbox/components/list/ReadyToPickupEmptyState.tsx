@@ -7,7 +7,7 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 import {PressReady} from './pictures';
 
-/** What to do with the orders that will come. */
+/** Explains the ready button while there are no orders in progress. */
 export function ReadyToPickupEmptyState() {
   const [tab] = useCurrentOrderTab();
   if (tab !== 'IN_PROGRESS') return null;

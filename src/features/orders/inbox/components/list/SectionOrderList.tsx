@@ -21,7 +21,7 @@ import type {Dropdown, OrderSection} from './sections';
 
 const noOrders: ListedOrder[] = [];
 
-/** The new orders, and under them those that wait for their payment. */
+/** Two sections: the new orders, and the orders that wait for their payment. */
 export function SectionOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const unpaid = useAppSelector(state => state.orders.waitingPayment.items);

@@ -32,7 +32,7 @@ const manage = (autoAccept: boolean) =>
     }),
   );
 
-/** Opens the inbox, whose first load brings nothing. */
+/** Opens the order list, whose first load returns no orders. */
 function openInbox() {
   renderNavigation({order: Inbox});
   for (const isFetching of [true, false]) {
@@ -58,7 +58,7 @@ it.each([
   ['IN_PROGRESS', true, ['No working orders', 'Tap "Ready" when the order is prepared']],
   ['DELIVERING', false, ['No delivering orders']],
   ['FINISH', false, ['No finish orders']],
-])('says why the tab %s is empty (accepts by itself: %s)', (tab, autoAccept, expected) => {
+])('The tab %s says why it is empty (auto-accept: %s)', (tab, autoAccept, expected) => {
   manage(autoAccept);
   dispatch(eventStatusOrderList.setStatusOrderList(tab));
   openInbox();
@@ -66,13 +66,13 @@ it.each([
   expect(screen.queryAllByText(tip)).toHaveLength(expected.includes(tip) ? 1 : 0);
 });
 
-it('calls no tab empty before it was loaded', () => {
+it('A tab does not say that it is empty before it is loaded', () => {
   manage(false);
   renderNavigation({order: Inbox});
   expect(screen.queryByText('No new orders')).toBeNull();
 });
 
-it('calls a tab empty that was loaded between two drawings', () => {
+it('A tab says that it is empty even if it was loaded between two renders', () => {
   manage(false);
   renderNavigation({order: Inbox});
   act(() => {
@@ -81,7 +81,7 @@ it('calls a tab empty that was loaded between two drawings', () => {
   expect(screen.queryByText('No new orders')).not.toBeNull();
 });
 
-it('calls no tab empty before it was loaded for the next branch', () => {
+it('A tab does not say that it is empty before it is loaded for the next branch', () => {
   manage(false);
   openInbox();
   screen.getByText('No new orders');
@@ -89,7 +89,7 @@ it('calls no tab empty before it was loaded for the next branch', () => {
   expect(screen.queryByText('No new orders')).toBeNull();
 });
 
-it('sets unpaid orders apart, in sections that close on their own', () => {
+it('Unpaid orders have a section of their own, and each section can be closed', () => {
   manage(false);
   openInbox();
   const unpaid = {id: 1, orderId: 'RM-1-4821', orderStatus: 'IN_PROGRESS', customerType: 'SELF_DELIVERY'};
@@ -103,7 +103,7 @@ it('sets unpaid orders apart, in sections that close on their own', () => {
   expect(shown()).toEqual([false, false]);
 });
 
-it('keeps an order that can not be drawn within reach, and all others as they are', () => {
+it('Staff can open an order whose row can not be drawn, and all other rows stay as they are', () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const log = jest.spyOn(userLog, 'record');
   dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));

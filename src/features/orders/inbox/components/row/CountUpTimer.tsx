@@ -12,7 +12,7 @@ import {Time} from './Time';
 
 type Props = {acceptedTime?: number | null; readyToPickupTime?: number | null};
 
-/** How long the kitchen has been cooking; once the order is ready, how long it took. */
+/** How long the kitchen has been cooking the order. Once the order is ready, how long that took. */
 export function CountUpTimer({acceptedTime, readyToPickupTime}: Props) {
   const now = use(CountUpTimerContext);
   const [tab] = useCurrentOrderTab();
@@ -20,7 +20,7 @@ export function CountUpTimer({acceptedTime, readyToPickupTime}: Props) {
   const isTimedTab = tab === 'CREATED' || tab === 'IN_PROGRESS';
   if (!now || !acceptedTime || !isTimedTab) return null;
 
-  // The server's clock may be a moment ahead.
+  // The server's clock may be ahead. Without this, the time would be negative.
   const end = Math.max(readyToPickupTime || now, acceptedTime);
   const [minutes, seconds] = formatTime(acceptedTime, end);
   const isLong = minutes >= 60;

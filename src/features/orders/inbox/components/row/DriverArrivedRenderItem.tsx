@@ -13,7 +13,7 @@ import type {RowDesignProps} from './rowProps';
 import {SmallStatus} from './SmallStatus';
 import {useIsOrderUnread} from './useIsOrderUnread';
 
-/** The row that also tells when the rider stands in the shop. */
+/** The design of a row that also says when the rider has arrived. */
 export const DriverArrivedRenderItem = memo(function DriverArrivedRenderItem(row: RowDesignProps) {
   const {item, place, isChain, goToOrderDetail} = row;
   const isOrderUnread = useIsOrderUnread(item);
@@ -41,7 +41,7 @@ export const DriverArrivedRenderItem = memo(function DriverArrivedRenderItem(row
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
-    // Where both don't fit beside each other, the action goes below the order.
+    // In narrow rows, the buttons go below the order.
     flexWrap: 'wrap',
     alignItems: 'center',
     gap: Space.S8,

@@ -24,7 +24,7 @@ function badgeOf({governmentCampaign, orderStatus}: Props) {
     : {text: t(`${badge}.waitPayment`), ground: Yellow[600], color: Gray.white};
 }
 
-/** How far the payment of an order is that the government pays a part of. */
+/** Says what the payment of a government campaign's order waits for. */
 export function GovStatusBadge({governmentCampaign, orderStatus}: Props) {
   const type = governmentCampaign?.campaignType;
   if (!type) return null;

@@ -6,7 +6,7 @@ import {Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 import {getTableOrNumber} from './orderTexts';
 
-/** The number after the icon of its kind. */
+/** The order's number, after the icon of its customer type. */
 export const OrderLabel = ({item}: {item: ListedOrder}) => (
   <View style={styles.label}>
     <CustomerType type={item.customerType} />

@@ -7,11 +7,11 @@ import {Gray, Radius, Space} from '@/ui/tokens';
 import {useIsWide} from '@/ui/useIsWide';
 import {getTableOrNumber, isAtTable} from './orderTexts';
 
-/** Large enough to be read from where the pans are. */
+/** The order's number, large enough to be read from the stove. */
 export const OrderNumber = memo(function OrderNumber({item}: {item: ListedOrder}) {
   const isWide = useIsWide();
   const hasName = isAtTable(item);
-  // Numbers do with less height than names of tables, whose Thai marks would be cut off.
+  // Numbers need less height than the names of tables, whose Thai marks would be cut off.
   const line = !hasName && (isWide ? styles.wideLine : styles.line);
   return (
     <View style={[styles.block, isWide && styles.wide]}>

@@ -21,11 +21,14 @@ import type {RowDesignProps} from './rowProps';
 
 type Props = Pick<RowDesignProps, 'item' | 'place'>;
 
-/** Whether the order's row has the button, pressed or not. */
+/** True if the order's row has the ready button, enabled or not. */
 export const hasReadyButton = ({orderStatus}: Props['item']) =>
   orderStatus === ORDER_STATUS.READY_TO_PICK_UP || isCooking(orderStatus);
 
-/** Changes the order in the way that suits it. Ends when that is done, or when the user has decided against it. */
+/**
+ * Returns a function that marks the order as ready, or finishes the order of a table. It resolves when that is done, or
+ * when the user has declined to confirm it.
+ */
 function useMarkReadyOrFinish({item, place}: Props) {
   const dispatch = useAppDispatch();
   const mayAskFirst = useReadyToPickupConfirmationPopupEnabled();
@@ -34,7 +37,7 @@ function useMarkReadyOrFinish({item, place}: Props) {
 
   return async () => {
     tracker.trackReadyToPickupClick((Date.now() - (item.acceptedTime ?? 0)) / 1000);
-    // A failure has been told by the change itself.
+    // `updateOrderStatusById` shows failures itself.
     const change = (status: string) =>
       execPromise(dispatch(actionsOrderDetailPage.updateOrderStatusById(item.id, status)));
     const getTrackingData = (notShowTodayCheck: boolean) => ({
@@ -57,7 +60,7 @@ function useMarkReadyOrFinish({item, place}: Props) {
   };
 }
 
-/** Tells the rider that the food is ready, or ends the order of a table. */
+/** Marks the order as ready, which tells the rider, or finishes the order of a table. */
 export function ReadyToPickupButton({item, place, goToOrderDetail}: Props & Pick<RowDesignProps, 'goToOrderDetail'>) {
   const isCloudKitchen = useIsCloudKitchen();
   const isLocked = useIsDisableUpdateOrderStatus(item);
@@ -79,7 +82,7 @@ export function ReadyToPickupButton({item, place, goToOrderDetail}: Props & Pick
   }
   if (isCloudKitchen || !isCooking(item.orderStatus)) return null;
 
-  // Whether the customer still pays for an edit, or the card was declined, only the order's page knows.
+  // While an edit isn't paid, open the order's page instead. Only that page knows whether the customer can still pay.
   const press = () => (item.updatePending ? goToOrderDetail(item, place.current) : markReadyOrFinish());
   return (
     <AppButton

@@ -21,7 +21,7 @@ const Warning = ({text}: {text: string}) => (
   </AppText>
 );
 
-/** The row in three columns: the number, the customer, and what to do by when. */
+/** The design of a row with three columns: the number, the customer, and the ready button with the time. */
 export const ReadyToPickupRenderItem = memo(function ReadyToPickupRenderItem(row: RowDesignProps) {
   const {item, place, isChain, goToOrderDetail} = row;
   const isOrderUnread = useIsOrderUnread(item);
@@ -67,7 +67,7 @@ const styles = StyleSheet.create({
     backgroundColor: Gray.white,
   },
   unread: {backgroundColor: Orange[10]},
-  // Where both don't fit beside each other, the action goes below the customer.
+  // In narrow rows, the button goes below the customer.
   columns: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Space.S8},
   customer: {flexGrow: 1, flexShrink: 1, flexBasis: 88},
   action: {alignItems: 'flex-end', gap: Space.S4, flexShrink: 1, marginLeft: 'auto'},

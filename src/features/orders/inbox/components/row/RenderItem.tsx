@@ -18,11 +18,11 @@ import type {ListProps, RowDesignProps} from './rowProps';
 type Props = ListProps & {
   item: ListedOrder;
   index: number;
-  /** The second section holds the orders that wait for their payment. */
+  /** The section of the list, if it has any. The second one has the orders that wait for their payment. */
   section?: {index: number};
 };
 
-/** For an order whose row can't be drawn: it has to be cooked all the same. */
+/** Replaces a row that can't be drawn, so that staff can still open the order. */
 const BareRow = ({item, place, goToOrderDetail}: Pick<RowDesignProps, 'item' | 'place' | 'goToOrderDetail'>) => (
   <RowFrame {...{item, place, goToOrderDetail}} style={styles.bare}>
     <AppText fontSize="S24" fontWeight="Bold">
@@ -32,8 +32,8 @@ const BareRow = ({item, place, goToOrderDetail}: Pick<RowDesignProps, 'item' | '
 );
 
 /**
- * An order in a list. An order that leaves the list moves up all that follow it: only this shell is drawn again for
- * their new places, not the rows inside.
+ * The row of an order. When an order leaves the list, the rows below get a new index. To keep that fast, only this
+ * component renders again then: the design of the row gets its index as a ref.
  */
 export const RenderItem = memo(function RenderItem({index, section, ...row}: Props) {
   const isRevised = useRevisedOrderItemEnabled();

@@ -37,7 +37,7 @@ function Top({item}: Pick<RowDesignProps, 'item'>) {
 
 function Customer({item, isChain}: Pick<RowDesignProps, 'item' | 'isChain'>) {
   const showsNewCustomer = useIsNewCustomerBadgeEnabled();
-  // Unpaid orders are listed for all branches, whichever is chosen.
+  // The list shows the unpaid orders of all branches, even if staff have chosen a single one.
   const isOfOtherBranch = useAppSelector(state => state.branch.id !== item.business?.id);
   const branch = isChain && isOfOtherBranch && item.business?.branch?.primary;
   const renderBranchName = (text: string) => (
@@ -88,7 +88,7 @@ function Bottom(row: RowDesignProps) {
   );
 }
 
-/** The row as a card, with what to do in a strip of its own. */
+/** The design of a row as a card, with the time and the ready button at the bottom. */
 export const RevisedRenderItem = memo(function RevisedRenderItem(row: RowDesignProps) {
   const {item, place, goToOrderDetail} = row;
   const [tab] = useCurrentOrderTab();

@@ -12,18 +12,18 @@ type Props = Pick<RowDesignProps, 'item' | 'place' | 'goToOrderDetail'> & {
   children: ReactNode;
 };
 
-/** A row that opens its order wherever it is pressed, except on its ready button. */
+/** A row. A press opens the order, except on the ready button. */
 export function RowFrame({item, place, goToOrderDetail, style, children}: Props) {
   const open = () => goToOrderDetail(item, place.current);
   return (
     <TouchableOpacity
-      // On iOS and in browsers a screen reader can't reach a button inside another one.
+      // On iOS and in browsers, screen readers can't reach a button inside another one.
       accessible={facts.os === 'android'}
       activeOpacity={0.6}
       onPress={open}
       style={style}
     >
-      {/* Keys and screen readers of browsers open the order here. It lies behind the ready button, not around it. */}
+      {/* For keyboards and screen readers in browsers. This button is behind the ready button, not around it. */}
       {facts.os === 'web' && (
         <TouchableOpacity
           accessibilityLabel={getTableOrNumber(item, 'ID')}

@@ -4,7 +4,6 @@ import {TimeStatus} from './TimeStatus';
 
 type Props = Pick<RowDesignProps, 'item' | 'orderAcceptDurationInSecond' | 'testingMode'>;
 
-/** The time status of a row's order. */
 export const RowTimeStatus = ({item, orderAcceptDurationInSecond, testingMode}: Props) => (
   <TimeStatus
     customerType={item.customerType}

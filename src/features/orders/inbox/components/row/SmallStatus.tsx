@@ -41,7 +41,7 @@ function WaitingForRider({isLowCost}: {isLowCost: boolean}) {
   );
 }
 
-/** What staff have to know of the order's payment or rider; the most important one only. */
+/** The most important fact about the order's payment or rider, if there is one. */
 export const SmallStatus = memo(function SmallStatus({item}: {item: ListedOrder}) {
   const [tab] = useCurrentOrderTab();
   const isWaitingForRider = useShouldShowWaitingForDriverBadge(item);

@@ -25,6 +25,6 @@ export const Time = memo(({text, color}: Props) => (
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
-  // Digits of one width: the text doesn't tremble as the seconds pass.
+  // With digits of the same width, the text doesn't move each second.
   text: {fontVariant: ['tabular-nums']},
 });

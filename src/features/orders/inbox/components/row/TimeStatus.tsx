@@ -13,7 +13,7 @@ import {CountUpTimer} from './CountUpTimer';
 type Props = {
   customerType: string;
   status: string;
-  /** Until when the order has to be accepted. */
+  /** The time by which staff have to accept the order. */
   time?: number;
   pending?: number | null;
   totalPending?: number | null;
@@ -23,7 +23,10 @@ type Props = {
   revenueRecognitionTime?: number | null;
 };
 
-/** What time asks of the kitchen: to accept the order soon, or to get it ready. Searches find cancelled ones, too. */
+/**
+ * How much time is left to accept a new order, or how long the kitchen has been cooking. Also says if an order is
+ * cancelled: the search finds such orders.
+ */
 export const TimeStatus = memo(function TimeStatus({
   customerType,
   status,
@@ -87,7 +90,7 @@ export const TimeStatus = memo(function TimeStatus({
 });
 
 const styles = StyleSheet.create({
-  // The count goes under the countdown where the row is narrow.
+  // In narrow rows, the count goes below the countdown.
   countdown: {
     flexDirection: 'row',
     flexWrap: 'wrap',

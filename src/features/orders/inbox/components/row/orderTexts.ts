@@ -6,7 +6,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 
 export const isAtTable = ({customerType}: ListedOrder) => customerType === CUSTOMER_TYPE.DINE_IN;
 
-/** What staff call an order: its table, or the end of its number after a prefix. */
+/** Returns the name of the table for a dine-in order. Otherwise returns `prefix` and the short order number. */
 export const getTableOrNumber = (order: ListedOrder, prefix = '') =>
   isAtTable(order) ? (order.tableLabel ?? '') : prefix + getShortOrderNumber(order.orderId, order.id);
 

@@ -2,9 +2,9 @@ import type {RefObject} from 'react';
 
 import type {ListedOrder} from '@/store/listedOrder';
 
-/** The same for every row of a list. */
+/** Props that all rows of a list share. */
 export type ListProps = {
-  /** How long a new order waits for its acceptance. */
+  /** How many seconds staff have to accept a new order. */
   orderAcceptDurationInSecond: number;
   testingMode: boolean;
   isChain: boolean;
@@ -13,6 +13,6 @@ export type ListProps = {
 
 export type RowDesignProps = ListProps & {
   item: ListedOrder;
-  /** The row's place in its list, as it is now. */
+  /** The present index of the row in its list. A ref, since the row needn't render again for a new index. */
   place: RefObject<number>;
 };

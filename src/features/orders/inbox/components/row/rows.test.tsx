@@ -60,7 +60,7 @@ const renderRow = (order: ListedOrder, testingMode = false) =>
 
 type Drawn = ReturnType<typeof screen.toJSON> | string;
 
-/** What a person reads, part by part. */
+/** Returns the texts that the user reads, in their order. */
 function readTexts(node: Drawn): string[] {
   if (!node) return [];
   if (typeof node === 'string') return [node];
@@ -127,7 +127,7 @@ it.each<Row>([
     flags: ['driver-arrival-time-visible'],
     shows: '#4821 Nina Rider is here Ready 1:05',
   },
-])('shows $shows', ({order, tab = 'IN_PROGRESS', flags = [], testingMode = false, shows}) => {
+])('The row shows $shows', ({order, tab = 'IN_PROGRESS', flags = [], testingMode = false, shows}) => {
   flagsOn.clear();
   for (const flag of flags) flagsOn.add(flag);
   store.dispatch(eventStatusOrderList.setStatusOrderList(tab));
@@ -135,14 +135,14 @@ it.each<Row>([
   expect(readTexts(screen.toJSON()).join(' ')).toBe(shows);
 });
 
-it("leads to the order's page where an edit isn't paid: it knows whether anybody still waits for that", () => {
+it("The ready button opens the order's page if an edit isn't paid", () => {
   const order = {...accepted, updatePending: true};
   renderRow(order);
   fireEvent.press(screen.getByTestId('ready-to-pickup-button-RM-1-4821'));
   expect(goToOrderDetail).toHaveBeenCalledWith(order, 0);
 });
 
-it('promises no more than the whole time, though the clock is slow, and counts from the order, not from its drawing', () => {
+it('The time to accept an order counts from its arrival, even if the clock of the device is slow', () => {
   store.dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
   store.dispatch(eventApiToken.setToken({accessToken: 'a', expiresAt: 4e9}));
   const order = {...created, id: 77, orderPlacedTime: NOW + 4 * MINUTE};
@@ -154,7 +154,7 @@ it('promises no more than the whole time, though the clock is slow, and counts f
   jest.setSystemTime(NOW);
 });
 
-it('locks the ready button until both sides have confirmed a government campaign', () => {
+it("The ready button is disabled until the customer and the shop have confirmed a government campaign's order", () => {
   flagsOn.add('government-campaign');
   const button = () => screen.getByTestId('ready-to-pickup-button-RM-1-4821');
   renderRow({...accepted, governmentCampaign: {...campaign, customerConfirmTime: 1}});

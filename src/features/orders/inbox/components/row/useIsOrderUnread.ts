@@ -5,10 +5,13 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {isEdited} from '../../state/readPrices';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 
-/** Whether the row stands out: nobody has opened its order yet, or somebody has edited it since staff read it here. */
+/**
+ * Returns true if the row is highlighted: nobody has opened the order yet, or somebody has edited the order since staff
+ * read it here.
+ */
 export function useIsOrderUnread(order: ListedOrder): boolean {
   const [tab] = useCurrentOrderTab();
-  // Where the ticket of the change is out, the kitchen has read of it.
+  // If the change has a ticket, the kitchen knows about it.
   const isChangePrinted = () => printsChanges(order.id) && !isPrintedPriceOutdated(order);
   const isUnread = useAppSelector(state => order.new || (isEdited(state, order) && !isChangePrinted()));
   return isUnread && tab !== 'FINISH' && tab !== 'DELIVERING';

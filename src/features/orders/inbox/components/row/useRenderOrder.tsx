@@ -12,7 +12,10 @@ type RowInfo = {item: ListedOrder; index: number; section?: {index: number}};
 
 export const keyOfOrder = ({id}: ListedOrder) => String(id);
 
-/** Draws the orders of a list. Stays the same for as long as what all rows have in common. */
+/**
+ * Returns the `renderItem` function for a list of orders. The function stays the same, so that not all rows render
+ * again, until a prop changes that all rows share.
+ */
 export function useRenderOrder(goToOrderDetail: ListProps['goToOrderDetail']) {
   const orderAcceptDurationInSecond = useAppSelector(selectAcceptSeconds);
   const testingMode = useIsTestMode();

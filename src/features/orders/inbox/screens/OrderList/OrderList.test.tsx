@@ -48,7 +48,7 @@ const selectTab = (status: string) => act(() => void dispatch(eventStatusOrderLi
 const openList = () => renderNavigation({order, readyToPickupIntroduction: blank, settings: blank});
 const isIdle = () => Object.values(getState().orders).every(({isFetching}) => !isFetching);
 
-/** The lists asked for since the last look, each with the business, once there are so many. */
+/** Waits until so many lists were requested since the last call. Returns them, each with its business. */
 async function waitForLoads(count: number) {
   await waitFor(() => expect(getRequestedLists().length).toBeGreaterThanOrEqual(count));
   const lists = getRequestedLists();
@@ -65,7 +65,7 @@ function getRequestedLists() {
 }
 
 it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
-  'draws one row when one of many orders changes (%j)',
+  'Only one row renders when one of many orders changes (%j)',
   async flags => {
     for (const flag of flags) flagsOn.add(flag);
     const clock = jest.spyOn(backgroundTimer, 'setInterval').mockClear();
@@ -81,7 +81,7 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
     const drawnBy = async (change: () => void) => {
       rows.mockClear();
       act(change);
-      // A long list is drawn bit by bit.
+      // A long list renders in several steps.
       for (let drawn = -1; drawn < rows.mock.calls.length; ) {
         drawn = rows.mock.calls.length;
         await act(() => new Promise(resolve => setTimeout(resolve, 100)));
@@ -93,7 +93,7 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
     const ready = {...cooking(1002), orderStatus: 'READY_TO_PICK_UP'};
     expect(await drawnBy(() => dispatch(eventOrders.updateOrder(ready)))).toEqual([1002]);
     expect(await drawnBy(() => dispatch(eventOrders.cancelOrder({orderId: 1001})))).not.toContain(1003);
-    // A reload without news, and the clock of the timers.
+    // After a reload without changes, and at each second of the shared timer, no row renders.
     const again = getState().orders.inProgressWithReadyToPickup.items.map(each => ({...each}));
     expect(await drawnBy(() => dispatch(eventOrders.setOrders({status, orders: again})))).toEqual([]);
     const seconds = clock.mock.calls.filter(([, delay]) => delay === 1000);
@@ -102,7 +102,7 @@ it.each([[[]], [['driver-arrival-time-visible']], [['revised-order-item']]])(
   },
 );
 
-it('loads the lists of its tab when it opens, for every other tab, branch and mode, and as time passes', async () => {
+it('The lists of a tab load when the page opens, after a change of the tab, branch or test mode, and regularly', async () => {
   dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
   const timers = jest.spyOn(globalThis, 'setInterval');
   openList();
@@ -122,7 +122,7 @@ it('loads the lists of its tab when it opens, for every other tab, branch and mo
   expect(await waitForLoads(1)).toEqual(['FINISH of all']);
 });
 
-it('says that no orders came until some do, and keeps these when the next reload fails, with a word below', async () => {
+it('The page shows an error until orders come, and keeps these if the next reload fails, with an error below', async () => {
   await startOverAt(backend, {situation: 'busy-lunch'});
   flagsOn.add('refactor-show-error-popup-logic');
   dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
@@ -146,7 +146,7 @@ it('says that no orders came until some do, and keeps these when the next reload
   await passTime();
   expect(shown()).toEqual([false, true]);
   expect(failure()).toBeTruthy();
-  // Also while all of them are folded away.
+  // Also while both sections are closed.
   for (const section of [0, 1]) fireEvent.press(screen.getByTestId(`orderList_section${section}`));
   expect(shown()).toEqual([false, false]);
   expect(failure()).toBeTruthy();
@@ -163,7 +163,7 @@ it.each([
   ['CREATED', -1, ['2001 added', '2001 accepted', '2002 added', '2002 accepted']],
   ['IN_PROGRESS', -1, ['2001 new', '2002 new']],
   ['FINISH', -1, ['2001 new', '2001 added', '2001 accepted', '2002 new', '2002 added', '2002 accepted']],
-])('clears the notices of the orders that are looked at, and no others: %s of %d', async (tab, branch, left) => {
+])('The page only removes the notices of orders that staff see: tab %s of branch %d', async (tab, branch, left) => {
   dispatch(eventStatusOrderList.setStatusOrderList(tab));
   openList();
   act(() => {
@@ -181,7 +181,7 @@ it.each([
   await waitFor(() => expect(isIdle()).toBe(true));
 });
 
-it('leaves the notice of an order that comes while another order lies open over the list', () => {
+it('The notice of a new order stays while another page covers the list', () => {
   dispatch(eventStatusOrderList.setStatusOrderList('CREATED'));
   openList();
   const notices = () => getState().notification.localNotification.length;
@@ -192,27 +192,30 @@ it('leaves the notice of an order that comes while another order lies open over 
   expect(notices()).toBe(0);
 });
 
-it.each([[-1], [2001]])('begins with the own orders of %s, whatever staff looked at before', async own => {
-  const shop = businessSelectors.allBusinessList(getState()).find(({id}) => id === own);
-  if (shop) await dispatch(actionsRestaurant.set(shop));
-  await dispatch(actionsNamespace.getPermissionsInNamespaces());
-  renderNavigation({settings: blank, order, readyToPickupIntroduction: blank});
-  dispatch(chooseBranch(2002));
-  for (let visit = 0; visit < 2; visit++) {
-    act(() => navigate('order'));
-    expect(getState().branch.id).toBe(own);
-    fireEvent.press(screen.getByTestId('orderList_selectBranch'));
-    const [third] = screen.getAllByTestId('reportBranch_3');
-    act(() => void (third && fireEvent.press(third)));
-    // Of a notice or a link.
-    act(() => navigate('order', {}));
-    expect(getState().branch.id).toBe(2003);
-    act(goBack);
-    expect(getState().branch.id).toBe(own);
-  }
-});
+it.each([[-1], [2001]])(
+  'The list begins with the managed shop or all branches (%s), whatever staff had chosen before',
+  async own => {
+    const shop = businessSelectors.allBusinessList(getState()).find(({id}) => id === own);
+    if (shop) await dispatch(actionsRestaurant.set(shop));
+    await dispatch(actionsNamespace.getPermissionsInNamespaces());
+    renderNavigation({settings: blank, order, readyToPickupIntroduction: blank});
+    dispatch(chooseBranch(2002));
+    for (let visit = 0; visit < 2; visit++) {
+      act(() => navigate('order'));
+      expect(getState().branch.id).toBe(own);
+      fireEvent.press(screen.getByTestId('orderList_selectBranch'));
+      const [third] = screen.getAllByTestId('reportBranch_3');
+      act(() => void (third && fireEvent.press(third)));
+      // Like a press on a notice or a link.
+      act(() => navigate('order', {}));
+      expect(getState().branch.id).toBe(2003);
+      act(goBack);
+      expect(getState().branch.id).toBe(own);
+    }
+  },
+);
 
-it('is as staff left it when they come back from a page that belongs to another shop', async () => {
+it('The list keeps its branch when staff come back from a page that belongs to another shop', async () => {
   const [own, other] = businessSelectors.allBusinessList(getState());
   if (!own || !other) throw new Error('The chain has no branches');
   await dispatch(actionsRestaurant.set(own));
@@ -231,7 +234,7 @@ it('is as staff left it when they come back from a page that belongs to another 
   }
 });
 
-it("doesn't go back to a branch that the user has lost", async () => {
+it("The list doesn't go back to a branch that the user has lost", async () => {
   const [own, other] = businessSelectors.allBusinessList(getState());
   if (!own || !other) throw new Error('The chain has no branches');
   await dispatch(actionsRestaurant.set(own));
@@ -245,7 +248,7 @@ it("doesn't go back to a branch that the user has lost", async () => {
   expect(getState().branch.id).toBe(other.id);
 });
 
-it('learns what was changed on another device as staff choose a branch or a tab, at a pull and as time passes, and stays in that branch', async () => {
+it('The page shows changes from other devices after a choice of branch or tab, after a pull and regularly, and keeps its branch', async () => {
   dispatch(eventRemoteConfig.setRemoteConfig({timeToRefreshOrders: '400000'}));
   const timers = jest.spyOn(globalThis, 'setInterval').mockClear();
   const [own] = businessSelectors.allBusinessList(getState());
@@ -271,11 +274,11 @@ it('learns what was changed on another device as staff choose a branch or a tab,
   await act(() => settled(backend, 50));
   expect(screen.getByTestId('testbar')).toBeOnTheScreen();
   expect([getState().restaurant.value?.id, getState().branch.id]).toEqual([own?.id, 2002]);
-  // A chain may have hundreds of others.
+  // Not all branches are loaded again: a chain may have hundreds.
   expect(backend.requests.map(({operation}) => operation)).not.toContain('getBusinesses');
 });
 
-it('shows all branches whenever a notice of another one leads back to the open list', () => {
+it('The open list shows all branches each time a notice of another branch leads back to it', () => {
   openList();
   for (let notice = 0; notice < 2; notice++) {
     act(() => void dispatch(chooseBranch(2001)));
@@ -284,7 +287,7 @@ it('shows all branches whenever a notice of another one leads back to the open l
   }
 });
 
-it('has the order of a notice for who goes back from it, and still those of all branches where it showed all', async () => {
+it('When staff go back from the order of a notice, the list has that order, and still shows all branches if it did before', async () => {
   const [own, other] = businessSelectors.allBusinessList(getState());
   if (!own || !other) throw new Error('The chain has no branches');
   await dispatch(actionsRestaurant.set(own));
@@ -306,7 +309,7 @@ it('has the order of a notice for who goes back from it, and still those of all 
 });
 
 it.each(['built in', 'on USB'])(
-  'stays at its branch on a terminal (printer %s), which prints for what its list shows',
+  'On a terminal (printer %s), a notice does not change the branch of the list, whose tickets the terminal prints',
   async kind => {
     const [own, other] = businessSelectors.allBusinessList(getState());
     if (!own || !other) throw new Error('The chain has no branches');
@@ -325,7 +328,7 @@ it.each(['built in', 'on USB'])(
   },
 );
 
-it('goes on with the branch that staff have chosen where a notice opens it over another page', async () => {
+it('If a notice opens the list above another page, the list keeps the branch that staff have chosen', async () => {
   const [own, other] = businessSelectors.allBusinessList(getState());
   if (!own || !other) throw new Error('The chain has no branches');
   await dispatch(actionsRestaurant.set(own));
@@ -341,7 +344,7 @@ it('goes on with the branch that staff have chosen where a notice opens it over 
   expect(getState().branch.id).toBe(own.id);
 });
 
-it('explains the ready button to those who look at the list, not to those who cancel an order over it', async () => {
+it('The introduction of the ready button opens only while the list is in front', async () => {
   dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
   openList();
   act(() => navigate('settings'));
@@ -354,7 +357,7 @@ it('explains the ready button to those who look at the list, not to those who ca
   expect(openScreens()).toContain('readyToPickupIntroduction');
 });
 
-it('sends itself a test order, or says that a menu is needed for that', async () => {
+it('The user can create a test order, or reads that this needs a menu', async () => {
   const [person] = backend.world.users.filter(({email}) => email === 'chain@example.com');
   Object.assign(person ?? {}, {testingMode: true});
   await loadShopsAt(backend, 'chain@example.com');

@@ -43,15 +43,21 @@ import {useShowReadyToPickUpIntroduction} from '../../useShowReadyToPickUpIntrod
 import {useClearVisibleNotices} from './useClearVisibleNotices';
 import {useOrderLoads} from './useOrderLoads';
 
-/** `resetBranch`: shows the orders of all branches. `false`: at least those of the shop being managed. */
+/**
+ * `resetBranch`: true shows the orders of all branches. False shows those of the managed shop, unless the list shows
+ * all.
+ */
 type Params = {resetBranch?: boolean} | undefined;
 
-/** What the open list shows. Another one that opens in its place, over what staff have in hand, goes on with that. */
+/**
+ * The branch that the open list shows. A notice may replace the list with a new one, which continues with this branch.
+ */
 let shownBranch: BranchChoice | undefined;
 
 /**
- * Whose orders the list shows: those of the shop being managed, or of all, whatever staff looked at before. What they choose
- * holds while the list is open: a page over it may belong to another shop. Returns what chooses.
+ * Chooses the branch whose orders the list shows. At first this is the managed shop or, without one, all branches. A
+ * choice by staff lasts while the list is open, even if a page above belongs to another shop. Returns a function for
+ * that choice.
  */
 function useShownBranch(params: Params) {
   const dispatch = useAppDispatch();
@@ -61,12 +67,12 @@ function useShownBranch(params: Params) {
     dispatch(actionsBranch.update(branch));
   };
 
-  // A notice may also lead back to the open list, each time with new parameters.
+  // A notice may also lead back to the open list, with new route params.
   const applyParams = useEffectEvent(() => {
     const state = getStore().getState();
     if (!businessSelectors.isChain(state)) return;
     const resetBranch = params?.resetBranch;
-    // Brands may share one terminal, whose list shows them all: it has the orders of the managed one already.
+    // A list of all branches has the managed shop's orders already. Keep it, since several brands may share a terminal.
     const isFitting = resetBranch === undefined || (!resetBranch && shownBranch?.id === ALL_BRANCHES);
     if (shownBranch && isFitting) return;
     showBranch(resetBranch ? getAllBranchesChoice() : defaultBranch(state.restaurant.value));
@@ -77,7 +83,7 @@ function useShownBranch(params: Params) {
     const state = getStore().getState();
     if (!shownBranch || shownBranch.id === state.branch.id) return;
     const {id} = shownBranch;
-    // The user may have lost that branch meanwhile.
+    // The user may have lost access to that branch meanwhile.
     const isAvailable =
       id === ALL_BRANCHES || businessSelectors.allBusinessList(state).some(business => business.id === id);
     if (isAvailable) showBranch(shownBranch);
@@ -97,14 +103,14 @@ function useShownBranch(params: Params) {
   return showBranch;
 }
 
-/** What the rest of the app sees of the inbox being open. */
+/** Loads the orders when the list opens, and keeps popups away while it is open. */
 function useOnOpen(load: () => void) {
   useNoPopups();
   useEffect(() => {
     load();
     clearBadge();
     trackEvent('impression_order', {tab: getStore().getState().statusOrderList.status});
-    // oxlint-disable-next-line react-hooks/exhaustive-deps -- counts only when the screen opens
+    // oxlint-disable-next-line react-hooks/exhaustive-deps -- only runs when the screen opens
   }, []);
 }
 
@@ -123,7 +129,7 @@ const Orders: Screen<Params> = ({navigation, route}) => {
   const canSearch = useSearchOrdersByShortIdEnabled();
   const isConnected = useMqttConnected();
   const isBusy = useMightHaveNewOrder();
-  // First: the others go by it.
+  // Call this first, since the other hooks use the chosen branch.
   const showBranch = useShownBranch(route.params);
   const {update, ...loads} = useOrderLoads();
   useOnOpen(update);
@@ -163,7 +169,10 @@ const Orders: Screen<Params> = ({navigation, route}) => {
   );
 };
 
-/** Today's orders, where staff see and work them. What stands around them speaks of the branch that they are of. */
+/**
+ * Today's orders. Inside `ShopInView`, hooks such as `useRestaurant` return the chosen branch instead of the managed
+ * shop.
+ */
 const OrderList: Screen<Params> = props => (
   <ShopInView name={useAppSelector(state => state.branch.id)}>
     <Orders {...props} />

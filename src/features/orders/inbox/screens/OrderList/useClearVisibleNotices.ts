@@ -4,9 +4,12 @@ import {useEffect} from 'react';
 import {useAppSelector} from '@/store/hooks';
 import {clearVisibleOrderNotifications} from '../../currentLists';
 
-/** Only a look at the list, or at another tab or branch, or a new notice, clears. */
+/**
+ * Removes the notices of orders that staff see in the list: when they open the list, a tab or a branch, and when a new
+ * notice comes.
+ */
 export function useClearVisibleNotices() {
-  // Under an open order nobody sees the list: there a new order needs its notice.
+  // While an order covers the list, staff don't see new orders, and need their notices.
   const isFocused = useIsFocused();
   const tab = useAppSelector(state => state.statusOrderList.status);
   const branchId = useAppSelector(state => state.branch.id);

@@ -12,8 +12,10 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 import {loadCurrentOrderLists, lookAtList, reloadRegularly} from '../../currentLists';
 
 /**
- * Loads the lists of the current tab now, and again whenever another one is looked at or time has passed. `refresh` fails
- * when they don't come, and so does `retry`, which leaves the list as long as it is.
+ * Loads the lists of the current tab at once, after a change of the tab, filter, branch or test mode, and regularly.
+ * - `update`: loads the lists again, and ignores failures.
+ * - `refresh`: loads the lists and the branch again. Fails if a list fails.
+ * - `retry`: loads as many orders as the lists have now. Fails if a list fails.
  */
 export function useOrderLoads() {
   const shownState = useAppSelector(selectTabOrderState);
@@ -26,17 +28,18 @@ export function useOrderLoads() {
   const newestLoad = useRef<symbol>(undefined);
 
   const load = useCallback(async (keepsLength = false) => {
-    // The server lists other orders in test mode, which another device with this login may have begun or ended.
+    // In test mode, the server lists other orders. The user may have switched the test mode on another device.
     fireAndForget(getStore().dispatch(renewUserSettings()));
     const loading = loadCurrentOrderLists(keepsLength);
     if (!loading) return;
-    // An empty list comes back while it is loaded anew. Under orders nothing moves before the answer.
+    // Hide an earlier failure during the load. But if a retry has orders on screen, nothing may move before the
+    // response.
     const hasOrders = selectShownList(getStore().getState()).items.length > 0;
     if (!keepsLength || !hasOrders) setHasFailed(false);
     const current = Symbol();
     newestLoad.current = current;
     const [, failure] = await execPromise(loading);
-    // A late failure says nothing of the list that is looked at by now.
+    // The response is stale: the user looks at another list by now.
     if (newestLoad.current !== current) return;
     setHasFailed(failure !== undefined);
     if (failure) throw failure;
@@ -44,7 +47,10 @@ export function useOrderLoads() {
   const update = useCallback(() => fireAndForget(load()), [load]);
   const retry = useCallback(() => load(true), [load]);
 
-  /** Others may have closed the branch. A chain's answer is large: of all branches the app asks by itself, now and then. */
+  /**
+   * Reloads the chosen branch, which another device may have closed. All branches together would be a large response,
+   * and `useRenewal` reloads them from time to time.
+   */
   const renewBranch = useCallback(() => {
     if (branchId !== ALL_BRANCHES) fireAndForget(getStore().dispatch(refreshBusiness(branchId)));
   }, [branchId]);
@@ -55,10 +61,10 @@ export function useOrderLoads() {
     return load();
   }, [renewBranch, load]);
 
-  // oxlint-disable-next-line react/set-state-in-effect -- each of these names another list, and the error was that of the former one
+  // oxlint-disable-next-line react/set-state-in-effect -- when one of these changes, the error of the old list has to go
   useEffect(() => update(), [update, branchId, tab, filter, isTestMode]);
 
-  // Somebody may be far down in the list, with a finger over a ready button: it may not jump.
+  // Use `retry`, which keeps the list's length: staff may be far down in the list, and about to press a ready button.
   useEffect(() => reloadRegularly(() => fireAndForget(retry())), [retry, branchId, tab]);
 
   return {update, refresh, retry, hasFailed};

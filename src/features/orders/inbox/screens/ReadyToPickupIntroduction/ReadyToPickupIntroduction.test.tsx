@@ -9,7 +9,7 @@ import ReadyToPickupIntroduction from './ReadyToPickupIntroduction';
 
 const readyToPickupIntroduction: AnyScreen = ReadyToPickupIntroduction;
 
-it('is remembered for the business, and closes only itself however often it is pressed', async () => {
+it('The introduction is saved as seen for the business, and several presses close only this page', async () => {
   const businessInformation = {
     id: 57,
     publicId: 'p57',

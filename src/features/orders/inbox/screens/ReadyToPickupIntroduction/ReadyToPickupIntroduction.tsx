@@ -17,7 +17,7 @@ import {
   useShowReadyToPickUpIntroduction,
 } from '../../useShowReadyToPickUpIntroduction';
 
-/** Explains the ready button, once to the staff of each business. */
+/** Explains the ready button. Shown once for each business. */
 const ReadyToPickupIntroduction: Screen = ({navigation}) => {
   const {saveSeenIntroduction} = useShowReadyToPickUpIntroduction();
   const {height} = useWindowDimensions();
@@ -28,7 +28,7 @@ const ReadyToPickupIntroduction: Screen = ({navigation}) => {
   const dismiss = async (category: string) => {
     trackReadyToPickupIntroClick(category);
     await saveSeenIntroduction();
-    // A second press may come while the first one is being saved.
+    // Staff may press again while the first press is being saved.
     if (navigation.isFocused()) navigation.goBack();
   };
   return (

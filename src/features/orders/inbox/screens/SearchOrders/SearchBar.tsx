@@ -14,7 +14,7 @@ export const MAX_SHORT_ID_LENGTH = 4;
 
 const TYPING_PAUSE_MS = 500;
 
-/** Takes the number that a customer or a ticket gives, and searches once it is whole. */
+/** The field for the last four digits of an order number. Searches as soon as all four are there. */
 export function SearchBar() {
   const dispatch = useAppDispatch();
   const searchQuery = useAppSelector(state => state.searchOrders.searchQuery);
@@ -33,7 +33,8 @@ export function SearchBar() {
 
   const changeQuery = (text: string) => {
     const digits = trimNonDecimalNumber(text);
-    // One digit too many was typed by mistake. More are a whole number that was pasted: we look for its end.
+    // A single fifth digit was typed by mistake, so ignore it. Longer texts are pasted order numbers: search for their
+    // end.
     const isExtraDigit = searchQuery.length === MAX_SHORT_ID_LENGTH && digits.length === MAX_SHORT_ID_LENGTH + 1;
     if (!isExtraDigit) dispatch(eventSearchOrders.setSearchQuery(digits.slice(-MAX_SHORT_ID_LENGTH)));
   };

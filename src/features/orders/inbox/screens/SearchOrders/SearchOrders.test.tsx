@@ -36,7 +36,7 @@ const searches = () =>
     .filter(({operation, body}) => operation === 'searchOrdersByShortId' && !('query' in body))
     .map(({body}) => (body.variables as {in: {shortId: string}}).in.shortId);
 
-it('searches once the number is whole, and opens what it has found', async () => {
+it('The search begins with the fourth digit, and a press opens the order that it has found', async () => {
   type('51a2');
   expect(getState().searchOrders.searchQuery).toBe('512');
   type('5122');
@@ -50,7 +50,7 @@ it('searches once the number is whole, and opens what it has found', async () =>
   expect(frontParams()).toEqual({orderId: 5123, businessId: 1001});
 });
 
-it.each(['#5123', 'RM-261230-5123'])('finds the order whose number is pasted as "%s"', async text => {
+it.each(['#5123', 'RM-261230-5123'])('The search finds the order whose number is pasted as "%s"', async text => {
   type(text);
   await waitFor(() => expect(found()).toEqual([5123]));
   type('51234');
@@ -58,7 +58,7 @@ it.each(['#5123', 'RM-261230-5123'])('finds the order whose number is pasted as 
 });
 
 it.each(['CREATED', 'IN_PROGRESS', 'FINISH'])(
-  'has the ready button of an order that is cooked, over the tab %s',
+  'A found order in progress has its ready button, even if the order list is on the tab %s',
   async tab => {
     flagsOn.add('revised-order-item');
     dispatch(eventStatusOrderList.setStatusOrderList(tab));
@@ -69,7 +69,7 @@ it.each(['CREATED', 'IN_PROGRESS', 'FINISH'])(
   },
 );
 
-it('says of an order that it is cancelled, though that happened after it was found', async () => {
+it('A found order says that it is cancelled, even if that happens after the search', async () => {
   const order = customerOrders(backend.world, {businessId: 1001});
   type(shortCode(order));
   await screen.findByTestId(`thumbnailOrderId_${order.code}`);
@@ -78,7 +78,7 @@ it('says of an order that it is cancelled, though that happened after it was fou
   expect(screen.getByText(t('order_history.status_cancel'))).toBeOnTheScreen();
 });
 
-it('shows nothing under a number that it was not found by', async () => {
+it('A stale response does not show orders for another number', async () => {
   type('5123');
   await waitFor(() => expect(found()).toEqual([5123]));
   const result = await act(() =>
@@ -95,14 +95,14 @@ it('shows nothing under a number that it was not found by', async () => {
   expect(getState().searchOrders.isFetching).toBe(false);
 });
 
-it('says of no order that it was not found when the search has failed', async () => {
+it('A failed search can be repeated, and does not say that there is no such order', async () => {
   backend.fail({operation: 'searchOrdersByShortId', status: 500});
   type('5123');
   fireEvent.press(await screen.findByText(t('common.try_again')));
   await waitFor(() => expect(found()).toEqual([5123]));
 });
 
-it('adds a page once, though the end of the list was reached twice', async () => {
+it('A page of results is added only once, even if the end of the list is reached twice', async () => {
   act(() => void dispatch(eventSearchOrders.setSearchQuery('5')));
   const search = () => dispatch(actionsSearchOrders.fetchOrdersByShortId('5'));
   await act(search);

@@ -50,7 +50,7 @@ const SearchOrders: Screen = () => {
   const renderOrder = useRenderOrder(openOrder);
   const renderItem: ListRenderItem<ListedOrder> = useCallback(
     row => (
-      // A cancelled order belongs to no tab: it is over, too.
+      // Cancelled orders have no tab. Show them like finished ones.
       <OrderTab value={mapOrderStatusToOrderTabStatus(row.item.orderStatus) ?? 'FINISH'}>{renderOrder(row)}</OrderTab>
     ),
     [renderOrder],

@@ -22,21 +22,24 @@ it.each([
   ['IN_PROGRESS', false, 'Conversation guidelines', '3/5'],
   ['IN_PROGRESS', true, 'Conversation guideline', undefined],
   ['CANCELED_OWNER', false, 'Conversation guideline', undefined],
-])('counts the cancelled order of status %s (half-half: %s)', async (orderStatus, halfHalfEnabled, guide, count) => {
-  const business = backend.world.businesses.find(({id}) => id === 1001);
-  Object.assign(business ?? {}, {cancelAfterAcceptCount: 2});
-  await loadShopsAt(backend);
-  const order = await getOrderDetail({userId: 101, businessId: 1001, orderId: 5005});
-  const options = {...order.options, halfHalfEnabled};
-  store.dispatch(eventOrderDetail.setOnlineOrderDetail({...order, orderStatus, options}));
+])(
+  'The page counts the cancellation only if the order was in progress: status %s, half-half %s',
+  async (orderStatus, halfHalfEnabled, guide, count) => {
+    const business = backend.world.businesses.find(({id}) => id === 1001);
+    Object.assign(business ?? {}, {cancelAfterAcceptCount: 2});
+    await loadShopsAt(backend);
+    const order = await getOrderDetail({userId: 101, businessId: 1001, orderId: 5005});
+    const options = {...order.options, halfHalfEnabled};
+    store.dispatch(eventOrderDetail.setOnlineOrderDetail({...order, orderStatus, options}));
 
-  renderNavigation({shopCloseReason, temporarilyClosed: blank});
-  screen.getByText(guide);
-  fireEvent.press(screen.getByTestId('shopCloseReason_closeMoreDay'));
-  expect(frontParams()).toMatchObject({popTo: 'order', businessId: 1001, genId: 'ID5005', cancelQuota: count});
-});
+    renderNavigation({shopCloseReason, temporarilyClosed: blank});
+    screen.getByText(guide);
+    fireEvent.press(screen.getByTestId('shopCloseReason_closeMoreDay'));
+    expect(frontParams()).toMatchObject({popTo: 'order', businessId: 1001, genId: 'ID5005', cancelQuota: count});
+  },
+);
 
-it('calls the customer for whoever comes back from a look at new orders', async () => {
+it('Staff can still phone the customer after they have looked at new orders', async () => {
   await loadShopsAt(backend);
   const order = await getOrderDetail({userId: 101, businessId: 1001, orderId: 5005});
   store.dispatch(eventOrderDetail.setOnlineOrderDetail(order));
@@ -49,7 +52,7 @@ it('calls the customer for whoever comes back from a look at new orders', async 
   await act(() => settled(backend, 10));
 });
 
-it('says nothing of a cancellation to those whom a link brings', async () => {
+it('The page closes at once if a link opens it without an order', async () => {
   store.dispatch(eventOrderDetail.resetOnlineOrderDetail());
   renderNavigation({homepage: blank, shopCloseReason});
   act(() => openRoute('shopCloseReason'));

@@ -30,7 +30,7 @@ import {
   trackPressCloseMoreThanOneDayButton,
 } from '../../shopClosedTracking';
 
-/** How many orders the shop has cancelled after accepting them, this one included, of how many it may. */
+/** Returns how many accepted orders the shop has cancelled, this one included, and how many it may cancel: "3/5". */
 function getCancelCount(order?: OrderDetail, business?: Business): string | undefined {
   if (!business || !order || !isInProgressWithoutHalfHalf(order)) return undefined;
   const {count, quota} = getCancelLimits(business);
@@ -59,9 +59,12 @@ function Customer({name, phoneNumber}: {name?: string | null; phoneNumber?: stri
   );
 }
 
-/** After an order was cancelled because the shop is closed: what to tell the customer, and for how long it closes. */
+/**
+ * Opens after staff have cancelled an order since the shop is closed. Says what to tell the customer, and lets staff
+ * close the shop for several days.
+ */
 const ShopCloseReason: Screen = () => {
-  // Staff may look at other orders before they call this one's customer.
+  // Keep the first order: staff may open other orders before they phone this order's customer.
   const [order] = useState(useOrderDetail());
   const business = useAppSelector(state => selectBusinessOf(state, order));
   const cancelQuota = getCancelCount(order, business);
@@ -85,7 +88,7 @@ const ShopCloseReason: Screen = () => {
   };
   const goToOrders = () => {
     trackPressBackButton();
-    // Nothing is left to do here, nor on the order's own page below.
+    // Close this page first: then `navigate` also closes the order's page below, where nothing is left to do.
     goBack();
     navigate('order');
   };

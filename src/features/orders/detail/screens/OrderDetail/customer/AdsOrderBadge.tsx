@@ -11,7 +11,7 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 
-/** The customer came through an advertisement: leads to the shop's ads. */
+/** Says that the customer came through an advertisement. Opens the shop's ads manager. */
 export function AdsOrderBadge() {
   const {isAdOrder} = useOpenOrder();
   const restaurantPublicId = useOrderRestaurant()?.businessInformation.publicId;

@@ -52,6 +52,6 @@ export function CustomerType() {
 
 const styles = StyleSheet.create({
   row: {flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 40},
-  // Growing, it would take the whole line on phones.
+  // With `flexGrow`, the title would take a whole row on phones.
   title: {flexShrink: 1},
 });

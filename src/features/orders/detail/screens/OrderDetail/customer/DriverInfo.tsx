@@ -14,7 +14,7 @@ import {useOpenOrder} from '../../../openOrder';
 import {CallButton} from './CallButton';
 import {CallableType, useIsCallable} from './callWindow';
 
-/** The rider whom the delivery service sends. */
+/** The platform's rider who fetches the order. */
 export function DriverInfo() {
   const order = useOpenOrder();
   const {driver} = order;

@@ -16,7 +16,10 @@ import {Orange, Red, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 
-/** Says that the last edit isn't paid for, and leads to the editor: what a declined card was for can be taken off again. */
+/**
+ * Says if the customer hasn't paid for an edit, and opens the editor. After a declined card, staff can remove the
+ * dishes that weren't paid.
+ */
 export function EditOrder() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();

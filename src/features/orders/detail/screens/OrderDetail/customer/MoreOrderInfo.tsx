@@ -13,7 +13,7 @@ import {formatTime, getOrderTimes} from './orderTimes';
 
 const trackToggle = (isOpen: boolean) => trackOrderDetailMoreInfo(isOpen, getCustomTrackOrderData());
 
-/** When the order was placed; a press unfolds what has happened since. */
+/** Says when the order was placed. A press shows what has happened since. */
 export function MoreOrderInfo() {
   const order = useOpenOrder();
   const [isOpen, toggle] = useToggle({sideEffect: trackToggle});

@@ -23,7 +23,7 @@ import {CallButton} from './CallButton';
 import {CallableType, useIsCallable} from './callWindow';
 import {MoreOrderInfo} from './MoreOrderInfo';
 
-/** Who ordered, under which number, and when. */
+/** The customer, the order's numbers and its times. */
 export function OrderInfo() {
   const order = useOpenOrder();
   const isRevised = useReviseOrderDetailEnabled();
@@ -56,7 +56,7 @@ export function OrderInfo() {
   );
 }
 
-/** Before a call about an order that is still to be cooked, staff are asked what it is about. */
+/** Phones the customer. For new orders and orders in progress, staff first choose a reason. */
 function CustomerCallButton() {
   const dispatch = useAppDispatch();
   const {orderStatus, customerType, customer} = useOpenOrder();
@@ -100,7 +100,7 @@ const styles = StyleSheet.create({
   belowBanner: {paddingTop: Space.S8},
   customer: {flexDirection: 'row', alignItems: 'center', gap: Space.S12, minHeight: 44},
   name: {flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Space.S8},
-  // A name may be one long word.
+  // Lets a name of one long word wrap.
   nameText: {flexShrink: 1, minWidth: 0},
   line: {height: 1, marginTop: Space.S8, backgroundColor: Gray[100]},
   id: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 44},

@@ -37,7 +37,7 @@ type Field = {key?: string | null; value?: string | null};
 const asRecord = (fields: readonly (Field | null)[] = []) =>
   Object.fromEntries(fields.flatMap(field => (field?.key ? [[field.key, field.value]] : [])));
 
-/** Remembers for which orders the button was pressed. */
+/** Remembers on the device for which orders staff have pressed the button. */
 function useReportedMark() {
   const dispatch = useAppDispatch();
   const {id, claimed} = useOpenOrder();
@@ -45,7 +45,7 @@ function useReportedMark() {
   const save = (next: Record<string, boolean>) =>
     execPromise(dispatch(actionsStorage.set('reportClickedByOrderId', next)));
 
-  // Once the platform has paid for the order, its report is history.
+  // Once the platform has paid compensation for the order, the mark isn't needed any more.
   const isSettled = Boolean(claimed && reported[id]);
   const removeMark = useEffectEvent(() => {
     const {[id]: _settled, ...others} = reported;
@@ -57,7 +57,7 @@ function useReportedMark() {
   return {isReported: Boolean(reported[id]), markReported: () => save({...reported, [id]: true})};
 }
 
-/** Takes an order that has ended to support, with all that support will ask for. */
+/** Starts a chat with support about an order that has ended, and sends along the data that support needs. */
 export function ReportButton() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();
@@ -96,7 +96,7 @@ export function ReportButton() {
   );
 }
 
-/** Tells staff what a report may be worth to them. */
+/** Says that the shop can claim money for the order, or object to the reason of the cancellation. */
 function ReportToolTip({isDisputable}: {isDisputable: boolean}) {
   const isClaimable = useOrderClaimable();
   const hours = useRemoteConfigValue('claimableAfterCanceledDurationInHour');

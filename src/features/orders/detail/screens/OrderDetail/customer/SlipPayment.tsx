@@ -18,7 +18,7 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 
-/** The picture by which the customer proves the bank transfer. */
+/** The payment slip with which the customer proves a bank transfer. */
 export function SlipPayment() {
   const {bankTransfer, bankTransferConfirmTime, orderStatus} = useOpenOrder();
   const [isOpen, toggle] = useToggle();

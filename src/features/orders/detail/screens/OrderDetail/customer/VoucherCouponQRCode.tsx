@@ -7,7 +7,7 @@ import {Frame, Gray, Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 
-/** The voucher of a partner, to be scanned while an accepted order is still in the shop. */
+/** A partner's voucher for staff to scan. Shown from the acceptance of the order until the order leaves the shop. */
 export function VoucherCouponQRCode() {
   const {voucherPartnerCode: voucher, orderStatus} = useOpenOrder();
   if (!voucher || orderStatus === ORDER_STATUS.CREATED || hasLeftOrEnded(orderStatus)) return null;

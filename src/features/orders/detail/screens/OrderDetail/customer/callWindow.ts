@@ -10,11 +10,11 @@ import {hasEnded} from '@/shared/orders/orderEnd';
 import {useAppDispatch} from '@/store/hooks';
 import {useOpenOrder} from '../../../openOrder';
 
-/** Whom the restaurant wants to call. */
+/** Whom staff want to phone. */
 export const CallableType = {CUSTOMER: 0, RIDER: 1} as const;
 export type CallableType = (typeof CallableType)[keyof typeof CallableType];
 
-/** Whether the restaurant may call now: while the order is under way, and for some time after its end. */
+/** True if staff may phone the customer or the rider now: until some time after the order's end. */
 export function useIsCallable(type: CallableType): boolean {
   const dispatch = useAppDispatch();
   const {id, restaurantId, orderStatus, customerType} = useOpenOrder();
@@ -41,6 +41,10 @@ export function useIsCallable(type: CallableType): boolean {
     });
   }, [isEnded]);
 
+  /**
+   * The time only runs for orders that had ended when the page opened. If an order ends on its open page, staff can
+   * phone until they leave the page.
+   */
   const isWatching = wasEndedAtFirst && !isTooLate;
   useInterval(() => endTime && setElapsed(secondsSince(endTime)), isWatching ? intervalTime : null);
 

@@ -10,7 +10,7 @@ const DAYS_TO_DISPUTE = 3;
 
 const wholeHoursSince = (time: number | null | undefined) => Math.trunc((Date.now() - (time ?? 0)) / HOUR);
 
-/** Whether the shop may argue that the platform's reason for the cancellation is wrong. */
+/** True if the shop can object to the reason of a cancellation: for three days, and only for some reasons. */
 export function useOrderDisputable(): boolean {
   const {orderStatus, revenueRecognitionTime} = useOpenOrder();
   const reasonsBySource = useRemoteConfigValue('disputableReasonsBySource');
@@ -23,7 +23,7 @@ export function useOrderDisputable(): boolean {
   );
 }
 
-/** Whether the shop can still claim for food that it cooked in vain. Only cancellations without a reason are claimable. */
+/** True if the shop can still claim money for a cancelled order. Only cancellations without a reason are claimable. */
 export function useOrderClaimable(): boolean {
   const {orderStatus, claimed, revenueRecognitionTime} = useOpenOrder();
   const {rejectText} = useClaimedBannerConfig();

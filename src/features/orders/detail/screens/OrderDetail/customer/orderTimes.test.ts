@@ -33,7 +33,7 @@ it.each<[string, Partial<OrderDetail>, string[]]>([
   ],
   ['fetched', {customerType: 'PICKUP', orderStatus: 'FINISH', orderReadyToPickUpTime: at(5)}, []],
   ['cancelled', {orderStatus: 'CANCELED_OWNER', revenueRecognitionTime: at(2)}, ['Order canceled: 5 Jan 24, 14:05']],
-])('tells what has happened to an order that is %s', (_, changes, lines) => {
+])('getOrderTimes lists what has happened to an order that is %s', (_, changes, lines) => {
   const order = {orderStatus: 'IN_PROGRESS', customerType: 'DELIVERY', acceptedTime: accepted, ...changes};
   const received = order.acceptedTime ? ['Order received: 5 Jan 24, 14:03'] : [];
   expect(getOrderTimes(order as OrderDetail)).toEqual([...received, ...lines]);

@@ -19,7 +19,10 @@ function formatCookingTime(duration: number): string {
   });
 }
 
-/** When the restaurant was done with a delivery. Staff are reminded when nobody told the rider. */
+/**
+ * Returns when a delivery was ready, and how long the kitchen has cooked. If staff haven't pressed "Ready", the lines
+ * say so.
+ */
 function getCookingLines({orderStatus, customerType, orderReadyToPickUpTime: readyTime, acceptedTime}: OrderDetail) {
   if (customerType !== CUSTOMER_TYPE.DELIVERY) return [];
   const toLines = (ready: string, cooking: string) => [
@@ -31,7 +34,7 @@ function getCookingLines({orderStatus, customerType, orderReadyToPickUpTime: rea
   return hasLeft ? toLines(t('order.not_clicked_ready_to_pick_up'), '-') : [];
 }
 
-/** What has happened to the order since it was placed, a line each. */
+/** Returns what has happened to the order since it was placed, one line each. */
 export function getOrderTimes(order: OrderDetail): string[] {
   const {acceptedTime, acceptedBy, revenueRecognitionTime: endTime, orderStatus} = order;
   const end = isCancelled(orderStatus) ? 'order.order_canceled' : 'order.order_revenue_recognition_time';

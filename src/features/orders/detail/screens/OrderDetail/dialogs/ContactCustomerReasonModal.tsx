@@ -36,7 +36,10 @@ import {Gray, Space} from '@/ui/tokens';
 import {useFrozenOrder, useOpenOrder} from '../../../openOrder';
 import {OutOfStockIcon, PhoneIcon, ShopCloseIcon} from '../../../pictures/reasonIcons';
 
-/** Why staff want to call the customer. A closed shop and missing dishes are better solved without a call. */
+/**
+ * Asks why staff want to phone the customer. If the shop is closed, staff cancel the order first. If a dish has run
+ * out, the editor opens. Both lead to a page with the customer's number.
+ */
 export function ContactCustomerReasonModal() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();
@@ -63,7 +66,7 @@ export function ContactCustomerReasonModal() {
       trackPressShopCloseConfirmButton();
       dispatch(cancelForClosedShop(orderAtOpening));
     };
-    // No shop closes for it.
+    // Cancelling a test order doesn't close the shop, so the alert below would be wrong.
     if (ownTestOrderIds.has(orderAtOpening.id))
       return dispatch(confirmCancellation(orderAtOpening, trackPressShopCloseCloseButton, cancelOrder));
     const title = `${getOrderLabel(orderAtOpening)}: ${t('order.shopClose.closeShopBeforeCall')}`;

@@ -23,7 +23,7 @@ import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
 import {useFrozenOrder, useOpenOrder} from '../../../openOrder';
 
-/** An accepted order that can't be delivered as it was ordered: change it, or give it up. */
+/** Lets staff edit or cancel an accepted order. */
 export function EditOrCancelAfterAcceptOrderBottomSheet() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();

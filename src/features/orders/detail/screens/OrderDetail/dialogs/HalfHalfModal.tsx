@@ -8,7 +8,7 @@ import {Gray} from '@/ui/tokens';
 import {SharedPaymentPicture} from '../../../pictures/scenes';
 import {leaveDetail} from '../leaveDetail';
 
-/** The customer shares the bill with the state, and may still fail to pay. */
+/** Tells staff to wait for the customer's payment before they cook. The government pays the other half of the order. */
 export function HalfHalfModal() {
   const dispatch = useAppDispatch();
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleHalfHalfModal);

@@ -13,7 +13,7 @@ import {PaymentFailPicture} from '../../../pictures/scenes';
 
 const LAYER = 'paymentFailModal';
 
-/** The customer's money didn't come. Makes room for the alerts that a call to the customer can raise. */
+/** Says that the customer's payment has failed. Hides while an alert is open, since "Call" may show one. */
 export function PaymentFailModal() {
   const {epaymentStatus, customer} = useOpenOrder();
   const isAlertOpen = useAppSelector(state => 'title' in state.customAlert);

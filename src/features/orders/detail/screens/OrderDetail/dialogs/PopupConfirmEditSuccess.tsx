@@ -16,7 +16,7 @@ import {CreditPaidPicture} from '../../../pictures/scenes';
 
 const DELAY_MS = 1000;
 
-/** The customer has paid for the edited order. */
+/** Says that the customer has paid for an edit. */
 export function PopupConfirmEditSuccess() {
   const dispatch = useAppDispatch();
   const {id} = useOpenOrder();

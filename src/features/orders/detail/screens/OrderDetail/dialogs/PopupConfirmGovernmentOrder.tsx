@@ -15,7 +15,7 @@ import {useOpenOrder} from '../../../openOrder';
 import {WalletBearPicture} from '../../../pictures/scenes';
 import {leaveDetail} from '../leaveDetail';
 
-/** Follows the acceptance of an order that the government pays a part of: how the payment gets confirmed. */
+/** Shown after staff accept an order of a government campaign. Explains how the payment gets confirmed. */
 export function PopupConfirmGovernmentOrder() {
   const dispatch = useAppDispatch();
   const {orderId, totalPrice, customer} = useOpenOrder();

@@ -16,7 +16,7 @@ import {leaveDetail} from '../leaveDetail';
 
 const FETCHED_BY_RIDER: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.CLOUD_KITCHEN];
 
-/** Follows the acceptance of an order: the kitchen can start. */
+/** Shown after staff accept an order: the kitchen can start. */
 export function PreparingOrderModal() {
   const dispatch = useAppDispatch();
   const {customerType} = useOpenOrder();

@@ -11,7 +11,7 @@ import {Space} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 
-/** Whether an accepted delivery may still be taken back. */
+/** True if staff can still cancel an accepted delivery. */
 function useIsCancellable(): boolean {
   const {customerType, orderStatus, options, business} = useOpenOrder();
   const isHalfHalfCancellable = useRemoteConfigValue('halfHalfCancelButton');

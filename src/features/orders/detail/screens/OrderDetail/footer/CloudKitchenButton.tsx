@@ -8,7 +8,10 @@ import {BarButton, FooterBar} from './FooterBar';
 import {useMarkReady} from './markReady';
 import {withGroupProgress} from './orderCounts';
 
-/** The restaurants of the kitchen accept and cook by themselves. The kitchen calls the rider when all is packed. */
+/**
+ * The next step of a cloud kitchen's order. Its restaurants accept and cook by themselves. The kitchen only calls the
+ * rider, once all dishes are ticked.
+ */
 export function CloudKitchenButton() {
   const order = useOpenOrder();
   const ticked = useAppSelector(state => state.ui.orderDetailPage.checkOrder.length);

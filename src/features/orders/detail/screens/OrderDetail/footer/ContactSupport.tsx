@@ -10,7 +10,7 @@ import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 
-/** Orders that have ended can only be changed by support. */
+/** For orders that have ended: only support can change them. */
 export function ContactSupport() {
   const order = useOpenOrder();
   const restaurant = useOrderRestaurant();

@@ -22,7 +22,7 @@ export function FooterBar({children}: {children: ReactNode}) {
 
 const takesPress = () => true;
 
-/** Shares the bar's width with the others. */
+/** A button of the footer. All buttons in the bar have the same width. */
 export function BarButton({onPress, ...button}: AppButtonProps) {
   const press = use(FootPress);
   return (

@@ -6,7 +6,7 @@ import {useOpenOrder} from '../../../openOrder';
 import {CloudKitchenButton} from './CloudKitchenButton';
 import {StatusButton} from './StatusButton';
 
-/** What staff can do next with the order. Nothing while the customer still has to pay for an edit. */
+/** The buttons for the order's next step. Hidden while the customer still has to pay for an edit. */
 export function FooterButton() {
   const order = useOpenOrder();
   const isCloudKitchen = useIsCloudKitchen();

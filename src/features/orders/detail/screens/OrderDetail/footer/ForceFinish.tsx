@@ -21,7 +21,7 @@ const REFRESH_INTERVAL_MS = 10_000;
 
 const hasWaited = (since: number) => secondsSince(since) > WAIT_SECONDS;
 
-/** Ends a cloud kitchen's order for which no rider is found: the kitchen has delivered it by itself. */
+/** Finishes a cloud kitchen's order for which no rider was found, after the kitchen has delivered it itself. */
 export function ForceFinish() {
   const dispatch = useAppDispatch();
   const {id, orderStatus, driverConfirmedTime, updatedTime} = useOpenOrder();
@@ -48,7 +48,7 @@ export function ForceFinish() {
   return <CountdownButton since={updatedTime ?? 0} text={t('order.delivered')} onPress={confirmFinish} />;
 }
 
-/** Pale until its time has come. It can be pressed all the same, and then tells why not yet. */
+/** Pale until the waiting time is over. A press before that tells staff to wait longer. */
 function CountdownButton({since, ...button}: AppButtonProps & {since: number}) {
   const [isReady, setIsReady] = useState(() => hasWaited(since));
   useInterval(() => setIsReady(hasWaited(since)), isReady ? null : REFRESH_INTERVAL_MS);

@@ -20,7 +20,7 @@ type Props = {
   startIcon?: ReactNode;
 };
 
-/** With a word above it once the rider stands in the shop. */
+/** The button "Ready". Once the rider is in the shop, a banner above says so. */
 export function ReadyToPickupButton({disabled, onPress, startIcon, ...counts}: Props) {
   const {driverArrivedTime} = useOpenOrder();
   const isArrivalShown = useDriverArrivedVisibleEnabled();

@@ -20,7 +20,10 @@ import {useMarkReady, useStatusChange} from './markReady';
 import {withGroupProgress} from './orderCounts';
 import {ReadyToPickupButton} from './ReadyToPickupButton';
 
-/** The next step of a restaurant's order. The first case that fits holds, and "ready" comes before most statuses. */
+/**
+ * The buttons for the next step of a restaurant's order. The first case that fits counts. Most statuses come after
+ * `getIsReadyToPickupAble`, which is true for several of them.
+ */
 export function StatusButton() {
   const order = useOpenOrder();
   const changeStatus = useStatusChange();
@@ -118,7 +121,7 @@ function CancelButton({mode = 'flat', onTrack}: {mode?: 'flat' | 'secondary'; on
   return <BarButton mode={mode} text={t('order.cancel_order')} onPress={cancel} testID="cancelOrderButton" />;
 }
 
-/** Says what happens now that it isn't the restaurant's turn. */
+/** A disabled button that says what the order waits for. */
 const Waiting = ({text, hasRider, testID}: {text: string; hasRider?: boolean; testID?: string}) => (
   <FooterBar>
     <BarButton

@@ -15,13 +15,19 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {ON_ITS_WAY, useIsUnderDialog} from '@/ui/useMispressGuard';
 
-/** Hears of each press on the foot, with what its button does: nothing, where it fell beside them or came too early. */
+/**
+ * Called for each press on the footer. `act`: what the pressed button does. Undefined if the press came too early for
+ * the button, or missed all buttons.
+ */
 export const FootPress = createContext((act?: () => void) => act?.());
 
-/** Milliseconds. Whoever has looked at the foot for so long presses what it says. */
+/** Milliseconds. If a button has changed so recently, a press may be meant for the old one. */
 const MISTAKE_PERIOD = 3000;
 
-/** The counter waits for the kitchen's "Ready", to press "Picked up": only a finger on its way means the old button then. */
+/**
+ * The same after "Ready". Staff at the counter wait for the kitchen to press it, and then press "Picked up" at once.
+ * Only a finger that was already moving means the old button.
+ */
 const MISTAKE_PERIOD_AFTER_READY = 2 * ON_ITS_WAY;
 
 const statusesWithStep = new Set<string>([
@@ -30,44 +36,47 @@ const statusesWithStep = new Set<string>([
   ORDER_STATUS.READY_TO_PICK_UP,
 ]);
 
-/** What staff can do next: where it changes, another button stands in the same place. */
+/** Returns the next step of the order. If the next step changes, another button appears in the same place. */
 function getNextStep(order: OrderDetail | ListedOrder) {
-  // A table can be closed at any time, also long after its first dishes were due.
+  // Staff can finish a table's order at any time, also when it is too late to mark the order as ready.
   const isServed = order.customerType === CUSTOMER_TYPE.DINE_IN && order.orderStatus === ORDER_STATUS.IN_PROGRESS;
   if (isServed || getIsReadyToPickupAble(order)) return 'ready';
   return statusesWithStep.has(order.orderStatus) ? order.orderStatus : undefined;
 }
 
-/** The step that staff could take, until others took it, and when they first could see that. */
+/** A step that others have taken before staff here could. `seenAt`: when staff here could first see the new button. */
 type ReplacedStep = {step: string; seenAt?: number};
 
 const isOlderThan = ({seenAt = Infinity}: ReplacedStep, period: number) => performance.now() >= seenAt + period;
 
-/** `earlier`: the step that a change before this one has replaced. */
+/**
+ * Returns the step whose button has disappeared with this change of the order. Undefined if staff here have made the
+ * change themselves, or if there is no new button. `earlier`: the step that an earlier change has replaced.
+ */
 function findReplacedStep(
   before: OrderDetail | ListedOrder,
   order: OrderDetail,
   earlier?: ReplacedStep,
 ): ReplacedStep | undefined {
   const oldStep = getNextStep(before);
-  // Who means "Accept" still does when others have accepted the order and have it ready in one go.
+  // If others accept the order and then mark it as ready, staff here may still mean "Accept".
   const meantStep = earlier && !isOlderThan(earlier, MISTAKE_PERIOD) ? earlier.step : oldStep;
-  // After "Set as Inprogress" the page stays open: a second press on that would close the table.
+  // "Set as Inprogress" leaves the page open. A second press there would finish the table's order, so guard that, too.
   const isChangedHere = oldStep !== ORDER_STATUS.PENDING_ADD && hasPressed(before);
   const hasNextStep = getNextStep(order) !== undefined;
   return meantStep && hasNextStep && !isChangedHere ? {step: meantStep} : undefined;
 }
 
 /**
- * A button of the foot gives way to the next one: "Accept" to "Ready", which calls a rider. Where others did that, or the
- * shop accepts by itself, staff may still mean the old one. So their next press only tells them what the order is now, if
- * it comes soon after they could see that.
+ * Guards the footer's buttons when others change the order. For example, a colleague accepts the order, and "Ready",
+ * which calls a rider, replaces "Accept". A press soon after that may be meant for "Accept", so it only tells staff
+ * what has happened. Returns the function for `FootPress`.
  */
 export function useFootPress(orderId: number, order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();
   const isUnderDialog = useIsUnderDialog();
   const isFooterVisible = useIsScreenVisible() && !isUnderDialog;
-  // Staff have opened it as the list had it.
+  // Staff may have opened the order from a list that still shows its old status.
   const [listedOrder] = useState(() => findOrderInLists(getStore().getState().orders, orderId));
   const lastOrder = useRef<OrderDetail | ListedOrder>(listedOrder);
   const replacedStep = useRef<ReplacedStep>(undefined);
@@ -86,7 +95,7 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
     const period = act && replaced?.step === 'ready' ? MISTAKE_PERIOD_AFTER_READY : MISTAKE_PERIOD;
     replacedStep.current = undefined;
     if (!order || !replaced || isOlderThan(replaced, period)) return act?.();
-    // What a shop accepts by itself, its devices print by themselves.
+    // If the shop accepts orders automatically, its devices print the tickets. Don't ask staff whether there is one.
     if (replaced.step === ORDER_STATUS.CREATED && !hasAutoAccept(order)) fireAndForget(handleAcceptedByOthers(order));
     else dispatch(tellOvertaken(order));
   };

@@ -12,13 +12,13 @@ import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {useOpenOrder} from '../../../openOrder';
 
-/** Changes the open order's status. Failures are told by the change itself. */
+/** Returns a function that changes the status of the open order. `updateOrderStatus` shows failures itself. */
 export function useStatusChange() {
   const dispatch = useAppDispatch();
   return (status: string) => fireAndForget(dispatch(actionsOrderDetailPage.updateOrderStatus(status)));
 }
 
-/** Tells the rider that the food is ready. */
+/** Returns a function that marks the order as ready, which tells the rider. It may ask staff to confirm first. */
 export function useMarkReady() {
   const order = useOpenOrder();
   const uiMode = useRestaurant()?.businessInformation?.uiMode;

@@ -14,7 +14,7 @@ import {useOpenOrder} from '../../../openOrder';
 import {CampaignLogo} from '../../../pictures/CampaignLogo';
 import {onOpenTungNgern} from './tungNgern';
 
-/** Which campaign pays a part of the order, and how far the payment is. */
+/** Names the government campaign that pays a part of the order, and says what the payment waits for. */
 export function GovernmentBadge() {
   const {governmentCampaign: campaign, orderStatus, orderId, customer} = useOpenOrder();
   const isRevised = useGovernmentCampaignEnabled();

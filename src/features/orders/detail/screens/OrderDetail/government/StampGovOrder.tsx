@@ -4,7 +4,7 @@ import {Blue, Orange} from '@/ui/tokens';
 import {isOrderCreatedHalfHalf, isWaitingConfirmOrderFromGovernment} from '../../../governmentOrder';
 import {useOpenOrder} from '../../../openOrder';
 
-/** Marks the items until both sides have confirmed the payment. */
+/** A stamp above the dishes, until the customer and the shop have confirmed the payment. */
 export function StampGovOrder() {
   const order = useOpenOrder();
   const isNew = isOrderCreatedHalfHalf(order);

@@ -10,7 +10,7 @@ import {Gray} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {OrderFoodList, OrderStructureList} from './orderLists';
 
-/** A table that ordered more: what is new stands first. */
+/** The dishes of a table that has ordered more, the newest first. */
 export function DineInAddItem() {
   const order = useOpenOrder();
   return (

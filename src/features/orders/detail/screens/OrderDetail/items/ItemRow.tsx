@@ -15,10 +15,10 @@ type Props = {
   children?: ReactNode;
 };
 
-/** A dish: how many, what, and for how much, with the price before discounts struck out. */
+/** A dish with its quantity and price. If there is a discount, the full price is struck out. */
 export function ItemRow({item, start, children}: Props) {
   const fullPrice = (item.originalPrice ?? 0) * item.quantity;
-  // Three times 16.10 is a little more than 48.30 to the machine.
+  // Allow for rounding: 3 × 16.1 is a little more than 48.3 in floating point.
   const isReduced = fullPrice - item.totalPrice > 0.001;
   return (
     <View style={styles.row}>

@@ -12,7 +12,10 @@ import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {styles as row} from './ItemRow';
 
-/** What was ordered beside the dishes. Some of it is the customer's wishes, which are shown as such. */
+/**
+ * The items of the order that are only text. The customer's wishes about cutlery and condiments are among them, and get
+ * icons.
+ */
 export function OrderAdditionalList() {
   const {additionalItems} = useOpenOrder();
   const isMart = useIsMart(useOrderRestaurant()?.businessInformation.uiMode);
@@ -50,7 +53,7 @@ export function OrderAdditionalList() {
 
 type Wishes = {cutlery: boolean; condiment: boolean; condimentNote?: string; showCondiment: boolean};
 
-/** What to put into the bag, and what not. */
+/** Says whether the customer wants cutlery and condiments. */
 function EcoAdditionalItem({cutlery, condiment, condimentNote, showCondiment}: Wishes) {
   const dispatch = useAppDispatch();
   return (

@@ -21,13 +21,13 @@ const READY_GROUP_STATUSES: readonly string[] = [
   ORDER_STATUS.PENDING_PICK_UP,
 ];
 
-/** While the order is packed, its dishes are ticked off. */
+/** True while staff pack the order, and tick its dishes off. */
 const isTickable = ({orderStatus, customerType}: OrderDetail) =>
   orderStatus === ORDER_STATUS.IN_PROGRESS ||
   orderStatus === ORDER_STATUS.READY_TO_CALL_ROAMLY ||
   (orderStatus === ORDER_STATUS.READY_TO_PICK_UP && customerType === CUSTOMER_TYPE.PICKUP);
 
-/** The dishes by the restaurant of the kitchen that cooks them. */
+/** The dishes of a cloud kitchen's order, grouped by the restaurant that cooks them. */
 export function OrderCloudKitchenList() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();

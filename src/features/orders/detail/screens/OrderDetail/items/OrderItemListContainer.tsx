@@ -11,7 +11,7 @@ import {OrderAdditionalList} from './OrderAdditionalList';
 import {OrderCloudKitchenList} from './OrderCloudKitchenList';
 import {OrderFoodList, OrderPromotionList, OrderStructureList} from './orderLists';
 
-/** What the customer ordered. Faint until the government's part of the payment is confirmed. */
+/** What the customer has ordered. Faint while the payment by a government campaign isn't confirmed. */
 export function OrderItemListContainer() {
   const order = useOpenOrder();
   const waitingOpacity = useRemoteConfigValue('orderMenuOpacity');

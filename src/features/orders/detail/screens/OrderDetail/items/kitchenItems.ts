@@ -3,7 +3,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 type Options = OrderDetail['structuredOrderItems'][number]['options'];
 const noOptions: Options = [];
 
-/** Those of a set have one name, and no other for staff. */
+/** Adds display names to the options of a promotion's item, which only have one name. */
 const withDisplayNames = (options: OrderDetail['promotionItems'][number]['options']): Options =>
   options.map(({name, values}) => ({
     name,
@@ -11,7 +11,7 @@ const withDisplayNames = (options: OrderDetail['promotionItems'][number]['option
     values: values.map(value => ({name: value.name, displayName: value.name})),
   }));
 
-/** All dishes of a cloud kitchen's order, in the order of its check list. */
+/** Returns all dishes of a cloud kitchen's order. */
 export const getKitchenItems = ({promotionItems, structuredOrderItems, items}: OrderDetail) => [
   ...promotionItems.map(item => ({item, options: withDisplayNames(item.options)})),
   ...structuredOrderItems.map(item => ({item, options: item.options})),
@@ -19,7 +19,7 @@ export const getKitchenItems = ({promotionItems, structuredOrderItems, items}: O
 ];
 
 type KitchenItem = ReturnType<typeof getKitchenItems>[number];
-/** What one restaurant of the kitchen has to cook. */
+/** The dishes that one restaurant of the kitchen cooks. */
 export type Section = {title: string; data: KitchenItem[]};
 
 export function getSections(order: OrderDetail): Section[] {
@@ -41,7 +41,7 @@ export const toggleItem = (ticks: Tick[], title: string, index: number): Tick[] 
     ? ticks.filter(tick => tick.title !== title || tick.index !== index)
     : [...ticks, {title, index}];
 
-/** A section with any tick is cleared, one without is ticked whole. */
+/** Removes the ticks of a section or, if it has none, ticks all its dishes. */
 export function toggleSection(ticks: Tick[], {title, data}: Section): Tick[] {
   const otherTicks = ticks.filter(tick => tick.title !== title);
   const hasTick = otherTicks.length < ticks.length;

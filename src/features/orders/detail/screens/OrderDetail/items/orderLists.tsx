@@ -21,7 +21,7 @@ export const StructuredOptions = ({options}: Pick<StructuredItem, 'options'>) =>
   />
 );
 
-// The same dish may stand in an order twice: keys need the position.
+// An order may have the same dish twice, so the keys below need the index.
 
 export const OrderFoodList = ({orderItems = []}: {orderItems?: FoodItem[]}) =>
   orderItems.map((item, index) => (

@@ -13,7 +13,10 @@ import {useOpenOrder} from '../../../openOrder';
 import {MoneyRow} from './MoneyRow';
 import {getLocalName, getRestaurantCoupons, useDeliveryFeeCouponEnabled} from './orderDiscounts';
 
-/** What the restaurant pays towards the delivery: an expense of its own, which the total doesn't contain. */
+/**
+ * The restaurant's share of the delivery fee, by coupon. It's a separate expense, which the order's total doesn't
+ * contain.
+ */
 export function CouponDelivery() {
   const dispatch = useAppDispatch();
   const order = useOpenOrder();

@@ -15,7 +15,7 @@ import {useOpenOrder} from '../../../openOrder';
 import {MoneyRow} from './MoneyRow';
 import {getLocalName, getPromotion, getRestaurantCoupons, useDeliveryFeeCouponEnabled} from './orderDiscounts';
 
-/** What the restaurant gives away; a press tells for which coupons and promotions. */
+/** The discounts that the restaurant pays. A press lists its coupons and promotion. */
 export function CouponPromotionDiscountAmount() {
   const order = useOpenOrder();
   const [isOpen, toggle] = useToggle();
@@ -47,7 +47,7 @@ export function CouponPromotionDiscountAmount() {
   );
 }
 
-/** The coupons for food. Before the server told the kinds apart there was one for all. */
+/** Returns the restaurant's coupons for food. Without categories, the order has a single coupon, in an older field. */
 function getFoodCoupons(order: OrderDetail, hasCategories: boolean) {
   if (hasCategories) return getRestaurantCoupons(order, CouponCategory.Goods);
   const {coupon, couponApplied, couponDiscount} = order;

@@ -12,7 +12,7 @@ type Props = {
   testID?: string;
 };
 
-/** Labels and amounts of all rows stand in the same columns, under those of the dishes. */
+/** A label with an amount, aligned with the columns of the dishes above. */
 export const MoneyRow = ({label, value, isDetail, testID}: Props) => {
   const text = isDetail
     ? ({fontSize: 'S14', color: Gray[550]} as const)

@@ -22,10 +22,10 @@ const papers = {
   RECEIPT: {event: 'printReceiptButton', text: 'order.print.receipt', icon: 'Receipt'},
 } as const;
 
-/** For orders that have moved on, staff are asked whether they still want the paper. */
+/** In these statuses, staff are asked whether they still want the ticket or receipt. */
 const MOVED_ON: readonly string[] = [ORDER_STATUS.FINISH, ORDER_STATUS.DELIVERING, ORDER_STATUS.READY_TO_PICK_UP];
 
-/** Prints the order by hand, as often as staff like. */
+/** Lets staff print the order's ticket and receipt, as often as they like. */
 export function PrintOrderButton() {
   const dispatch = useAppDispatch();
   const {orderStatus} = useOpenOrder();

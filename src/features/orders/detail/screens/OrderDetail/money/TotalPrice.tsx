@@ -19,7 +19,9 @@ import {WalletLogo} from '../../../pictures/WalletLogo';
 
 const isDiscountPromotion = ({type}: {type?: string | null}) => Object.hasOwn(DiscountPromotionType, type ?? '');
 
-/** Whether somebody beside the restaurant pays a discount: the money then comes from several sources. */
+/**
+ * True if somebody other than the restaurant may pay a discount. The restaurant then gets its money from two sources.
+ */
 function hasOutsideDiscount(order: OrderDetail): boolean {
   if (order.coupons.length > 0 || order.couponApplied) return true;
   const subsidies = order.minimumPurchasePromotions.find(isDiscountPromotion)?.subsidies ?? [];

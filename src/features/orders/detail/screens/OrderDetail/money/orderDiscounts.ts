@@ -12,7 +12,7 @@ export const getLocalName = (names: Names) => names?.[currentLocale()] ?? '';
 const isPaidByRestaurant = ({subsidies}: {subsidies?: {type?: string | null}[] | null}) =>
   Boolean(subsidies?.some(({type}) => type === SourceOfFund.RESTAURANT));
 
-/** The applied coupons of a kind that the restaurant pays. */
+/** Returns the applied coupons of this category that the restaurant pays. */
 export const getRestaurantCoupons = (
   {coupons}: OrderDetail,
   category: (typeof CouponCategory)[keyof typeof CouponCategory],
@@ -21,13 +21,13 @@ export const getRestaurantCoupons = (
     coupon => coupon.applied && coupon.category === category && coupon.discountAmount && isPaidByRestaurant(coupon),
   );
 
-/** The discount for a minimum purchase, when the restaurant pays it. Only the first one counts. */
+/** Returns the discount for a minimum purchase if the restaurant pays it. Only the order's first discount counts. */
 export function getPromotion({isPromotionApplied, minimumPurchasePromotions}: OrderDetail) {
   const promotion = minimumPurchasePromotions.find(({type}) => Object.hasOwn(DiscountPromotionType, type ?? ''));
   return isPromotionApplied && promotion && isPaidByRestaurant(promotion) ? promotion : undefined;
 }
 
-/** Whether orders of this business tell what their coupons are for. */
+/** True if coupons of this business have a category, such as food or delivery. */
 export function useDeliveryFeeCouponEnabled(): boolean {
   const restaurant = useOrderRestaurant();
   const isEnabled = useFeatureFlagEnabled('dpq.omx-app.omx-delivery-fee-coupon.allowed-version');

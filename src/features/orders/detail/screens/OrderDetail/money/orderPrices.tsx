@@ -14,16 +14,16 @@ import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {MoneyRow} from './MoneyRow';
 
-// Every amount is the server's: nothing is computed here.
+// All amounts come from the server.
 
-/** By which channel the restaurant gets its money, in the server's words. */
+/** How the restaurant gets its money. The text comes from the server. */
 export function PaymentMethod() {
   const name = useOpenOrder().paymentMethodRevenueReceived;
   const text = isThaiLocale() ? name?.thai : name?.english;
   return <MoneyRow label={t('order.order_payment_method')} value={text ?? ''} testID="serverPaymentMethod" />;
 }
 
-/** Where the price includes VAT, a press tells how much of it. */
+/** If the price includes VAT, a press shows how much. */
 export function SubTotalPrice() {
   const {subtotalPrice, vatAmount, vatType} = useOpenOrder();
   const [isOpen, toggle] = useToggle();

@@ -13,7 +13,7 @@ import {Gray, Green, Radius, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../openOrder';
 import {useClaimedBannerConfig} from './claimedBanner';
 
-/** How the order ended, when that needs explaining. */
+/** Says why the order was cancelled, and how much the platform has paid for it. */
 export function CancelReason() {
   const {claimed} = useOpenOrder();
   const {visible, rejectText, title, description, price} = useClaimedBannerConfig();
@@ -45,7 +45,7 @@ export function CancelReason() {
   );
 }
 
-/** Leads to the complaint. Only the history and the complaint screens load the list that this looks into. */
+/** Opens the complaint about the order. Hidden until the list of complaints is loaded, which the history does. */
 function AppealComplainAction() {
   const {orderId} = useOpenOrder();
   const shop = useOrderRestaurant();

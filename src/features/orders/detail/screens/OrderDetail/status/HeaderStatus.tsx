@@ -19,7 +19,7 @@ const Bar = ({color, icon, children}: {color: string; icon: string; children: Re
   </View>
 );
 
-/** Says in one colour that nothing more is to be done for the order, or that it waits to be fetched. */
+/** A coloured bar for orders that are finished, cancelled or ready to pick up. */
 export function HeaderStatus() {
   const {orderStatus, customerType} = useOpenOrder();
   const isRevised = useReviseOrderDetailEnabled();

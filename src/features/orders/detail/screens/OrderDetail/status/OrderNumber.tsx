@@ -9,11 +9,11 @@ import {Gray} from '@/ui/tokens';
 
 import {useOpenOrder} from '../../../openOrder';
 
-/** Until it is fetched, an order is called out by its number. */
+/** True while staff may call the order's number out: until the customer has picked the order up. */
 export const isCalledOut = ({customerType, orderStatus}: OrderDetail) =>
   customerType === CUSTOMER_TYPE.PICKUP && !hasLeftOrEnded(orderStatus);
 
-/** The number that the customer comes with, to be read from across the counter. */
+/** The number of a pickup order, large enough to be read from across the counter. */
 export function OrderNumber() {
   const order = useOpenOrder();
   if (!isCalledOut(order)) return null;

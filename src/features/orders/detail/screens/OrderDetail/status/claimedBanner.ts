@@ -4,7 +4,7 @@ import {isCancelled} from '@/shared/orders/orderEnd';
 import {getRejectText} from '@/shared/orders/rejectText';
 import {useOpenOrder} from '../../../openOrder';
 
-/** What the card says that tells how an order ended: why it was cancelled, and what the platform paid for it. */
+/** Returns the texts that say why the order was cancelled, and how much the platform has paid for it. */
 export function useClaimedBannerConfig() {
   const order = useOpenOrder();
   const isTimedOut = order.orderStatus === ORDER_STATUS.CANCELED_TIMEOUT;
