@@ -32,13 +32,18 @@ const ofDish = (...structuredOrderItems: StructuredItem[]): Cart => ({...empty, 
 test.each<[string, Cart, Cart, string[]]>([
   ['is as before', ofDish(withChoices(2, 'egg'), withChoices(1)), ofDish(withChoices(2, 'egg'), withChoices(1)), []],
   [
-    'stands in other places',
+    'has its rows in another order',
     ofDish(withChoices(2, 'egg'), withChoices(1)),
     ofDish(withChoices(1), withChoices(2, 'egg')),
     [],
   ],
   ['is ordered once less', ofDish(withChoices(2, 'egg'), withChoices(1)), ofDish(withChoices(2, 'egg')), ['7']],
-  ['goes once without egg', ofDish(withChoices(2, 'egg')), ofDish(withChoices(1, 'egg'), withChoices(1)), ['7']],
+  [
+    'has egg only once instead of twice',
+    ofDish(withChoices(2, 'egg')),
+    ofDish(withChoices(1, 'egg'), withChoices(1)),
+    ['7'],
+  ],
   ['is ordered more often', ofDish(withChoices(1, 'egg')), ofDish(withChoices(3, 'egg')), []],
 ])(
   'getRemovedOrReducedItems finds a dish only if it is ordered less often: the dish %s',
@@ -60,8 +65,8 @@ test('A dish that is removed and added again does not count as removed', () => {
 });
 
 test.each([
-  ['exactly as much as a delivery may', {cash: 100}],
-  ['anything where no limit is set', null],
+  ['exactly the limit', {cash: 100}],
+  ['any amount without a limit', null],
 ])('A delivery may cost %s', (_what, deliveryCartSize) => {
   const items = [{...toOrderItem(dish('7', 21.6)), quantity: 3}, toOrderItem(dish('9', 35.2))];
   const restaurant = {businessInformation: {deliveryCartSize}} as Business;
@@ -122,15 +127,21 @@ test.each<[what: string, ordered: Partial<StructuredItem>]>([
 });
 
 test.each<[what: string, opened: string[], edited: string[], latest: string[], kept: string[]]>([
-  ['what was added here', ['tea'], ['tea', 'rice'], ['tea'], ['tea', 'rice']],
+  ['a dish that was added here', ['tea'], ['tea', 'rice'], ['tea'], ['tea', 'rice']],
   [
-    'no dish that a colleague has taken off, also where it was added once more',
+    'no dish that the colleague has removed, even if it was added here once more',
     ['tea', 'rice'],
     ['tea', 'rice', 'tea'],
     ['rice'],
     ['rice'],
   ],
-  ['nothing where each has taken off the other half', ['tea', 'rice'], ['tea'], ['rice'], []],
+  [
+    'nothing if staff here and the colleague have removed one of two dishes each',
+    ['tea', 'rice'],
+    ['tea'],
+    ['rice'],
+    [],
+  ],
 ])('After an edit by a colleague, mergeCarts keeps %s', (_what, ...names) => {
   for (const list of Object.keys(empty)) {
     const [opened, edited, latest, kept] = names.map(of => ({...empty, [list]: of.map(name => ({name}))}) as Cart);

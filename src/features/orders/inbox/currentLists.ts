@@ -22,13 +22,13 @@ import type {RootState} from '@/store/types';
  * Returns the lists of the current tab, each with the business whose orders to load. Without one, the list is for all.
  */
 function getListsToLoad(state: RootState): [state: TGenOrderState, businessId?: number][] {
-  const shown = selectTabOrderState(state);
-  if (!shown) return [];
+  const tabState = selectTabOrderState(state);
+  if (!tabState) return [];
   const {branch, businessType} = state;
   const businessId = branch.id === ALL_BRANCHES ? undefined : branch.id;
-  const lists: [TGenOrderState, number?][] = [[shown, businessId]];
-  if (shown === 'CREATED') lists.push(['WAITING_PAYMENT']);
-  if (shown === 'DELIVER_TO_CUSTOMER' && businessType === BUSINESS_TYPE.CLOUD_KITCHEN) {
+  const lists: [TGenOrderState, number?][] = [[tabState, businessId]];
+  if (tabState === 'CREATED') lists.push(['WAITING_PAYMENT']);
+  if (tabState === 'DELIVER_TO_CUSTOMER' && businessType === BUSINESS_TYPE.CLOUD_KITCHEN) {
     lists.push(['FINDING_DRIVER', businessId], ['DRIVER_MATCHED', businessId], ['DELIVER_TO_CUSTOMER', businessId]);
   }
   return lists;
@@ -67,13 +67,13 @@ export function lookAtList() {
 export const clearBadge = () => fireAndForget(notifications.setBadge(0));
 
 /** Returns the tab with the order of a notice. If a table has ordered more, its order is in progress already. */
-const getTabOf = ({data: {orderId = 0, isAutoAccept} = {}}: NotificationEntry) =>
+const getTabOfNotice = ({data: {orderId = 0, isAutoAccept} = {}}: NotificationEntry) =>
   isAutoAccept || knownOrder(orderId).addedItems ? 'IN_PROGRESS' : 'CREATED';
 
 function isInView(state: RootState, entry: NotificationEntry): boolean {
   const {branch, statusOrderList} = state;
   const businessId = entry.data?.restaurantId;
-  if (statusOrderList.status !== getTabOf(entry)) return false;
+  if (statusOrderList.status !== getTabOfNotice(entry)) return false;
   if (branch.id === ALL_BRANCHES) return !businessSelectors.isOfOtherMode(state, businessId);
   return branch.id === businessId;
 }
@@ -87,7 +87,7 @@ export function isOutOfSight({branch, restaurant, statusOrderList}: RootState, e
   const isOfOtherBranch = branch.id !== ALL_BRANCHES && branch.id !== entry.data?.restaurantId;
   if (isOfOtherBranch) return true;
   const usualTab = restaurant.value?.businessSetting?.autoAccept ? 'IN_PROGRESS' : 'CREATED';
-  const tab = getTabOf(entry);
+  const tab = getTabOfNotice(entry);
   return tab !== usualTab && tab !== statusOrderList.status;
 }
 

@@ -88,17 +88,21 @@ describe('The row of an order that staff have read', () => {
     useIsOrderUnread(useAppSelector(({orders}) => orders.inProgressWithReadyToPickup.items[0]) ?? at(0));
 
   it.each<[boolean, string, UnknownAction[]]>([
-    [true, 'a colleague has edited it', [list(120)]],
-    [true, 'a rider was found after that', [hear(120), eventOrders.readOrder(7), hear(120, {driverArrivedTime: 1})]],
+    [true, 'a colleague has edited the order', [list(120)]],
     [
       true,
-      'staff have looked at another branch',
+      'a rider is found after such an edit',
+      [hear(120), eventOrders.readOrder(7), hear(120, {driverArrivedTime: 1})],
+    ],
+    [
+      true,
+      'staff look at another branch after such an edit',
       [list(120), eventOrders.keepOrdersOf({status, businessIds: [2]}), list(120)],
     ],
-    [false, 'staff have read it again, or have edited it themselves', [hear(120), read(120)]],
+    [false, 'staff have read the order after the edit, or have edited it themselves', [hear(120), read(120)]],
     [
       false,
-      'a list that was asked for before that comes late',
+      'an older list comes after staff have read the edited order',
       [
         eventOrders.isFetching({status, isFetching: true}),
         hear(120),
@@ -107,11 +111,15 @@ describe('The row of an order that staff have read', () => {
       ],
     ],
     [false, 'the customer still has to pay for an edit', [list(120, unpaid)]],
-    [false, 'the customer has not paid for it', [list(120, unpaid), list(100)]],
-    [true, 'the customer has paid for it', [list(120, unpaid), read(120, unpaid), list(120)]],
-    [false, 'its table has added something', [hear(150, adding), hear(150)]],
-    [false, 'that has its price once it is accepted', [hear(100, adding), hear(150)]],
-    [true, 'its table has added something to what a colleague has edited', [hear(120), hear(150, adding), hear(150)]],
+    [false, 'the customer has not paid for an edit in the end', [list(120, unpaid), list(100)]],
+    [true, 'the customer has paid for an edit', [list(120, unpaid), read(120, unpaid), list(120)]],
+    [false, 'the table has ordered more', [hear(150, adding), hear(150)]],
+    [
+      false,
+      'the table has ordered more, which only changes the price once it is accepted',
+      [hear(100, adding), hear(150)],
+    ],
+    [true, 'the table has ordered more after an edit by a colleague', [hear(120), hear(150, adding), hear(150)]],
   ])('is highlighted: %s, if %s', (isUnread, _, actions) => {
     store.dispatch(eventStatusOrderList.setStatusOrderList('IN_PROGRESS'));
     for (const action of [list(100), read(100), ...actions]) store.dispatch(action);

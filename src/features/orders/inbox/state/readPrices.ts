@@ -25,7 +25,7 @@ const isNewOrCooking = (orderStatus: string) =>
  * Notes the price of an order. `isRead`: staff have the order's page open. If they never had, the first known price
  * counts as read.
  */
-function follow(state: State, {id, orderStatus, totalPrice, updatePending}: Priced, isRead = false) {
+function notePrice(state: State, {id, orderStatus, totalPrice, updatePending}: Priced, isRead = false) {
   const known = state[id];
   const hasUnreadEdit = known?.read !== known?.newest;
   // Staff are alerted anyway when a table orders more. The price may only change when they accept that, so forget the
@@ -53,13 +53,13 @@ export function isEdited({readPrices}: RootState, {id, totalPrice, updatePending
 
 export default createReducer<State>({}, builder => {
   builder.addCase(eventOrders.updateOrder, (state, {payload}) => {
-    if (payload) follow(state, payload);
+    if (payload) notePrice(state, payload);
   });
   builder.addCase(eventOrderDetail.setOnlineOrderDetail, (state, {payload}) => {
-    if (payload) follow(state, payload, true);
+    if (payload) notePrice(state, payload, true);
   });
   builder.addMatcher(isAnyOf(eventOrders.setOrders, eventOrders.appendOrders), (state, {payload}) => {
-    for (const order of payload.orders) follow(state, order);
+    for (const order of payload.orders) notePrice(state, order);
     // For some orders, the app never learns that they are over. Delete the oldest ones, which have the lowest ids and
     // so come first.
     for (const id of Object.keys(state).slice(0, -MAX_ORDERS)) delete state[Number(id)];

@@ -131,7 +131,7 @@ it.each<[string, string[], (string | RegExp)[], (string | RegExp)[]]>([
 it.each<[string, string, Partial<Order>, string[]]>([
   ['whose customer still pays for an edit', 'Edit that the customer still pays for', {}, ['Payment pending']],
   ['whose card was declined', 'Edit whose payment failed', {}, ['Payment pending', 'Edit items']],
-  ['that has left all the same', 'Edit whose payment failed', {orderStatus: 'DELIVERING'}, ['Paid']],
+  ['that has left although an edit is not paid', 'Edit whose payment failed', {orderStatus: 'DELIVERING'}, ['Paid']],
 ])('The page never says both "paid" and "payment pending" of an order %s', async (_, memo, changes, shown) => {
   flagsOn.add('pick-up-order-editable');
   await open(findByMemo(memo));
@@ -301,10 +301,10 @@ it('An edit that began as a cancellation keeps its origin while staff read the n
 });
 
 it.each<[string, boolean, Partial<ServerOrder>, (() => void)?]>([
-  ['whoever cooks by it reads of that', true, {}],
-  ['but not of what its customer pays for first', false, {unpaidEdit: 'WAITING'}],
-  ['but not of what a table adds', false, {status: 'PENDING_ADD'}],
-  ['but not in the editor, where the change may be their own', false, {}, () => navigate('editOrder')],
+  ['a toast says so', true, {}],
+  ['no toast says so if the customer has to pay first', false, {unpaidEdit: 'WAITING'}],
+  ['no toast says so if a table has ordered more', false, {status: 'PENDING_ADD'}],
+  ['no toast says so in the editor, where the change may be from here', false, {}, () => navigate('editOrder')],
 ])(
   'The page shows what a colleague has changed in the open order, and %s',
   async (_, isTold, changes, openOther = () => {}) => {
@@ -413,7 +413,7 @@ describe('A footer button that has replaced another one, since others have chang
 
   it.each<[string, Partial<ServerOrder>, Partial<ServerOrder>, number, string, string, string]>([
     [
-      'accepts',
+      'accepted the order',
       {},
       {status: 'IN_PROGRESS'},
       2900,
@@ -422,7 +422,7 @@ describe('A footer button that has replaced another one, since others have chang
       'READY_TO_PICK_UP',
     ],
     [
-      'has it ready',
+      'marked the order as ready',
       {customerType: 'PICKUP', status: 'IN_PROGRESS'},
       {status: 'READY_TO_PICK_UP', readyTime: 1},
       690,
@@ -431,7 +431,7 @@ describe('A footer button that has replaced another one, since others have chang
       'FINISH',
     ],
     [
-      'takes what a table has added',
+      'accepted the addition of a table',
       {customerType: 'DINE_IN', status: 'PENDING_ADD'},
       {status: 'IN_PROGRESS'},
       2900,
@@ -456,8 +456,8 @@ describe('A footer button that has replaced another one, since others have chang
   );
 
   it.each<[string, Partial<ServerOrder>]>([
-    ['is new', {}],
-    ['has been eating for long', {rarities: () => ({orderReadyToPickUpUntilTime: 1})}],
+    ['has just ordered', {}],
+    ['has ordered long ago', {rarities: () => ({orderReadyToPickUpUntilTime: 1})}],
   ])('does not finish the order of a table that %s if staff press twice to accept an addition', async (_, table) => {
     const order = findByMemo('Food coupon');
     Object.assign(order, {customerType: 'DINE_IN', status: 'IN_PROGRESS', ...table});
@@ -593,7 +593,7 @@ describe('A footer button that has replaced another one, since others have chang
 
   it.each([
     ['accepted the order here', false],
-    ['accepted it here at the second try', true],
+    ['accepted the order here at the second try', true],
   ])('does its step at once if staff have %s, also after a rider is found', async (_, isLost) => {
     dispatch(eventStorage.setStorage({disablePreparingOrderPopup: false}));
     const order = findByMemo('Food coupon');
@@ -760,7 +760,7 @@ describe('The ready button', () => {
   it.each<[string, number, string | undefined]>([
     ['was just placed', 30_000, undefined],
     ['was placed almost a minute ago', 58_000, undefined],
-    ['was just placed, though it was silenced long ago', 30_000, '1700000000000'],
+    ['was just placed, even if staff silenced the question on an earlier day', 30_000, '1700000000000'],
   ])('asks staff to confirm that a delivery is ready which %s', async (_, age, silenced) => {
     if (silenced) stored.set(SILENCED, silenced);
     const order = await openHurried();
@@ -782,8 +782,8 @@ describe('The ready button', () => {
   it.each<[string, number, Partial<Order>, boolean]>([
     ['placed a minute ago', 60_000, {}, false],
     ['placed by a clock that runs ahead', -5000, {}, false],
-    ['that the customer fetches', 30_000, {customerType: 'PICKUP'}, false],
-    ['on a day without questions', 30_000, {}, true],
+    ['that the customer picks up', 30_000, {customerType: 'PICKUP'}, false],
+    ['on a day for which staff have silenced the question', 30_000, {}, true],
   ])('asks nothing for an order %s', async (_, age, changes, isSilenced) => {
     if (isSilenced) stored.set(SILENCED, String(Date.now()));
     const order = await openHurried();
@@ -862,8 +862,14 @@ describe('The reason "shop closed" for a phone call', () => {
 
   it.each([
     ['cancels the order and closes the shop', '', `${detail} shopCloseReason`, cancelled, reject],
-    ['says nothing when the order is still there', 'orderStatusMarkCanceledOwner', detail, undefined, null],
-    ['tells of the order alone when the shop is still open', 'businessUpdate', detail, cancelled, reject],
+    ['reports no success if the order could not be cancelled', 'orderStatusMarkCanceledOwner', detail, undefined, null],
+    [
+      'only says that the order is cancelled if the shop could not be closed',
+      'businessUpdate',
+      detail,
+      cancelled,
+      reject,
+    ],
   ])('%s', async (_, operation, screens, text, rejected) => {
     if (operation) backend.fail({operation, message: 'Out of order'});
     const order = await confirmClosed(60);
@@ -904,7 +910,7 @@ describe('The reason "shop closed" for a phone call', () => {
 
   it.each([
     ['cancels', 'CANCELED_OWNER', cancelled],
-    ['leaves to a colleague who has it ready', 'READY_TO_PICK_UP', undefined],
+    ['does not cancel, since it is ready by now,', 'READY_TO_PICK_UP', undefined],
   ])(
     '%s the order that staff were asked about, even if a notice has opened another one below the question',
     async (_, status, text) => {

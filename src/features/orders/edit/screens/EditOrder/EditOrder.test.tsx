@@ -431,13 +431,28 @@ describe('The ticket waits for the result of an edit that was sent,', () => {
 
 test.each<[string, boolean, Partial<Order>, {isOn?: boolean; more?: number; status?: Order['status']}]>([
   ['is saved', true, {}, {}],
-  ['is saved where only the shop itself has tickets printed', true, {autoAcceptType: 'SERVER'}, {isOn: false}],
-  ['is saved where staff have switched tickets off', false, {}, {isOn: false}],
-  ['is saved in a kitchen where they have', true, {customerType: 'CLOUD_KITCHEN'}, {isOn: false}],
+  [
+    'is saved, of an order that the server has accepted, with tickets switched off,',
+    true,
+    {autoAcceptType: 'SERVER'},
+    {isOn: false},
+  ],
+  ['is saved with tickets switched off', false, {}, {isOn: false}],
+  ['is saved in a cloud kitchen with tickets switched off', true, {customerType: 'CLOUD_KITCHEN'}, {isOn: false}],
   ['changes nothing', false, {}, {more: 0}],
   ['the customer pays for first', true, {payment: 'CREDIT_CARD', paid: true}, {}],
-  ['the customer pays for too late', false, {payment: 'CREDIT_CARD', paid: true}, {status: 'DELIVERING'}],
-  ['they pay for while guests add dishes', false, {payment: 'CREDIT_CARD', paid: true}, {status: 'PENDING_ADD'}],
+  [
+    'the customer pays for after the order has left',
+    false,
+    {payment: 'CREDIT_CARD', paid: true},
+    {status: 'DELIVERING'},
+  ],
+  [
+    'the customer pays for while the table orders more',
+    false,
+    {payment: 'CREDIT_CARD', paid: true},
+    {status: 'PENDING_ADD'},
+  ],
 ])('If the kitchen has a ticket, an edit that %s prints another one: %s', async (_, isPrinted, changes, options) => {
   const {isOn = true, more = 1, status = 'IN_PROGRESS'} = options;
   const order = await openEditor('cancel-and-complain', 'Accepted delivery');
@@ -469,8 +484,8 @@ test.each<[string, boolean, Partial<Order>, {isOn?: boolean; more?: number; stat
 
 test.each([
   ['that the server applies later', {}, 1, 'changed'],
-  ['that never arrives, though its rider comes', {driver: {name: 'Lek', phone: '0811111111'}}, 0, 'silent'],
-  ['while guests add dishes that nobody has accepted yet', {status: 'PENDING_ADD'}, 1, 'silent'],
+  ['that never reaches the server, while a rider is found', {driver: {name: 'Lek', phone: '0811111111'}}, 0, 'silent'],
+  ['while an addition of the table waits to be accepted', {status: 'PENDING_ADD'}, 1, 'silent'],
 ] as const)(
   'After an edit without a response, the kitchen gets another ticket only if the order changes: an edit %s',
   async (_, changes, more, outcome) => {

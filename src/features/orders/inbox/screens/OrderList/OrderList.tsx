@@ -128,7 +128,7 @@ const Orders: Screen<Params> = ({navigation, route}) => {
   const isRevised = useRevisedOrderItemEnabled();
   const canSearch = useSearchOrdersByShortIdEnabled();
   const isConnected = useMqttConnected();
-  const isBusy = useMightHaveNewOrder();
+  const mightHaveNewOrder = useMightHaveNewOrder();
   // Call this first, since the other hooks use the chosen branch.
   const showBranch = useShownBranch(route.params);
   const {update, ...loads} = useOrderLoads();
@@ -136,7 +136,7 @@ const Orders: Screen<Params> = ({navigation, route}) => {
   useClearVisibleNotices();
   useShowPermissionErrorToast();
 
-  const canShow = useShowReadyToPickUpIntroduction().canShow && !isBusy;
+  const canShow = useShowReadyToPickUpIntroduction().canShow && !mightHaveNewOrder;
   useEffect(() => {
     if (canShow && !isE2E() && navigation.isFocused()) navigation.navigate('readyToPickupIntroduction');
   }, [canShow, navigation]);

@@ -18,8 +18,8 @@ import {loadCurrentOrderLists, lookAtList, reloadRegularly} from '../../currentL
  * - `retry`: loads as many orders as the lists have now. Fails if a list fails.
  */
 export function useOrderLoads() {
-  const shownState = useAppSelector(selectTabOrderState);
-  useEffect(lookAtList, [shownState]);
+  const tabState = useAppSelector(selectTabOrderState);
+  useEffect(lookAtList, [tabState]);
   const branchId = useAppSelector(state => state.branch.id);
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);

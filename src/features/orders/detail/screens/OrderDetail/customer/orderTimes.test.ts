@@ -14,10 +14,10 @@ beforeAll(() => {
 
 it.each<[string, Partial<OrderDetail>, string[]]>([
   ['new', {acceptedTime: 0, orderStatus: 'CREATED'}, []],
-  ['on the stove', {orderStatus: 'IN_PROGRESS', acceptedBy: 'Som'}, ['Order recipient: Som']],
+  ['being cooked', {orderStatus: 'IN_PROGRESS', acceptedBy: 'Som'}, ['Order recipient: Som']],
   ['ready', {orderReadyToPickUpTime: at(7, 5)}, ['Ready to deliver: 5 Jan 24, 14:10', 'Preparation time: 7 m 05 s']],
   [
-    'ready within the hour',
+    'ready in just under an hour',
     {orderReadyToPickUpTime: at(59, 59)},
     ['Ready to deliver: 5 Jan 24, 15:02', 'Preparation time: 59 m 59 s'],
   ],
@@ -27,11 +27,11 @@ it.each<[string, Partial<OrderDetail>, string[]]>([
     ['Ready to deliver: 5 Jan 24, 15:03', 'Preparation time: Over 60 mins'],
   ],
   [
-    'on its way without a word',
+    'on its way, and was never marked as ready',
     {orderStatus: 'DELIVERING'},
     ["Ready to deliver: didn't tap 'Ready'", 'Preparation time: -'],
   ],
-  ['fetched', {customerType: 'PICKUP', orderStatus: 'FINISH', orderReadyToPickUpTime: at(5)}, []],
+  ['picked up', {customerType: 'PICKUP', orderStatus: 'FINISH', orderReadyToPickUpTime: at(5)}, []],
   ['cancelled', {orderStatus: 'CANCELED_OWNER', revenueRecognitionTime: at(2)}, ['Order canceled: 5 Jan 24, 14:05']],
 ])('getOrderTimes lists what has happened to an order that is %s', (_, changes, lines) => {
   const order = {orderStatus: 'IN_PROGRESS', customerType: 'DELIVERY', acceptedTime: accepted, ...changes};

@@ -23,7 +23,11 @@ const papers = {
 } as const;
 
 /** In these statuses, staff are asked whether they still want the ticket or receipt. */
-const MOVED_ON: readonly string[] = [ORDER_STATUS.FINISH, ORDER_STATUS.DELIVERING, ORDER_STATUS.READY_TO_PICK_UP];
+const STATUSES_TO_CONFIRM: readonly string[] = [
+  ORDER_STATUS.FINISH,
+  ORDER_STATUS.DELIVERING,
+  ORDER_STATUS.READY_TO_PICK_UP,
+];
 
 /** Lets staff print the order's ticket and receipt, as often as they like. */
 export function PrintOrderButton() {
@@ -37,7 +41,7 @@ export function PrintOrderButton() {
   const print = (paper: Paper) => {
     customTrackEvent({ec: papers[paper].event, ea: EVENT_ACTION.click, el: 'order'});
     const startPrinting = () => dispatch(actionsOrderDetailPage.printMenu(RECEIPT_TYPE[paper], PrintBy.Manual, 0));
-    const mustConfirm = isCancelled(orderStatus) || MOVED_ON.includes(orderStatus);
+    const mustConfirm = isCancelled(orderStatus) || STATUSES_TO_CONFIRM.includes(orderStatus);
     if (!mustConfirm) {
       startPrinting();
       return;
