@@ -141,7 +141,7 @@ const isNewHere = (order: ListedOrder, before: Seen) =>
 const isOlderThanDevice = (order: ListedOrder, before: Seen) =>
   !isTerminalBranchKnown() && !hasSeenShop(before, order) && getAge(order) < LONG_AGO && !isTestMode();
 
-/** True if the order may be cooked already, since it was accepted hours ago, or before the present user signed in. */
+/** True if the order may be cooked: it was accepted hours ago, or while nobody or another user was signed in here. */
 function mayBeCooked(order: ListedOrder, before: Seen): boolean {
   const ageAtSignIn = (signedInAt ?? Date.now()) - (order.acceptedTime ?? 0);
   return (before.isOfAnother && ageAtSignIn >= RECENT) || getAge(order) > LONG_AGO;
@@ -497,7 +497,7 @@ export function followMissedOrders(client: Client) {
   const stops = [
     getStore().subscribe(followTestMode),
     getStore().subscribe(followStaff),
-    // At night, nothing else may change the store.
+    // Pending tickets aren't in the store, so also look for them when staff come back to the app.
     appState.subscribe(followStaff),
     client.onConnectivityChange(isOpen => {
       if (isOpen) void startSearch();

@@ -11,7 +11,7 @@ export type MqttMessage = {topic: string; data: string};
 const orNull = (name: string | undefined) => (name === 'UNSPECIFIED' ? 'null' : name);
 
 /**
- * Returns the data that a push message about the same event has. Enum values that the app doesn't know are left out.
+ * Returns the data that a push message about the same event has. Enum numbers that the app doesn't know are left out.
  */
 function dataOf(
   {governmentCampaign, ...message}: OrderStatusMessage,

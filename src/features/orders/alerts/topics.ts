@@ -13,7 +13,7 @@ export function parseMqttTopic(topic: string): OrderTopic | undefined {
 
 const MOST_BUSINESSES = 25;
 
-/** Returns the businesses that one connection can follow. Orders of all others only come as push messages. */
+/** Returns the businesses that one connection can follow. Events of all others only come as push messages. */
 export const getMaxSubscription = <Business>(businesses: Business[]): Business[] =>
   businesses.slice(0, MOST_BUSINESSES);
 

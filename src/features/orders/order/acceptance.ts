@@ -51,7 +51,7 @@ import {
 type Accepted = {
   /** The order as it is now. Null if the server will only apply the acceptance later. */
   order: OrderDetail | null;
-  /** Who has accepted the order. Missing if its ticket needs no decision here. */
+  /** Who has accepted the order. Missing if the caller needn't handle the ticket. */
   accepter?: Accepter;
   /** The failure of a press on the button, if a colleague or the customer was faster. */
   refusal?: unknown;
@@ -102,7 +102,7 @@ function isAcceptedByOtherUser({acceptedBy}: OrderDetail) {
   return Boolean(userName && accepterName && userName !== accepterName);
 }
 
-/** Tells staff that a colleague has accepted the order before them, and asks whether there is a ticket. */
+/** Tells staff that somebody else was faster. If the order is still to be cooked, asks whether there is a ticket. */
 export async function handleAcceptedByOthers(order: OrderDetail) {
   const tell = () => getStore().dispatch(tellOvertaken(order));
   tell();
@@ -141,7 +141,10 @@ function settle(ids: OrderIds, isAccepted = true) {
   getStore().dispatch(closeAcceptLaterAlert(ids.orderId));
 }
 
-/** Asks the server to accept the order. Without a response, goes by the state of the order, or tries once more. */
+/**
+ * Asks the server to accept the order. If that fails, loads the order to see whether it is accepted all the same.
+ * Without a response, tries once more.
+ */
 async function tryToAccept(ids: OrderIds, isStillSignedIn: () => boolean, isLastTry = false): Promise<Accepted> {
   const [accepted, failure] = await execPromise(requestAcceptance(ids));
   if (accepted) return accepted;
@@ -190,7 +193,8 @@ export function acceptByHand<Result>(order: OrderDetail, onAccepted: (accepted: 
   const work = async () => {
     const [accepted, failure] = await execPromise(accept(ids));
     if (!accepted) {
-      // After a sign-out the acceptance waits for the same user. If that user is back already, the press is forgotten.
+      // After a sign-out, the acceptance goes on at the next sign-in. If the same user is back already, note the press
+      // again, since the sign-out has deleted that note.
       if (isStillSignedIn()) {
         note(ids, {isPressed: true});
         dispatch(tellNotAccepted(order, isStillOwed(ids) ? undefined : failure));
@@ -218,7 +222,7 @@ async function waitForOtherDevices(ids: OrderIds, order: Known): Promise<Known> 
   // The printer may start later than the app. Without this, two terminals that restart would wait for each other.
   if (!hasPrinter()) fireAndForget(waitForPrinter());
   const hasOther = await hasOtherTerminal(businessId);
-  // A press on the button ends the wait.
+  // The wait ends if the acceptance is settled meanwhile, such as by a press on the button.
   const getDelay = () => (knownOrder(orderId).acceptance === 'under way' ? acceptDelayMs(businessId, hasOther) : 0);
   const getTimeLeft = () => startedAt + getDelay() - performance.now();
   while (getTimeLeft() > 0) {
@@ -301,7 +305,7 @@ export async function acceptIfOwed(ids: OrderIds, listed: Known) {
   await (isOwnWork ? runWithSavedProgress(ids, work, progressOf(ids, isPressed)) : work());
 }
 
-/** Accepts all orders for which that is owed. `listed`: new orders that the caller has loaded. */
+/** Accepts all orders whose acceptance is owed. `listed`: new orders that the caller has loaded. */
 export function acceptAllOwed(listed: readonly ListedOrder[]) {
   for (const ids of owedAcceptances()) {
     const order = listed.find(({id}) => id === ids.orderId);

@@ -30,8 +30,8 @@ export type NewOrder = OrderIds & {
 };
 
 /**
- * True if neither a device nor the server accepts the order. That goes for some customer types in every shop, and for
- * orders that this device was refused to accept.
+ * True if neither a device nor the server accepts the order. Devices only accept some customer types. If the server has
+ * refused an automatic acceptance, staff have to accept that order, too.
  */
 export const mustStaffAccept = ({orderId, acceptedBy, customerType = ''}: Omit<NewOrder, 'businessId'>) =>
   acceptedBy === 'staff' ||
@@ -39,8 +39,8 @@ export const mustStaffAccept = ({orderId, acceptedBy, customerType = ''}: Omit<N
   knownOrder(orderId).acceptBefore !== undefined;
 
 /**
- * Returns the time by which staff have to accept a new order, by `performance.now()`. Undefined if nobody has to. The
- * order stops ringing then, since no event may tell that it has expired. A guest at a table waits all day.
+ * Returns the time by which staff have to accept a new order, by `performance.now()`. Undefined if they needn't. The
+ * order stops ringing at that time, since no event may tell that it has expired. A guest at a table waits all day.
  */
 function getAcceptBefore(order: NewOrder): number | undefined {
   if (!mustStaffAccept(order)) return undefined;
@@ -115,11 +115,12 @@ type PressedOrder = OrderIds & {
   isAccepted?: boolean;
 };
 
-/** Returns `resetBranch` for the order list: true shows all branches, undefined keeps the branch of an open list. */
+/** Returns `resetBranch` for the order list: true for all branches, false for the managed shop, or undefined. */
 function getResetBranch(businessId: number): boolean | undefined {
   const isManaged = getStore().getState().restaurant.value?.id === businessId;
   if (isManaged) return false;
-  // The list's branch counts as the terminal's own, whose tickets it prints. A notice must not change that.
+  // With undefined, an open list keeps its branch. A terminal prints the tickets of the branch in its list, so a notice
+  // must not change that branch.
   return hasPrinter() ? undefined : true;
 }
 

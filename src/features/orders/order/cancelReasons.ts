@@ -55,7 +55,7 @@ export const buildDirectCancelRequest = (reason: string): CancelRequest => ({
   rejectDescription: reason,
 });
 
-/** For accepted orders. The description is always in Thai, since support reads it. */
+/** For accepted orders. Support reads the description, so the reasons of the list are always in Thai there. */
 export function acceptedRequest(order: OrderDetail, reason: string): CancelRequest {
   // The two prefixes are swapped. Keep that, since all that sends or reads these descriptions expects them so.
   const prefix = t(`order.inProgressCancel.prefix.${hasAutoAccept(order) ? 'manual' : 'auto'}`);

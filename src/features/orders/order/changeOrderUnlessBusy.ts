@@ -20,7 +20,7 @@ const presses = new WeakMap<object, {hasFailed: boolean}>();
 /** True if staff here have pressed a button of this order object, and that hasn't failed. */
 export const hasPressed = (order: object) => presses.get(order)?.hasFailed === false;
 
-/** Moves the press to the reloaded order, if that still offers the same button. */
+/** Copies the press to the reloaded order. Call this only if that still offers the same button. */
 export function keepPress(before: object, order: object) {
   const press = presses.get(before);
   if (press && !presses.has(order)) presses.set(order, press);

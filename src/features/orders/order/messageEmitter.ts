@@ -6,7 +6,7 @@ type Listener = (message: IncomingMessage) => void;
 
 const listeners = new Set<Listener>();
 
-/** Passes each event of an order to the open pages that listen. */
+/** Passes messages about changed orders to the open pages of orders. */
 export const messageEmitter = {
   emit(message: IncomingMessage) {
     for (const listener of listeners) {

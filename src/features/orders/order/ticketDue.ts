@@ -29,13 +29,14 @@ import {
   shouldPrintServerAccepted,
 } from './terminalPlace';
 
-// Decides about the first ticket of an accepted order: who has accepted the order, and where this device is, lead to a verdict
-// in one table. To change an outcome, change a cell of the table, and not the code that reports the acceptance.
+// Decides about the first ticket of an accepted order: who has accepted the order, and where this device is, lead to a
+// verdict in one table. To change an outcome, change a cell of the table, and not the code that reports the acceptance.
 
 /**
  * Where this device is, as seen from the order's shop:
- * - "here": in the shop, or staff accept the order on this device.
- * - "late": staff only look at the shop's orders here, or the ticket had to wait for staff or a printer. The order may be cooked.
+ * - "here": this terminal prints for the shop, or staff accept the order here, or see this device accept it.
+ * - "late": staff only look at the shop's orders here, or the ticket had to wait for staff or a printer. The order may
+ *   be cooked.
  * - "elsewhere": neither.
  */
 type Place = 'here' | 'late' | 'elsewhere';
@@ -47,7 +48,7 @@ const verdicts: Record<Accepter, Record<Place, Cell>> = {
   'staff here': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['ask', 'ask']},
   'this device': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['print', 'unseen']},
   'the server': {here: ['print', 'print'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
-  // An order of a cloud kitchen, whoever has accepted the order. The exception is an automatic acceptance by this device.
+  // An order of a cloud kitchen that others have accepted, or staff at a terminal of that kitchen.
   'its kitchen': {here: ['print', 'print'], late: ['ask', 'unseen'], elsewhere: ['unseen', 'unseen']},
   // Either this device, which got no response, or a device that prints no ticket.
   'nobody knows': {here: ['print', 'ask'], late: ['ask', 'ask'], elsewhere: ['unseen', 'unseen']},
@@ -60,8 +61,9 @@ const verdicts: Record<Accepter, Record<Place, Cell>> = {
 export type Known = OrderDetail | ListedOrder;
 
 /**
- * Returns how many milliseconds each kind of device waits before it accepts a new order automatically. The device that accepts also
- * prints, so the shop's own terminal comes first. If a terminal is known, phones wait a minute, since it may be restarting.
+ * Returns how many milliseconds each kind of device waits before it accepts a new order automatically. The device that
+ * accepts also prints, so the shop's own terminal comes first. If a terminal is known, phones wait a minute, since it
+ * may be restarting.
  */
 function getAcceptDelays(isOtherTerminalKnown: boolean) {
   const phone = isOtherTerminalKnown ? 60_000 : 10_000;
@@ -76,7 +78,10 @@ function getAcceptDelays(isOtherTerminalKnown: boolean) {
   };
 }
 
-/** Milliseconds. If a terminal of the shop is known, only phones and far terminals accept later than this. They print no ticket. */
+/**
+ * Milliseconds. If a terminal of the shop is known, only phones and far terminals accept later than this. They print no
+ * ticket.
+ */
 const LATEST_WITH_TICKET = 0.9 * getAcceptDelays(true).phone;
 
 /** Returns how long this device leaves a new order to devices that are nearer to the order's kitchen. */
@@ -107,7 +112,7 @@ const isOfKitchen = (order: Known) =>
   order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN ||
   ('orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN);
 
-/** Returns how many milliseconds after its creation the order was accepted, by the server's clock. Infinity if unknown. */
+/** Returns the milliseconds from the order's creation to its acceptance, by the server's clock, or infinity. */
 export const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
   acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY;
 
@@ -116,15 +121,15 @@ export function mayBeOurs(order: Known): boolean {
   const {unanswered} = knownOrder(order.id);
   if (!unanswered) return false;
   const delay = delayOf(order);
-  // `unanswered` counts from the order's event, which can come long after the order was placed. By that clock, the order can't have
-  // been accepted later than now.
+  // `unanswered` counts from the order's event, which can come long after the order was placed. By that clock, the
+  // order can't have been accepted later than now.
   const shortestDelay = Math.min(delay, ageOf(order.id) ?? delay);
   return delay >= unanswered.since && shortestDelay <= unanswered.until;
 }
 
 /**
  * Returns who must have accepted the order, if no response to this device tells.
- * `acceptedBy`: who accepts orders of this shop, by its settings.
+ * `acceptedBy`: who had to accept the order, by the shop's settings.
  */
 export function inferAccepter(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {
   if (isOfKitchen(order)) return 'its kitchen';
@@ -170,8 +175,8 @@ function findReasonAgainstTicket(accepter: Accepter, order?: Known): string | un
 type DueTicket = Pick<Parameters<typeof printTicketOnce>[0], 'businessId' | 'orderId' | 'edit' | 'order'>;
 
 /**
- * Prints the order's ticket, asks staff whether there is one, or leaves the ticket to other devices. Decides once for each order.
- * Returns whether this call has printed the ticket, but false for cloud kitchens. Never fails.
+ * Prints the order's ticket, asks staff whether there is one, or leaves the ticket to other devices. Decides once for
+ * each order. Returns whether this call has printed the ticket, but false for cloud kitchens. Never fails.
  * - `reported`: who has accepted the order, as far as the caller knows.
  * - `order`: the order's newest state, if the caller has it.
  * - `placeWhenAccepted`: the present place by default.
@@ -200,15 +205,16 @@ export async function printTicketIfDue(
   let reason = findReasonAgainstTicket(accepter, order);
   if (reason) verdict = 'leave';
   const printsAtOnce = verdict === 'print' && isPrinterReady;
-  // Await nothing before the ticket of an order that staff accept here: the device would delete its note of the order first, and lose
-  // the ticket if the app ends now. `printTicketOnce` also checks for an earlier ticket.
+  // Await nothing before the ticket of an order that staff accept here: the device would delete its note of the order
+  // first, and lose the ticket if the app ends now. `printTicketOnce` also checks for an earlier ticket.
   const isCheckedByPrinting = printsAtOnce && accepter === 'staff here';
   if (verdict !== 'leave' && !isCheckedByPrinting && (await isTicketPrintedOrQueued(orderId))) {
     verdict = 'leave';
     reason = 'there is a ticket';
   }
 
-  // 3. Wait for a printer. Until there is a ticket, or staff have read the question, the device remembers that one may be missing.
+  // 3. Wait for a printer. Until there is a ticket, or staff have read the question, the device remembers that the
+  // ticket may be missing.
   if (!printsAtOnce) {
     if (isSameUser()) note(ticket, {accepter});
     await (verdict === 'leave' ? clearPendingTicket(orderId) : savePendingTicket(orderId, accepter));
@@ -232,9 +238,10 @@ export async function printTicketIfDue(
 }
 
 /**
- * Prints what a table has ordered later, after staff have accepted that here. If this device can't know whether there is a ticket, it
- * asks staff. Never fails.
- * `isOurs`: false if the response to this device got lost, or if another device has accepted the addition, and may have printed.
+ * Prints what a table has ordered later, after staff have accepted that here. If this device can't know whether there
+ * is a ticket, it asks staff. Never fails.
+ * `isOurs`: false if the response to this device got lost, or if another device has accepted the addition, and may have
+ * printed.
  */
 export async function printAddedDishes(order: OrderDetail, isOurs: boolean): Promise<void> {
   const isSameUser = createSameUserCheck();
@@ -245,12 +252,14 @@ export async function printAddedDishes(order: OrderDetail, isOurs: boolean): Pro
   const isPrintingDevice = isPrinterReady || (await isPrintedOrder(order.id, {}));
   if (!isPrintingDevice || !isSameUser()) return;
   const hasAddedDishes = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;
-  // If the first ticket is still due here, print it now. Otherwise the order's event would have it printed after the addition.
+  // If the first ticket is still due here, print it now. Otherwise the order's event would have it printed after the
+  // addition.
   if (accepter === 'the server') await printTicketIfDue(accepter, {...idsOf(order), order}, order);
   if (isPrinterReady && isOurs && hasAddedDishes) {
     await execPromise(printAdded(order));
   } else if (!isPrintedTicketCurrent(order)) {
-    // Staff print the ticket by hand if there is none. Remember these dishes as handled, so that no later check asks again.
+    // Staff print the ticket by hand if there is none. Remember these dishes as handled, so that no later check asks
+    // again.
     rememberPaper(order, 'nothing');
     askStaffAboutTicket(order, getAddedItemsLabel(order));
   }
@@ -267,7 +276,7 @@ function findReasonToWait({orderStatus}: OrderDetail): string | undefined {
   return hasPrinter() ? undefined : 'there is no printer';
 }
 
-/** Prints a changed order once more, if its first ticket came out here automatically. Never fails. */
+/** Prints a changed order once more, if its first ticket came out here, automatically or by hand. Never fails. */
 export async function printOrderChange(order: OrderDetail): Promise<void> {
   const {id} = order;
   const isPrintedHere = () => isTicketPrintedOrQueued(id);

@@ -6,7 +6,7 @@ import {eventOrderDetail} from './state/orderDetail';
 import {eventStatusOrderList} from './state/statusOrderList';
 
 type Options = {
-  /** True if a device or the server has accepted the new orders. They are on another tab then. */
+  /** True if the new orders are accepted already. They are on another tab then. */
   areAccepted?: boolean;
   /** See `OrderList`. */
   resetBranch?: boolean;

@@ -23,13 +23,13 @@ export function CancelNotificationToast() {
   const open = () => {
     trackToastAction('cancelOrderToast');
     const [first, ...others] = cancelNotification;
-    const readOnlyOrder = () => {
-      // Kitchen staff come to the order's own page, which marks the order as read by itself.
+    const markSingleOrderAsRead = () => {
+      // Staff who may not see the history come to the order's own page, which marks the order as read by itself.
       if (others.length === 0 && mayOpenHistory(getStore().getState())) first?.onPress?.();
     };
     const shops = cancelNotification.map(({data}) => data?.restaurantId);
     const since = Math.min(...cancelNotification.map(({time = Date.now()}) => time));
-    runWithUnsavedCheck(() => dispatch(openCancelled(shops, since)), readOnlyOrder, stopCancelOrderSound);
+    runWithUnsavedCheck(() => dispatch(openCancelled(shops, since)), markSingleOrderAsRead, stopCancelOrderSound);
   };
   return (
     <LocalNotification

@@ -162,7 +162,7 @@ export const actionsOrderDetailPage = {
     (orderId: number, status: string): AppThunk<Promise<{orderId: number; status: string}>> =>
     async dispatch => {
       const order = await changeOrderUnlessBusy(orderId, () => dispatch(actionsOrder.updateStatus(orderId, {status})));
-      // Fail without a reason: staff have read already that the change will show later.
+      // Fail without a reason: staff have pressed twice, or have read already that the change will show later.
       if (!order) return Promise.reject();
       return {orderId: order.id, status: order.orderStatus};
     },

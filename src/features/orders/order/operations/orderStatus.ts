@@ -189,7 +189,10 @@ export function closeAcceptLaterAlert(orderId: number): AppThunk {
   };
 }
 
-/** Tells staff that the order isn't accepted. Without a failure, they read that the app will go on trying. */
+/**
+ * Tells staff why the order couldn't be accepted. Without a failure, they read that the result isn't known yet, and
+ * that the app goes on trying.
+ */
 export const tellNotAccepted =
   (order: OrderDetail, failure?: unknown): AppThunk =>
   dispatch => {
