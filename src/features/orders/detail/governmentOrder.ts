@@ -8,7 +8,7 @@ type Order = Pick<OrderDetail, 'orderStatus' | 'governmentCampaign'>;
 export const isOrderCreatedHalfHalf = ({orderStatus, governmentCampaign}: Order) =>
   orderStatus === ORDER_STATUS.CREATED && Boolean(governmentCampaign?.campaignType);
 
-/** True for an accepted order until both the customer and the shop have confirmed the payment, each in a wallet app. */
+/** True for an accepted order of a campaign until both the customer and the shop have confirmed the payment. */
 export const isWaitingConfirmOrderFromGovernment = ({orderStatus, governmentCampaign: campaign}: Order) =>
   isCooking(orderStatus) &&
   Boolean(campaign?.campaignType) &&

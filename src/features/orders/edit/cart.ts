@@ -19,7 +19,7 @@ export type Cart = {
   additionalItems: ExtraItem[];
 };
 
-/** True if the price would be lost: items without a name aren't sent to the server. */
+/** True if the price would be lost: a save leaves out items without a name. */
 export const hasPriceWithoutName = ({name, price}: ExtraItem) => !name && Number(price) > 0;
 
 export const cartOf = ({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): Cart => ({

@@ -41,7 +41,7 @@ const confirmSoldOutItems =
     navigate('disableOrderItemConfirmation');
   };
 
-/** Says that the edit is saved, and closes the editor. */
+/** Closes the editor after a save. Then asks about the items that may have run out. */
 export const finishEdit =
   ({order, popTo = 'orderDetail', missing}: FinishedEdit): AppThunk =>
   (dispatch, getState) => {

@@ -117,7 +117,7 @@ const acceptIfNew =
     const now = getState().orderDetail.value;
     if (now?.id !== known.id) return false;
     if (!isNew(known)) return true;
-    // While the request of a press is in flight, there is a hold, too, but the order isn't accepted yet.
+    // The ticket hold begins when staff here save the edit, before the server has accepted the order. So check both.
     const isAcceptedHere = !isNew(now) && getTicketHold(known.id) !== undefined;
     if (isAcceptedHere) return true;
     if (!isNew(now)) {

@@ -31,6 +31,7 @@ export function startOrderEditing(orderId: number) {
  * Returns the open order and its business. Closes the screen if one is missing, such as after a link, or if the order
  * can't be edited any more.
  * - `isComplete`: false if route params are missing. Closes the screen, too.
+ * - `withAllOver`: also closes all screens above.
  * - `open`: called when the screen opens. Returns the function to call when it closes.
  */
 export function useOrderOrLeave(isComplete = true, {withAllOver = false, open = pauseForStaff}: Options = {}) {

@@ -34,7 +34,7 @@ function showCreateFailure(failure: unknown) {
   );
 }
 
-/** Creates a test order for the user's own shop. For users in test mode. */
+/** Creates a test order for the chosen branch. If staff look at all branches, the server chooses one. */
 export function TestOrderButton({onCreated}: {onCreated: () => void}) {
   const [, isFetching] = useOrderList();
   const [create, isCreating] = useOneAtATime(async () => {

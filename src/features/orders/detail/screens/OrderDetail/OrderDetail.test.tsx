@@ -260,7 +260,7 @@ it('A cloud kitchen can call the rider once every dish is ticked', async () => {
   expect(openScreens()).toContain('orderDetail');
 });
 
-it('The page of a cancelled order says only that, unless it opens read-only or from a notice', async () => {
+it('The page of a cancelled order only says that it is cancelled, unless it opens read-only or from a notice', async () => {
   const order = findByMemo('In a hurry');
   const cancel = (orderId: number) =>
     act(async () =>

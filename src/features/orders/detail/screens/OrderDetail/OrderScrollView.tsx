@@ -22,7 +22,7 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
   const dispatch = useAppDispatch();
   const scrollView = useRef<ScrollView>(null);
   const frame = useRef<View>(null);
-  // Read only once: the page may still be scrolling when the tutorial opens, and counts as seen from then on.
+  // Read only once: the tutorial counts as seen when it opens. If the page still scrolls then, keep the offset right.
   const [wasTutorialSeen] = useState(() => Boolean(getStore().getState().storage.visibleTutorialCondiment));
   useCondimentTutorial(y => scrollView.current?.scrollTo({y, animated: true}));
 

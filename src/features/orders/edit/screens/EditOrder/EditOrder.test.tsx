@@ -423,7 +423,7 @@ describe('The ticket waits for the result of an edit that was sent,', () => {
       customerPays(backend.world, order.id);
       await load();
       await settle();
-      // The first ticket shows the paid edit already.
+      // The first ticket has the edit already, so there is no second one.
       expect(printed()).toEqual([expect.stringMatching(now)]);
     },
   );
@@ -514,7 +514,7 @@ test.each([
     for (const entry of order.entries) entry.quantity -= more;
     await act(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
     await settle();
-    // If the kitchen has no ticket with the edit, its first ticket is right again.
+    // The order is as before the edit. The kitchen only needs another ticket if it has one with the edit.
     expect(papers).toHaveLength(outcome === 'changed' ? 3 : 1);
     plugged.sunmi = undefined;
   },

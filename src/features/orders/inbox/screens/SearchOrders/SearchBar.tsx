@@ -14,7 +14,7 @@ export const MAX_SHORT_ID_LENGTH = 4;
 
 const TYPING_PAUSE_MS = 500;
 
-/** The field for the last four digits of an order number. Searches as soon as all four are there. */
+/** The field for the last four digits of an order number. Searches once all four are there. */
 export function SearchBar() {
   const dispatch = useAppDispatch();
   const searchQuery = useAppSelector(state => state.searchOrders.searchQuery);

@@ -20,8 +20,8 @@ function formatCookingTime(duration: number): string {
 }
 
 /**
- * Returns when a delivery was ready, and how long the kitchen has cooked. If staff haven't pressed "Ready", the lines
- * say so.
+ * Returns when a delivery was ready, and how long the kitchen has cooked. If the order has left without a press on
+ * "Ready", the lines say so.
  */
 function getCookingLines({orderStatus, customerType, orderReadyToPickUpTime: readyTime, acceptedTime}: OrderDetail) {
   if (customerType !== CUSTOMER_TYPE.DELIVERY) return [];

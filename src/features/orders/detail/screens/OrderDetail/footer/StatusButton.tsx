@@ -21,8 +21,8 @@ import {withGroupProgress} from './orderCounts';
 import {ReadyToPickupButton} from './ReadyToPickupButton';
 
 /**
- * The buttons for the next step of a restaurant's order. The first case that fits counts. Most statuses come after
- * `getIsReadyToPickupAble`, which is true for several of them.
+ * The buttons for the next step of a restaurant's order. Keep the order of the cases: some statuses in the `switch`
+ * only count once staff can't mark the order as ready any more.
  */
 export function StatusButton() {
   const order = useOpenOrder();

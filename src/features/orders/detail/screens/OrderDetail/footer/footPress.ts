@@ -25,8 +25,8 @@ export const FootPress = createContext((act?: () => void) => act?.());
 const MISTAKE_PERIOD = 3000;
 
 /**
- * The same after "Ready". Staff at the counter wait for the kitchen to press it, and then press "Picked up" at once.
- * Only a finger that was already moving means the old button.
+ * The same if "Picked up" has replaced "Ready". Staff at the counter wait for "Picked up", and press it at once. Only a
+ * finger that was already moving means "Ready".
  */
 const MISTAKE_PERIOD_AFTER_READY = 2 * ON_ITS_WAY;
 

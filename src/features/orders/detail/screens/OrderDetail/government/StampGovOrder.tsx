@@ -4,7 +4,7 @@ import {Blue, Orange} from '@/ui/tokens';
 import {isOrderCreatedHalfHalf, isWaitingConfirmOrderFromGovernment} from '../../../governmentOrder';
 import {useOpenOrder} from '../../../openOrder';
 
-/** A stamp above the dishes, until the customer and the shop have confirmed the payment. */
+/** A stamp on an order of a government campaign, until the customer and the shop have confirmed the payment. */
 export function StampGovOrder() {
   const order = useOpenOrder();
   const isNew = isOrderCreatedHalfHalf(order);

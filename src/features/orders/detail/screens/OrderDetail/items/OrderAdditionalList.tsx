@@ -13,8 +13,8 @@ import {useOpenOrder} from '../../../openOrder';
 import {styles as row} from './ItemRow';
 
 /**
- * The items of the order that are only text. The customer's wishes about cutlery and condiments are among them, and get
- * icons.
+ * The items of the order that aren't on the menu. The customer's wishes about cutlery and condiments are among them,
+ * and get icons.
  */
 export function OrderAdditionalList() {
   const {additionalItems} = useOpenOrder();

@@ -45,7 +45,7 @@ export function CancelReason() {
   );
 }
 
-/** Opens the complaint about the order. Hidden until the list of complaints is loaded, which the history does. */
+/** Opens the complaint about the order. Hidden if there is none, or if the shop's complaints aren't loaded yet. */
 function AppealComplainAction() {
   const {orderId} = useOpenOrder();
   const shop = useOrderRestaurant();
