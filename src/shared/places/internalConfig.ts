@@ -21,7 +21,7 @@ export const {useGetInternalConfigQuery} = baseApi.injectEndpoints({
   }),
 });
 
-/** Returns the API key and certificate for the place search, or empty texts until they are loaded. */
+/** Returns the place search's API key, and the fingerprint of the app's certificate. Empty until they are loaded. */
 export function useInternalConfig() {
   const userId = useUserId();
   const {currentData} = useGetInternalConfigQuery(userId ? {userId} : skipToken);

@@ -66,8 +66,8 @@ function requiredDuration(end: number | undefined, shop?: Business) {
 export const durationForToday = (shop?: Business) => requiredDuration(endOfToday(shop), shop);
 
 /**
- * Returns the duration for a closing until the next hours, see `requiredDuration`. One is needed before a time slot at
- * midnight that only continues an evening.
+ * Returns the duration for a closing until the next hours, see `requiredDuration`. Only defined in an evening that goes
+ * on at midnight in another time slot.
  */
 export const durationUntilNextHours = (shop?: Business) =>
   requiredDuration(nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime(), shop);
@@ -91,7 +91,10 @@ export function closedUntil(shop?: Business): number {
 export const waitsForStaff = (shop?: Business) =>
   Boolean(shop?.businessSetting?.showPopupManualOpen) || closedUntil(shop) >= PERMANENT_TIME;
 
-/** True if a closed shop doesn't open before `time`. Its hours may begin later than the closing ends. */
+/**
+ * True if a shop that staff or a holiday have closed doesn't open before `time`. Its hours may begin later than the
+ * closing ends.
+ */
 export function staysClosedUntil(shop: Business | undefined, time: number) {
   const closingEnd = closedUntil(shop);
   const followsHours = closingEnd > 0 && shop?.businessSetting?.autoOpenCloseDelivery;
@@ -104,6 +107,9 @@ export function staysClosedUntil(shop: Business | undefined, time: number) {
 export const staysNearlyClosedUntil = (shop: Business | undefined, time: number) =>
   staysClosedUntil(shop, time - TOLERANCE);
 
-/** True if a closed shop opens at `time`: up to 10 minutes earlier, or 2 minutes later. */
+/**
+ * True if a closing ends as expected: the shop opens 10 minutes before `time` at the earliest, and the closing ends 2
+ * minutes after `time` at the latest.
+ */
 export const opensAround = (shop: Business, time: number) =>
   staysNearlyClosedUntil(shop, time) && closedUntil(shop) <= time + 2 * MINUTE;

@@ -7,7 +7,7 @@ import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 import {useRestaurantId, useRestaurantPart} from '@/store/useRestaurant';
 
-/** The platform translates all shops but marts and those with the point-of-sale service. */
+/** The platform translates all shops except marts and those with MX, the platform's cash register. */
 const isTranslated = (shop: Business | undefined) =>
   shop?.businessInformation?.uiMode !== 'MART' && shop?.mxEnabled !== true;
 

@@ -6,7 +6,7 @@ import type {RootState} from '@/store/types';
 type Contract = RootState['ePayment']['value']['gpContract'];
 
 /**
- * True if the shop has applied for a commission (GP) contract that isn't in force yet. Always false without the
+ * True if the shop has a commission (GP) contract that isn't in force yet, even a draft. Always false without the
  * permission to see contracts.
  */
 export function isWaitingSubmitGp(business?: Business, contract?: Contract): boolean {

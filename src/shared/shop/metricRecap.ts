@@ -18,7 +18,7 @@ export const MetricRecapKey = 'metricBadgeRecap';
 /** Weeks begin on another day in some languages. The stored number must not depend on that. */
 const thisWeek = () => dateLib().locale(Locale.EN).week();
 
-/** True if last week's metrics of the managed shop are out, and the user hasn't opened them. */
+/** True on days with new metrics, until the user has opened those of the managed shop. */
 export function useIsShowMetricRecap(): boolean {
   const {resultDay} = useRemoteConfigValue('metric');
   const seenWeek = useAppSelector(({storage, restaurant}) => storage[MetricRecapKey]?.[restaurant.value?.id ?? '']);

@@ -2,12 +2,12 @@ import type {Business} from '@/store/business';
 
 export type Address = Partial<NonNullable<NonNullable<Business['businessInformation']['contact']>['address']>>;
 
-/** True if the text ends with Thai letters. */
+/** True if the text ends in Thai, maybe with a number behind. A single letter isn't enough. */
 export const isThaiText = (text: string) => /[\u0E00-\u0E7F'][^A-Za-z]+$/.test(text);
 
 const numberInWords = /^เลขที่\s\d{1,4}-?\/?\d{0,4}\/?\d{0,4}/;
 
-/** Returns an empty text if the address begins with no house number. */
+/** Returns the text before the first comma or, without a comma, the number at the start. Empty if there is none. */
 export function getHouseNumber(address: string): string {
   const [beforeComma = '', ...afterComma] = address.split(', ');
   if (afterComma.length > 0) return beforeComma;

@@ -151,13 +151,13 @@ describe('the back key', () => {
     expect(isOpen()).toBe(false);
     now.mockRestore();
   });
+});
 
-  test('does not change when a page closes below another screen', async () => {
-    await open();
-    act(() => openRoute('order'));
-    await say('CLOSE');
-    expect(openScreens()).toBe('main homepage manageBranch order');
-  });
+test('a page that closes below another screen leaves that screen open', async () => {
+  await open();
+  act(() => openRoute('order'));
+  await say('CLOSE');
+  expect(openScreens()).toBe('main homepage manageBranch order');
 });
 
 test.each([

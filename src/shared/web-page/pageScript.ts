@@ -72,7 +72,7 @@ export const pageBridgeScript = /* js */ `function (values, send, receiver) {
       post('SET_SHOULD_INTERCEPT_BACK', isOn);
     }
 
-    /** Called when the user wants to go back. The page closes after all interceptors have called their next function. */
+    /** Called when the user wants to go back. The app goes back once all interceptors have called their next function. */
     invalidate() {
       // Tells the app that the page works. If a page doesn't respond, the app lets the user leave.
       post('SET_SHOULD_INTERCEPT_BACK', true);

@@ -30,7 +30,7 @@ type Options = {
   onNavigate: (url: string) => void;
 };
 
-/** Payload of `CHANGE_TITLE`. An absent button stays as it is. */
+/** Payload of `CHANGE_TITLE`. If `backButton` or `closeButton` is absent, this button stays as it is. */
 const headerChange = v.object({
   title: v.string().optional(() => ''),
   backButton: v.boolean().nullable().optional(),

@@ -191,7 +191,7 @@ export const actionsMenuOption = {
     },
 
   /**
-   * Changes the status of a choice. Leaves a suspended one alone, since "sold out today" would put it on sale again
+   * Changes the status of a choice. A suspended choice is never marked as sold out today, since it would be on sale again
    * tomorrow.
    */
   switchChoice:

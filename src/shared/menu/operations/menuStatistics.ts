@@ -23,7 +23,8 @@ export const actionsMenuStatistics = {
   countMenu,
 
   /**
-   * Loads the item counts. Then opens the onboarding of a new shop, if its consents are loaded and no new terms wait.
+   * Loads the item counts. Then opens the onboarding of a new shop, if the user's consents are loaded and no new terms
+   * wait.
    */
   getMenuStatistics:
     (businessId: number): AppThunk<Promise<MenuStatistics>> =>

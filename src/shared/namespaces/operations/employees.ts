@@ -134,7 +134,7 @@ export const employeeChanges = {
   /** Reloads the staff in the background. Call it after a failed change, which may have worked. */
   reloadStaff: () => reloadLists(getEmployees, getPendingEmployees, getRoles),
 
-  /** Adds an employee, or invites them if they have no account. The caller shows a failure, and reloads the lists. */
+  /** Adds an employee, or invites them if they have no account. The caller shows a failure, and reloads the lists then. */
   addEmployee:
     (invitation: InviteEmployeeInput): AppThunk<Promise<EmployeeInviteMutation>> =>
     async dispatch => {
