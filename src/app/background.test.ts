@@ -14,7 +14,7 @@ import {eventApiToken} from '@/services/api/state/apiToken';
 import {stopAllSound} from '@/shared/alerts/orderSounds';
 import {note, ringingOrders} from '@/shared/orders/knownOrders';
 import {eventAppReady} from '@/store/state/appReady';
-import {endWaits} from '@/testing/waiting';
+import {endTimers} from '@/testing/waiting';
 import {registerBackgroundWork} from './background';
 import {store} from './store';
 
@@ -27,7 +27,7 @@ jest.mock('@/features/orders/alerts/newOrder', () => ({endAlertIfHandled: jest.f
 jest.mock('@/features/orders/alerts/openNotification', () => ({onNotificationOpen: jest.fn(async () => {})}));
 jest.mock('@/features/orders/order/todaysOrders', () => ({openTodaysOrders: jest.fn()}));
 jest.mock('@/shared/alerts/orderSounds', () => ({
-  ROUND: 20_000,
+  ORDER_SOUND_MS: 20_000,
   pauseRinging: jest.fn(),
   stopAllSound: jest.fn(),
 }));
@@ -47,11 +47,11 @@ it('an order event of a push message is handled once, and the app is silent whil
 
   // After a second the app silences its sound again, in case the order channel has started it. Not in the foreground,
   // where the system plays no sound.
-  endWaits(1000);
+  endTimers(1000);
   expect(jest.mocked(stopAllSound).mock.calls).toEqual([[20_000]]);
   await push.arrive({data: {messageId: 'next'}, notification: {}});
   moveTo('background');
-  endWaits(1000);
+  endTimers(1000);
   expect(jest.mocked(stopAllSound).mock.calls).toEqual([[20_000], [20_000], [20_000]]);
   moveTo('active');
 

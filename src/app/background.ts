@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {storeAppReady, storeMainMenuTried} from '@/base/readiness';
-import {tryAgain} from '@/base/tryAgain';
+import {retryWithPauses} from '@/base/retryWithPauses';
 import {getOpenDeeplinkFromNotificationEnabled} from '@/config/flags';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
@@ -24,7 +24,7 @@ import {openTodaysOrders} from '@/features/orders/order/todaysOrders';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {reviveBackgroundService} from '@/shared/alerts/backgroundNotices';
-import {ROUND, stopAllSound} from '@/shared/alerts/orderSounds';
+import {ORDER_SOUND_MS, stopAllSound} from '@/shared/alerts/orderSounds';
 import {getStore} from '@/store/current';
 import {ensureShopsLoaded} from '@/store/ensureShopsLoaded';
 import {whenState} from '@/store/whenState';
@@ -60,7 +60,7 @@ async function canHearNotifications() {
 }
 
 /** Silences the app while the system rings for an order. Afterwards the app goes on ringing for other orders. */
-const pauseForSystemSound = () => stopAllSound(ROUND);
+const pauseForSystemSound = () => stopAllSound(ORDER_SOUND_MS);
 
 /** Handles a push message in the background. If the order channel has handled the event before, its sound goes on. */
 async function onMessage(message: PushMessage) {
@@ -108,7 +108,7 @@ async function loadShopsWithoutScreen() {
   const {appReady, apiToken} = getState();
   if (appState.current() !== 'background' || !apiToken.accessToken) return;
   if (!appReady.mainMenuReady && !appReady.mainMenuFetching) await dispatch(actionsInitApp.initMainMenu());
-  await execPromise(tryAgain(ensureShopsLoaded, RETRY_PAUSES, createSameUserCheck()));
+  await execPromise(retryWithPauses(ensureShopsLoaded, RETRY_PAUSES, createSameUserCheck()));
 }
 
 /** Waits for the session and the shops, since the push message may have started the app. Doesn't wait if signed out. */

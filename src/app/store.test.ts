@@ -4,7 +4,7 @@ import {eventDateRange} from '@/store/state/dateRange';
 import {eventPopup} from '@/store/state/popup';
 import {backend, runBackend} from '@/testing/backend';
 import {signInAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {sendDelayed} from '@/testing/waiting';
 import {store} from './store';
 
 runBackend();
@@ -29,7 +29,9 @@ test('"RESET" restores the state that the store had when the app loaded, also it
 
 test("a response to the last user's request isn't stored for the next user", async () => {
   await signInAt(backend, 'owner@example.com');
-  const late = await overtaken(backend, 'getUserSettings', () => store.dispatch(actionsUserSettings.getUserSettings()));
+  const late = await sendDelayed(backend, 'getUserSettings', () =>
+    store.dispatch(actionsUserSettings.getUserSettings()),
+  );
   await signInAt(backend, 'chain@example.com');
   await expect(late()).rejects.toThrow('signed out');
   expect(store.getState().userSettings.value?.email).toBe('chain@example.com');

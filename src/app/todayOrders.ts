@@ -2,7 +2,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {loadSurely} from '@/base/loadSurely';
+import {loadWithRetries} from '@/base/loadWithRetries';
 import {isRouteOpen} from '@/base/navigate';
 import {storeMainMenuReady} from '@/base/readiness';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
@@ -38,7 +38,7 @@ export async function handleOpenTodayOrderPage(state: AppStateName) {
   if (facts.os !== 'ios' && !(await hasNewOrders())) return;
 
   await storeMainMenuReady;
-  const {actionsOrder} = await loadSurely(() => import('@/features/orders/order/operations/order'));
+  const {actionsOrder} = await loadWithRetries(() => import('@/features/orders/order/operations/order'));
   const [counts] = await execPromise(dispatch(actionsOrder.updateCount()));
   if (!counts?.[ORDER_STATUS.CREATED] || orderScreens.some(isRouteOpen)) return;
   openTodaysOrders({resetBranch: true});

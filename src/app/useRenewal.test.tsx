@@ -1,7 +1,7 @@
 import {act, renderHook} from '@testing-library/react-native';
 import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {moveTo} from '@/device/appState/index.memory';
 import {isOtherUsersShop, isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
 import {t} from '@/i18n/i18n';
@@ -16,7 +16,7 @@ import {eventChain} from '@/store/state/chain';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {loadShopsAt, signInAt} from '@/testing/session';
-import {overtaken, settled} from '@/testing/waiting';
+import {sendDelayed, settled} from '@/testing/waiting';
 import {findBusiness} from '../../backend/world/orders';
 import {systemRoleList} from '../../backend/world/people';
 import {store} from './store';
@@ -59,7 +59,7 @@ test.each<[string, () => unknown, string[]]>([
     allOperations,
   ],
   ['staff come back to the app', comeBackTwice, ['getBusinesses', ...onEachReturn, ...onEachReturn]],
-  ['the line is back', tellLineBack, allOperations],
+  ['the line is back', reportReconnect, allOperations],
 ])('changes by other devices apply once %s, and staff stay in their shop', async (_when, happen, operations) => {
   changeByOwner({ringsOn: false, isTestMode: false, businessIds: [2001]});
   await signInAt(backend, 'manager@example.com');
@@ -91,7 +91,7 @@ test('a new shop of the user comes together with their rights in it', async () =
   const [owner] = other?.employees ?? [];
   if (!other || !owner) throw new Error('No other owner');
   other.employees.push({...owner, userId: 106});
-  tellLineBack();
+  reportReconnect();
   await act(() => settled(backend, 50));
   unmount();
   const rights = getState().namespace.permissionsInNamespaces.value?.data.find(({id}) => id === other.id);
@@ -110,7 +110,7 @@ test('if the network reconnects all the time, the shops are requested once a min
   };
   backend.fail({operation: 'getBusinesses', status: 503});
   for (let times = 0; times < 3; times++) {
-    tellLineBack();
+    reportReconnect();
     await act(() => settled(backend, 50));
   }
   expect([asked(), await minuteLater(), await minuteLater()]).toEqual([1, 2, 2]);
@@ -138,7 +138,7 @@ test.each<[string, string, () => unknown, () => unknown, unknown]>([
   changeByOwner({ringsOn: true, isTestMode: false, businessIds: [2001, 2002]});
   await loadShopsAt(backend, 'manager@example.com');
   const renew = () => Promise.allSettled([dispatch(renewBusinesses()), dispatch(renewUserSettings())]);
-  const result = await overtaken(backend, operation, renew);
+  const result = await sendDelayed(backend, operation, renew);
   await change();
   changeByOwner({ringsOn: false, isTestMode: false, businessIds: [2001, 2002]});
   await result();

@@ -15,20 +15,20 @@ export type PageRequest = {
 };
 
 /** Functions of the navigation that open links. They are described at the exports of this file. */
-export type Intake = {
+export type LinkHandlers = {
   handleDeepLink: (page: string, params: LinkParams, store?: boolean) => Promise<void>;
   subscribeDeeplinkNavigation: (request: PageRequest) => Promise<void>;
   resetDeeplink: () => void;
 };
 
-let handlers: Intake = {
+let handlers: LinkHandlers = {
   handleDeepLink: async () => {},
   subscribeDeeplinkNavigation: async () => {},
   resetDeeplink: () => {},
 };
 
 /** Called at the start of the app. This layer can't import the navigation. */
-export function registerDeepLinks(next: Intake) {
+export function registerDeepLinks(next: LinkHandlers) {
   handlers = next;
 }
 
@@ -36,7 +36,7 @@ export function registerDeepLinks(next: Intake) {
  * Opens the page of a link as soon as the app can show it. `store`: keeps the link in the store, for later analytics
  * events.
  */
-export const handleDeepLink: Intake['handleDeepLink'] = (page, params, store) =>
+export const handleDeepLink: LinkHandlers['handleDeepLink'] = (page, params, store) =>
   handlers.handleDeepLink(page, params, store);
 
 const SCHEME = 'dpq://';
@@ -63,20 +63,20 @@ export function openAppLink(link: string, store?: boolean) {
 }
 
 /** Like `openAppLink`, but opens the page at once, without waiting for a sign-in or a shop. */
-export function openLinkedScreen(link: string) {
+export function openAppLinkNow(link: string) {
   const {url, query} = readLink(link);
   openLinkedRoute(url.slice(SCHEME.length).replace(/\/+$/, ''), query);
 }
 
 /** Opens a link from the text of a document: a screen of the app, or a web page inside the app. */
 export const openTextLink = (link: string) =>
-  isAppLink(link) ? openLinkedScreen(link) : navigate('webview', {url: link});
+  isAppLink(link) ? openAppLinkNow(link) : navigate('webview', {url: link});
 
 /**
  * Opens a screen as soon as the user is signed in, has answered the consents and, if needed, has chosen a shop. A newer
  * request replaces one that still waits.
  */
-export const subscribeDeeplinkNavigation: Intake['subscribeDeeplinkNavigation'] = request =>
+export const subscribeDeeplinkNavigation: LinkHandlers['subscribeDeeplinkNavigation'] = request =>
   handlers.subscribeDeeplinkNavigation(request);
 
 /** Removes the link that `handleDeepLink` has kept in the store. */

@@ -1,5 +1,5 @@
+import {failIfStale} from './failIfStale';
 import {navigationRef} from './navigate';
-import {whileWanted} from './whileWanted';
 
 /**
  * For a request whose response opens something above the page in front. If another page is in front by then, such as a
@@ -8,5 +8,5 @@ import {whileWanted} from './whileWanted';
 export function failIfPageChanges<Result>(send: () => Promise<Result>): Promise<Result> {
   const getPageInFront = () => navigationRef.isReady() && navigationRef.getCurrentRoute()?.key;
   const page = getPageInFront();
-  return whileWanted(() => getPageInFront() === page, 'Another page is in front by now', send);
+  return failIfStale(() => getPageInFront() === page, 'Another page is in front by now', send);
 }

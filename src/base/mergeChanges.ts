@@ -8,13 +8,13 @@ type Entries = Map<string, unknown>;
 const fieldOf = (entry: unknown, key: string) => (isPlainRecord(entry) ? entry[key] : undefined);
 
 /** True if the content is the same. A missing field equals an undefined one: neither is sent to the server. */
-export function isSame(one: unknown, other: unknown): boolean {
+export function hasEqualContent(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
   if (Array.isArray(one) && Array.isArray(other)) {
-    return one.length === other.length && one.every((entry, index) => isSame(entry, other[index]));
+    return one.length === other.length && one.every((entry, index) => hasEqualContent(entry, other[index]));
   }
   if (!isPlainRecord(one) || !isPlainRecord(other)) return false;
-  return Object.keys({...one, ...other}).every(key => isSame(one[key], other[key]));
+  return Object.keys({...one, ...other}).every(key => hasEqualContent(one[key], other[key]));
 }
 
 type Versions = {
@@ -29,10 +29,10 @@ type Versions = {
 
 /** Returns the form's value if the user has changed it, else the server's. */
 function pick({earlier, edited, latest, onClash}: Versions): unknown {
-  const isUntouched = earlier.every(value => isSame(value, edited));
+  const isUntouched = earlier.every(value => hasEqualContent(value, edited));
   if (isUntouched) return latest;
   // The server may have this value from the form itself: an earlier save has arrived, and only its response was lost.
-  const isFromThisForm = [...earlier, edited].some(value => isSame(value, latest));
+  const isFromThisForm = [...earlier, edited].some(value => hasEqualContent(value, latest));
   if (!isFromThisForm) onClash();
   return edited;
 }
@@ -109,7 +109,9 @@ function mergeLists(earlier: readonly unknown[], edited: unknown[], latest: unkn
     onClash,
   });
   const [editedKeys, latestKeys] = [[...editedEntries.keys()], [...latestEntries.keys()]];
-  const keys = isSame(order, latestOrder) ? joinOrders(latestKeys, editedKeys) : joinOrders(editedKeys, latestKeys);
+  const keys = hasEqualContent(order, latestOrder)
+    ? joinOrders(latestKeys, editedKeys)
+    : joinOrders(editedKeys, latestKeys);
 
   const merged: unknown[] = [];
   for (const key of keys) {
@@ -137,7 +139,7 @@ function merge(versions: Versions): unknown {
 }
 
 /** Groups of fields that only make sense together, such as a discount's kind (baht or per cent) and its amount. */
-export type Together<Request> = readonly (readonly (keyof Request)[])[];
+export type FieldGroups<Request> = readonly (readonly (keyof Request)[])[];
 
 /**
  * Returns the request with which a form saves a record that somebody else may have changed since. Values that the user
@@ -153,7 +155,7 @@ export function mergeChanges<Request>(
   earlier: readonly Request[],
   edited: Request,
   latest: Request,
-  together: Together<Request> = [],
+  together: FieldGroups<Request> = [],
   onClash = () => {},
 ): Request {
   let merged = latest;

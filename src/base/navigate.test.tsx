@@ -3,7 +3,7 @@ import {act, renderHook} from '@testing-library/react-native';
 
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 
-import {bringOrders, closeRoute, getCurrentRoute, goBack, openRoute, popToHome, reset} from './navigate';
+import {closeRoute, getCurrentRoute, goBack, openOrdersAbove, openRoute, popToHome, reset} from './navigate';
 import {useFrontRouteKey} from './useFrontRouteKey';
 
 function Form() {
@@ -68,7 +68,7 @@ test.each([
   // Staff may press the notice of the order twice.
   for (let times = 0; times < 2; times++) {
     act(() => {
-      bringOrders();
+      openOrdersAbove();
       openRoute('orderDetail');
     });
   }
@@ -86,7 +86,7 @@ test('"back" from a cancelled order leads to the history, even if an earlier his
   open('order');
   open('orderHistory');
   act(() => {
-    bringOrders();
+    openOrdersAbove();
     openRoute('orderDetail');
   });
   open('orderHistory');

@@ -99,7 +99,7 @@ export function openOver<Name extends RouteName>(name: Name, ...[params]: RouteP
  * Opens today's orders above the screen in front. That screen stays open for staff to continue there, except for an
  * order detail.
  */
-export function bringOrders(...params: RouteParams<'order'>) {
+export function openOrdersAbove(...params: RouteParams<'order'>) {
   closeOrderInFront();
   if (getCurrentRoute() !== 'order') closeEarlierOrderList();
   openOver('order', ...params);
@@ -107,7 +107,7 @@ export function bringOrders(...params: RouteParams<'order'>) {
 
 let isClosingEarlierList = false;
 
-/** True while `bringOrders` closes old screens. A form with unsaved input then stays open without asking staff. */
+/** True while `openOrdersAbove` closes old screens. A form with unsaved input then stays open without asking staff. */
 export const isClosingBelowOrders = () => isClosingEarlierList;
 
 /**

@@ -1,5 +1,5 @@
 /** Removes line breaks. With them, a customer's name could look like further lines of the order or ticket. */
-export const oneLine = (name: string | null | undefined): string => (name ?? '').replace(/\s+/g, ' ');
+export const removeLineBreaks = (name: string | null | undefined): string => (name ?? '').replace(/\s+/g, ' ');
 
 /**
  * Invisible characters that change the direction of writing. They can make a name show another text than it contains.

@@ -2,7 +2,7 @@ import {act, renderHook} from '@testing-library/react-native';
 
 import {setConnected} from '@/device/reachability/index.memory';
 
-import {tellLineBack, useRetryOnReconnect} from './useRetryOnReconnect';
+import {reportReconnect, useRetryOnReconnect} from './useRetryOnReconnect';
 
 it('useRetryOnReconnect retries when the network or the order channel is back, but only after a failure', () => {
   const retry = jest.fn();
@@ -15,7 +15,7 @@ it('useRetryOnReconnect retries when the network or the order channel is back, b
       setConnected(true);
     });
   reconnect();
-  tellLineBack();
+  reportReconnect();
   expect(retry).toHaveBeenCalledTimes(0);
 
   rerender({hasFailed: true});
@@ -23,7 +23,7 @@ it('useRetryOnReconnect retries when the network or the order channel is back, b
   expect(retry).toHaveBeenCalledTimes(0);
   reconnect();
   expect(retry).toHaveBeenCalledTimes(1);
-  act(tellLineBack);
+  act(reportReconnect);
   expect(retry).toHaveBeenCalledTimes(2);
 
   unmount();
@@ -40,7 +40,7 @@ it('a request that fails after the reconnect is retried twice at most', () => {
     place?.unmount();
     place = renderHook(() => useRetryOnReconnect(retry));
   };
-  tellLineBack();
+  reportReconnect();
   jest.advanceTimersByTime(4000);
   fail();
   jest.advanceTimersByTime(5000);

@@ -10,13 +10,13 @@ const LATE_RETRIES = [5000, 25_000];
 let reconnectedAt = Number.NEGATIVE_INFINITY;
 
 /** Call it when the order channel has connected: the device itself may not notice that its Wi-Fi had no internet. */
-export function tellLineBack() {
+export function reportReconnect() {
   reconnectedAt = performance.now();
   for (const listener of listeners) listener();
 }
 
 /** Calls the listener when the network or the order channel is connected again. Returns a function that ends this. */
-export function onLineBack(listener: () => void) {
+export function onReconnect(listener: () => void) {
   let wasConnected = true;
   const stopWatching = reachability.watch(({isConnected, isInternetReachable}) => {
     const isConnectedNow = isConnected !== false && isInternetReachable !== false;
@@ -38,7 +38,7 @@ export function useRetryOnReconnect(retry: () => void, hasFailed = true) {
   const tryAgain = useEffectEvent(retry);
   useEffect(() => {
     if (!hasFailed) return undefined;
-    const stopListening = onLineBack(() => tryAgain());
+    const stopListening = onReconnect(() => tryAgain());
     const sinceReconnect = performance.now() - reconnectedAt;
     const nextRetry = LATE_RETRIES.find(time => time > sinceReconnect);
     const timer = nextRetry && setTimeout(() => tryAgain(), nextRetry - sinceReconnect);

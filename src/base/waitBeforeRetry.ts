@@ -1,4 +1,4 @@
-import {onLineBack} from '@/base/useRetryOnReconnect';
+import {onReconnect} from '@/base/useRetryOnReconnect';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 
@@ -19,7 +19,7 @@ export function waitBeforeRetry(attempt: number): Promise<void> {
     };
     const longest = appState.current() === 'active' ? LONGEST_WAIT.inFront : LONGEST_WAIT.inBackground;
     const timer = backgroundTimer.setTimeout(finish, Math.min(5 * 2 ** attempt, longest) * 1000);
-    const stopListening = onLineBack(finish);
+    const stopListening = onReconnect(finish);
     const stopWatching = appState.subscribe(state => {
       if (state === 'active') finish();
     });

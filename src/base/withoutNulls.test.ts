@@ -1,4 +1,4 @@
-import {dropEmptyEntries} from './withoutNulls';
+import {removeNullEntries} from './withoutNulls';
 
 test.each([
   [{shops: [null, {id: 1, hours: [{}, null]}]}, {shops: [{id: 1, hours: [{}]}]}],
@@ -20,5 +20,5 @@ test.each([
   ],
   [null, null],
 ])('dropEmptyEntries removes null from lists of records, but not from other lists: %j', (answer, whole) => {
-  expect(dropEmptyEntries(answer)).toEqual(whole);
+  expect(removeNullEntries(answer)).toEqual(whole);
 });

@@ -8,12 +8,12 @@ const isRecordOrNull = (value: unknown) => value === null || (typeof value === '
  * Removes null from lists of records, at any depth and in place, since code reads fields of each entry. Lists of texts
  * or numbers keep it, and so do rows of a table (`isRow`: a list in a list): there the position counts.
  */
-export function dropEmptyEntries<Value>(value: Value, isRow = false): Value {
+export function removeNullEntries<Value>(value: Value, isRow = false): Value {
   if (typeof value !== 'object' || value === null) return value;
   const isList = Array.isArray(value);
   if (isList && !isRow && value.includes(null) && value.every(isRecordOrNull)) {
     value.splice(0, value.length, ...value.filter(entry => entry !== null));
   }
-  for (const part of Object.values(value)) dropEmptyEntries(part, isList);
+  for (const part of Object.values(value)) removeNullEntries(part, isList);
   return value;
 }

@@ -34,4 +34,4 @@ const addresses: Partial<Record<Site, string>> = JSON.parse(settings.sites || '{
 export const siteAddresses = [defaultUrl, ...Object.values(addresses)];
 
 /** Returns an address on a site. Sites that aren't in the build settings are on the gateway, under "web/". */
-export const site = (name: Site, path = '') => `${addresses[name] ?? `${defaultUrl}web/${name}`}${path}`;
+export const siteUrl = (name: Site, path = '') => `${addresses[name] ?? `${defaultUrl}web/${name}`}${path}`;

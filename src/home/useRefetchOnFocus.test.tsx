@@ -3,7 +3,7 @@ import {AxiosError} from 'axios';
 import {useState} from 'react';
 
 import {goBack, navigate} from '@/base/navigate';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {moveTo} from '@/device/appState/index.memory';
 import {blank, renderNavigation} from '@/testing/navigation';
 
@@ -40,7 +40,7 @@ it('A section reloads when staff come back, but not after a glance at another ap
   expect(await countLoads(reloadSections)).toBe(1);
   expect(await countLoads(() => jest.advanceTimersByTime(8 * 60 * MINUTE))).toBe(1);
 
-  expect(await countLoads(tellLineBack)).toBe(0);
+  expect(await countLoads(reportReconnect)).toBe(0);
   load.mockRejectedValueOnce(new AxiosError('Network Error'));
-  expect(await countLoads(() => openShop(3), tellLineBack, tellLineBack)).toBe(2);
+  expect(await countLoads(() => openShop(3), reportReconnect, reportReconnect)).toBe(2);
 });

@@ -1,4 +1,4 @@
-import {loadSurely} from '@/base/loadSurely';
+import {loadWithRetries} from '@/base/loadWithRetries';
 
 import {Locale} from './locale';
 import type {Table} from './table';
@@ -33,7 +33,7 @@ export const isLanguageLoaded = (locale: string) => loaded.has(locale) || !langu
 async function load(locale: string) {
   const language = languages.get(locale);
   if (!language || loaded.has(locale)) return;
-  loaded.set(locale, (await loadSurely(language)).default);
+  loaded.set(locale, (await loadWithRetries(language)).default);
   tellTextChange();
 }
 

@@ -6,7 +6,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
-import {beginAnewOnce} from '@/shared/appStore/newRelease';
+import {reloadOncePerRelease} from '@/shared/appStore/newRelease';
 import {openAppStoreListing} from '@/shared/appStore/openAppStoreListing';
 import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
@@ -23,7 +23,7 @@ export function ForceUpdate() {
   useEffect(() => {
     const c = {currentVersion, allowedVersion, versionAllowedIos, versionAllowedAndroid, platform: facts.os};
     customTrackEvent({ec: 'forceUpdate', ea: EVENT_ACTION.impress, c});
-    beginAnewOnce();
+    reloadOncePerRelease();
     // oxlint-disable-next-line react-hooks/exhaustive-deps -- one event for each time that the page appears
   }, []);
 

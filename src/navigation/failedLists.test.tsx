@@ -2,7 +2,7 @@ import {act, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {i18n} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {eventNamespaceList} from '@/store/state/namespace';
@@ -72,6 +72,6 @@ it.each([
   await act(() => settled(backend, 20));
   expect(getState().errorPopup.apiError).toBeUndefined();
   mend();
-  act(tellLineBack);
+  act(reportReconnect);
   await waitFor(() => expect(screen.queryByText('Try Again')).toBeNull());
 });

@@ -1,4 +1,4 @@
-import {loadSurely} from '@/base/loadSurely';
+import {loadWithRetries} from '@/base/loadWithRetries';
 import {loadLanguageTexts} from '@/i18n/i18n';
 import type {screens} from './screens';
 
@@ -24,7 +24,7 @@ const orderPages: (keyof typeof screens)[] = [
 
 /** Loads the code of these screens right after the home, since the network may be down when the first order comes. */
 export const loadOrderPages = () =>
-  loadSurely(async () => {
+  loadWithRetries(async () => {
     await import('./BaseRouteTab');
     const {screens} = await import('./screens');
     for (const page of orderPages) await screens[page]();

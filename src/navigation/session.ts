@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {loadSurely} from '@/base/loadSurely';
+import {loadWithRetries} from '@/base/loadWithRetries';
 import {refreshConfigSunmi} from '@/config/refreshConfig';
 import {appState} from '@/device/appState';
 import type {AppStateName} from '@/device/appState/types';
@@ -41,7 +41,7 @@ export function onAppStart(): () => void {
     const kept = getState().popup.list.filter(name => keptPopups.includes(name));
     dispatch(eventPopup.resetPopup());
     for (const name of kept) dispatch(actionsPopup.show(name));
-    const code = loadSurely(() =>
+    const code = loadWithRetries(() =>
       Promise.all([
         import('@/features/orders/alerts/operations/pushToken'),
         import('@/shared/namespaces/operations/namespace'),

@@ -7,7 +7,7 @@ import type {TextPath} from '@/i18n/paths';
 import type {Permission} from '@/store/permission';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
 import {lazyComponent} from '@/ui/lazyComponent';
-import {useCoversAll} from '@/ui/useMispressGuard';
+import {useGuardBelow} from '@/ui/useMispressGuard';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 // These load later, since the login needs neither of them.
@@ -43,7 +43,7 @@ type Layout = {
 };
 
 function CoversOthers({children}: Pick<Layout, 'children'>) {
-  useCoversAll();
+  useGuardBelow();
   return children;
 }
 

@@ -2,7 +2,7 @@ import {act, fireEvent, render, screen, waitFor} from '@testing-library/react-na
 import {Provider} from 'react-redux';
 import {actionsInitApp} from '@/app/operations/initApp';
 import {store} from '@/app/store';
-import {bringOrders, goBack, navigate, navigationRef} from '@/base/navigate';
+import {goBack, navigate, navigationRef, openOrdersAbove} from '@/base/navigate';
 import {arrive} from '@/device/links/index.memory';
 import {t} from '@/i18n/i18n';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
@@ -115,7 +115,7 @@ test("today's orders open on top of the current page, and no open page moves wit
   act(() => navigate('orderCancel'));
   const keys = () => (navigationRef.getRootState()?.routes[0]?.state?.routes ?? []).map(({key}) => key);
   const before = keys();
-  act(() => bringOrders());
+  act(() => openOrdersAbove());
   expect(openScreens()).toBe('main homepage orderCancel order');
   const after = keys();
   expect(after.filter(key => before.includes(key))).toEqual(before.filter(key => after.includes(key)));

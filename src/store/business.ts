@@ -1,10 +1,10 @@
 import type {BUSINESS_TYPE} from '@/base/constants/businesses';
 import type {GetBusinessQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from './answerPart';
+import type {ResponsePart} from './answerPart';
 
 /** One shop of the user: a restaurant, a mart (grocery shop) or a cloud kitchen. */
-export type Business = AnswerPart<GetBusinessQuery, ['my', 'business']>;
+export type Business = ResponsePart<GetBusinessQuery, ['my', 'business']>;
 
 export type BusinessPage = {data: Business[]; nextPage?: string | null};
 

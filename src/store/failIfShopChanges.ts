@@ -1,4 +1,4 @@
-import {whileWanted} from '@/base/whileWanted';
+import {failIfStale} from '@/base/failIfStale';
 
 import {getStore} from './current';
 
@@ -10,7 +10,7 @@ export function failIfShopChanges<Result>(load: () => Promise<Result>): Promise<
   const getManagedId = () => getStore().getState().restaurant.value?.id;
   const idBefore = getManagedId();
   const isSameShop = () => idBefore === undefined || getManagedId() === idBefore;
-  return whileWanted(isSameShop, 'Another business is managed by now', load);
+  return failIfStale(isSameShop, 'Another business is managed by now', load);
 }
 
 /** True if this is the shop that is open in the app. */

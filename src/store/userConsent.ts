@@ -1,8 +1,8 @@
 import type {GetUserConsentsQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from './answerPart';
+import type {ResponsePart} from './answerPart';
 
 /** The user's answer to a consent. `shouldShow`: the app has to ask now. */
-export type UserConsent = AnswerPart<GetUserConsentsQuery, ['my', 'userTermsAndConditions', number]>;
+export type UserConsent = ResponsePart<GetUserConsentsQuery, ['my', 'userTermsAndConditions', number]>;
 
 export type ConsentState = {value?: UserConsent; isFetching: boolean};

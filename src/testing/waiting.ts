@@ -30,7 +30,7 @@ export async function settled(backend: Backend, milliseconds: number) {
 }
 
 /** For tests that spy on `backgroundTimer.setTimeout`: ends all timers of this length now, or all timers. */
-export function endWaits(milliseconds?: number) {
+export function endTimers(milliseconds?: number) {
   const {calls} = jest.mocked(backgroundTimer.setTimeout).mock;
   const isOver = ([, delay]: (typeof calls)[number]) => delay === (milliseconds ?? delay);
   const due = calls.filter(isOver);
@@ -44,7 +44,7 @@ export const stopTimers = () =>
   jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'Date', 'performance']});
 
 /** For tests of stale responses: sends a request whose response waits until the returned function is called. */
-export async function overtaken<Result>(backend: Backend, operation: string, call: () => Promise<Result>) {
+export async function sendDelayed<Result>(backend: Backend, operation: string, call: () => Promise<Result>) {
   const countRequests = () => backend.requests.filter(request => request.operation === operation).length;
   const before = countRequests();
   const respond = backend.hold({operation});

@@ -15,7 +15,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton, type AppButtonProps} from './AppButton';
 import {AppText, type AppTextProps} from './AppText';
 import {motion, useAnimatedNumber} from './animation';
-import {Backdrop, takesPresses} from './Backdrop';
+import {Backdrop, capturePresses} from './Backdrop';
 import {ButtonGroup} from './ButtonGroup';
 import {Icon} from './Icon';
 import {OverApp} from './OverApp';
@@ -131,7 +131,7 @@ function ErrorCard({record, testID, title, onRequestClose, children}: CardProps)
   return (
     <OverApp accessibilityLabel={title} onRequestClose={onRequestClose}>
       <Backdrop style={styles.layer} testID={testID}>
-        <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...takesPresses}>
+        <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...capturePresses}>
           <ScrollView bounces={false} contentContainerStyle={styles.content}>
             <SomethingWrong width={180} height={120} />
             <Line fontWeight="Bold" fontSize="S18" role="heading" testID="errorTitle">

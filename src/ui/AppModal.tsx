@@ -4,7 +4,7 @@ import {type ModalProps, type StyleProp, StyleSheet, useWindowDimensions, View, 
 import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
-import {Backdrop, takesPresses} from './Backdrop';
+import {Backdrop, capturePresses} from './Backdrop';
 import {DialogBody} from './DialogBody';
 import {Icon} from './Icon';
 import {OverApp} from './OverApp';
@@ -53,7 +53,7 @@ export function AppModal({
           <View
             style={[styles.card, {maxHeight: 0.9 * height}, containerStyle]}
             testID="appModal_view"
-            {...takesPresses}
+            {...capturePresses}
           >
             {onCloseButtonPress && (
               <View style={styles.header}>

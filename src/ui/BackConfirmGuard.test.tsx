@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native';
 import {createRef, useState} from 'react';
 import {Switch} from 'react-native';
 import {store} from '@/app/store';
-import {bringOrders, goBack, navigationRef, openRoute, runWithUnsavedCheck} from '@/base/navigate';
+import {goBack, navigationRef, openOrdersAbove, openRoute, runWithUnsavedCheck} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
@@ -66,7 +66,7 @@ test('going back asks about unsaved input each time, and closes the form once st
 test('when today’s orders open, a form with unsaved input stays without a question, and other older pages close', () => {
   for (const name of ['step', 'list', 'other']) {
     act(() => openRoute(name));
-    act(() => bringOrders());
+    act(() => openOrdersAbove());
   }
   expect([openScreens(), question().buttons]).toEqual([`${home} form other order`, undefined]);
 });
@@ -74,9 +74,9 @@ test('when today’s orders open, a form with unsaved input stays without a ques
 test('when today’s orders open, a form stays together with the page that opened it', () => {
   act(() => guard.current?.back());
   for (const name of ['step', 'form']) act(() => openRoute(name));
-  act(() => bringOrders());
+  act(() => openOrdersAbove());
   act(() => openRoute('other'));
-  act(() => bringOrders());
+  act(() => openOrdersAbove());
   expect(openScreens()).toBe(`${home} step form other order`);
 });
 

@@ -9,7 +9,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {manageAgain} from '@/store/OneShop';
 import {actionsAlert} from '@/store/operations/alert';
 import {beginShopChoice} from '@/store/operations/switchToBusiness';
-import {type AlertButton, isUnanswered} from '@/store/state/customAlert';
+import {type AlertButton, isAlertStillOpen} from '@/store/state/customAlert';
 import {useRestaurant} from '@/store/useRestaurant';
 import {confirmBeforeUnload} from './browserPage';
 import {useIsBeingSaved} from './Saving';
@@ -54,7 +54,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   };
   const closeQuestion = useEffectEvent(() => {
     const buttons = questionButtons.current;
-    if (!buttons || !isUnanswered(getStore().getState().customAlert, buttons)) return;
+    if (!buttons || !isAlertStillOpen(getStore().getState().customAlert, buttons)) return;
     dispatch(actionsAlert.closeCustomAlert(buttons));
     stay();
   });

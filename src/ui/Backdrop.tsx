@@ -16,7 +16,7 @@ type Props = {onPress?: () => void; style?: StyleProp<ViewStyle>; testID?: strin
 const isNotOnTextField = (event?: GestureResponderEvent) => !isTextField(event?.target);
 
 /** Spread over a view that should take the presses beside its buttons, so that the views around it don't get them. */
-export const takesPresses = {onStartShouldSetResponder: isNotOnTextField};
+export const capturePresses = {onStartShouldSetResponder: isNotOnTextField};
 
 /**
  * The dimmed screen around a dialog. Keeps the dialog above the keyboard. `onPress` is called for presses beside the

@@ -4,7 +4,7 @@ import {type ModalProps, StyleSheet, useWindowDimensions, View} from 'react-nati
 import {t} from '@/i18n/i18n';
 
 import {AppButton} from './AppButton';
-import {Backdrop, takesPresses} from './Backdrop';
+import {Backdrop, capturePresses} from './Backdrop';
 import {DialogBody} from './DialogBody';
 import {OverApp} from './OverApp';
 import {Column, Gray, Radius, Space} from './tokens';
@@ -50,7 +50,7 @@ export function ConfirmModal({
           <View style={[styles.card, {maxHeight: 0.8 * height}]}>
             <DialogBody contentStyle={styles.body}>{children}</DialogBody>
             {/* Takes the press of a disabled button, which would reach the backdrop. */}
-            <View style={[row, styles.buttons]} {...(disableConfirm && takesPresses)}>
+            <View style={[row, styles.buttons]} {...(disableConfirm && capturePresses)}>
               {!onlyConfirm && (
                 <AppButton
                   mode="flat"

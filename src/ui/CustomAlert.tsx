@@ -8,7 +8,7 @@ import {AppButton, type AppButtonProps} from './AppButton';
 import {AppText} from './AppText';
 import {openOutside} from './alertIfDeviceFails';
 import {motion, useAnimatedNumber} from './animation';
-import {Backdrop, takesPresses} from './Backdrop';
+import {Backdrop, capturePresses} from './Backdrop';
 import {Icon} from './Icon';
 import {OverApp} from './OverApp';
 import {TouchableOpacity} from './TouchableOpacity';
@@ -61,7 +61,7 @@ function AlertLayer({alert}: {alert: Alert}) {
       onRequestClose={() => alert.canGoBack && close()}
     >
       <Backdrop style={styles.layer} testID="customAlert_view">
-        <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...takesPresses}>
+        <Animated.View style={[styles.card, {maxHeight: 0.9 * height, transform: [{scale}]}]} {...capturePresses}>
           {alert.showCloseIcon && (
             <TouchableOpacity
               accessibilityLabel={t('common.close')}

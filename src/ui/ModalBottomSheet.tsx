@@ -15,7 +15,7 @@ import {t} from '@/i18n/i18n';
 
 import {AppText} from './AppText';
 import {motion} from './animation';
-import {Backdrop, takesPresses} from './Backdrop';
+import {Backdrop, capturePresses} from './Backdrop';
 import {DialogBody} from './DialogBody';
 import {OverApp} from './OverApp';
 import {SavingArea} from './Saving';
@@ -78,7 +78,7 @@ export function ModalBottomSheet({
         <Animated.View
           style={[styles.sheet, {paddingBottom, transform: [{translateY}]}]}
           testID={testID}
-          {...(disableOnDismiss ? takesPresses : drag)}
+          {...(disableOnDismiss ? capturePresses : drag)}
         >
           <SavingArea>
             {title ? (
@@ -128,7 +128,7 @@ function useOffset(visible: boolean) {
 function useDrag(offset: Animated.Value, dismiss: () => void) {
   const touch = useRef({start: 0, y: 0, time: 0, speed: 0});
   return {
-    ...takesPresses,
+    ...capturePresses,
     onResponderGrant: ({nativeEvent: {pageY, timestamp}}: GestureResponderEvent) => {
       touch.current = {start: pageY, y: pageY, time: timestamp, speed: 0};
     },

@@ -4,15 +4,15 @@ import {FullWindowOverlay} from 'react-native-screens';
 
 import {facts} from '@/device/facts';
 
-import {takesPresses} from './Backdrop';
-import {useDialog} from './useMispressGuard';
+import {capturePresses} from './Backdrop';
+import {useIsDialogVisible} from './useMispressGuard';
 
 /** The layer on iOS. Like a system dialog, it hides the keyboard and takes all presses. */
 function WindowLayer({children}: {children: ReactNode}) {
   useEffect(() => Keyboard.dismiss(), []);
   return (
     <FullWindowOverlay>
-      <View style={StyleSheet.absoluteFill} {...takesPresses}>
+      <View style={StyleSheet.absoluteFill} {...capturePresses}>
         {children}
       </View>
     </FullWindowOverlay>
@@ -24,7 +24,7 @@ function WindowLayer({children}: {children: ReactNode}) {
  * so there it is a `FullWindowOverlay`. Close it before you open a system picker or share sheet: those open below.
  */
 export const OverApp = ({visible: isOpen, children, ...modal}: ModalProps) => {
-  const visible = useDialog(isOpen);
+  const visible = useIsDialogVisible(isOpen);
   if (facts.os === 'ios') return visible && <WindowLayer>{children}</WindowLayer>;
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent visible={visible} {...modal}>

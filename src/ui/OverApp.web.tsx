@@ -3,7 +3,7 @@ import {Modal, type ModalProps} from 'react-native';
 
 import {t} from '@/i18n/i18n';
 
-import {useDialog} from './useMispressGuard';
+import {useIsDialogVisible} from './useMispressGuard';
 
 /** Counts openings. As a key, the count resets the content even if the dialog reopens while it fades out. */
 function useOpenings(visible: boolean) {
@@ -17,7 +17,7 @@ function useOpenings(visible: boolean) {
  * presses its "Close" button, or calls `onRequestClose`.
  */
 export function OverApp({visible: isOpen, onRequestClose, children, ...modal}: ModalProps) {
-  const visible = useDialog(isOpen);
+  const visible = useIsDialogVisible(isOpen);
   const openings = useOpenings(visible);
   const dialog = useRef<HTMLElement>(null);
   const name = modal.accessibilityLabel;

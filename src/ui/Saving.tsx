@@ -90,7 +90,7 @@ export type WaitFor = <Needed>(needed: Promise<Needed>) => Promise<Needed | unde
  * Lets the user give up a save during a long first step: `const photo = await waitFor(upload)` is `undefined` then.
  * Pass `giveUp` to `Saving` as `onGiveUp`.
  */
-export function useGivingUp() {
+export function useCancellableWait() {
   const [giveUp, setGiveUp] = useState<() => void>();
   const waitFor: WaitFor = async needed => {
     const givenUp = new Promise<undefined>(resolve => setGiveUp(() => () => resolve(undefined)));

@@ -12,7 +12,7 @@ import {useBottomCoverHeight, useBottomOffset} from './OverScreens';
 import {eventToast} from './state/toast';
 import {TouchableOpacity} from './TouchableOpacity';
 import {Gray, Radius, Space} from './tokens';
-import {ON_ITS_WAY, preventTapThrough} from './useMispressGuard';
+import {MISPRESS_MS, preventTapThrough} from './useMispressGuard';
 
 /** Closes the toast after its action, but not another toast that the action has shown. */
 const pressToast = (): AppThunk => (dispatch, getState) => {
@@ -52,7 +52,7 @@ export function Toast() {
     const timers = [
       setTimeout(() => fade.start(), left),
       // With an action the toast stays a little longer, so that a late press doesn't hit the page below.
-      setTimeout(() => dispatch(eventToast.closeToast()), left + FADE + (toast.onPress ? ON_ITS_WAY : 0)),
+      setTimeout(() => dispatch(eventToast.closeToast()), left + FADE + (toast.onPress ? MISPRESS_MS : 0)),
     ];
     return () => {
       for (const timer of timers) clearTimeout(timer);

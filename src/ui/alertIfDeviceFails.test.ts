@@ -1,5 +1,5 @@
 import {store} from '@/app/store';
-import {settle} from '@/base/showFailure';
+import {markFailureHandled} from '@/base/showFailure';
 import {links} from '@/device/links';
 import {NotAllowed} from '@/device/permissions/types';
 import {changeLanguage} from '@/i18n/i18n';
@@ -26,7 +26,7 @@ test.each([
     fails(new NotAllowed('photos')),
     expect.stringMatching(/would like to access the files/),
   ],
-  ['nothing if the failure was shown before', fails(settle(new Error('Told'))), undefined],
+  ['nothing if the failure was shown before', fails(markFailureHandled(new Error('Told'))), undefined],
 ])('the alert shows %s', async (_, press, text) => {
   await changeLanguage('en');
   store.dispatch({type: 'RESET'});

@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
-import {loadSurely} from '@/base/loadSurely';
-import {isSettled} from '@/base/showFailure';
+import {loadWithRetries} from '@/base/loadWithRetries';
+import {isFailureHandled} from '@/base/showFailure';
 import {userLog} from '@/base/userLog';
 import {links} from '@/device/links';
 import {NotAllowed} from '@/device/permissions/types';
@@ -17,9 +17,9 @@ export async function alertIfDeviceFails<Result>(work: Promise<Result>, fallback
   if (failure) userLog.record('device', String(failure));
   if (failure instanceof NotAllowed) {
     // Loaded later: the login screen needs this module, but no permissions.
-    const {tellNoAccess} = await loadSurely(() => import('./appPermission'));
-    tellNoAccess([failure.access]);
-  } else if (failure && !isSettled(failure)) getStore().dispatch(actionsAlert.tellUnable(fallbackText));
+    const {alertMissingPermissions} = await loadWithRetries(() => import('./appPermission'));
+    alertMissingPermissions([failure.access]);
+  } else if (failure && !isFailureHandled(failure)) getStore().dispatch(actionsAlert.tellUnable(fallbackText));
   return outcome;
 }
 

@@ -27,7 +27,7 @@ export async function requestAppPermission(wanted: AppPermission | AppPermission
 /** Like `requestAppPermission`, but after a refusal an alert offers to open the settings. */
 export async function requestPermissionWithAlert(wanted: AppPermission | AppPermission[]): Promise<boolean> {
   const isGranted = await requestAppPermission(wanted);
-  if (!isGranted) tellNoAccess([wanted].flat());
+  if (!isGranted) alertMissingPermissions([wanted].flat());
   return isGranted;
 }
 
@@ -44,5 +44,5 @@ export const permissionMessage = (missing: AppPermission[]) =>
   t('common.permissionMessage.message', {value: join(missing.map(name => names[name]()))});
 
 /** Shows which permissions are missing, and offers to open the settings. */
-export const tellNoAccess = (missing: AppPermission[], onAnswer?: () => void) =>
+export const alertMissingPermissions = (missing: AppPermission[], onAnswer?: () => void) =>
   askForSettings(permissionMessage(missing), onAnswer);

@@ -1,6 +1,6 @@
 import {act, render} from '@testing-library/react-native';
 
-import {tellLineBack, useRetryOnReconnect} from '@/base/useRetryOnReconnect';
+import {reportReconnect, useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 
 import {memo} from './memo';
 
@@ -14,6 +14,6 @@ const Shop = memo(({id}: {id: number}) => {
 it('an effect event in a memo component uses the newest props', () => {
   const {rerender} = render(<Shop id={1} />);
   rerender(<Shop id={2} />);
-  act(tellLineBack);
+  act(reportReconnect);
   expect(ask.mock.calls).toEqual([[2]]);
 });

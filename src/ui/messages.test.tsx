@@ -4,7 +4,7 @@ import {Modal} from 'react-native';
 import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
-import {registerFailureWords, settle} from '@/base/showFailure';
+import {markFailureHandled, registerErrorPopup} from '@/base/showFailure';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {actionsAlert} from '@/store/operations/alert';
@@ -85,8 +85,8 @@ it('a quick second press doesn’t answer the alert behind, unless both buttons 
 
 it('a failure in a button’s handler is shown once, and not at all if the handler has shown it', async () => {
   const shownFailures: object[] = [];
-  registerFailureWords(failure => shownFailures.push(failure));
-  const [unshown, shown] = [Object.freeze(new Error('No')), settle(new Error('Told in own words'))];
+  registerErrorPopup(failure => shownFailures.push(failure));
+  const [unshown, shown] = [Object.freeze(new Error('No')), markFailureHandled(new Error('Told in own words'))];
   for (const failure of [unshown, shown, unshown]) {
     raise('Leave?', '', [{text: 'Leave', onPress: () => Promise.reject(failure)}]);
     act(() => jest.advanceTimersByTime(1000));

@@ -19,7 +19,7 @@ export const focusFieldOnPress = (_box: unknown) => {};
 export const isTextField = (_target: unknown) => false;
 
 /** Ignores the click after a drag. Phones send none. */
-export const dropPress = () => {};
+export const ignoreNextClick = () => {};
 
 export const addMouseSwipe = (_view: unknown, _turn: (by: 1 | -1) => unknown) => {};
 

@@ -108,7 +108,7 @@ export const isTextField = (target: unknown): target is HTMLInputElement | HTMLT
   target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
 
 /** Ignores the click that browsers send after a drag with the mouse. */
-export function dropPress() {
+export function ignoreNextClick() {
   const listening = new AbortController();
   window.addEventListener('click', event => event.stopPropagation(), {capture: true, signal: listening.signal});
   setTimeout(() => listening.abort());
@@ -122,7 +122,7 @@ export function addMouseSwipe(view: unknown, turn: (by: 1 | -1) => unknown) {
     const end = ({clientX}: PointerEvent) => {
       if (Math.abs(clientX - start) < 40) return;
       turn(clientX < start ? 1 : -1);
-      dropPress();
+      ignoreNextClick();
     };
     window.addEventListener('pointerup', end, {once: true});
   };

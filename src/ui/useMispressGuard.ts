@@ -15,7 +15,7 @@ import {useIsPageInFront} from './useIsPageInFront';
  */
 
 /** Milliseconds in which a finger can't react to a change of the screen. */
-export const ON_ITS_WAY = 350;
+export const MISPRESS_MS = 350;
 
 /** Points. Presses closer together count as the same place. */
 const SAME_PLACE = 24;
@@ -29,8 +29,8 @@ let hasButtons = false;
 /** Makes a button, or all buttons of a page, ignore presses for a moment. */
 function ignorePresses(view: unknown, steadyFrom: RefObject<number>) {
   // Browsers pass these presses to the element behind. On phones the button itself has to drop them.
-  const isDoneByBrowser = letPressesThrough(view, ON_ITS_WAY);
-  if (!isDoneByBrowser) steadyFrom.current = performance.now() + ON_ITS_WAY;
+  const isDoneByBrowser = letPressesThrough(view, MISPRESS_MS);
+  if (!isDoneByBrowser) steadyFrom.current = performance.now() + MISPRESS_MS;
 }
 
 /**
@@ -72,7 +72,7 @@ let lastClosing: {at: number; by?: Press} | undefined;
 
 /** Guards the buttons below a dialog, notice or screen. Call it when that closes. */
 export function guardUncovered() {
-  const isByPress = latestPress && performance.now() < latestPress.at + 2 * ON_ITS_WAY;
+  const isByPress = latestPress && performance.now() < latestPress.at + 2 * MISPRESS_MS;
   const by = isByPress ? latestPress : undefined;
   const noteClosing = () => {
     lastClosing = {at: performance.now(), by};
@@ -80,17 +80,17 @@ export function guardUncovered() {
   noteClosing();
   // A busy device draws the change late, so the time counts from the next frame.
   requestAnimationFrame(noteClosing);
-  blockPresses(ON_ITS_WAY, SAME_PLACE, by);
+  blockPresses(MISPRESS_MS, SAME_PLACE, by);
 }
 
 /** True if the press may have been meant for the dialog, notice or screen that has just closed. */
 function isMeantForClosed({x, y, testID, meaning, at}: Press) {
   if (!lastClosing) return false;
   const {at: closedAt, by} = lastClosing;
-  if (!by) return at < closedAt + ON_ITS_WAY;
+  if (!by) return at < closedAt + MISPRESS_MS;
   const isSamePlace = Math.hypot(x - by.x, y - by.y) < SAME_PLACE;
   const isSameButton = testID !== undefined && testID === by.testID && meaning === by.meaning;
-  const wait = isSameButton ? ON_ITS_WAY : 2 * ON_ITS_WAY;
+  const wait = isSameButton ? MISPRESS_MS : 2 * MISPRESS_MS;
   return isSamePlace && at < closedAt + wait;
 }
 
@@ -106,7 +106,7 @@ export const preventTapThrough = (press?: () => void) => () => {
 };
 
 /** For a screen or dialog that covers the app while `visible`. Guards the buttons below when it closes. */
-export function useCoversAll(visible = true) {
+export function useGuardBelow(visible = true) {
   useLayoutEffect(() => {
     if (!visible) return undefined;
     resetMispressGuard();
@@ -117,12 +117,12 @@ export function useCoversAll(visible = true) {
 const dialogs = createPresenceStore();
 
 /** Returns true while a dialog or sheet is open. */
-export const useIsUnderDialog = dialogs.useIsAny;
+export const useIsDialogOpen = dialogs.useIsAny;
 
 /** Returns whether an open dialog shows now. It hides while another page covers the page that opened it. */
-export function useDialog(isOpen = true): boolean {
+export function useIsDialogVisible(isOpen = true): boolean {
   const visible = useIsPageInFront() && isOpen;
-  useCoversAll(visible);
+  useGuardBelow(visible);
   useLayoutEffect(() => (visible ? dialogs.add() : undefined), [visible]);
   return visible;
 }

@@ -4,7 +4,7 @@ import {RefreshControl} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {useLoad} from '@/base/useLoad';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {t} from '@/i18n/i18n';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {AppText} from './AppText';
@@ -63,7 +63,7 @@ it('a page is requested once, and after a failure only by a press, when the netw
   retry();
   expect([requests.length, failure()]).toEqual([2, null]);
   await finish('fail');
-  act(tellLineBack);
+  act(reportReconnect);
   expect(requests).toHaveLength(3);
   await finish('fail');
   fireEvent.press(screen.getByText('Other rows'));
@@ -146,7 +146,7 @@ it('if the first page fails, the foot says so under rows that came by events, an
   // The next page may be missing, too.
   reachEnd();
   await finish('fail');
-  act(tellLineBack);
+  act(reportReconnect);
   await act(async () => requests.forEach(({succeed}) => succeed()));
   const asked = requests.map(({subject}) => subject);
   expect([asked, failure()]).toEqual([['first', 'first', 'next', 'first', 'next'], null]);

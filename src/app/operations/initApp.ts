@@ -2,7 +2,7 @@ import satisfies from 'semver/functions/satisfies';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {loadSurely} from '@/base/loadSurely';
+import {loadWithRetries} from '@/base/loadWithRetries';
 import {waitBeforeRetry} from '@/base/waitBeforeRetry';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {actionsConfig} from '@/config/operations/config';
@@ -128,7 +128,7 @@ export const actionsInitApp = {
     dispatch(eventAppReady.setMainMenuFetching(true));
     dispatch(eventAppReady.resetMainMenuError());
 
-    const {loadUserAndShops} = await loadSurely(() => import('./mainMenu'));
+    const {loadUserAndShops} = await loadWithRetries(() => import('./mainMenu'));
     if (isOver()) return;
     const isReady = await dispatch(loadUserAndShops(noteError, isOver));
     if (isOver()) return;

@@ -10,7 +10,7 @@ import {ensureShopsLoaded} from '@/store/ensureShopsLoaded';
 import {selectFirstRoutes} from '@/store/firstRoutes';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';
-import {endWaits, settled, until} from '@/testing/waiting';
+import {endTimers, settled, until} from '@/testing/waiting';
 import {store} from '../store';
 import {actionsInitApp} from './initApp';
 
@@ -97,7 +97,7 @@ it.each([
   const loading = store.dispatch(actionsInitApp.initMainMenu());
   await until(() => {
     // Ends the pauses between the requests, but not the timeout of each request.
-    [2000, 5000, 10_000, 15_000].forEach(endWaits);
+    [2000, 5000, 10_000, 15_000].forEach(endTimers);
     const {termsCondition, pdpa} = store.getState();
     return termsCondition.value?.shouldShow === false && pdpa.status.length > 0;
   });
@@ -113,7 +113,7 @@ it('while an order is open, the settings are requested again, but no consent, wh
   await store.dispatch(actionsInitApp.initMainMenu());
   await settled(backend, 20);
   backend.requests.length = 0;
-  endWaits(5000);
+  endTimers(5000);
   await settled(backend, 20);
   expect(store.getState().userSettings.value?.name).toBeTruthy();
   expect(backend.requests.map(({operation}) => operation)).toEqual(['getUserSettings']);
@@ -131,7 +131,7 @@ it('a record that the server does not have is requested only twice', async () =>
     );
   await store.dispatch(actionsInitApp.initMainMenu());
   for (let round = 0; round < 4; round++) {
-    [5000, 10_000, 15_000].forEach(endWaits);
+    [5000, 10_000, 15_000].forEach(endTimers);
     await settled(backend, 20);
   }
   expect(call.mock.calls.filter(([name]) => name === 'getUserConsentPDPA')).toHaveLength(2);
@@ -143,7 +143,7 @@ it('after several failed loads, only the latest is retried', async () => {
   const mend = backend.fail({operation: 'getUserConsentPDPA', status: 503, times: 99});
   for (let load = 0; load < 3; load++) await store.dispatch(actionsInitApp.initMainMenu());
   backend.requests.length = 0;
-  endWaits(5000);
+  endTimers(5000);
   await settled(backend, 20);
   expect(backend.requests.filter(({operation}) => operation === 'getUserConsentPDPA')).toHaveLength(1);
   mend();

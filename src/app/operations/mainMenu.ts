@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
-import {tryAgain} from '@/base/tryAgain';
+import {retryWithPauses} from '@/base/retryWithPauses';
 import {getRefactorShowErrorPopupLogicEnabled} from '@/config/flags';
 import {actionsSensitiveInformation} from '@/features/people/sign-in/operations/sensitiveInformation';
 import {actionsTermCondition} from '@/features/people/sign-in/operations/termCondition';
@@ -66,7 +66,7 @@ export const loadUserAndShops =
     const shopsLoad = execPromise(dispatch(actionsChain.load()));
     const privacyLoad = loadConsent(actionsPdpa.updateStatus, ({pdpa}) => pdpa.status[0]);
     const rightsLoad = execPromise(
-      tryAgain(
+      retryWithPauses(
         () => dispatch(actionsNamespace.getPermissionsInNamespaces()),
         [2000],
         () => Boolean(selectUserId(getState())),

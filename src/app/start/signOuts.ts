@@ -2,7 +2,7 @@ import * as v from '@badrap/valita';
 
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {loadSurely} from '@/base/loadSurely';
+import {loadWithRetries} from '@/base/loadWithRetries';
 import {storeAppReady} from '@/base/readiness';
 import {tryRead} from '@/base/shape';
 import {waitBeforeRetry} from '@/base/waitBeforeRetry';
@@ -72,7 +72,7 @@ export const sendSignOut =
     // A user who has signed in meanwhile has the same push token, which the server has just deleted. Register it again.
     const {apiToken, pushToken} = getState();
     if (!apiToken.accessToken || !pushToken || pushToken !== firebaseToken) return;
-    const {enrollDeviceSurely} = await loadSurely(() => import('@/features/orders/alerts/enrollDevice'));
+    const {enrollDeviceSurely} = await loadWithRetries(() => import('@/features/orders/alerts/enrollDevice'));
     await enrollDeviceSurely(pushToken);
   };
 

@@ -1,5 +1,5 @@
 import {getCurrentRoute, getHomeScreenName} from '@/base/navigate';
-import {isOutOfSight} from '@/features/orders/inbox/currentLists';
+import {isHiddenInOrderList} from '@/features/orders/inbox/currentLists';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {useAppSelector} from '@/store/hooks';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
@@ -29,7 +29,7 @@ export function useIncomingOrderToastVisible() {
   const isHiddenInList = useAppSelector(
     state =>
       getCurrentRoute() === 'order' &&
-      localNotification.some(entry => entry.data?.restaurantId === restaurantId && isOutOfSight(state, entry)),
+      localNotification.some(entry => entry.data?.restaurantId === restaurantId && isHiddenInOrderList(state, entry)),
   );
   return {
     orderInRestaurantVisible: hasOwn && (!isOnTabOrHome || isHiddenInList),

@@ -3,7 +3,7 @@ import * as v from '@badrap/valita';
 import {number, orElse} from '@/base/shape';
 
 import {NoticeKey, Pin} from '../homeItems';
-import {site} from '../sites';
+import {siteUrl} from '../sites';
 import {date, message, numbers, setting, texts, thaiEnglish, url} from './setting';
 
 const emptyText = {th: '', en: ''};
@@ -149,10 +149,10 @@ export const homeKeys = {
         resultDay: numbers(),
       }),
     {
-      editOrderUrl: site('merchantHelp', '/news-content/restaurant-edit-order-setting'),
-      temporaryCloseUrl: site('merchantHelp', '/news-content/restaurant-1hour-time-operate-setting'),
-      holidayUrl: site('merchantHelp', '/news-content/restaurant-special-time-operate-setting'),
-      outOfStockUrl: site('merchantHelp', '/lesson/menu-status-setting'),
+      editOrderUrl: siteUrl('merchantHelp', '/news-content/restaurant-edit-order-setting'),
+      temporaryCloseUrl: siteUrl('merchantHelp', '/news-content/restaurant-1hour-time-operate-setting'),
+      holidayUrl: siteUrl('merchantHelp', '/news-content/restaurant-special-time-operate-setting'),
+      outOfStockUrl: siteUrl('merchantHelp', '/lesson/menu-status-setting'),
       resultDay: [1],
     },
   ),
@@ -185,7 +185,7 @@ export const homeKeys = {
       },
     },
   ),
-  penaltyPolicyUrl: setting(url, site('merchantHelp', '/merchant-penalty')),
+  penaltyPolicyUrl: setting(url, siteUrl('merchantHelp', '/merchant-penalty')),
   /** The description is HTML. Its links open `penaltyPolicyUrl`. */
   penaltyInfo: setting(() => v.object({title: message(), description: message()}), {
     title: {message: {th: 'ลดการมองเห็น', en: 'Reduced Visibility'}},
@@ -258,7 +258,7 @@ export const homeKeys = {
           en: 'At ฿500 or more, the total will be transferred to you within 23:59 the next day.',
           th: 'เมื่อมียอดตั้งแต่ ฿500 ขึ้นไป ระบบจะโอนเงินให้คุณภายในเวลา 23:59 น. ของวันถัดไป',
         },
-        more: {en: 'Learn more', th: 'ดูเพิ่มเติม', url: site('help', '/transfers')},
+        more: {en: 'Learn more', th: 'ดูเพิ่มเติม', url: siteUrl('help', '/transfers')},
         bgColor: '#FEE4DB',
         enabled: true,
       },

@@ -2,7 +2,7 @@ import * as v from '@badrap/valita';
 
 import {number} from '@/base/shape';
 
-import {site} from '../sites';
+import {siteUrl} from '../sites';
 import {date, setting, texts, thaiEnglish, url} from './setting';
 
 /** Menus, photos, staff and accounts. */
@@ -37,8 +37,8 @@ export const menuKeys = {
   employeeAllowVersion: setting(v.string, '10.20230101.0'),
   roleManageAllowVersion: setting(v.string, '10.20230101.0'),
   rolePermissionImage: setting(() => v.object({omx: v.string(), pos: v.string()}), {
-    omx: site('images', '/role-permissions.png'),
-    pos: site('images', '/role-permissions-pos.png'),
+    omx: siteUrl('images', '/role-permissions.png'),
+    pos: siteUrl('images', '/role-permissions-pos.png'),
   }),
   namespaceBusinessAccessibleSize: setting(number, 500),
 
@@ -57,7 +57,7 @@ export const menuKeys = {
           th: 'ความยินยอมในการเก็บ รวบรวม\nและใช้ข้อมูลส่วนบุคคล',
           en: 'Consent to collect, gather, and use personal data',
         },
-        artwork: site('images', '/sensitive-information.png'),
+        artwork: siteUrl('images', '/sensitive-information.png'),
         description: {
           th: 'เพื่อปฏิบัติตามกฎหมายคุ้มครองข้อมูลส่วนบุคคล บริษัทมีนโยบายขอความยินยอมจากเจ้าของร้านในการเก็บข้อมูลหมู่โลหิตและศาสนาที่อยู่บนบัตรประชาชน (ถ้ามี)',
           en: 'In order to comply with personal data protection law, the company has a policy of requesting consent from store owners for the collection of blood type and religion in ID cards (if any).',

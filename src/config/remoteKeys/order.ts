@@ -2,7 +2,7 @@ import * as v from '@badrap/valita';
 
 import {number} from '@/base/shape';
 
-import {site} from '../sites';
+import {siteUrl} from '../sites';
 import {date, message, setting, texts, thaiEnglish, url} from './setting';
 
 /** Who cancels orders, in the server's words. */
@@ -25,7 +25,7 @@ const recap = () => v.object({title: thaiEnglish(), fail: titled(), pass: titled
 const reasonsBySource = () =>
   v.record(v.array(thaiEnglish())).assert(reasons => Object.keys(reasons).every(source => cancellers.includes(source)));
 
-const halfHalfTerms = site('guide', '/business-owners/half-half-merchant-condition');
+const halfHalfTerms = siteUrl('guide', '/business-owners/half-half-merchant-condition');
 
 /** Order list, alerts, order detail, printing, cancellations and order history. */
 export const orderKeys = {
@@ -49,7 +49,7 @@ export const orderKeys = {
       en: 'Tap ‘Ready’ to help keep track of preparation time.',
       th: 'กดปุ่ม ‘พร้อมจัดส่ง’ เพื่อช่วยบันทึกเวลาในการเตรียมอาหาร',
     },
-    articleUrl: site('merchantHelp', '/article/food-ready-to-pick-up-on-omx'),
+    articleUrl: siteUrl('merchantHelp', '/article/food-ready-to-pick-up-on-omx'),
   }),
   readyToPickUpIntroduction: setting(() => v.object({data: v.tuple([titled(), titled()])}), {
     data: [

@@ -2,7 +2,7 @@ import * as v from '@badrap/valita';
 
 import {number} from '@/base/shape';
 
-import {site} from '../sites';
+import {siteUrl} from '../sites';
 import {numbers, setting, texts, thaiEnglish, url} from './setting';
 
 const titled = () => v.object({title: thaiEnglish(), description: thaiEnglish()});
@@ -88,7 +88,7 @@ export const promotionKeys = {
       primaryKeywordMenuGroupIndex: 0,
       keywordMenuGroup: [inAllLanguages('เซตสุดฮิต'), inAllLanguages('จับคู่สุดฮิต')],
       defaultImageId: 104489393,
-      defaultImageUrl: site('images', '/menu-bundle.png'),
+      defaultImageUrl: siteUrl('images', '/menu-bundle.png'),
     },
   ),
   maximumInitialMenuSelectCountV2: setting(number, 2),
@@ -122,7 +122,7 @@ export const promotionKeys = {
     {
       data: {
         corviBk: {
-          selectionImage: site('images', '/loan-corvi-bk.png'),
+          selectionImage: siteUrl('images', '/loan-corvi-bk.png'),
           heading: 'วงเงินให้ยืม สำหรับร้านค้า',
           bubble: 'สมัครผ่าน  CORVIBK',
           subTitle: 'ได้เงินทันใช้ จ่ายเงิน เบิกถอนได้ 24 ชม. *',
@@ -131,7 +131,7 @@ export const promotionKeys = {
         },
         qt: {
           title: 'เลือกผลิตภัณฑ์ที่ต้องการ',
-          selectionImage: site('images', '/loan-qt.png'),
+          selectionImage: siteUrl('images', '/loan-qt.png'),
           heading: 'เงินก้อนพร้อมใช้ สมัครง่าย รู้ใจร้านค้า',
           bubble: 'สมัครผ่าน OMX',
           subTitle: 'สินเชื่อ อนุมัติง่าย สมัครจบใน 5 นาที',

@@ -11,7 +11,7 @@ export function arrive(url: string) {
 export const links: Links = {
   canOpen: async () => true,
   open: async url => void opened.push(url),
-  openLater: async address => {
+  openWhenLoaded: async address => {
     const url = await address;
     if (!url) throw new Error('There is no page to open');
     opened.push(url);

@@ -5,7 +5,7 @@ import type {Links} from './types';
 export const links: Links = {
   canOpen: url => Linking.canOpenURL(url),
   open: async url => void (await Linking.openURL(url)),
-  openLater: async address => {
+  openWhenLoaded: async address => {
     const url = await address;
     if (!url) throw new Error('There is no page to open');
     await links.open(url);

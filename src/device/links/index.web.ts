@@ -30,7 +30,7 @@ export const links: Links = {
     if (isSafari && programProtocols.has(protocolOf(url))) location.href = url;
     else window.open(url, '_blank', 'noopener');
   },
-  openLater: async address => {
+  openWhenLoaded: async address => {
     const tab = window.open('', '_blank');
     if (!tab) throw new Error('The browser opens no tab');
     const url = await address.catch(() => undefined);

@@ -7,7 +7,7 @@ export type Links = {
    * Like `open`, for an address that still has to load. Fails if there is none. Call it directly in the press handler:
    * browsers open new tabs only then.
    */
-  openLater: (url: Promise<string | null | undefined>) => Promise<void>;
+  openWhenLoaded: (url: Promise<string | null | undefined>) => Promise<void>;
   /** This app's page in the system settings. */
   openSettings: () => Promise<void>;
   /** The link that started the app. */

@@ -31,6 +31,6 @@ export const notifications: Notifications = {
   settings: async () => ({authorizationStatus: 1}),
   isAllowed: async () => device.isAllowed,
   openSettings: async () => void device.settingsOpened++,
-  batteryRules: async () => ({isOptimized: false, manager: {}}),
-  liftBatteryRules: async () => void device.batteryQuestions++,
+  batteryRestrictions: async () => ({isOptimized: false, manager: {}}),
+  askForBatteryExemption: async () => void device.batteryQuestions++,
 };

@@ -66,14 +66,14 @@ export const notifications: Notifications = {
     if (Platform.OS === 'ios') await Linking.openURL('app-settings://notification');
     else await notifee.openNotificationSettings();
   },
-  batteryRules: async () => {
+  batteryRestrictions: async () => {
     const [isOptimized, manager] = await Promise.all([
       notifee.isBatteryOptimizationEnabled(),
       notifee.getPowerManagerInfo(),
     ]);
     return {isOptimized, manager};
   },
-  liftBatteryRules: async () => {
+  askForBatteryExemption: async () => {
     if (Platform.OS !== 'android' || !(await notifee.isBatteryOptimizationEnabled())) return;
     await startActivityAsync('android.settings.REQUEST_IGNORE_BATTERY_OPTIMIZATIONS', {
       data: `package:${facts.appId}`,

@@ -22,6 +22,6 @@ export const notifications: Notifications = {
   settings: async () => ({permission: 'Notification' in window ? Notification.permission : 'denied'}),
   isAllowed: async () => 'Notification' in window && Notification.permission === 'granted',
   openSettings: async () => {},
-  batteryRules: async () => ({isOptimized: false, manager: {}}),
-  liftBatteryRules: async () => {},
+  batteryRestrictions: async () => ({isOptimized: false, manager: {}}),
+  askForBatteryExemption: async () => {},
 };

@@ -43,7 +43,7 @@ export type Notifications = {
   /** Opens the system's notification settings. Does nothing in browsers. */
   openSettings: () => Promise<void>;
   /** Returns whether Android restricts the app in the background to save battery, and the details, for the log. */
-  batteryRules: () => Promise<{isOptimized: boolean; manager: object}>;
+  batteryRestrictions: () => Promise<{isOptimized: boolean; manager: object}>;
   /** If Android restricts the app, asks the user to exempt it. */
-  liftBatteryRules: () => Promise<void>;
+  askForBatteryExemption: () => Promise<void>;
 };

@@ -6,7 +6,7 @@ export const sounding = new Map<SoundFile, {isRepeating: boolean}>();
 /** Every start of a sound, oldest first. */
 export const played: SoundFile[] = [];
 
-export const keptBack: KeptBack = {current: () => false, subscribe: () => () => {}};
+export const soundBlock: KeptBack = {current: () => false, subscribe: () => () => {}};
 
 export const loadSound: LoadSound = (file, onLoaded) => {
   onLoaded();

@@ -13,7 +13,7 @@ const setAudioMode = () =>
 
 void setAudioMode();
 
-export const keptBack: KeptBack = {current: () => false, subscribe: () => () => {}};
+export const soundBlock: KeptBack = {current: () => false, subscribe: () => () => {}};
 
 /** Milliseconds between two attempts to play a sound that should be heard, but isn't. */
 const RETRY_INTERVAL = 3000;

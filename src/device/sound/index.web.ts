@@ -48,7 +48,7 @@ function start(audio: HTMLAudioElement) {
 /** Browsers don't say whether they block sounds. Playing this silence shows it before the first order comes. */
 const silence = createPlayer('data:audio/wav;base64,UklGRiYAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQIAAACAgA==');
 
-export const keptBack: KeptBack = {
+export const soundBlock: KeptBack = {
   current: () => isKeptBack,
   subscribe: listener => {
     listeners.add(listener);

@@ -5,7 +5,7 @@ import type {CanShow, LookFor, WebPageView} from './types';
 
 export const canShow: CanShow = url => url.startsWith('http');
 
-export const lookFor: LookFor = async () => {};
+export const failIfPageMissing: LookFor = async () => {};
 
 /** The scripts and texts that were sent to pages. `url`: the address that they were meant for. */
 export const given: {script?: string; text?: string; url: string}[] = [];

@@ -6,7 +6,7 @@ import type {CanShow, LookFor, PageState, WebPageView} from './types';
 
 export const canShow: CanShow = url => /^https?:\/\//i.test(url);
 
-export const lookFor: LookFor = async () => {};
+export const failIfPageMissing: LookFor = async () => {};
 
 /**
  * Returns a script that runs only on the site of `url`: the view may show another site by the time it arrives. The

@@ -8,7 +8,7 @@ export const canShow: CanShow = url => {
   return /^https?:$/.test(protocol) && origin !== location.origin;
 };
 
-export const lookFor: LookFor = async url => {
+export const failIfPageMissing: LookFor = async url => {
   // Most other sites don't let the app read their response. A "no-cors" request still fails if there is no response.
   const {type, ok, status} = await fetch(url).catch(() => fetch(url, {mode: 'no-cors'}));
   if (type !== 'opaque' && !ok) throw new Error(`The page answers ${status}`);

@@ -21,7 +21,7 @@ export type PageState = {url: string; canGoBack: boolean; isLoading: boolean};
 export type PageError = {description: string; url: string; code: number};
 
 /** The scroll position, in points. */
-export type ReadingPlace = {offset: number; visibleHeight: number; contentHeight: number; zoomScale: number};
+export type ScrollPosition = {offset: number; visibleHeight: number; contentHeight: number; zoomScale: number};
 
 type Props = {
   ref?: Ref<PageHandle>;
@@ -46,7 +46,7 @@ type Props = {
   onState?: (state: PageState) => void;
   onError?: (error: PageError) => void;
   /** Never called in browsers, which hide the page's scroll position. */
-  onScroll?: (place: ReadingPlace) => void;
+  onScroll?: (place: ScrollPosition) => void;
 
   /** Replaces the system's user agent. Not used in browsers. */
   userAgent?: string;

@@ -6,14 +6,14 @@ import type {
   GetMerchantPerformanceQuery,
   GetMerchantPerformanceQueryVariables,
 } from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
 import {outcome} from '@/store/outcome';
 import {required} from '@/store/serverAnswer';
 import {useRestaurantId} from '@/store/useRestaurant';
 
-export type MetricSummary = AnswerPart<
+export type MetricSummary = ResponsePart<
   GetMerchantPerformanceQuery,
   ['my', 'merchantPerformance', 'summaryMetric', 'summary']
 >;

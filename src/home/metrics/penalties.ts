@@ -6,7 +6,7 @@ import {TGenMetricName, TGenPenaltyAction} from '@/services/graphql/enums';
 import {isServerUnavailable} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetActivePenaltyQuery, GetActivePenaltyQueryVariables} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
 import {outcome} from '@/store/outcome';
@@ -17,7 +17,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 
 import {useRefetchOnFocus} from '../useRefetchOnFocus';
 
-export type Penalty = AnswerPart<GetActivePenaltyQuery, ['my', 'penalty', 'activePenalty', 'data', number]>;
+export type Penalty = ResponsePart<GetActivePenaltyQuery, ['my', 'penalty', 'activePenalty', 'data', number]>;
 
 async function loadPenalties(variables: GetActivePenaltyQueryVariables): Promise<Penalty[]> {
   const {my} = await getGraphqlSdk().getActivePenalty(variables);

@@ -3,14 +3,14 @@ import {skipToken} from '@reduxjs/toolkit/query';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetLoanHistoryOverdueQuery, GetLoanHistoryOverdueQueryVariables} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useRestaurantPublicId, useUserId} from '@/store/currentReaders';
 import {outcome} from '@/store/outcome';
 
 import {useRefetchOnFocus} from '../useRefetchOnFocus';
 
-type LoanHistoryOverdue = AnswerPart<GetLoanHistoryOverdueQuery, ['my', 'getLoanHistoryOverdue']>;
+type LoanHistoryOverdue = ResponsePart<GetLoanHistoryOverdueQuery, ['my', 'getLoanHistoryOverdue']>;
 
 async function load(variables: GetLoanHistoryOverdueQueryVariables): Promise<LoanHistoryOverdue | null> {
   const {my} = await getGraphqlSdk().getLoanHistoryOverdue(variables);

@@ -4,7 +4,7 @@ import type {
   GetOrdersByIdsQuery,
   MetricRequest,
 } from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk, RootState} from '@/store/types';
@@ -12,7 +12,7 @@ import {whileFetching} from '@/store/whileFetching';
 
 import {eventNotReadyToPickUpOrders} from '../state/notReadyToPickUpOrders';
 
-type Entries = AnswerPart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
+type Entries = ResponsePart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
 
 async function getNotReadyToPickUpOrderIds(variables: GetNotReadyToPickUpOrdersQueryVariables): Promise<number[]> {
   const {my} = await getGraphqlSdk().getNotReadyToPickUpOrders(variables);

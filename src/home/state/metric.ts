@@ -2,9 +2,9 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {MerchantPerformanceQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 
-type Performance = AnswerPart<MerchantPerformanceQuery, ['my', 'merchantPerformance']>;
+type Performance = ResponsePart<MerchantPerformanceQuery, ['my', 'merchantPerformance']>;
 
 type State = {summary?: Performance['summaryMetric']; cancellation?: Performance['cancelDetails']};
 

@@ -2,11 +2,11 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetOrdersByIdsQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 type Page = {
-  orders: AnswerPart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
+  orders: ResponsePart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
   /** "" if there is no further page. */
   nextPage: string;
 };

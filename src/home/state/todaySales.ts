@@ -2,10 +2,13 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetSalesByPaymentMethodQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type SalesByPaymentMethod = AnswerPart<GetSalesByPaymentMethodQuery, ['my', 'getSalesByPaymentMethod', 'data']>;
+export type SalesByPaymentMethod = ResponsePart<
+  GetSalesByPaymentMethodQuery,
+  ['my', 'getSalesByPaymentMethod', 'data']
+>;
 
 type State = {
   isFetching: boolean;

@@ -3,7 +3,7 @@ import {act, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {handleDeepLink, resetDeeplink, subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {navigationRef, openRoute} from '@/base/navigate';
-import {registerFailureWords} from '@/base/showFailure';
+import {registerErrorPopup} from '@/base/showFailure';
 import {addTrackingSink} from '@/base/tracking';
 import type {LinkParams} from '@/base/url';
 import {actionsCoLending} from '@/features/money/lending/operations/coLending';
@@ -329,7 +329,7 @@ describe('for a signed-in user', () => {
     loadBusinesses(57);
     atBranchList();
     const told: object[] = [];
-    registerFailureWords(failure => told.push(failure));
+    registerErrorPopup(failure => told.push(failure));
     await open('colendingDescription', {restaurantId: 5701});
     await waitFor(() => expect(told).toEqual([new Error('No answer')]));
     expect(store.getState().popup.list).toEqual([]);

@@ -1,8 +1,8 @@
 import {useEffect} from 'react';
 
-import {type Intake, registerDeepLinks} from '@/base/deepLinks';
+import {type LinkHandlers, registerDeepLinks} from '@/base/deepLinks';
 import {fireAndForget} from '@/base/fireAndForget';
-import {loadSurely} from '@/base/loadSurely';
+import {loadWithRetries} from '@/base/loadWithRetries';
 import {links} from '@/device/links';
 import {eventTermsCondition} from '@/features/people/sign-in/state/termsCondition';
 import {getStore} from '@/store/current';
@@ -11,9 +11,9 @@ import {useAppDispatch} from '@/store/hooks';
 import {eventDeepLinkParams} from '../state/deepLinkParams';
 import {parseLink} from './parseLink';
 
-const loadIntake = () => loadSurely(() => import('./intake'));
+const loadIntake = () => loadWithRetries(() => import('./intake'));
 
-const handleDeepLink: Intake['handleDeepLink'] = async (...link) => (await loadIntake()).handleDeepLink(...link);
+const handleDeepLink: LinkHandlers['handleDeepLink'] = async (...link) => (await loadIntake()).handleDeepLink(...link);
 
 registerDeepLinks({
   handleDeepLink,

@@ -1,5 +1,5 @@
 import {isIntroDue} from '@/features/menu/list/selfPickupIntro';
-import {chosenTypes} from '@/features/orders/history/reloadHistory';
+import {getSelectedTypes} from '@/features/orders/history/reloadHistory';
 import {dateLib} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 import {ETodayOrderButton} from '@/ui/tabRoutes';
@@ -32,7 +32,7 @@ test.each([
   [[finished, cancelled, pickup], [], ['PICKUP']],
   [[entry('customer', 'DELIVERY'), pickup, entry('customer', 'DINE_IN')], [], []],
 ])('a history filter with all entries chosen filters nothing', (filter, statuses, customers) => {
-  expect([chosenTypes(filter, 'status'), chosenTypes(filter, 'customer')]).toEqual([statuses, customers]);
+  expect([getSelectedTypes(filter, 'status'), getSelectedTypes(filter, 'customer')]).toEqual([statuses, customers]);
 });
 
 const now = dateLib('2026-05-20T12:00');

@@ -6,7 +6,7 @@ import {navigate} from '@/base/navigate';
 import {dropDirectionMarks} from '@/base/plainText';
 import {storeAppReady} from '@/base/readiness';
 import {read} from '@/base/shape';
-import {registerFailureWords, settle, showFailure} from '@/base/showFailure';
+import {markFailureHandled, registerErrorPopup, showFailure} from '@/base/showFailure';
 import {customTrackEvent} from '@/base/tracking';
 import {buildUrlWithParams, type Query} from '@/base/url';
 import {userLog} from '@/base/userLog';
@@ -54,7 +54,7 @@ export type Page = {next?: () => Promise<Page>; [field: string]: unknown};
 export const TIMEOUT = 25_000;
 const MULTIPART = {'Content-Type': 'multipart/form-data'};
 
-registerFailureWords((failure, what) => errorMessage(failure, undefined, {customErrorMessage: what}));
+registerErrorPopup((failure, what) => errorMessage(failure, undefined, {customErrorMessage: what}));
 
 const pageSchema = v.object({next: v.string().nullable().optional()}).rest(v.unknown());
 
@@ -116,7 +116,7 @@ export class RestClient {
     } catch (failure) {
       record(statusOf(failure) ?? messageOf(failure));
       // After a logout, no popup has to show this failure.
-      if (needsSession(url) && !isSameUser()) settle(failure);
+      if (needsSession(url) && !isSameUser()) markFailureHandled(failure);
       return this.handleError(showError ?? true, failure);
     }
   }

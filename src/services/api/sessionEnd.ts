@@ -1,6 +1,6 @@
 import type {UnknownAction} from '@reduxjs/toolkit';
+import {failIfStale} from '@/base/failIfStale';
 import {fireAndForget} from '@/base/fireAndForget';
-import {whileWanted} from '@/base/whileWanted';
 
 import {getStore} from '@/store/current';
 import type {AppThunk} from '@/store/types';
@@ -55,7 +55,7 @@ export function createSameUserCheck(): () => boolean {
 
 /** Sends a request, and fails if the user has signed out before the response. */
 export const failIfUserChanges = <Result>(send: () => Promise<Result>): Promise<Result> =>
-  whileWanted(createSameUserCheck(), 'Who asked has signed out meanwhile', send);
+  failIfStale(createSameUserCheck(), 'Who asked has signed out meanwhile', send);
 
 /** Signs the user out. The code is loaded from the start, so that this also works without a network. */
 export const logout = (): AppThunk<Promise<void>> => async dispatch => thunks && dispatch(thunks.logout());

@@ -1,5 +1,5 @@
 import {isRecord} from '@/base/shape';
-import {settle, showFailure} from '@/base/showFailure';
+import {markFailureHandled, showFailure} from '@/base/showFailure';
 import {createSameUserCheck, endExpiredSession, isCurrentSession} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
 
@@ -75,7 +75,7 @@ async function call<Data, Variables extends object>(
     // Without a push token, the state holds "" after this, and null after the 401 of a REST request.
     if (endsSession) endExpiredSession(getStore().getState().pushToken ?? '');
     // No popup has to show this failure: the login page says that the session has ended.
-    if (sentToken && !isStillSignedIn) settle(error);
+    if (sentToken && !isStillSignedIn) markFailureHandled(error);
     if (showsFailure && isStillSignedIn) showFailure(error);
     throw error;
   }

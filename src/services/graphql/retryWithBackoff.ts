@@ -31,7 +31,7 @@ export async function retryWithBackoff<Result>(
  * Sends a request, with retries if it fails. For data that staff have just changed: if they still saw the old data,
  * they would make the change again.
  */
-export async function askSurely<Result>(
+export async function requestWithRetry<Result>(
   send: () => Promise<Result>,
   isWanted: () => boolean | Promise<boolean> = () => true,
 ): Promise<Result | undefined> {

@@ -1,4 +1,4 @@
-import {loadSurely} from '@/base/loadSurely';
+import {loadWithRetries} from '@/base/loadWithRetries';
 import {failIfUserChanges} from '@/services/api/sessionEnd';
 
 import type {Document} from './document';
@@ -28,7 +28,7 @@ export type Sdk = {
 /** The client only loads with the first request, so that the app starts faster. */
 const call = (name: string, variables?: object, options?: SdkOptions) =>
   failIfUserChanges(async () => {
-    const {callByName} = await loadSurely(() => import('./requester'));
+    const {callByName} = await loadWithRetries(() => import('./requester'));
     return callByName(name, variables, options);
   });
 

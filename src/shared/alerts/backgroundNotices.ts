@@ -9,7 +9,7 @@ import {storage} from '@/device/storage';
 import {t} from '@/i18n/i18n';
 import {extraStorage} from '@/store/storageState';
 
-import {returnToStaff} from './orderSounds';
+import {noteStaffReturn} from './orderSounds';
 
 const showOngoingNotification = () =>
   notifications.show({
@@ -32,7 +32,7 @@ export async function displayOngoingNotification(): Promise<void> {
 export async function askAboutBattery(): Promise<void> {
   if (await storage.getItem(extraStorage.batteryQuestion)) return;
   await storage.setItem(extraStorage.batteryQuestion, 'true');
-  await notifications.liftBatteryRules();
+  await notifications.askForBatteryExemption();
 }
 
 /**
@@ -61,7 +61,7 @@ export async function reviveBackgroundService(): Promise<void> {
  * again, notes that staff are there.
  */
 export async function onAppStateGoingBackground(state: AppStateName): Promise<void> {
-  if (state === 'active') returnToStaff();
+  if (state === 'active') noteStaffReturn();
   if (state !== 'background' || facts.os !== 'android') return;
   await execPromise(
     notifications.show({

@@ -7,11 +7,11 @@ import {
   acknowledgeRingingOrders,
   dontRingFor,
   noteAccepted,
+  noteStaffReturn,
   pauseForStaff,
   pauseRinging,
   playCreateOrderSound,
   resumeRinging,
-  returnToStaff,
   stopAllSound,
 } from './orderSounds';
 
@@ -103,7 +103,7 @@ it.each([
   (_, known, isHeard) => {
     note(orderOf(4), {addedItems: undefined, isAccepted: undefined, ...known});
     startAlert(4);
-    returnToStaff();
+    noteStaffReturn();
     expect(isSounding()).toBe(false);
     waitSeconds(30);
     expect(isSounding()).toBe(isHeard);
@@ -114,7 +114,7 @@ it('an accepted order rings until staff return to the app, and an order that is 
   for (const orderId of [7, 8]) startAlert(orderId);
   noteAccepted(orderOf(7));
   expect(ringingOrders()).toHaveLength(2);
-  returnToStaff();
+  noteStaffReturn();
   noteAccepted(orderOf(8));
   expect(ringingOrders()).toEqual([]);
 });

@@ -66,7 +66,7 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
 const LONGEST_PAUSE = 30_000;
 
 /** Milliseconds. The length of the sound for new orders, also if the system plays the sound for a push message. */
-export const ROUND = 20_000;
+export const ORDER_SOUND_MS = 20_000;
 
 /**
  * The sound for new orders:
@@ -113,7 +113,7 @@ function startRound(alreadyHeard: number) {
   soundState = 'playing';
   const isRepeating = mustRepeat();
   const endsByItself = !isRepeating && alreadyHeard === 0;
-  startTimer(Math.max(0, ROUND - alreadyHeard), () => endRound(endsByItself));
+  startTimer(Math.max(0, ORDER_SOUND_MS - alreadyHeard), () => endRound(endsByItself));
   getOrderSound()?.play(isRepeating);
   report('playingCreateOrderSound', 'PLAYING');
 }
@@ -139,7 +139,7 @@ function endRound(endsByItself: boolean) {
   playingSince = performance.now();
   heardBeforePause = 0;
   for (const order of ringingOrders()) if (isLastRound(order)) note(order, {ringing: false});
-  if (isAnyRinging()) startTimer(ROUND, () => endRound(false));
+  if (isAnyRinging()) startTimer(ORDER_SOUND_MS, () => endRound(false));
   else if (endsByItself) soundState = 'silent';
   else stopCreateOrderSound();
 }
@@ -190,7 +190,7 @@ let returnedAt = Number.NEGATIVE_INFINITY;
 export const areStaffBack = () => performance.now() - returnedAt < LONGEST_PAUSE;
 
 /** Call this when staff return to the app. */
-export function returnToStaff() {
+export function noteStaffReturn() {
   returnedAt = performance.now();
   noteStaffPresence();
   stopAllSound();

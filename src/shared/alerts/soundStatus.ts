@@ -18,7 +18,10 @@ const readSilentSwitch = () =>
 async function readSystemSettings() {
   if (facts.os === 'ios') return {method: await readSilentSwitch()};
   if (facts.os !== 'android') return {};
-  const [method, {isOptimized, manager}] = await Promise.all([volume.ringerMode(), notifications.batteryRules()]);
+  const [method, {isOptimized, manager}] = await Promise.all([
+    volume.ringerMode(),
+    notifications.batteryRestrictions(),
+  ]);
   return {method, batteryOptimize: isOptimized, powerManagerInfo: manager};
 }
 

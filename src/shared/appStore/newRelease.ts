@@ -2,4 +2,4 @@
 export const hasNewRelease = async () => true;
 
 /** Does nothing: only browsers reload to get a new version. */
-export const beginAnewOnce = () => {};
+export const reloadOncePerRelease = () => {};

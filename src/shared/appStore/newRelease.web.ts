@@ -17,7 +17,7 @@ export async function hasNewRelease(): Promise<boolean> {
 const KEY = 'begunAnewFrom';
 
 /** Reloads the page, but only once for each release: a cache may still send the old one. */
-export function beginAnewOnce() {
+export function reloadOncePerRelease() {
   const release = getMainScripts().join();
   if (sessionStorage.getItem(KEY) === release) return;
   sessionStorage.setItem(KEY, release);

@@ -17,4 +17,4 @@ async function findAddress({contract_number, download_url}: GpContractFieldFragm
 
 /** Call it directly in `onPress`: browsers block tabs that open later. */
 export const openContract = (contract: GpContractFieldFragment) =>
-  alertIfDeviceFails(links.openLater(findAddress(contract)));
+  alertIfDeviceFails(links.openWhenLoaded(findAddress(contract)));

@@ -9,7 +9,7 @@ import type {
   RecordPopupActionMutation,
   RecordPopupActionMutationVariables,
 } from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {businessSelectors} from '@/store/businessSelectors';
 import {outcome} from '@/store/outcome';
@@ -17,7 +17,7 @@ import {selectUserId} from '@/store/selectUserId';
 import type {RootState} from '@/store/types';
 
 /** A notice about a new commission rate. Shown until the user acknowledges it. */
-export type NoticePopup = AnswerPart<GetNoticePopupQuery, ['my', 'popup', 'popups', number]>;
+export type NoticePopup = ResponsePart<GetNoticePopupQuery, ['my', 'popup', 'popups', number]>;
 
 /** Variables for the notices of all shops whose contracts the user may see. */
 export const selectNoticeRequest = createSelector(

@@ -1,4 +1,4 @@
-import {justMadeFirst} from './menuLists';
+import {withNewItemsFirst} from './menuLists';
 
 /** Each letter is an item. `made`: the new items, newest first; a capital letter is an item of another group. */
 test.each`
@@ -18,7 +18,7 @@ test.each`
     groupIds: [id === id.toLowerCase() ? 'here' : 'there'],
   }));
   expect(
-    justMadeFirst(items, entries, 'here')
+    withNewItemsFirst(items, entries, 'here')
       .map(({id}) => id)
       .join(''),
   ).toBe(shown);

@@ -14,7 +14,7 @@ export const getGroupById = findMenuItemById;
  * Returns the items of a group with the new ones (`made`) first. The server appends new items. If one isn't at the end
  * any more, staff have sorted it, and it stays where it is.
  */
-export function justMadeFirst<Item extends Entry>(
+export function withNewItemsFirst<Item extends Entry>(
   items: readonly Item[],
   made: readonly {id: string; groupIds: string[]}[],
   groupId: string,

@@ -1,16 +1,16 @@
-import type {EachNamed} from '@/base/eachNamed';
+import type {AllFieldsWritten} from '@/base/eachNamed';
 import type {
   CoreMenuItemFieldsFragment,
   CoreMenuItemFieldsInListFragment,
   GetMenuItemByIdQuery,
   MenuItemInput,
 } from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 
-export type MenuItem = AnswerPart<GetMenuItemByIdQuery, ['my', 'business', 'menu', 'item']>;
+export type MenuItem = ResponsePart<GetMenuItemByIdQuery, ['my', 'business', 'menu', 'item']>;
 
 /** An item in an update. Every field is required, since the server resets missing ones. */
-export type WholeItem = EachNamed<Omit<MenuItemInput, 'partnerMenuItemId'>>;
+export type WholeItem = AllFieldsWritten<Omit<MenuItemInput, 'partnerMenuItemId'>>;
 
 /** The fields of an item that lists show. `new`: created since the menu was loaded. */
 export type ListedMenuItem = Pick<

@@ -2,7 +2,7 @@ import {act, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {actionsChain} from '@/store/operations/chain';
 import {selectPermissions} from '@/store/permissionSelectors';
@@ -11,7 +11,7 @@ import type {AppThunk, RootState} from '@/store/types';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, renderNavigation} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
-import {endWaits, overtaken, settled} from '@/testing/waiting';
+import {endTimers, sendDelayed, settled} from '@/testing/waiting';
 import {type CustomToast, customToast, registerToastHost} from '@/ui/customToast';
 import {actionsNamespace} from './operations/namespace';
 import {useShowPermissionErrorToast} from './useShowPermissionErrorToast';
@@ -44,7 +44,7 @@ it('a toast shows while permissions are missing, which reload when the network i
   backend.fail({operation: 'getPermissionsInNamespaces', status: 500});
   await act(() => execPromise(store.dispatch(actionsNamespace.getPermissionsInNamespaces())));
   expect(shown).toBe('permissionErrorToast');
-  act(tellLineBack);
+  act(reportReconnect);
   await waitFor(() => expect(shown).toBeUndefined());
   expect(store.getState().namespace.permissionsInNamespaces).toMatchObject({isError: false});
   unmount();
@@ -85,7 +85,7 @@ it.each<{operation: string; load: () => AppThunk<Promise<unknown>>; getPermissio
 
     const isRequestedAfter = async (pause: number) => {
       backend.requests.length = 0;
-      endWaits(pause);
+      endTimers(pause);
       await act(() => settled(backend, 20));
       return backend.requests.some(request => request.operation === operation);
     };
@@ -99,7 +99,7 @@ it.each<{operation: string; load: () => AppThunk<Promise<unknown>>; getPermissio
 
 it('the next user sees no error of a request that the user before has sent', async () => {
   await signInAt(backend);
-  const finishRequest = await overtaken(backend, 'namespaceQuery', () =>
+  const finishRequest = await sendDelayed(backend, 'namespaceQuery', () =>
     store.dispatch(actionsNamespace.getNamespace()),
   );
   await signInAt(backend, 'chain@example.com');

@@ -1,5 +1,5 @@
 import {type Actor, createActor} from 'xstate';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {getNetinfoInternetReachable} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {reachability} from '@/device/reachability';
@@ -20,7 +20,7 @@ export class Client {
         clearTimeout: id => backgroundTimer.clearTimeout(id),
       },
     }).start();
-    this.onConnectivityChange(isConnected => isConnected && tellLineBack());
+    this.onConnectivityChange(isConnected => isConnected && reportReconnect());
     reachability.watch(({isConnected, isInternetReachable}) => {
       // Read the flag each time: the flags may load after this client is created.
       const isOnline = getNetinfoInternetReachable() ? isInternetReachable : isConnected;

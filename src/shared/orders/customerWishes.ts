@@ -22,7 +22,7 @@ function readPatterns() {
 /** `name`: of a free-text item. */
 export const isCutleryRefusal = (name: string) => readPatterns().noCutlery.test(name);
 /** `name`: of a free-text item. */
-export const isWish = (name: string) => Object.values(readPatterns()).some(pattern => pattern.test(name));
+export const isCustomerWish = (name: string) => Object.values(readPatterns()).some(pattern => pattern.test(name));
 
 export type Wishes = {
   /** The rows that are dishes. */

@@ -1,7 +1,7 @@
 import {store} from '@/app/store';
 import {registerActivityLogger} from '@/base/userLog';
 import {type ListedOrder, updateOrder} from '@/store/listedOrder';
-import {learnNumber, note} from './knownOrders';
+import {keepNumberForLog, note} from './knownOrders';
 
 it('the log names an order by its id, and also by its short number once a list or the order itself is loaded', () => {
   const lines: string[] = [];
@@ -12,7 +12,7 @@ it('the log names an order by its id, and also by its short number once a list o
   note(ids, {silence: 'of another branch'});
   const ofOtherBranch = {orderId: 71013, businessId: 1002};
   note(ofOtherBranch, {arrival: 'event'});
-  learnNumber({id: 71013, orderId: 'RM-251225-5036'});
+  keepNumberForLog({id: 71013, orderId: 'RM-251225-5036'});
   note(ofOtherBranch, {verdict: 'unseen'});
   expect(lines).toEqual([
     '71012 {"arrival":"event"}',

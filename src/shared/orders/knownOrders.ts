@@ -149,7 +149,7 @@ function getLogName(orderId: number) {
 }
 
 /** Keeps the short number of a loaded order for the log, since the order may be in none of the lists. */
-export function learnNumber({id, orderId}: {id: number; orderId?: string | null}) {
+export function keepNumberForLog({id, orderId}: {id: number; orderId?: string | null}) {
   const known = orders.get(id);
   if (known) known.number = getShortOrderNumber(orderId, id);
 }
@@ -186,14 +186,14 @@ function findOrders(matches: (order: KnownOrder) => unknown): KnownOrder[] {
 export const ringingOrders = (): Readonly<KnownOrder>[] => findOrders(({ringing}) => ringing);
 
 /** Returns the orders with an addition that staff haven't accepted yet. */
-export const addedOrders = (): Readonly<KnownOrder>[] => findOrders(({addedItems}) => addedItems);
+export const ordersWithAddition = (): Readonly<KnownOrder>[] => findOrders(({addedItems}) => addedItems);
 
 /** Returns the orders that this device still has to accept, or whose acceptance the server doesn't show yet. */
 export const owedAcceptances = (): OrderIds[] =>
   findOrders(({acceptance}) => acceptance === 'owed' || acceptance === 'taken');
 
 /** Returns the orders whose ticket is undecided: see `Verdict`. */
-export const unseenOrders = (): Readonly<KnownOrder>[] => findOrders(({verdict}) => verdict === 'unseen');
+export const ordersWithUndecidedTicket = (): Readonly<KnownOrder>[] => findOrders(({verdict}) => verdict === 'unseen');
 
 /** Returns the tickets that this device still has to print, without those in a print job. */
 export const owedTickets = (): OwedTicket[] =>
@@ -214,7 +214,7 @@ export function mayBeTooNewForServer(orderId: number): boolean {
 }
 
 /** Returns the milliseconds since the order's event. Undefined if no event has come: the age is unknown then. */
-export function ageOf(orderId: number): number | undefined {
+export function msSinceEvent(orderId: number): number | undefined {
   const {arrival, since = 0} = knownOrder(orderId);
   return arrival === 'event' ? performance.now() - since : undefined;
 }

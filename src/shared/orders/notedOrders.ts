@@ -68,7 +68,7 @@ async function readInterrupted(): Promise<{orderId: number; progress: string}[]>
 const ACCEPTANCE = /^(asked|pressed) (\d+)$/;
 
 /** Returns and deletes the notes about tickets that an earlier run has not finished, by order id. */
-export async function takeInterrupted(): Promise<Map<number, string>> {
+export async function takeInterruptedTickets(): Promise<Map<number, string>> {
   const tickets = (await readInterrupted()).filter(({progress}) => !ACCEPTANCE.test(progress));
   await Promise.all(tickets.map(({orderId}) => execPromise(storage.removeItem(`${PREFIX}${orderId}`))));
   return new Map(tickets.map(({orderId, progress}) => [orderId, progress]));
@@ -78,7 +78,7 @@ export async function takeInterrupted(): Promise<Map<number, string>> {
  * Marks the orders that an earlier run was accepting as still to accept. Their notes stay until that is done, since the
  * app may end again.
  */
-export async function oweInterrupted(): Promise<void> {
+export async function resumeInterruptedAcceptances(): Promise<void> {
   for (const {orderId, progress} of await readInterrupted()) {
     const [, action, businessId] = ACCEPTANCE.exec(progress) ?? [];
     if (!action) continue;

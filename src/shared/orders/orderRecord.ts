@@ -7,7 +7,7 @@ import type {
   GetReadyToPickupOnlineOrderDetailByIdQuery,
   OnlineOrderDetailFieldsFragment,
 } from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 
 import {fillMissingLists} from './fillMissingLists';
 
@@ -23,7 +23,7 @@ export const idsOf = ({id, business, restaurantId}: OrderDetail) => ({
 type OrderQuery = GetOnlineOrderDetailByIdQueryVariables;
 
 /** The fields that change when an order becomes ready to pick up. */
-export type ReadyToPickupFields = AnswerPart<
+export type ReadyToPickupFields = ResponsePart<
   GetReadyToPickupOnlineOrderDetailByIdQuery,
   ['my', 'business', 'order', 'onlineOrderDetail', 'foodOrder']
 >;

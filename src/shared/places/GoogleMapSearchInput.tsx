@@ -2,8 +2,8 @@ import {useRef, useState} from 'react';
 import {ScrollView, StyleSheet, TextInput, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
+import {failIfStale} from '@/base/failIfStale';
 import {useAfterTyping} from '@/base/useAfterTyping';
-import {whileWanted} from '@/base/whileWanted';
 import {facts} from '@/device/facts';
 import {t} from '@/i18n/i18n';
 import {findPlaces, getPlace, type PlaceDetails, type PlaceSuggestion} from '@/services/places/placeSearch';
@@ -57,7 +57,7 @@ export function GoogleMapSearchInput({onSelectPlace}: Props) {
     wanted.current = id;
     setSessionToken(crypto.randomUUID());
     const isWanted = () => wanted.current === id;
-    const details = await whileWanted(isWanted, 'Another place is wanted by now', () => getPlace(id, search));
+    const details = await failIfStale(isWanted, 'Another place is wanted by now', () => getPlace(id, search));
     setText(description);
     onSelectPlace(details);
   };

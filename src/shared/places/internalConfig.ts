@@ -2,12 +2,12 @@ import {skipToken} from '@reduxjs/toolkit/query';
 
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetInternalOmxConfigQuery} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
 import {outcome} from '@/store/outcome';
 
-type InternalConfig = AnswerPart<GetInternalOmxConfigQuery, ['my', 'getInternalOmxConfig']>;
+type InternalConfig = ResponsePart<GetInternalOmxConfigQuery, ['my', 'getInternalOmxConfig']>;
 
 export const {useGetInternalConfigQuery} = baseApi.injectEndpoints({
   endpoints: build => ({

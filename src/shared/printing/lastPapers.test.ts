@@ -2,7 +2,7 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {hasKitchenTicket, isPrintedTicketCurrent, recallPapers, rememberPaper} from './lastPapers';
+import {hasKitchenTicket, isPrintedTicketCurrent, loadLastTickets, rememberTicket} from './lastPapers';
 
 const order = (id: number, quantity = 1) =>
   fillMissingLists({id, orderStatus: 'IN_PROGRESS', totalPrice: 90, items: [{menuItemId: 1, quantity}]} as OrderDetail);
@@ -13,10 +13,10 @@ it('a restart recalls the last tickets of orders in the kitchen, but not over ne
   for (const id of [1, 2, 3]) stored.set(`lastPapers/${id}`, paper);
   const read = jest.spyOn(storage, 'getItem').mockImplementation(async key => {
     // Order 3 gets its next ticket during this read.
-    if (key === 'lastPapers/3') rememberPaper(order(3));
+    if (key === 'lastPapers/3') rememberTicket(order(3));
     return paper;
   });
-  await recallPapers(id => id !== 2);
+  await loadLastTickets(id => id !== 2);
   read.mockRestore();
   expect([1, 2, 3].map(hasKitchenTicket)).toEqual([true, false, true]);
   expect(kept()).toEqual(['lastPapers/1', 'lastPapers/3']);
@@ -24,10 +24,10 @@ it('a restart recalls the last tickets of orders in the kitchen, but not over ne
 });
 
 it('a full storage keeps no outdated ticket', async () => {
-  rememberPaper(order(4));
+  rememberTicket(order(4));
   expect(kept()).toContain('lastPapers/4');
   const write = jest.spyOn(storage, 'setItem').mockRejectedValueOnce(new Error('The device is full'));
-  rememberPaper(order(4, 2));
+  rememberTicket(order(4, 2));
   await new Promise(resolve => setTimeout(resolve));
   expect([hasKitchenTicket(4), kept().includes('lastPapers/4')]).toEqual([true, false]);
   write.mockRestore();

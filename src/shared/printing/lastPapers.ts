@@ -3,7 +3,7 @@ import * as v from '@badrap/valita';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {tryRead} from '@/base/shape';
 import {storage} from '@/device/storage';
 import {note} from '@/shared/orders/knownOrders';
@@ -45,7 +45,7 @@ const PREFIX = 'lastPapers/';
 /** More orders than a terminal prints in a day. */
 const MAX_PAPERS = 1000;
 
-export function forgetPaper(orderId: number) {
+export function forgetTicket(orderId: number) {
   papers.delete(orderId);
   fireAndForget(storage.removeItem(`${PREFIX}${orderId}`));
 }
@@ -53,7 +53,7 @@ export function forgetPaper(orderId: number) {
 async function savePaper(orderId: number, paper: Paper) {
   papers.set(orderId, paper);
   const [oldest] = papers.keys();
-  if (oldest !== undefined && papers.size > MAX_PAPERS) forgetPaper(oldest);
+  if (oldest !== undefined && papers.size > MAX_PAPERS) forgetTicket(oldest);
   const [, failure] = await execPromise(saveStorage(`${PREFIX}${orderId}`, paper));
   // The storage is full. Delete the outdated entry, or the next start would read it.
   if (failure) await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
@@ -62,7 +62,7 @@ async function savePaper(orderId: number, paper: Paper) {
 let areRecalled = false;
 
 /** Reads the entries of earlier runs of the app, and deletes those of orders that aren't being cooked any more. */
-export async function recallPapers(isCooked: (orderId: number) => boolean): Promise<void> {
+export async function loadLastTickets(isCooked: (orderId: number) => boolean): Promise<void> {
   if (areRecalled) return;
   areRecalled = true;
   const recall = async (orderId: number) => {
@@ -70,7 +70,7 @@ export async function recallPapers(isCooked: (orderId: number) => boolean): Prom
     // A ticket that was printed during this read is newer.
     if (papers.has(orderId)) return;
     if (paper && isCooked(orderId)) papers.set(orderId, paper);
-    else forgetPaper(orderId);
+    else forgetTicket(orderId);
   };
   // All at once, since missed tickets wait for this.
   await Promise.all((await readStoredOrderIds(PREFIX)).map(recall));
@@ -116,7 +116,7 @@ const getPrice = ({id, totalPrice, updatePending}: OrderDetail) => (updatePendin
  * `shows`: "all" for a ticket of the whole order, "added" for a ticket of the addition alone. "nothing" if staff were
  * asked whether a ticket is missing, and take care of that.
  */
-export function rememberPaper(order: OrderDetail, shows: 'all' | 'added' | 'nothing' = 'all') {
+export function rememberTicket(order: OrderDetail, shows: 'all' | 'added' | 'nothing' = 'all') {
   const dishes = getDishesKey(order);
   let unprinted = papers.get(order.id)?.unprinted ?? [];
   if (shows === 'all') unprinted = [];
@@ -136,7 +136,7 @@ export const printsChanges = (orderId: number) => papers.get(orderId)?.unprinted
 export const isPrintedTicketCurrent = (order: OrderDetail) => papers.get(order.id)?.dishes === getDishesKey(order);
 
 /** Call this before sending an edit: without a price, the order is loaded again, even if the response gets lost. */
-export async function doubtPaper(orderId: number): Promise<void> {
+export async function forgetPriceBeforeEdit(orderId: number): Promise<void> {
   const paper = papers.get(orderId);
   if (paper) await savePaper(orderId, {...paper, price: undefined});
 }
@@ -146,7 +146,7 @@ export function noteUnprintedChanges(order: OrderDetail) {
   const {id, orderStatus} = order;
   const paper = papers.get(id);
   if (!paper) return;
-  if (hasLeftOrEnded(orderStatus)) return forgetPaper(id);
+  if (hasLeftOrEnded(orderStatus)) return forgetTicket(id);
 
   const orderedDishes = getDishesKey(order);
   const isNewAddition = orderStatus === ORDER_STATUS.PENDING_ADD && paper.status !== ORDER_STATUS.PENDING_ADD;
@@ -167,5 +167,5 @@ export function noteUnprintedChanges(order: OrderDetail) {
     price: isWaitingForTicket ? paper.price : getPrice(order),
     unprinted,
   };
-  if (!isSame(newPaper, paper)) void savePaper(id, newPaper);
+  if (!hasEqualContent(newPaper, paper)) void savePaper(id, newPaper);
 }

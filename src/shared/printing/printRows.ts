@@ -1,4 +1,4 @@
-import {oneLine, withoutDirectionMarks} from '@/base/plainText';
+import {removeLineBreaks, withoutDirectionMarks} from '@/base/plainText';
 import type {AdditionalItem, PlainItem, PrintOrder, PromotionItem, StructuredItem} from './printOrder';
 
 /** One item on paper. */
@@ -21,7 +21,7 @@ export const printable = (text: string | null | undefined): string =>
     .filter(character => character === '\n' || !isControl(character))
     .join('');
 
-export const printableName = (name: string | null | undefined): string => printable(oneLine(name));
+export const printableName = (name: string | null | undefined): string => printable(removeLineBreaks(name));
 
 /** A letter with its Thai vowels and marks. Printers stack two marks at most: each further mark counts as a letter. */
 const LETTER = /[\u0e40-\u0e44]?\P{M}\p{M}{0,2}[\u0e30\u0e32\u0e33\u0e45]?|\p{M}/gu;

@@ -2,7 +2,7 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {ORDER_STATUS, RECEIPT_TYPE} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {tryAgain} from '@/base/tryAgain';
+import {retryWithPauses} from '@/base/retryWithPauses';
 import {userLog} from '@/base/userLog';
 import {wait} from '@/base/wait';
 import {withinTime} from '@/base/withinTime';
@@ -33,7 +33,7 @@ import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
-import {hasKitchenTicket, isPrintedTicketCurrent, noteUnprintedChanges, rememberPaper} from './lastPapers';
+import {hasKitchenTicket, isPrintedTicketCurrent, noteUnprintedChanges, rememberTicket} from './lastPapers';
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
@@ -141,7 +141,7 @@ async function printWithRetries(request: TicketRequest, ticket: OwedTicket, form
   const mayBeShopOfUser = () => !getStore().getState().chain.value || findBusiness(request) !== undefined;
   const canTryAgain = () => !job.isInPrinter && isStillSignedIn() && mayBeShopOfUser();
   const [outcome, failure] = await execPromise(
-    tryAgain(() => runPrintJob(() => tryToPrint(job)), RETRY_PAUSES, canTryAgain),
+    retryWithPauses(() => runPrintJob(() => tryToPrint(job)), RETRY_PAUSES, canTryAgain),
   );
   if (outcome) return outcome;
   if (!canTryAgain()) throw failure;
@@ -209,7 +209,7 @@ async function findOrderToPrint(job: Job, givenOrder?: OrderDetail): Promise<Ord
 async function noteInPrinter(job: Job) {
   if (job.isInPrinter) return;
   job.isInPrinter = true;
-  if (job.latestOrder) rememberPaper(job.latestOrder);
+  if (job.latestOrder) rememberTicket(job.latestOrder);
   await saveProgress(job.ticket, 'in the printer');
   await recordPrintedOrder(job.ticket.orderId, job.ticket, job.form);
 }
@@ -252,7 +252,7 @@ export async function printByHand({
 }
 
 type FurtherTicket = {
-  /** What the ticket shows: see `rememberPaper`. */
+  /** What the ticket shows: see `rememberTicket`. */
   shows: 'all' | 'added';
   /** False if the first ticket is still to come: it will show the present order. */
   isFirstTicketOut: () => Promise<boolean>;
@@ -273,7 +273,7 @@ async function printFurtherTicket(order: OrderDetail, {shows, isFirstTicketOut, 
     } finally {
       // Not earlier: if the app ends during the print, the next start has to see that the kitchen doesn't know the
       // change.
-      rememberPaper(order, shows);
+      rememberTicket(order, shows);
     }
   });
   if (isPrinted) fireAndForget(reportPrint(ids));
@@ -328,7 +328,7 @@ async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
   const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
   // A receipt never counts as the ticket of an addition: it may be the bill of another guest at the table.
   const isKitchensLastTicket = hasAddition ? isForKitchen : isFirstTicket || tickets.length > 0;
-  if (isKitchensLastTicket) rememberPaper(order);
+  if (isKitchensLastTicket) rememberTicket(order);
   for (const ticket of tickets.length > 0 ? tickets : [{}]) await recordPrintedOrder(order.id, ticket);
 }
 

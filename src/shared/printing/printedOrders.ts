@@ -73,7 +73,7 @@ export async function recordPrintedOrder(orderId: number, kind: TicketKind = {},
 }
 
 /** Tries again to save the prints for which the storage was full. */
-export const recordUnstored = () =>
+export const retryUnsavedPrints = () =>
   Promise.all([...unstored.values()].map(({orderId, kind, form}) => recordPrintedOrder(orderId, kind, form)));
 
 export async function forgetPrintedOrder(orderId: number, kind: TicketKind): Promise<void> {

@@ -5,7 +5,7 @@ import {clearPendingTicket} from '@/shared/orders/seenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
-import {type AlertButton, isUnanswered} from '@/store/state/customAlert';
+import {type AlertButton, isAlertStillOpen} from '@/store/state/customAlert';
 
 const texts = 'printer.alert';
 
@@ -74,7 +74,7 @@ export const getAddedItemsLabel = (order: NamedOrder) =>
 /** Removes an order from the alert, since its ticket has come out, or nobody cooks the order any more. */
 export function dismissNoTicketAlert(orderId: number) {
   const {dispatch, getState} = getStore();
-  if (!missingTickets.delete(orderId) || !isUnanswered(getState().customAlert, alertButtons)) return;
+  if (!missingTickets.delete(orderId) || !isAlertStillOpen(getState().customAlert, alertButtons)) return;
   if (missingTickets.size > 0) showAlert();
   else dispatch(actionsAlert.closeCustomAlert(alertButtons));
 }

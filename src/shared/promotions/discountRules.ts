@@ -28,5 +28,5 @@ export const discountRules = {
 export type DiscountRule = keyof typeof discountRules;
 
 /** Undefined for kinds that this version of the app doesn't know. */
-export const ruleOf = (discountType: string | null | undefined) =>
+export const findDiscountRule = (discountType: string | null | undefined) =>
   Object.entries(discountRules).find(([rule]) => rule === discountType)?.[1];

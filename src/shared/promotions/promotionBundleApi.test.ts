@@ -3,7 +3,7 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import {baseApi} from '@/store/baseApi';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken, settled} from '@/testing/waiting';
+import {sendDelayed, settled} from '@/testing/waiting';
 
 import {actionsPromotion} from './operations/promotion';
 import {promotionBundleApi, selectSuggestedPromotionBundles} from './promotionBundleApi';
@@ -54,7 +54,7 @@ test('a bundle created from a suggestion appears in the list and in the menu, an
   // The server has created the menu group together with the first bundle.
   await dispatch(actionsMenu.getMenuGroup(1001));
 
-  const respondLate = await overtaken(backend, 'createBundlePromotion', () =>
+  const respondLate = await sendDelayed(backend, 'createBundlePromotion', () =>
     dispatch(createPromotionBundle.initiate(bundle('สอง', second))),
   );
   expect(suggested()).toEqual([third]);
@@ -67,7 +67,7 @@ test('a bundle created from a suggestion appears in the list and in the menu, an
 
 test('if the server refuses one of two bundles, only its suggestion comes back', async () => {
   const [first = '', second = '', third = ''] = suggested() ?? [];
-  const refused = await overtaken(backend, 'createBundlePromotion', () =>
+  const refused = await sendDelayed(backend, 'createBundlePromotion', () =>
     dispatch(createPromotionBundle.initiate(bundle('สอง', first))),
   );
   await dispatch(createPromotionBundle.initiate(bundle('สอง', second)));

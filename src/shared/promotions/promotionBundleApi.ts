@@ -8,7 +8,7 @@ import type {
   CreateMenuBundlePromotionItemWithInitialMenusInput,
   GetBundleSuggestionQuery,
 } from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {getStore} from '@/store/current';
 import {useUserId} from '@/store/currentReaders';
@@ -24,7 +24,7 @@ import {menuDiscountsSchema} from './restRecords';
 import type {RestPromotion} from './state/promotion';
 
 /** Items that customers often order together. */
-export type SuggestedBundle = AnswerPart<GetBundleSuggestionQuery, ['my', 'bundleSuggestion', 'bundles', number]>;
+export type SuggestedBundle = ResponsePart<GetBundleSuggestionQuery, ['my', 'bundleSuggestion', 'bundles', number]>;
 
 /** The cache key of the suggested bundles. */
 const suggestionVariables = (state: RootState, businessId: number | undefined) => ({

@@ -25,7 +25,8 @@ export function isGpOverdue(business?: Business, now: Date = new Date()): boolea
 export const useIsGpOverdue = () => useRestaurantPart(shop => isGpOverdue(shop));
 
 /** True if the shop's pages must not open. */
-export const isStopped = (record: VisibilityRecord, business?: Business) => isBlocked(record) || isGpOverdue(business);
+export const mustBlockPages = (record: VisibilityRecord, business?: Business) =>
+  isBlocked(record) || isGpOverdue(business);
 
 /**
  * Returns true if the platform has blocked a shop's delivery: then its pages must not open. `businessId`: the managed
@@ -38,5 +39,5 @@ export async function shouldShowDeliveryDisallowedDetail(businessId?: number): P
   if (!id || (businessId === undefined && !current?.businessInformation?.deliveryDisallowed)) return false;
   const [record] = await execPromise(dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(id)));
   // The store has the debts of the managed shop only.
-  return record !== undefined && isStopped(record, id === current?.id ? current : undefined);
+  return record !== undefined && mustBlockPages(record, id === current?.id ? current : undefined);
 }

@@ -11,7 +11,7 @@ import {
   type TimeSlot,
   tradingDayOf,
 } from './openingHours';
-import {openLate, slotOfToday} from './openingSlot';
+import {getLateOpening, slotOfToday} from './openingSlot';
 
 /** 6 May 2026 is a Wednesday. */
 const at = (time: string, day = 6) => new Date(`2026-05-${String(day).padStart(2, '0')}T${time}:00`);
@@ -84,7 +84,7 @@ it('the opening slot of a date is the current one, or the next of the same day',
 
 const hours = (count: number) => ({duration: count * 3_600_000});
 
-it.each<[string, TimeSlot[], string, string, Date, ReturnType<typeof openLate>]>([
+it.each<[string, TimeSlot[], string, string, Date, ReturnType<typeof getLateOpening>]>([
   ['counts the time from the answer, not from the question', lunchAndDinner, '08:00', '08:30', at('12:00'), hours(3.5)],
   ['accepts a time after the break', lunchAndDinner, '08:00', '08:00', at('17:30'), hours(9.5)],
   ['refuses a time after closing', lunchAndDinner, '08:00', '08:00', at('22:30'), {refusal: 'unavailable'}],
@@ -95,7 +95,7 @@ it.each<[string, TimeSlot[], string, string, Date, ReturnType<typeof openLate>]>
   ['accepts a time after midnight', night, '17:00', '17:00', at('01:00'), hours(8)],
 ])('opening late %s', (_title, slots, askedAt, answeredAt, picked, expected) => {
   const today = slotOfToday(slots, at(askedAt));
-  expect(openLate(picked, today, at(askedAt), at(answeredAt))).toEqual(expected);
+  expect(getLateOpening(picked, today, at(askedAt), at(answeredAt))).toEqual(expected);
 });
 
 it('the times of today are in the past if its hours are over', () => {

@@ -27,7 +27,7 @@ type Result = {duration: number} | {refusal: 'past' | 'unavailable'} | undefined
  * Returns how long the shop stays closed if it opens at the `picked` time, or why that isn't possible. Undefined if the
  * picker still has its first value, `askedAt`.
  */
-export function openLate(picked: Date, {end}: OpeningSlot, askedAt: Date, now: Date): Result {
+export function getLateOpening(picked: Date, {end}: OpeningSlot, askedAt: Date, now: Date): Result {
   if (picked.getTime() === askedAt.getTime()) return undefined;
   // An earlier time is meant for after midnight, if the hours last that long.
   const tomorrow = dateLib(picked).add(1, 'day').toDate();

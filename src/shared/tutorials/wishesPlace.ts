@@ -8,7 +8,7 @@ const noArea = {x: 0, y: 0, width: 0, height: 0};
  * Returns where on the screen the open order shows the customer's wishes, such as cutlery. Wide screens center the
  * order.
  */
-export function selectWishesPlace({tutorial}: State) {
+export function selectWishesArea({tutorial}: State) {
   const {width, height, y} = tutorial.condimentPosition ?? noArea;
   const view = tutorial.orderDetailPosition ?? {...noArea, width};
   const scrolled = tutorial.orderDetailScrollOffset?.y ?? 0;

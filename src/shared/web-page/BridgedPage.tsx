@@ -46,7 +46,7 @@ type Props = {
   firstScript?: string;
   onLoadNewUrl?: (url: string) => void;
   onBack: (page: Page) => void;
-  wayBack?: (() => void) | null;
+  onPressBack?: (() => void) | null;
   onClose: (page: Page) => void;
   /** Added to `commonMessageHandlers`. Replaces handlers of the same action. */
   messageHandlers: (page: Page) => MessageHandlers;
@@ -84,7 +84,7 @@ export function BridgedPage({
   firstScript,
   onLoadNewUrl,
   onBack,
-  wayBack,
+  onPressBack,
   onClose,
   messageHandlers,
   onText,
@@ -145,7 +145,7 @@ export function BridgedPage({
     hasCloseButton,
     canGoBack,
     onBack: back,
-    wayBack,
+    onPressBack,
     onClose: close,
     allowsCustomButton,
     onNavigate: page.load,

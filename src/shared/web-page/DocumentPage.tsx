@@ -2,7 +2,7 @@ import {type ComponentProps, useEffect, useEffectEvent, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useLoad} from '@/base/useLoad';
-import {canShow, lookFor, WebPage} from '@/device/webPage';
+import {canShow, failIfPageMissing, WebPage} from '@/device/webPage';
 import {WaitingPage} from '@/ui/WaitingPage';
 
 type Props = ComponentProps<typeof WebPage> & {
@@ -20,7 +20,7 @@ export function DocumentPage(props: Props) {
 }
 
 function DocumentAttempt({url, onShown, onState, onError, retry, ...page}: Props & {retry: () => void}) {
-  const [, isMissing, isChecking] = useLoad(() => lookFor(url));
+  const [, isMissing, isChecking] = useLoad(() => failIfPageMissing(url));
   const [hasLoadFailed, setHasLoadFailed] = useState(false);
   const [hasLoaded, setHasLoaded] = useState(false);
   const hasFailed = isMissing || hasLoadFailed || !canShow(url);

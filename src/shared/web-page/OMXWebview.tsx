@@ -23,7 +23,7 @@ type Props = {
   /** Called with the messages of the platform's pages, and with the text "success". */
   onMessage?: (message: PageMessage | typeof SUCCESS) => void;
   /** Replaces what the back arrow does. `null` hides the arrow. */
-  wayBack?: (() => void) | null;
+  onPressBack?: (() => void) | null;
   testID?: string;
   /** If set, the page stays at `url`. Called with the other addresses that it opens. */
   onLoadNewUrl?: (url: string) => void;
@@ -50,7 +50,7 @@ function withParams(url: string, params: object = {}, isLinked = false): string 
 }
 
 /** Shows a page of the platform, which controls the screen's header. */
-export function OMXWebview({url, headerRight, onMessage, wayBack, testID, onLoadNewUrl, webviewProps}: Props) {
+export function OMXWebview({url, headerRight, onMessage, onPressBack, testID, onLoadNewUrl, webviewProps}: Props) {
   const {params, path} = useRoute();
   const address = useMemo(() => withParams(url, params, path !== undefined), [url, params, path]);
   const candidateId = useAppSelector(state => state.bnpl.value?.candidateId) ?? '';
@@ -93,7 +93,7 @@ export function OMXWebview({url, headerRight, onMessage, wayBack, testID, onLoad
       })}
       testID={testID}
       url={address}
-      wayBack={wayBack}
+      onPressBack={onPressBack}
       webviewProps={webviewProps}
     />
   );

@@ -4,7 +4,7 @@ import {appEnvironment} from '@/base/build';
 import {resetDeeplink, subscribeDeeplinkNavigation} from '@/base/deepLinks';
 import {useUnleashToggle} from '@/config/flagHooks';
 import type {RouteName} from '@/navigation/routeTypes';
-import {type AppPermission, tellNoAccess} from '@/ui/appPermission';
+import {type AppPermission, alertMissingPermissions} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
@@ -54,7 +54,7 @@ export default function OMXWebviewScreen({route: {params}, onMessage}: Props) {
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
   useRequestDevicePermissions(
     isOnSite(String(params.url ?? ''), sitesWithDeviceAccess) && requestPermissions,
-    permissions => tellNoAccess(permissions, forceRequestPermission ? leave : undefined),
+    permissions => alertMissingPermissions(permissions, forceRequestPermission ? leave : undefined),
   );
 
   const stepBack = (page: Page) => {

@@ -1,11 +1,11 @@
 import {goBack} from '@/base/navigate';
-import {site} from '@/config/sites';
+import {siteUrl} from '@/config/sites';
 import {openOutside} from '@/ui/alertIfDeviceFails';
 
 type Request = {url: string; canGoBack: boolean};
 
 /** Pictures and forms open in the browser. */
-const opensOutside = (url: string) => url.includes('https://img') || url.startsWith(site('forms'));
+const opensOutside = (url: string) => url.includes('https://img') || url.startsWith(siteUrl('forms'));
 
 /** Web views may write an address differently, such as with a slash at the end. */
 const isSame = (one: string, other: string) =>

@@ -37,7 +37,7 @@ export const editHours =
         form,
         opened: shop,
         edited: byDay(edited),
-        untouched: ({businessInformation}) => byDay(businessInformation[list] ?? []),
+        toRequest: ({businessInformation}) => byDay(businessInformation[list] ?? []),
         together: DAYS.map(day => [day]),
         send: (days, {id}) => actionsRestaurant.updateBusinessById({id, [list]: Object.values(days).flat()}),
       });

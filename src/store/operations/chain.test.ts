@@ -4,7 +4,7 @@ import {getCurrentRoute, reset} from '@/base/navigate';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
-import {endWaits, overtaken, settled, until} from '@/testing/waiting';
+import {endTimers, sendDelayed, settled, until} from '@/testing/waiting';
 import {baseApi} from '../baseApi';
 import {businessSelectors} from '../businessSelectors';
 import {eventPermissionsInNamespaces} from '../state/namespace';
@@ -134,7 +134,7 @@ describe('A late response never changes the shop of a user', () => {
   ])('who has chosen %s since', async (_title, operation, call, choose, expected) => {
     await loadShopsAt(backend, 'chain@example.com');
     await dispatch(actionsRestaurant.set(business(2001)));
-    const result = await overtaken(backend, operation, call);
+    const result = await sendDelayed(backend, operation, call);
     await choose();
     await result();
     expect(chosen()).toEqual(expected);
@@ -146,7 +146,7 @@ describe('A late response never changes the shop of a user', () => {
     await loadShopsAt(backend, 'chain@example.com');
     await dispatch(actionsRestaurant.set(business(2001)));
     const before = structuredClone(backend.world.businesses);
-    const result = await overtaken(backend, 'getBusiness', reloads);
+    const result = await sendDelayed(backend, 'getBusiness', reloads);
     await closes();
     backend.world.businesses = before;
     expect(await result()).toMatchObject({deliveryStatus: {allowedToPlaceOrder: true}});
@@ -155,7 +155,7 @@ describe('A late response never changes the shop of a user', () => {
 
   test('who has opened a shop while the list of shops was loading', async () => {
     await loadShopsAt(backend, 'chain@example.com');
-    const result = await overtaken(backend, 'getBusinesses', () => dispatch(actionsChain.update()));
+    const result = await sendDelayed(backend, 'getBusinesses', () => dispatch(actionsChain.update()));
     await dispatch(actionsRestaurant.set(business(2002)));
     await result();
     expect(chosen()).toEqual([2002, 2002]);
@@ -264,7 +264,7 @@ describe('A change of a shop', () => {
     await settled(backend, 20);
     await meanwhile();
     for (const pause of [1000, 2000, 4000, 8000]) {
-      endWaits(pause);
+      endTimers(pause);
       await settled(backend, 20);
     }
     setTimer.mockRestore();

@@ -8,7 +8,7 @@ import type {
   RestaurantSettingUpdateMutation,
 } from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '../answerPart';
+import type {ResponsePart} from '../answerPart';
 import {branchOfBusiness} from '../branchOfBusiness';
 import type {Business, BusinessMode, BusinessPage} from '../business';
 import {businessSelectors} from '../businessSelectors';
@@ -177,7 +177,7 @@ export const actionsChain = {
   restaurantSettingUpdate:
     (
       input: Change<'restaurantId'>,
-    ): AppThunk<Promise<AnswerPart<RestaurantSettingUpdateMutation, ['restaurantSettingUpdate']>>> =>
+    ): AppThunk<Promise<ResponsePart<RestaurantSettingUpdateMutation, ['restaurantSettingUpdate']>>> =>
     dispatch =>
       dispatch(
         updateAndReloadBusiness(input.restaurantId, async () =>
@@ -195,7 +195,7 @@ export const actionsChain = {
     (
       input: Change<'id'>,
       before?: Business['businessInformation'],
-    ): AppThunk<Promise<AnswerPart<RestaurantInformationUpdateMutation, ['restaurantInformationUpdate']>>> =>
+    ): AppThunk<Promise<ResponsePart<RestaurantInformationUpdateMutation, ['restaurantInformationUpdate']>>> =>
     dispatch =>
       whileFetching(dispatch, eventChain.isFetching, () =>
         dispatch(updateAndReloadBusiness(input.id, () => sendBusinessInformation(input, before))),

@@ -5,11 +5,11 @@ import {appendFile} from '@/device/formFile';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {UploadPhotoMutation} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '../answerPart';
+import type {ResponsePart} from '../answerPart';
 import {required} from '../serverAnswer';
 import type {AppThunk} from '../types';
 
-export type UploadedPhoto = AnswerPart<UploadPhotoMutation, ['uploadPhoto']>;
+export type UploadedPhoto = ResponsePart<UploadPhotoMutation, ['uploadPhoto']>;
 
 const sentPhoto = v
   .object({

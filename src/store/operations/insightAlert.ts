@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import {getCurrentRoute} from '@/base/navigate';
-import {sharedAnswer} from '@/base/sharedAnswer';
+import {shareRequests} from '@/base/shareRequests';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {customToast} from '@/ui/customToast';
 
@@ -12,7 +12,7 @@ import {PopupName} from '../state/popup';
 import type {AppThunk} from '../types';
 import {actionsPopup} from './popup';
 
-export const getInsightAlert = sharedAnswer(
+export const getInsightAlert = shareRequests(
   async (businessId: number, screenName: string, userId: number): Promise<InsightAlert | undefined> => {
     const {my} = await getGraphqlSdk().getInsightAlert({in: {businessId, screenName}, userId});
     return my.insightAlertPopup ?? undefined;

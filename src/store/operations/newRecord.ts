@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {isRefused} from '@/services/graphql/errors';
 import {eventTries, type Try} from '../state/tries';
 import type {AppThunk, RootState} from '../types';
@@ -19,7 +19,7 @@ type NewForm<Stored, Request, Saved> = {
   /** Local address of the photo. Compared separately, since each upload gets another address on the server. */
   photo?: unknown;
   /** Returns the request that would create this record. Take fields that the server doesn't return from `request`. */
-  untouched: (record: Stored, request: Request) => Request;
+  toRequest: (record: Stored, request: Request) => Request;
   /**
    * Creates the record, or changes `made`, which an earlier try has created. Throws `NotSaved` if the user already
    * knows why nothing was sent.
@@ -34,7 +34,7 @@ type NewForm<Stored, Request, Saved> = {
  * after a failure and filled in again.
  */
 function findEarlierTries<Request extends object>(state: RootState, form: string, edited: Request): Try<Request>[] {
-  const isSameRequest = ({request}: Try<Request>) => isSame(request, edited);
+  const isSameRequest = ({request}: Try<Request>) => hasEqualContent(request, edited);
   const triesByForm = Object.entries(state.tries as Record<string, Try<Request>[]>);
   return triesByForm.flatMap(([triedForm, tries]) => {
     const isThisForm = triedForm === form;
@@ -54,7 +54,7 @@ export const createRecordOnce =
     read,
     edited,
     photo,
-    untouched,
+    toRequest,
     save,
     reload,
   }: NewForm<Stored, Request, Saved>): AppThunk<Promise<Saved | Stored>> =>
@@ -62,7 +62,7 @@ export const createRecordOnce =
     const earlierTries = findEarlierTries(getState(), form, edited);
     const isResultOf = (record: Stored, {request, idsBefore}: Try<Request>) => {
       const isNew = !idsBefore.includes(record.id);
-      return isNew && isSame(untouched(record, request), request);
+      return isNew && hasEqualContent(toRequest(record, request), request);
     };
     const readRecords = read([...earlierTries.map(({request}) => request), edited]);
     const reloadList = () => reload && fireAndForget(dispatch(reload()));
@@ -74,7 +74,9 @@ export const createRecordOnce =
 
     const records = await dispatch(readForUpdate(readRecords));
     const results = records.filter(record => earlierTries.some(each => isResultOf(record, each)));
-    const outdatedTries = earlierTries.filter(each => !isSame(each.request, edited) || !isSame(each.photo, photo));
+    const outdatedTries = earlierTries.filter(
+      each => !hasEqualContent(each.request, edited) || !hasEqualContent(each.photo, photo),
+    );
     const upToDate = results.find(record => !outdatedTries.some(each => isResultOf(record, each)));
     const [made] = results;
     const idsBefore = records.filter(record => record !== made).map(({id}) => id);

@@ -1,6 +1,6 @@
 import {fireAndForget} from '@/base/fireAndForget';
-import {isSame, mergeChanges, type Together} from '@/base/mergeChanges';
-import {settle, showFailure} from '@/base/showFailure';
+import {type FieldGroups, hasEqualContent, mergeChanges} from '@/base/mergeChanges';
+import {markFailureHandled, showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
 import {isRefused} from '@/services/graphql/errors';
 import {NoResult, required} from '../serverAnswer';
@@ -13,7 +13,7 @@ type Read<Stored> = AppThunk<Promise<Stored | null | undefined>>;
 export class NotSaved extends Error {
   constructor() {
     super();
-    settle(this);
+    markFailureHandled(this);
   }
 }
 
@@ -40,12 +40,12 @@ export type Form<Stored, Request, Saved> = {
   /** The request for what the user has entered. */
   edited: Request;
   /** Returns the request of a form that was filled with this record, and not changed. */
-  untouched: (record: Stored) => Request;
+  toRequest: (record: Stored) => Request;
   /**
    * Groups of fields that only make sense together, such as the kind of a discount and its amount. If the user changes
    * one of them, the whole group is sent as entered.
    */
-  together?: Together<Request>;
+  together?: FieldGroups<Request>;
   /** `newest`: the record that `read` has just loaded. */
   send: (request: Request, newest: Stored) => AppThunk<Promise<Saved>>;
   /** Reloads the record after a failure, since the server may have saved the change anyway. */
@@ -73,7 +73,7 @@ export const saveMergedChanges =
     read,
     opened,
     edited,
-    untouched,
+    toRequest,
     together,
     send,
     reload,
@@ -84,16 +84,16 @@ export const saveMergedChanges =
     const requests = tries.requests as readonly Request[];
     try {
       const newest = await dispatch(readForUpdate(read));
-      const newestRequest = untouched(newest);
+      const newestRequest = toRequest(newest);
       let hasClash = false;
-      const request = mergeChanges([untouched(opened), ...requests], edited, newestRequest, together, () => {
+      const request = mergeChanges([toRequest(opened), ...requests], edited, newestRequest, together, () => {
         hasClash = true;
       });
       const shownClash = hasClash ? newestRequest : tries.shownClash;
       // Stored before the request is sent: if its response gets lost, and the user goes back to the old value, the next
       // save has to send the old value as a change.
       triesByForm.set(form, {opened, requests: [...requests, edited], shownClash});
-      const isClashKnown = isSame(tries.shownClash, newestRequest);
+      const isClashKnown = hasEqualContent(tries.shownClash, newestRequest);
       if (hasClash && !isClashKnown) {
         dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));
         throw new NotSaved();

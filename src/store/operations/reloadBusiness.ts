@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {reuseParts} from '@/base/reuseParts';
-import {sharedAnswer} from '@/base/sharedAnswer';
+import {shareRequests} from '@/base/shareRequests';
 import {wait} from '@/base/wait';
 import {t} from '@/i18n/i18n';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
@@ -40,7 +40,7 @@ function hasFinancePermission(state: RootState, businessId: number): boolean {
     : hasPermissionInNamespace(state, 'FINANCE_FINANCE');
 }
 
-export const getBusiness = sharedAnswer((userId: number, restaurantId: number, hasFinancePermission: boolean) =>
+export const getBusiness = shareRequests((userId: number, restaurantId: number, hasFinancePermission: boolean) =>
   getGraphqlSdk().getBusiness({userId, restaurantId, hasFinancePermission}),
 );
 

@@ -1,5 +1,5 @@
 import {fireAndForget} from '@/base/fireAndForget';
-import {askSurely} from '@/services/graphql/retryWithBackoff';
+import {requestWithRetry} from '@/services/graphql/retryWithBackoff';
 
 import type {Business} from '../business';
 import {isManagedShop} from '../failIfShopChanges';
@@ -15,7 +15,7 @@ export const reloadWithRetry =
     const shop = getState().restaurant.value;
     if (!shop) return;
     fireAndForget(
-      askSurely(
+      requestWithRetry(
         () => dispatch(load(shop)),
         () => isManagedShop(shop.id),
       ),

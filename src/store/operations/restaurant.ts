@@ -14,7 +14,7 @@ import type {
   UpdateBusinessInput,
 } from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '../answerPart';
+import type {ResponsePart} from '../answerPart';
 import type {Business} from '../business';
 import {featureThunks} from '../featureThunks';
 import {isHolidayQuestionOpen, shouldShowHolidayPopup} from '../holidayPopup';
@@ -80,7 +80,7 @@ export const actionsRestaurant = {
   onBoardingSuccess:
     (
       business?: Business,
-    ): AppThunk<Promise<AnswerPart<RestaurantOnboardingUpdateMutation, ['restaurantOnboardingUpdate']>>> =>
+    ): AppThunk<Promise<ResponsePart<RestaurantOnboardingUpdateMutation, ['restaurantOnboardingUpdate']>>> =>
     async (dispatch, getState) => {
       const {id, businessInformation} = business ?? requireBusiness(getState());
       const result = await dispatch(
@@ -161,7 +161,7 @@ export const actionsRestaurant = {
 
   /** Changes the opening hours, holidays or delivery status of a shop. */
   updateBusinessById:
-    (input: UpdateBusinessInput): AppThunk<Promise<AnswerPart<BusinessUpdateMutation, ['businessUpdate']>>> =>
+    (input: UpdateBusinessInput): AppThunk<Promise<ResponsePart<BusinessUpdateMutation, ['businessUpdate']>>> =>
     dispatch =>
       whileFetching(dispatch, setShopStatusChanging(input.id), () => {
         const change = async () => required((await getGraphqlSdk().businessUpdate({in: input})).businessUpdate);

@@ -14,7 +14,7 @@ import {actionsOMXService} from '@/shared/shop/operations/omxService';
 import type {AppThunk, RootState} from '@/store/types';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {sendDelayed} from '@/testing/waiting';
 import {businessSelectors} from '../businessSelectors';
 import {actionsRestaurant} from './restaurant';
 import {actionsRestaurantPhotoSuggestion} from './restaurantPhotoSuggestion';
@@ -66,7 +66,7 @@ it.each<[string, keyof RootState, (id: number) => AppThunk<Promise<unknown>>]>([
   const empty = getState()[slice];
   await dispatch(load(left.id));
   expect(getState()[slice]).not.toEqual(empty);
-  const late = await overtaken(backend, operation, () => dispatch(load(left.id)));
+  const late = await sendDelayed(backend, operation, () => dispatch(load(left.id)));
   await dispatch(actionsRestaurant.set(next));
   await late().catch(() => {});
   expect(getState()[slice]).toEqual(empty);

@@ -1,8 +1,8 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {sharedAnswer} from '@/base/sharedAnswer';
+import {shareRequests} from '@/base/shareRequests';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
-import {askSurely} from '@/services/graphql/retryWithBackoff';
+import {requestWithRetry} from '@/services/graphql/retryWithBackoff';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {
   UpdateAcceptDailyBalanceReport,
@@ -24,7 +24,7 @@ let requestCount = 0;
 /** Number of the newest response or change in the store. Responses to earlier requests are stale, and are dropped. */
 let newestInStore = 0;
 
-const requestSettings = sharedAnswer((userId: number) => getGraphqlSdk().getUserSettings({userId}));
+const requestSettings = shareRequests((userId: number) => getGraphqlSdk().getUserSettings({userId}));
 
 const loadSettings = (): AppThunk<Promise<UserSettings | undefined>> => async (dispatch, getState) => {
   const requestNumber = ++requestCount;
@@ -63,7 +63,7 @@ const changeSettings =
       newestInStore = ++requestCount;
       if (!changed) {
         // The server may have made the change anyway.
-        fireAndForget(askSurely(() => dispatch(loadSettings()), isSameUser));
+        fireAndForget(requestWithRetry(() => dispatch(loadSettings()), isSameUser));
         throw failure;
       }
       const {value} = getState().userSettings;

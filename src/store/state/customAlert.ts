@@ -41,8 +41,8 @@ function removeAlerts(alert: State | undefined, isRemoved: (alert: CustomAlert) 
 }
 
 /** True while the alert with these buttons is open, in front or behind others. */
-export const isUnanswered = (alert: State | undefined, buttons: AlertButton[]): boolean =>
-  isAlert(alert) && (alert.buttons === buttons || isUnanswered(alert.behind, buttons));
+export const isAlertStillOpen = (alert: State | undefined, buttons: AlertButton[]): boolean =>
+  isAlert(alert) && (alert.buttons === buttons || isAlertStillOpen(alert.behind, buttons));
 
 /** The alert on screen, or an empty record. An alert may cover another one, see `behind`. */
 const slice = createSlice({

@@ -2,10 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetInsightAlertQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '../answerPart';
+import type {ResponsePart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
 
-export type InsightAlert = AnswerPart<GetInsightAlertQuery, ['my', 'insightAlertPopup']>;
+export type InsightAlert = ResponsePart<GetInsightAlertQuery, ['my', 'insightAlertPopup']>;
 
 type State = {value?: InsightAlert};
 

@@ -9,7 +9,7 @@ import type {
   RoleFragment,
 } from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '../answerPart';
+import type {ResponsePart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
 import {matchEndpointFulfilled} from '../matchEndpointFulfilled';
 
@@ -17,13 +17,13 @@ import {matchEndpointFulfilled} from '../matchEndpointFulfilled';
 export type Page<Item> = {data: Item[]; nextPage?: string | null};
 
 /** A group of shops with common staff, and the user's permissions in it. */
-export type Namespace = AnswerPart<NamespaceQueryQuery, ['my', 'namespaces', 'data', number]>;
-export type Employee = AnswerPart<EmployeeQueryQuery, ['my', 'namespace', 'employees', 'data', number]>;
-export type PendingEmployee = AnswerPart<
+export type Namespace = ResponsePart<NamespaceQueryQuery, ['my', 'namespaces', 'data', number]>;
+export type Employee = ResponsePart<EmployeeQueryQuery, ['my', 'namespace', 'employees', 'data', number]>;
+export type PendingEmployee = ResponsePart<
   PendingEmployeesQueryQuery,
   ['my', 'namespace', 'pendingEmployees', 'data', number]
 >;
-export type NamespacePermission = AnswerPart<GetPermissionsInNamespacesQuery, ['my', 'namespaces', 'data', number]>;
+export type NamespacePermission = ResponsePart<GetPermissionsInNamespacesQuery, ['my', 'namespaces', 'data', number]>;
 
 export function getNamespaceIndexById(list: {id?: string | null}[] | null | undefined, id: string): number {
   return list?.findIndex(entry => entry.id === id) ?? -1;

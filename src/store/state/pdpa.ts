@@ -1,12 +1,18 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetConsentPdpaAgreementQuery, GetUserConsentPdpaQuery} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '../answerPart';
+import type {ResponsePart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
 
-export type ConsentAgreement = AnswerPart<GetConsentPdpaAgreementQuery, ['my', 'consent', 'consents', 'data', number]>;
+export type ConsentAgreement = ResponsePart<
+  GetConsentPdpaAgreementQuery,
+  ['my', 'consent', 'consents', 'data', number]
+>;
 /** `accepted`: null until the user answers. */
-export type UserConsentRecord = AnswerPart<GetUserConsentPdpaQuery, ['my', 'consent', 'userConsents', 'data', number]>;
+export type UserConsentRecord = ResponsePart<
+  GetUserConsentPdpaQuery,
+  ['my', 'consent', 'userConsents', 'data', number]
+>;
 
 /** The consents to the use of personal data (PDPA), and in `status` the user's answers. */
 type State = {status: UserConsentRecord[]; consents: ConsentAgreement[]; isFetching: boolean};

@@ -3,10 +3,13 @@ import {createSlice} from '@reduxjs/toolkit';
 import type {GetRestaurntSuggestionPhotoQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '../anotherShop';
-import type {AnswerPart} from '../answerPart';
+import type {ResponsePart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
 
-export type PhotoSuggestions = AnswerPart<GetRestaurntSuggestionPhotoQuery, ['my', 'businessPreviewPhoto', 'entities']>;
+export type PhotoSuggestions = ResponsePart<
+  GetRestaurntSuggestionPhotoQuery,
+  ['my', 'businessPreviewPhoto', 'entities']
+>;
 
 type PhotoSuggestionState = {isFetching: boolean; value?: PhotoSuggestions; toastVisible: boolean};
 

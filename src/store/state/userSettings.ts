@@ -2,10 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetUserSettingsQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '../answerPart';
+import type {ResponsePart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
 
-export type UserSettings = AnswerPart<GetUserSettingsQuery, ['my', 'userSettings']>;
+export type UserSettings = ResponsePart<GetUserSettingsQuery, ['my', 'userSettings']>;
 
 type State = {isFetching: boolean; value?: UserSettings; isError: boolean};
 

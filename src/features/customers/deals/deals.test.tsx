@@ -3,7 +3,7 @@ import {store} from '@/app/store';
 import {REPORT_DATE} from '@/base/constants/dates';
 import {dealState} from '@/base/constants/promotions';
 import {goBack, navigate, openRoute} from '@/base/navigate';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {wait} from '@/base/wait';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {moveTo} from '@/device/appState/index.memory';
@@ -15,7 +15,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
-import {overtaken, settled} from '@/testing/waiting';
+import {sendDelayed, settled} from '@/testing/waiting';
 import {buyCoupon, codeFor, couponStates, couponsOf, move, redeemCoupon} from '../../../../backend/world/deals';
 
 import {actionsDeal} from './operations/deal';
@@ -108,7 +108,7 @@ describe('redeeming a coupon', () => {
     backend.fail({operation: 'getDealHistory', drop: true});
     backend.requests.length = 0;
     await confirm();
-    act(tellLineBack);
+    act(reportReconnect);
     const isCodeShown = () => screen.queryByText(/^Redeemed code: /, {includeHiddenElements: true}) !== null;
     const hasFailed = () => getState().errorPopup.apiError !== undefined;
     await waitFor(() => expect([isCodeShown(), hasFailed()]).toEqual([isRedeemed, !isRedeemed]), {timeout: 5000});
@@ -229,7 +229,7 @@ describe('the report', () => {
     await open();
     const today = new Date();
     const load = (state: number) => dispatch(actionsDeal.getDealHistory(state, [1001], new Date(0), today));
-    const respond = await overtaken(backend, 'getDealHistory', () => load(CANCEL));
+    const respond = await sendDelayed(backend, 'getDealHistory', () => load(CANCEL));
     expect(ids()).toEqual([]);
     await load(REDEMPTION);
     await respond();

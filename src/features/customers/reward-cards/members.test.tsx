@@ -7,7 +7,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
-import {overtaken, settled} from '@/testing/waiting';
+import {sendDelayed, settled} from '@/testing/waiting';
 import {membersOf, signUp} from '../../../../backend/world/rewardMembers';
 import {actionsCRMMember} from './operations/crmMember';
 import MemberDetail from './screens/MemberDetail/MemberDetail';
@@ -45,7 +45,7 @@ it('members are loaded page by page, each page once', async () => {
 });
 
 it("a late response never shows one member's history under another member", async () => {
-  const respond = await overtaken(backend, 'getCrmCardHistory', () =>
+  const respond = await sendDelayed(backend, 'getCrmCardHistory', () =>
     dispatch(getMemberHistory('P1001', '0811112222')),
   );
   await dispatch(getMemberHistory('P1001', '0890000001'));

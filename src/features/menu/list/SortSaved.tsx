@@ -10,7 +10,7 @@ import {WaitingPage} from '@/ui/WaitingPage';
 import {SortPage} from '../SortPage';
 import {ensureCanEditGroups} from './ensureCanEditGroups';
 
-type Props<Row, Request extends object> = Pick<Form<Row[], Request, unknown>, 'untouched' | 'send' | 'reload'> &
+type Props<Row, Request extends object> = Pick<Form<Row[], Request, unknown>, 'toRequest' | 'send' | 'reload'> &
   Pick<ComponentProps<typeof SortPage<Row>>, 'excludeData' | 'renderItem' | 'saveText'> & {
     read: AppThunk<Promise<Row[]>>;
     /** Sorts the rows for the first display. By default, they are in the order of the server. */
@@ -20,7 +20,7 @@ type Props<Row, Request extends object> = Pick<Form<Row[], Request, unknown>, 'u
 
 /** Loads a whole list of the menu, lets staff sort it, and saves the order. */
 export function SortSaved<Row extends {id: string}, Request extends object>(props: Props<Row, Request>) {
-  const {read, arrange = rows => rows, untouched: toRequest, send, reload, emptyText, ...sortPageProps} = props;
+  const {read, arrange = rows => rows, toRequest, send, reload, emptyText, ...sortPageProps} = props;
   const dispatch = useAppDispatch();
   const formId = useId();
   const [opened, setOpened] = useState<Row[]>();
@@ -40,7 +40,7 @@ export function SortSaved<Row extends {id: string}, Request extends object>(prop
       read,
       opened,
       edited: toRequest(rows),
-      untouched: toRequest,
+      toRequest,
       send,
       reload,
     });

@@ -2,7 +2,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getUnavailableOptionEnabled} from '@/config/flags';
 import type {TGenPropertyValueStatusInput} from '@/services/graphql/enums';
-import {askSurely} from '@/services/graphql/retryWithBackoff';
+import {requestWithRetry} from '@/services/graphql/retryWithBackoff';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {eventMenu} from '@/shared/menu/state/menu';
@@ -43,7 +43,7 @@ const reloadItemsWith =
       // Drops a next page in flight, since it may be older than this change.
       dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: undefined}));
       const load = () => dispatch(actionsMenu.getMenuItemByGroupId(businessId, groupId));
-      fireAndForget(askSurely(load, () => isManagedShop(businessId)));
+      fireAndForget(requestWithRetry(load, () => isManagedShop(businessId)));
     }
   };
 

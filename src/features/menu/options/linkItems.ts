@@ -99,8 +99,8 @@ export const saveLinks =
   ): AppThunk<Promise<Saved>> =>
   (dispatch, getState) => {
     const read = actionsMenuOption.getMenuPropertyById({userId: requireUserId(getState()), businessId, id: opened.id});
-    const untouched = ({menuItems}: LoadedMenuOption) => (menuItems ?? []).map(({id}) => id).sort();
-    return dispatch(saveMergedChanges({form: opened.id, read, opened, edited: [...picked].sort(), untouched, send}));
+    const toRequest = ({menuItems}: LoadedMenuOption) => (menuItems ?? []).map(({id}) => id).sort();
+    return dispatch(saveMergedChanges({form: opened.id, read, opened, edited: [...picked].sort(), toRequest, send}));
   };
 
 /** Adds the option to the selection, and removes it from all other items except bundles. Returns true if saved. */

@@ -1,13 +1,13 @@
 import {TGenActionCode, TGenStatus, TGenStatusV2} from '@/services/graphql/enums';
 import type {GetCoLendingCandidateQuery, LoanBorrowerCandidateV2Query} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import type {UserConsentRecord} from '@/store/state/pdpa';
 
-export type LoanCandidate = AnswerPart<
+export type LoanCandidate = ResponsePart<
   LoanBorrowerCandidateV2Query,
   ['my', 'loanBorrowerCandidateV2', 'loanBorrowerCandidates', number]
 >;
-type FirstCandidate = AnswerPart<GetCoLendingCandidateQuery, ['my', 'loanBorrowerCandidate']>;
+type FirstCandidate = ResponsePart<GetCoLendingCandidateQuery, ['my', 'loanBorrowerCandidate']>;
 
 /** How far a shop's loan application with the bank is. */
 export const BannerState = {

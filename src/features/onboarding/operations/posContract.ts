@@ -1,6 +1,6 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetPosContractQuery} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
@@ -11,7 +11,7 @@ import {eventPosContract} from '../state/posContract';
 export const actionsPosContract = {
   /** Loads whether a shop has to sign new terms for its point-of-sale system. `businessId`: the shop's public id. */
   getPosContract:
-    (businessId: string): AppThunk<Promise<AnswerPart<GetPosContractQuery, ['my', 'posContract']> | null>> =>
+    (businessId: string): AppThunk<Promise<ResponsePart<GetPosContractQuery, ['my', 'posContract']> | null>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       const {my} = await whileFetching(dispatch, eventPosContract.setPosContractFetching, () =>

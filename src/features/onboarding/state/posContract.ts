@@ -2,10 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetPosContractQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-type State = {isFetching: boolean; value?: AnswerPart<GetPosContractQuery, ['my', 'posContract']>};
+type State = {isFetching: boolean; value?: ResponsePart<GetPosContractQuery, ['my', 'posContract']>};
 
 const initialState: State = {isFetching: false};
 const {set} = fieldSetters<State>();

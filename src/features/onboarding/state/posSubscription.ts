@@ -5,12 +5,12 @@ import type {
   GetPosSubscriptionStatusQuery,
 } from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type PosRegistration = AnswerPart<GetPosSubscriptionRegistrationQuery, ['my', 'posSubscriptionRegistration']>;
+export type PosRegistration = ResponsePart<GetPosSubscriptionRegistrationQuery, ['my', 'posSubscriptionRegistration']>;
 
-export type PosStatusLog = AnswerPart<
+export type PosStatusLog = ResponsePart<
   GetPosSubscriptionStatusQuery,
   ['my', 'posSubscriptionRegistration', 'statusLogs', number]
 >;

@@ -1,7 +1,7 @@
 import {useSyncExternalStore} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {keptBack} from '@/device/sound';
+import {soundBlock} from '@/device/sound';
 import {t} from '@/i18n/i18n';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {useAppSelector} from '@/store/hooks';
@@ -19,7 +19,7 @@ export function KeptBackSound() {
 }
 
 function Bar() {
-  const isKeptBack = useSyncExternalStore(keptBack.subscribe, keptBack.current);
+  const isKeptBack = useSyncExternalStore(soundBlock.subscribe, soundBlock.current);
   if (!isKeptBack) return null;
   return (
     <View role="alert" style={styles.bar} testID="sound_keptBack">

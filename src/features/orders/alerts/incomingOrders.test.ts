@@ -19,7 +19,7 @@ import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import {t} from '@/i18n/i18n';
 import {eventApiToken, selectAccessToken} from '@/services/api/state/apiToken';
-import {dontRingFor, resumeRinging, returnToStaff, stopAllSound} from '@/shared/alerts/orderSounds';
+import {dontRingFor, noteStaffReturn, resumeRinging, stopAllSound} from '@/shared/alerts/orderSounds';
 import {type Client, getClientSingleton} from '@/shared/orderChannel/client';
 import {isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -35,7 +35,7 @@ import {eventBusinessType} from '@/store/state/businessType';
 import {eventPopup} from '@/store/state/popup';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
-import {endWaits, settled, stopTimers, until} from '@/testing/waiting';
+import {endTimers, settled, stopTimers, until} from '@/testing/waiting';
 import {eventToast} from '@/ui/state/toast';
 import type {Business} from '../../../../backend/world/businesses';
 import {
@@ -89,7 +89,7 @@ function plugInPrinter() {
 }
 
 /** Ends the five seconds that a new order waits for its details. */
-const losePatience = () => endWaits(5000);
+const losePatience = () => endTimers(5000);
 
 const toasts = () => getState().notification.localNotification.map(({data}) => data?.orderId);
 const isRinging = () => [...sounding.values()].some(({isRepeating}) => isRepeating);
@@ -133,7 +133,7 @@ async function allIsHandled() {
 async function endAll() {
   dispatch({type: 'RESET'});
   nothingRings();
-  endWaits();
+  endTimers();
   await settled(backend, 10);
 }
 
@@ -174,7 +174,7 @@ async function signIn() {
 afterAll(async () => {
   // The app may still search for a printer, four times, and then for missed orders.
   for (let tries = 0; tries < 4; tries++) {
-    endWaits();
+    endTimers();
     await settled(backend, 10);
   }
   client.end();
@@ -796,7 +796,7 @@ describe('when the connection comes back', () => {
     const isBack = backend.broker.restart();
     await until(() => !client.isConnected());
     const {id} = customerOrders(backend.world, {businessId});
-    returnToStaff();
+    noteStaffReturn();
     await isBack;
     await until(() => played.length === 1);
     expect([toasts(), isRinging()]).toEqual([[id], false]);
@@ -933,7 +933,7 @@ describe("while the server can't be reached", () => {
       await allIsHandled();
       // End the pauses of all retries.
       for (let tries = 0; tries < 12; tries++) {
-        endWaits();
+        endTimers();
         await settled(backend, 10);
       }
       expect([isRinging(), papers.length]).toEqual([true, 0]);
@@ -955,7 +955,7 @@ describe("while the server can't be reached", () => {
     const clock = jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 121_000);
     halfAMinutePasses();
     await until(() => !isAnythingOwed());
-    endWaits();
+    endTimers();
     await settled(backend, 10);
     clock.mockRestore();
     backend.requests.length = 0;
@@ -1244,7 +1244,7 @@ describe('an order that devices accept automatically', () => {
       const {id} = customerOrders(backend.world, {businessId});
       await until(() => toasts().includes(id));
       accept(backend.world, id, 'The terminal');
-      endWaits(10_000);
+      endTimers(10_000);
       await allIsHandled();
     }
     expect(calls('orderStatusMarkInProgress')).toBe(0);
@@ -1253,7 +1253,7 @@ describe('an order that devices accept automatically', () => {
     const alone = customerOrders(backend.world, {businessId});
     await until(() => toasts().includes(alone.id));
     expect(statusOf(alone.id)).toBe('CREATED');
-    endWaits(60_000);
+    endTimers(60_000);
     await until(() => statusOf(alone.id) === 'IN_PROGRESS');
   });
 
@@ -1264,7 +1264,7 @@ describe('an order that devices accept automatically', () => {
     await until(isRinging);
     await allIsHandled();
     await dispatch(actionsPrinter.setSunmiHasPrinter(true));
-    endWaits(1000);
+    endTimers(1000);
     await until(() => papers.length === 1);
     expect(statusOf(id)).toBe('IN_PROGRESS');
   });
@@ -1277,7 +1277,7 @@ describe('an order that devices accept automatically', () => {
     await until(isRinging);
     await allIsHandled();
     expect([chosen, statusOf(id)]).toEqual(['FOOD', 'CREATED']);
-    endWaits(10_000);
+    endTimers(10_000);
     await until(() => papers.length === 1);
   });
 
@@ -1317,7 +1317,7 @@ describe('an order that devices accept automatically', () => {
     const {id} = customerOrders(backend.world, {businessId});
     await until(isRinging);
     await loadShopsAt(backend, 'chain@example.com');
-    endWaits(10_000);
+    endTimers(10_000);
     await allIsHandled();
     expect([statusOf(id), calls('orderStatusMarkInProgress')]).toEqual(['CREATED', 0]);
   });
@@ -1331,7 +1331,7 @@ describe('an order that devices accept automatically', () => {
     dispatch(eventAppReady.setMainMenuReady(true));
     halfAMinutePasses();
     await allIsHandled();
-    endWaits(10_000);
+    endTimers(10_000);
     await until(() => order.status === 'IN_PROGRESS');
     expect(order.history.map(({status}) => status)).toEqual(['CREATED', 'IN_PROGRESS']);
   });
@@ -1355,7 +1355,7 @@ describe('an order that devices accept automatically', () => {
     await allIsHandled();
     const order = await dispatch(actionsOrderDetail.getOnlineOrderDetailById({businessId, orderId: id}));
     await acceptByHand(order as OrderDetail, () => {});
-    endWaits(10_000);
+    endTimers(10_000);
     await allIsHandled();
     expect([statusOf(id), getState().customAlert.title]).toEqual(['IN_PROGRESS', undefined]);
   });
@@ -1370,7 +1370,7 @@ describe('an order that devices accept automatically', () => {
     const cancelled = execPromise(dispatch(actionsOrderDetailPage.updateOrderStatusById(id, 'CANCELED_OWNER')));
     await until(() => calls('orderStatusMarkCanceledOwner') === 1);
     const before = calls('getOnlineOrderDetailById');
-    endWaits(10_000);
+    endTimers(10_000);
     await until(() => calls('getOnlineOrderDetailById') > before);
     answer();
     await cancelled;
@@ -1408,7 +1408,7 @@ describe('an order that devices accept automatically', () => {
     expect(isRinging()).toBe(false);
     leave();
     expect(isRinging()).toBe(true);
-    returnToStaff();
+    noteStaffReturn();
     resumeRinging();
     expect(isRinging()).toBe(true);
     accept(backend.world, id, 'A colleague');
@@ -1419,7 +1419,7 @@ describe('an order that devices accept automatically', () => {
     const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
     customerOrders(backend.world, {businessId});
     await until(() => isRinging() && calls('orderStatusMarkInProgress') === 1);
-    returnToStaff();
+    noteStaffReturn();
     resumeRinging();
     expect(isRinging()).toBe(true);
     answer();
@@ -1531,7 +1531,7 @@ it.each(['the order channel', 'a push message'])(
     else void handleBackgroundMessage({data: {orderId: id, businessId, ...event}});
     await allIsHandled();
     await dispatch(actionsPrinter.setSunmiHasPrinter(true));
-    endWaits(1000);
+    endTimers(1000);
     await until(() => papers.length > 0);
     await allIsHandled();
     expect(papers).toHaveLength(1);

@@ -19,11 +19,11 @@ import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {updateTerminalBranch} from '@/features/orders/order/terminalPlace';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
-import {pauseRinging, ROUND, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
+import {ORDER_SOUND_MS, pauseRinging, stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {recordDeviceVolume} from '@/shared/alerts/soundStatus';
 import {knownOrder, note, noteIfNew} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded, isCancelled} from '@/shared/orders/orderEnd';
-import {forgetPaper, hasKitchenTicket} from '@/shared/printing/lastPapers';
+import {forgetTicket, hasKitchenTicket} from '@/shared/printing/lastPapers';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
 import {alertCancellation} from './alertCancellation';
@@ -84,7 +84,7 @@ function leaveRingingToSystem({status, acceptedBy}: OrderEvent) {
   const state = appState.current();
   userLog.record(tag, `${tag}__${checkAppState ? `currentAppState__${state}` : 'notCheckAppState'}`);
   // While the app is in front, the phone itself plays no sound.
-  if (state === 'background') pauseRinging(ROUND);
+  if (state === 'background') pauseRinging(ORDER_SOUND_MS);
 }
 
 /** Handles all other events of orders, and messages that control the app itself. Never fails. */
@@ -120,7 +120,7 @@ async function handleChange(event: OrderEvent) {
   const {orderId, status} = event;
 
   updateCount(status);
-  if (hasLeftOrEnded(status) && hasKitchenTicket(orderId)) forgetPaper(orderId);
+  if (hasLeftOrEnded(status) && hasKitchenTicket(orderId)) forgetTicket(orderId);
   // The lists are loaded again soon, so only kitchen tickets need retries: loading the order prints its changes.
   if (isListBehind(event, status))
     fireAndForget(hasKitchenTicket(orderId) ? loadOrderWithRetry(event) : loadOrder(event));

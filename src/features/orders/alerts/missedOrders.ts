@@ -4,7 +4,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {loadAllPages} from '@/base/pagedLists';
 import {storeShopsTried} from '@/base/readiness';
-import {tryAgain} from '@/base/tryAgain';
+import {retryWithPauses} from '@/base/retryWithPauses';
 import {withinTime} from '@/base/withinTime';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
@@ -34,7 +34,6 @@ import {areStaffBack, noteAccepted} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
 import {wasAttended} from '@/shared/orders/attendedOrders';
 import {
-  addedOrders,
   forgetPreviousUserOrders,
   isAnythingOwed,
   type KnownOrder,
@@ -43,14 +42,15 @@ import {
   note,
   noteIfNew,
   type OrderIds,
-  unseenOrders,
+  ordersWithAddition,
+  ordersWithUndecidedTicket,
 } from '@/shared/orders/knownOrders';
-import {isBegun, oweInterrupted, takeInterrupted} from '@/shared/orders/notedOrders';
+import {isBegun, resumeInterruptedAcceptances, takeInterruptedTickets} from '@/shared/orders/notedOrders';
 import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {keepSeen, lastSeen, readPendingTickets, type Seen} from '@/shared/orders/seenOrders';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
-import {recallPapers} from '@/shared/printing/lastPapers';
-import {isPrintedOrder, recordUnstored} from '@/shared/printing/printedOrders';
+import {loadLastTickets} from '@/shared/printing/lastPapers';
+import {isPrintedOrder, retryUnsavedPrints} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {connectStarPrinter, waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
 import {finishTicket, printOwed} from '@/shared/printing/printTicketOnce';
@@ -336,7 +336,7 @@ function addSeen(before: Seen, accepted: ListedOrder[]): Seen {
   return {businessIds, orderIds};
 }
 
-/** Updates the alerts of an accepted order. `addedBefore`: the result of `addedOrders` before the list was loaded. */
+/** Updates the alerts of an accepted order. `addedBefore`: the result of `ordersWithAddition` before the list was loaded. */
 function followAlerts(order: ListedOrder, event: OrderEvent, addedBefore: ReadonlySet<Readonly<KnownOrder>>) {
   const hasAddedItems = order.orderStatus === ORDER_STATUS.PENDING_ADD;
   // Each note about an order makes a new record. With the same record as before, the list is newer than the addition.
@@ -369,16 +369,16 @@ function startWork(order: ListedOrder, event: OrderEvent, before: Seen): Promise
 async function searchAcceptedOrders(): Promise<ListedOrder[]> {
   // After a power cut the printer may start later than the app. Alerts come first: the next search prints the tickets.
   if (!hasPrinter()) fireAndForget(waitForPrinter());
-  const addedBefore = new Set(addedOrders());
+  const addedBefore = new Set(ordersWithAddition());
   const accepted = await loadAllOrders('IN_PROGRESS_WITH_READY_TO_PICKUP');
-  const interrupted = hasPrinter() ? await takeInterrupted() : undefined;
+  const interrupted = hasPrinter() ? await takeInterruptedTickets() : undefined;
   const pendingTickets = await readPendingTickets();
   const before: Seen = seenBefore ?? (await lastSeen()) ?? {businessIds: new Set(), orderIds: new Set()};
   const seen = addSeen(before, accepted);
   seenBefore = seen;
   const listed = new Set(accepted.map(({id}) => id));
   const listsRealOrders = getStore().getState().userSettings.value && !isTestMode();
-  await recallPapers(orderId => !listsRealOrders || listed.has(orderId));
+  await loadLastTickets(orderId => !listsRealOrders || listed.has(orderId));
 
   const work: Promise<unknown>[] = [];
   // This terminal's own shops first: the printer may be found while the other orders are still being loaded.
@@ -410,7 +410,7 @@ async function saveSeen(seen: Seen, work: Promise<unknown>[]) {
 }
 
 async function search() {
-  await oweInterrupted();
+  await resumeInterruptedAcceptances();
   // New orders first: an order that is accepted between the two requests is then in both lists, and not in neither.
   const created = await searchNewOrders();
   const [accepted = [], failure] = await execPromise(searchAcceptedOrders());
@@ -452,14 +452,14 @@ export function followMissedOrders(client: Client) {
     await storeShopsTried;
     isWaitingForShops = false;
     reloadOpenPage();
-    const [, failure] = await execPromise(tryAgain(search, PAUSES, client.isConnected));
+    const [, failure] = await execPromise(retryWithPauses(search, PAUSES, client.isConnected));
     hasFailed = failure !== undefined;
   };
   void startSearch();
   const timer = backgroundTimer.setInterval(() => {
     // A printer on USB may be switched on long after the app has started.
     if (!hasPrinter()) void connectStarPrinter();
-    void recordUnstored();
+    void retryUnsavedPrints();
     if (hasFailed || !client.tellsAll() || mayMissEvents() || isAnythingOwed()) void startSearch();
   }, getRemoteConfigValue('timeToRefreshOrders'));
 
@@ -489,7 +489,8 @@ export function followMissedOrders(client: Client) {
     const isPrinterNew = !hadPrinter;
     const viewBefore = viewWithTickets;
     hadPrinter = hasPrinter();
-    const hasPendingTickets = hadPrinter && unseenOrders().some(order => !order.isOver && isHandledHere(order));
+    const hasPendingTickets =
+      hadPrinter && ordersWithUndecidedTicket().some(order => !order.isOver && isHandledHere(order));
     viewWithTickets = hasPendingTickets ? `${getStore().getState().branch.id} ${areListsOpen()}` : '';
     if (signedInAt && hadPrinter && (isPrinterNew || viewWithTickets !== viewBefore)) void startSearch();
   };

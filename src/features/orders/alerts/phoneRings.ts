@@ -1,7 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {initialAlertState} from '@/features/orders/order/alertStaff';
 import {isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
-import {pauseRinging, ROUND} from '@/shared/alerts/orderSounds';
+import {ORDER_SOUND_MS, pauseRinging} from '@/shared/alerts/orderSounds';
 import {note, noteIfNew} from '@/shared/orders/knownOrders';
 import type {OrderEvent} from './orderEvent';
 
@@ -13,6 +13,6 @@ export function noteSystemRinging(event: OrderEvent) {
   if (event.status !== ORDER_STATUS.CREATED || !noteIfNew(event, 'arrival', 'phone')) return;
   if (event.acceptedBy === 'server' || isVoiceContinuous(event.businessId)) {
     note(event, {ringing: 'on', ...initialAlertState(event)});
-    pauseRinging(ROUND);
+    pauseRinging(ORDER_SOUND_MS);
   }
 }

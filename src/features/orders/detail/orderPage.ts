@@ -1,7 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute} from '@/base/navigate';
-import {onLineBack} from '@/base/useRetryOnReconnect';
+import {onReconnect} from '@/base/useRetryOnReconnect';
 import {userLog} from '@/base/userLog';
 import {isChanging} from '@/features/orders/order/changeOrderUnlessBusy';
 import {loadOpened} from '@/features/orders/order/loadAhead';
@@ -121,7 +121,7 @@ export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
     void reload();
     reportIfCancelled(data.orderStatus);
   });
-  const stopWatchingNetwork = onLineBack(reloadAfterMissedEvents);
+  const stopWatchingNetwork = onReconnect(reloadAfterMissedEvents);
   return () => {
     newestReload = undefined;
     stopListening();

@@ -2,7 +2,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {flagsOn} from '@/testing/session';
 
-import {type Cart, cartOf, getTotalPrice, isWithinLimit, type StructuredItem} from './cart';
+import {type Cart, getTotalPrice, isWithinLimit, type StructuredItem, toCart} from './cart';
 import {addItem, addStructuredItem, changeExtraItem, changeQuantity} from './cartChanges';
 import {toOrderItem, toStructuredOrderItem, withPricesFor} from './menuItems';
 import {mergeCarts} from './merging';
@@ -95,7 +95,7 @@ test('A dish has the price for its customer type, and a promotion item its share
   ]);
 
   const order = {...empty, promotionItems: [{quantity: 3, totalPrice: 100}]} as unknown as OrderDetail;
-  const two = changeQuantity(cartOf(order), 'promotionItems', 0, 2);
+  const two = changeQuantity(toCart(order), 'promotionItems', 0, 2);
   expect([getTotalPrice(two), getTotalPrice(changeQuantity(two, 'promotionItems', 0, 3))]).toEqual([66.67, 100]);
 });
 

@@ -22,7 +22,7 @@ export type Cart = {
 /** True if the price would be lost: a save leaves out items without a name. */
 export const hasPriceWithoutName = ({name, price}: ExtraItem) => !name && Number(price) > 0;
 
-export const cartOf = ({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): Cart => ({
+export const toCart = ({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): Cart => ({
   items,
   structuredOrderItems,
   promotionItems: promotionItems.map(item => ({...item, priceOfOne: item.totalPrice / item.quantity})),

@@ -2,7 +2,7 @@ import {t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
-import {type Cart, cartOf} from './cart';
+import {type Cart, toCart} from './cart';
 import {mergeCarts} from './merging';
 import {hasSameContent} from './requests';
 
@@ -11,7 +11,7 @@ import {hasSameContent} from './requests';
  * Otherwise returns undefined. `before`: the order as staff have last seen it.
  */
 export function mergeConcurrentEdits(before: OrderDetail, edited: Cart, now: OrderDetail): Cart | undefined {
-  const [opened, newest] = [cartOf(before), cartOf(now)];
+  const [opened, newest] = [toCart(before), toCart(now)];
   // The order may have changed by an earlier save from here, whose response was lost.
   if (hasSameContent(opened, newest) || hasSameContent(edited, newest)) return undefined;
   const {dispatch} = getStore();

@@ -6,7 +6,12 @@ import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {showFailureWithTitle} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {handleAcceptedByOthers} from '@/features/orders/order/acceptance';
-import {awaitEdit, getTicketHold, holdTicketUntilEdited, sendEdited} from '@/features/orders/order/editedTickets';
+import {
+  getTicketHold,
+  holdTicketForEdit,
+  holdTicketUntilEdited,
+  sendEdited,
+} from '@/features/orders/order/editedTickets';
 import {getFailureTitle} from '@/features/orders/order/getFailureTitle';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
@@ -18,13 +23,13 @@ import {isServerUnavailable} from '@/services/graphql/errors';
 import type {EditOrderSummaryQuery, UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
 import type {AppThunk, RootState} from '@/store/types';
 
-import {type Cart, cartOf} from './cart';
+import {type Cart, toCart} from './cart';
 import {
   cancelOrderButtonTracking,
   cannotUpdateEditAlertTracking,
@@ -37,7 +42,7 @@ import {getRemovedOrReducedItems, type MissingItems} from './missingItems';
 import {mapEditOrderRequest, mapSummaryRequest} from './requests';
 import {isPastEditing} from './useOrderOrLeave';
 
-export type EditSummary = AnswerPart<EditOrderSummaryQuery, ['my', 'getEditOrderSummary']>;
+export type EditSummary = ResponsePart<EditOrderSummaryQuery, ['my', 'getEditOrderSummary']>;
 
 export type CatchUp = (now: OrderDetail) => boolean;
 
@@ -67,7 +72,7 @@ function findMissing(state: RootState, {before, restaurant, cart, origin}: Edit)
     selectConfirmsSoldOutItems(state) &&
     hasPermissionByNamespaceId(state, 'MENU_UPDATE_STATUS', restaurant.namespace?.id);
   if (!isAsked) return undefined;
-  const missing = getRemovedOrReducedItems(cartOf(before), cart);
+  const missing = getRemovedOrReducedItems(toCart(before), cart);
   return Object.values(missing).some(ids => ids.length > 0) ? missing : undefined;
 }
 
@@ -145,7 +150,7 @@ export const sendEdit =
     data: UpdateFoodOrderItemInput,
   ): AppThunk<Promise<OrderDetail | null | undefined>> =>
   async dispatch => {
-    if (!(await dispatch(acceptIfNew(known, () => awaitEdit(known.id))))) return undefined;
+    if (!(await dispatch(acceptIfNew(known, () => holdTicketForEdit(known.id))))) return undefined;
     const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
     const [saved, failure] = await execPromise(sendEdited(order, send));
     if (!failure) return saved;

@@ -3,7 +3,7 @@ import {useEffect, useEffectEvent} from 'react';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {isChanging} from '@/features/orders/order/changeOrderUnlessBusy';
 import {beginEdit} from '@/features/orders/order/editedTickets';
-import {tellOvertaken} from '@/features/orders/order/overtaken';
+import {tellOrderChanged} from '@/features/orders/order/overtaken';
 import {useOrderRestaurant} from '@/features/orders/order/useOrderRestaurant';
 import {pauseForStaff} from '@/shared/alerts/orderSounds';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
@@ -49,7 +49,7 @@ export function useTellWhyClosed() {
   const dispatch = useAppDispatch();
   const order = useOrderDetail();
   const isPast = order !== undefined && isPastEditing(order);
-  const tell = useEffectEvent(() => order && dispatch(tellOvertaken(order)));
+  const tell = useEffectEvent(() => order && dispatch(tellOrderChanged(order)));
   useEffect(() => {
     if (isPast) tell();
   }, [isPast]);

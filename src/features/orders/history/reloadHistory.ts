@@ -14,7 +14,7 @@ import type {HistoryFilterEntry} from './state/orderHistoryFilter';
 const entryCounts = {status: 2, customer: 3};
 
 /** Returns the selected values of a filter. Empty if the filter has no effect. */
-export function chosenTypes(filter: HistoryFilterEntry[], sort: keyof typeof entryCounts): string[] {
+export function getSelectedTypes(filter: HistoryFilterEntry[], sort: keyof typeof entryCounts): string[] {
   const types = filter.filter(entry => entry.sort === sort).map(({type}) => type);
   return types.length === entryCounts[sort] ? [] : types;
 }
@@ -35,8 +35,8 @@ export const reloadHistoryList = (): AppThunk<Promise<void>> => (dispatch, getSt
   const {dateRange, ui} = getState();
   const {id} = historyBranch(getState());
   const filter = ui.orderHistoryFilter.selectedFilter;
-  const statuses = chosenTypes(filter, 'status');
-  const customerTypes = chosenTypes(filter, 'customer');
+  const statuses = getSelectedTypes(filter, 'status');
+  const customerTypes = getSelectedTypes(filter, 'customer');
   return dispatch(
     id === ALL_BRANCHES
       ? actionsOrderHistory.update(dateRange, statuses, customerTypes)

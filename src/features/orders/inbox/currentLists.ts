@@ -56,7 +56,7 @@ export function loadCurrentOrderLists(keepsLength = false): Promise<void> | unde
 }
 
 /** Marks the current tab's list as looked at, also while an order lies above it: staff come back to the same place. */
-export function lookAtList() {
+export function markListOpen() {
   const {dispatch, getState} = getStore();
   const status = selectTabOrderState(getState());
   if (!status) return undefined;
@@ -83,7 +83,10 @@ function isInView(state: RootState, entry: NotificationEntry): boolean {
  * open tab nor on the tab where the shop's orders usually arrive. For example, staff have to accept the orders of
  * tables, even if the shop accepts all others automatically.
  */
-export function isOutOfSight({branch, restaurant, statusOrderList}: RootState, entry: NotificationEntry): boolean {
+export function isHiddenInOrderList(
+  {branch, restaurant, statusOrderList}: RootState,
+  entry: NotificationEntry,
+): boolean {
   const isOfOtherBranch = branch.id !== ALL_BRANCHES && branch.id !== entry.data?.restaurantId;
   if (isOfOtherBranch) return true;
   const usualTab = restaurant.value?.businessSetting?.autoAccept ? 'IN_PROGRESS' : 'CREATED';

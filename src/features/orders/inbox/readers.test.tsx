@@ -14,7 +14,7 @@ import {useCurrentOrderState, useOrderList} from '@/features/orders/order/useOrd
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {rememberPaper} from '@/shared/printing/lastPapers';
+import {rememberTicket} from '@/shared/printing/lastPapers';
 import type {BusinessMode} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
@@ -127,7 +127,7 @@ describe('The row of an order that staff have read', () => {
   });
 
   it('is not highlighted if the change has a ticket', () => {
-    const print = (price: number) => rememberPaper(fillMissingLists(at(price) as OrderDetail));
+    const print = (price: number) => rememberTicket(fillMissingLists(at(price) as OrderDetail));
     print(100);
     for (const action of [list(100), read(100), list(120)]) store.dispatch(action);
     expect(renderHook(useRow, {wrapper}).result.current).toBe(true);

@@ -9,9 +9,9 @@ import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {noteAccepted} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {
-  ageOf,
   knownOrder,
   mayBeTooNewForServer,
+  msSinceEvent,
   note,
   type OrderIds,
   owedAcceptances,
@@ -32,16 +32,16 @@ import {loadOrder, loadOrderWithRetry, withOrderTimeout} from './loadOrder';
 import {actionsOrder} from './operations/order';
 import {closeAcceptLaterAlert, tellNotAccepted} from './operations/orderStatus';
 import {trackAcceptOrder} from './orderTracking';
-import {tellOvertaken} from './overtaken';
+import {tellOrderChanged} from './overtaken';
 import {
+  type AnyOrder,
   acceptDelayMs,
-  byStaff,
-  delayOf,
+  getAgeWhenAccepted,
   getDevicePlace,
+  getStaffAccepter,
   inferAccepter,
   isTicketPrintedOrQueued,
-  type Known,
-  mayBeOurs,
+  mayBeAcceptedHere,
   printTicketIfDue,
 } from './ticketDue';
 
@@ -68,9 +68,9 @@ async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
   const {dispatch, getState} = getStore();
   const {isPressed, unanswered} = knownOrder(ids.orderId);
   // Allow a second of difference: the server counts the age of the order from another moment than this device.
-  const since = unanswered?.since ?? (ageOf(ids.orderId) ?? 0) - 1000;
+  const since = unanswered?.since ?? (msSinceEvent(ids.orderId) ?? 0) - 1000;
   const noteUnanswered = (latestEffect: number) =>
-    note(ids, {unanswered: {since, until: (ageOf(ids.orderId) ?? Number.POSITIVE_INFINITY) + latestEffect}});
+    note(ids, {unanswered: {since, until: (msSinceEvent(ids.orderId) ?? Number.POSITIVE_INFINITY) + latestEffect}});
   const request = {status: ORDER_STATUS.IN_PROGRESS};
   const change = dispatch(actionsOrder.updateStatus(ids.orderId, request, {showDefaultAlert: false}));
   const [order, failure] = await execPromise(change);
@@ -92,7 +92,7 @@ async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
     const businessId = order.business?.id;
     trackAcceptOrder(order, {userId: selectUserId(getState()), businessId, autoAcceptOrder: true});
   }
-  return {order, accepter: isPressed ? byStaff(order) : 'this device'};
+  return {order, accepter: isPressed ? getStaffAccepter(order) : 'this device'};
 }
 
 /** True if the server names another user as the one who has accepted the order. It may name nobody. */
@@ -104,9 +104,9 @@ function isAcceptedByOtherUser({acceptedBy}: OrderDetail) {
 
 /** Tells staff that somebody else was faster. If the order is still to be cooked, asks whether there is a ticket. */
 export async function handleAcceptedByOthers(order: OrderDetail) {
-  const tell = () => getStore().dispatch(tellOvertaken(order));
+  const tell = () => getStore().dispatch(tellOrderChanged(order));
   tell();
-  await printTicketIfDue(byStaff(order), idsOf(order), order, 'late');
+  await printTicketIfDue(getStaffAccepter(order), idsOf(order), order, 'late');
   // The question about the ticket has covered the alert. Bring the alert to the front again, since it gives the reason.
   if (knownOrder(order.id).verdict === 'ask') tell();
 }
@@ -116,7 +116,7 @@ export async function handleAcceptedByOthers(order: OrderDetail) {
  * request without a response may have accepted it. Otherwise a colleague or the customer was faster.
  */
 async function explainFailedPress(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Accepted> {
-  if (mayBeOurs(order) && !isAcceptedByOtherUser(order)) return {order, accepter: byStaff(order)};
+  if (mayBeAcceptedHere(order) && !isAcceptedByOtherUser(order)) return {order, accepter: getStaffAccepter(order)};
   note(ids, {silence: 'others were faster'});
   fireAndForget(handleAcceptedByOthers(order));
   return {order, refusal: failure};
@@ -126,10 +126,12 @@ async function explainFailedPress(ids: OrderIds, order: OrderDetail, failure: un
 const SLOWEST_TERMINAL = 3000;
 
 /** Returns who has accepted the order before this device. That is how the device learns of other terminals. */
-async function findAccepter<Order extends Known>({businessId}: OrderIds, order: Order) {
+async function findAccepter<Order extends AnyOrder>({businessId}: OrderIds, order: Order) {
   // If there is a ticket from here, this device has accepted the order itself, before a restart.
   const isByTerminal =
-    !mayBeOurs(order) && delayOf(order) < SLOWEST_TERMINAL && !(await isTicketPrintedOrQueued(order.id));
+    !mayBeAcceptedHere(order) &&
+    getAgeWhenAccepted(order) < SLOWEST_TERMINAL &&
+    !(await isTicketPrintedOrQueued(order.id));
   if (isByTerminal) await noticeTerminal(businessId);
   return {order, accepter: inferAccepter(order)};
 }
@@ -214,7 +216,7 @@ export function markForAutoAccept(event: NewOrder) {
 }
 
 /** Leaves a new order to devices that are closer to its kitchen for a while. Returns the order as it is then. */
-async function waitForOtherDevices(ids: OrderIds, order: Known): Promise<Known> {
+async function waitForOtherDevices(ids: OrderIds, order: AnyOrder): Promise<AnyOrder> {
   const {businessId, orderId} = ids;
   const isNew = order.orderStatus === ORDER_STATUS.CREATED;
   if (!isNew || knownOrder(orderId).isPressed || acceptDelayMs(businessId, false) === 0) return order;
@@ -248,7 +250,7 @@ async function printOnceLoaded(ids: OrderIds) {
  * Accepts the order without staff. If the server refuses that, staff read why, and have to accept it themselves.
  * Without a response the acceptance stays owed. Returns undefined in both cases.
  */
-async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | undefined> {
+async function acceptAlone(ids: OrderIds, order: AnyOrder): Promise<Accepted | undefined> {
   const {dispatch} = getStore();
   const isStillSignedIn = createSameUserCheck();
   const isFirstTry = !knownOrder(ids.orderId).unanswered;
@@ -275,7 +277,7 @@ async function acceptAlone(ids: OrderIds, order: Known): Promise<Accepted | unde
 }
 
 /** Accepts the order if that is owed, and handles its ticket. `listed`: the newest state of the order. */
-export async function acceptIfOwed(ids: OrderIds, listed: Known) {
+export async function acceptIfOwed(ids: OrderIds, listed: AnyOrder) {
   const {acceptance} = knownOrder(ids.orderId);
   // The server had said that it would accept the order later, and has done so now.
   const isApplied = acceptance === 'taken' && listed.orderStatus !== ORDER_STATUS.CREATED;

@@ -4,7 +4,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {
-  doubtPaper,
+  forgetPriceBeforeEdit,
   getDishesKey,
   isPrintedPriceOutdated,
   isPrintedTicketCurrent,
@@ -52,7 +52,7 @@ function findOrStartEdit(orderId: number): Edit {
 export const holdTicketUntilEdited = (orderId: number): Promise<void> => findOrStartEdit(orderId).hold;
 
 /** Keeps the ticket of an order back whose edit is sent next, even if staff leave the editor before that. */
-export function awaitEdit(orderId: number): true {
+export function holdTicketForEdit(orderId: number): true {
   findOrStartEdit(orderId).waitsFor = 'response';
   return true;
 }
@@ -138,7 +138,7 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   const {id} = before;
   const edit = edits.get(id);
   if (edit) edit.waitsFor = 'response';
-  await doubtPaper(id);
+  await forgetPriceBeforeEdit(id);
   const [order, failure] = await execPromise(send());
   if (edit && order?.updatePending) {
     holdUntilPaid(order, edit);

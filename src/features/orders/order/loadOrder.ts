@@ -1,4 +1,4 @@
-import {tryAgain} from '@/base/tryAgain';
+import {retryWithPauses} from '@/base/retryWithPauses';
 import {withinTime} from '@/base/withinTime';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import type {OrderIds} from '@/shared/orders/knownOrders';
@@ -29,7 +29,7 @@ export async function loadOrderWithRetry<Known = OrderDetail>(
     return order;
   };
   const order = await (response ?? loadOrder(ids)).catch(() => undefined);
-  return order ?? tryAgain(ask, PAUSES, isWanted).catch(() => undefined);
+  return order ?? retryWithPauses(ask, PAUSES, isWanted).catch(() => undefined);
 }
 
 /** Milliseconds. An order waits so long for its details before it rings, or is printed, without them. */

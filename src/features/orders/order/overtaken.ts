@@ -24,7 +24,7 @@ function getChange({orderStatus, orderReadyToPickUpTime}: Overtaken) {
  * alert, which staff have to close: the button that they were about to press may have another meaning now. If the order
  * has left, it has no such button, and a toast is enough.
  */
-export const tellOvertaken =
+export const tellOrderChanged =
   (order: Overtaken): AppThunk =>
   dispatch => {
     const text = t(`order.overtaken.${getChange(order)}`, {value: getOrderLabel(order)});
@@ -56,6 +56,6 @@ export const tellIfOvertaken =
     const open = getState().orderDetail.value;
     const now = open?.id === known.id ? open : loaded;
     if (!now || !isOvertaken(known, now)) return false;
-    dispatch(tellOvertaken(now));
+    dispatch(tellOrderChanged(now));
     return true;
   };

@@ -1,6 +1,6 @@
 import {store} from '@/app/store';
 import {stored} from '@/device/storage/index.memory';
-import {lookAtList} from '@/features/orders/inbox/currentLists';
+import {markListOpen} from '@/features/orders/inbox/currentLists';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsStorage} from '@/store/operations/storage';
 import {ALL_BRANCHES} from '@/store/state/branch';
@@ -34,7 +34,7 @@ async function startAnew(signIn: typeof signInAt | typeof loadShopsAt = loadShop
 /** Staff look at the order lists of a branch, or at its home, while so many orders come. */
 function lookAt(id: number, {minutes, orders, areLists = true}: {minutes: number; orders: number; areLists?: boolean}) {
   show(id);
-  const close = areLists ? lookAtList() : undefined;
+  const close = areLists ? markListOpen() : undefined;
   for (let order = 0; order < orders; order++) {
     updateTerminalBranch();
     now += (minutes / orders) * 60_000;
@@ -87,7 +87,7 @@ it('staff look at a shop if its home is open, and at all shops if the order list
     [true, false],
     [false, false],
   ]);
-  const close = lookAtList();
+  const close = markListOpen();
   expect(shown(ALL_BRANCHES)).toEqual([true, true]);
   close?.();
 });

@@ -38,7 +38,7 @@ function isOfMode(businessId: number): boolean {
 }
 
 /** True if the branch is this shop. `ALL_BRANCHES` stands for all shops of the app's mode. */
-export const isIn = (branchId: number, businessId: number) =>
+export const branchIncludes = (branchId: number, businessId: number) =>
   branchId === ALL_BRANCHES ? isOfMode(businessId) : branchId === businessId;
 
 /** True while an order list is open, maybe below other pages. */
@@ -47,7 +47,7 @@ export const areListsOpen = () => Object.values(getStore().getState().orders).so
 /** True if staff look at the shop's home or at its orders. The list of all shops doesn't count. */
 export function isLookedAt(businessId: number): boolean {
   const {id} = getStore().getState().branch;
-  return isIn(id, businessId) && (id !== ALL_BRANCHES || areListsOpen());
+  return branchIncludes(id, businessId) && (id !== ALL_BRANCHES || areListsOpen());
 }
 
 /** Returns the stored branch of the terminal. Undefined on a new device, or if the user doesn't have that shop. */
@@ -75,8 +75,8 @@ function areNeighbours(oneId: number, otherId: number): boolean {
 /** True if the terminal belongs to the shop, or to a shop at the same address while staff look at this one. */
 export function isTerminalAt(businessId: number): boolean {
   const terminalBranch = getTerminalBranch();
-  if (isIn(terminalBranch, businessId)) return true;
-  return areNeighbours(terminalBranch, businessId) && isIn(getStore().getState().branch.id, businessId);
+  if (branchIncludes(terminalBranch, businessId)) return true;
+  return areNeighbours(terminalBranch, businessId) && branchIncludes(getStore().getState().branch.id, businessId);
 }
 
 /**

@@ -1,7 +1,7 @@
 import {store} from '@/app/store';
 import {papers, plugged, sunmiPrinter} from '@/device/printers/index.memory';
 import {stored} from '@/device/storage/index.memory';
-import {lookAtList} from '@/features/orders/inbox/currentLists';
+import {markListOpen} from '@/features/orders/inbox/currentLists';
 import {note} from '@/shared/orders/knownOrders';
 import {type Accepter, hasOtherTerminal, noticeTerminal, readPendingTickets} from '@/shared/orders/seenOrders';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
@@ -15,7 +15,7 @@ import {loadShopsAt, startOverAt} from '@/testing/session';
 import {until} from '@/testing/waiting';
 import {accept, customerOrders, findBusiness} from '../../../../backend/world/orders';
 import {loadOrder} from './loadOrder';
-import {acceptDelayMs, byStaff, getDevicePlace, inferAccepter, printTicketIfDue} from './ticketDue';
+import {acceptDelayMs, getDevicePlace, getStaffAccepter, inferAccepter, printTicketIfDue} from './ticketDue';
 
 const {dispatch, getState} = store;
 const businessId = 1001;
@@ -135,7 +135,7 @@ it.each([
   await loadShopsAt(backend, 'chain@example.com');
   dispatch(eventPrinter.setSunmiPrinterState(true));
   dispatch(actionsBranch.update({id: ALL_BRANCHES, name: '', publicId: ''}));
-  const close = areLists ? lookAtList() : undefined;
+  const close = areLists ? markListOpen() : undefined;
   const delayOfTerminalIn = (id: number) => {
     dispatch(eventStorage.updateStorage({key: 'terminalPlace', value: {mode: 'FOOD', stays: {FOOD: {id}}}}));
     return acceptDelayMs(2002, false);
@@ -203,7 +203,7 @@ it.each([{customerType: 'CLOUD_KITCHEN'}, {customerType: 'PICKUP', orderSource: 
   'an order of a cloud kitchen is printed by its kitchen, whoever accepts the order (%j)',
   async of => {
     const order = {...(await acceptedAfter(5, lost)), ...of};
-    expect([byStaff(order), inferAccepter(order), inferAccepter(order, 'server')]).toEqual(
+    expect([getStaffAccepter(order), inferAccepter(order), inferAccepter(order, 'server')]).toEqual(
       Array(3).fill('its kitchen'),
     );
   },
@@ -225,7 +225,7 @@ it.each([
     dispatch(actionsBranch.update({id: 2002, name: '', publicId: ''}));
     // Staff look at the shop's home, not at its orders.
     places.push(getDevicePlace(2002, 'others'));
-    const close = lookAtList();
+    const close = markListOpen();
     places.push(
       getDevicePlace(2002, 'this device'),
       getDevicePlace(2001, 'its kitchen'),

@@ -2,11 +2,11 @@ import {BUSINESS_TYPE} from '@/base/constants/businesses';
 import {CUSTOMER_TYPE, ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
-import {ageOf, knownOrder, note, type Verdict} from '@/shared/orders/knownOrders';
+import {knownOrder, msSinceEvent, note, type Verdict} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded, isCancelled, isCooked} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {type Accepter, clearPendingTicket, hasOtherTerminal, savePendingTicket} from '@/shared/orders/seenOrders';
-import {forgetPaper, isPrintedTicketCurrent, rememberPaper} from '@/shared/printing/lastPapers';
+import {forgetTicket, isPrintedTicketCurrent, rememberTicket} from '@/shared/printing/lastPapers';
 import {actionsPrinterQueue} from '@/shared/printing/operations/printerQueue';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
@@ -21,8 +21,8 @@ import {hasAutoAccept} from './cancelTerms';
 import {isCloudKitchenBusiness} from './cloudKitchen';
 import {
   areListsOpen,
+  branchIncludes,
   getTerminalBranch,
-  isIn,
   isLookedAt,
   isTerminalAt,
   isTerminalBranchKnown,
@@ -58,7 +58,7 @@ const verdicts: Record<Accepter, Record<Place, Cell>> = {
 };
 
 /** An order as the lists or the order's page hold it. */
-export type Known = OrderDetail | ListedOrder;
+export type AnyOrder = OrderDetail | ListedOrder;
 
 /**
  * Returns how many milliseconds each kind of device waits before it accepts a new order automatically. The device that
@@ -90,7 +90,7 @@ export function acceptDelayMs(businessId: number, isOtherTerminalKnown: boolean)
   if (!hasPrinter()) return delays.phone;
   const isShopInView = isLookedAt(businessId);
   // Not `isTerminalAt`: that is also true next door, where the shop's own terminal has to be faster.
-  const isOwnShop = isIn(getTerminalBranch(), businessId);
+  const isOwnShop = branchIncludes(getTerminalBranch(), businessId);
   if (isOwnShop && isShopInView) return delays.ownTerminalInUse;
   if (isOwnShop && isTerminalBranchKnown()) return delays.ownTerminal;
   return isShopInView || isTerminalAt(businessId) ? delays.nearbyTerminal : delays.otherTerminal;
@@ -108,22 +108,22 @@ export function getDevicePlace(businessId: number, accepter: Accepter): Place {
 }
 
 /** True for orders of a cloud kitchen. If guests pick the order up themselves, only the order's details tell. */
-const isOfKitchen = (order: Known) =>
+const isOfKitchen = (order: AnyOrder) =>
   order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN ||
   ('orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN);
 
 /** Returns the milliseconds from the order's creation to its acceptance, by the server's clock, or infinity. */
-export const delayOf = ({acceptedTime, orderPlacedTime}: Known) =>
+export const getAgeWhenAccepted = ({acceptedTime, orderPlacedTime}: AnyOrder) =>
   acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY;
 
 /** True if a request of this device, which got no response, may have accepted the order. */
-export function mayBeOurs(order: Known): boolean {
+export function mayBeAcceptedHere(order: AnyOrder): boolean {
   const {unanswered} = knownOrder(order.id);
   if (!unanswered) return false;
-  const delay = delayOf(order);
+  const delay = getAgeWhenAccepted(order);
   // `unanswered` counts from the order's event, which can come long after the order was placed. By that clock, the
   // order can't have been accepted later than now.
-  const shortestDelay = Math.min(delay, ageOf(order.id) ?? delay);
+  const shortestDelay = Math.min(delay, msSinceEvent(order.id) ?? delay);
   return delay >= unanswered.since && shortestDelay <= unanswered.until;
 }
 
@@ -131,19 +131,19 @@ export function mayBeOurs(order: Known): boolean {
  * Returns who must have accepted the order, if no response to this device tells.
  * `acceptedBy`: who had to accept the order, by the shop's settings.
  */
-export function inferAccepter(order: Known, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {
+export function inferAccepter(order: AnyOrder, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {
   if (isOfKitchen(order)) return 'its kitchen';
   if (acceptedBy === 'server') return 'the server';
-  if (mayBeOurs(order)) return 'nobody knows';
+  if (mayBeAcceptedHere(order)) return 'nobody knows';
   if (mustStaffAccept({...order, orderId: order.id, acceptedBy})) return 'staff elsewhere';
-  return delayOf(order) < LATEST_WITH_TICKET ? 'others' : 'nobody knows';
+  return getAgeWhenAccepted(order) < LATEST_WITH_TICKET ? 'others' : 'nobody knows';
 }
 
 /** Returns the accepter of an order that staff accept on this device. */
-export const byStaff = (order: Known): Accepter =>
+export const getStaffAccepter = (order: AnyOrder): Accepter =>
   isOfKitchen(order) && isTerminalAt(order.business?.id ?? 0) ? 'its kitchen' : 'staff here';
 
-const isToCook = ({orderStatus}: Known) => !isCancelled(orderStatus) && !isCooked(orderStatus);
+const isToCook = ({orderStatus}: AnyOrder) => !isCancelled(orderStatus) && !isCooked(orderStatus);
 
 /** False for orders that staff accept here, if automatic tickets are switched off, or if the only printer is on USB. */
 function isTicketWanted(accepter: Accepter): boolean {
@@ -167,7 +167,7 @@ function getAccepter(orderId: number, reported: Accepter): Accepter {
   return accepter === 'staff here' || accepter === 'this device' ? accepter : reported;
 }
 
-function findReasonAgainstTicket(accepter: Accepter, order?: Known): string | undefined {
+function findReasonAgainstTicket(accepter: Accepter, order?: AnyOrder): string | undefined {
   if (order && !isToCook(order)) return 'ready or cancelled';
   return isTicketWanted(accepter) ? undefined : 'tickets are switched off';
 }
@@ -184,7 +184,7 @@ type DueTicket = Pick<Parameters<typeof printTicketOnce>[0], 'businessId' | 'ord
 export async function printTicketIfDue(
   reported: Accepter,
   ticket: DueTicket,
-  order?: Known,
+  order?: AnyOrder,
   placeWhenAccepted?: Place,
 ): Promise<boolean> {
   const {businessId, orderId} = ticket;
@@ -260,13 +260,13 @@ export async function printAddedDishes(order: OrderDetail, isOurs: boolean): Pro
   } else if (!isPrintedTicketCurrent(order)) {
     // Staff print the ticket by hand if there is none. Remember these dishes as handled, so that no later check asks
     // again.
-    rememberPaper(order, 'nothing');
+    rememberTicket(order, 'nothing');
     askStaffAboutTicket(order, getAddedItemsLabel(order));
   }
 }
 
 function findReasonAgainstChangeTicket(order: OrderDetail): string | undefined {
-  if (!hasAutoAccept(order) && !isTicketWanted(byStaff(order))) return 'tickets are switched off';
+  if (!hasAutoAccept(order) && !isTicketWanted(getStaffAccepter(order))) return 'tickets are switched off';
   return hasLeftOrEnded(order.orderStatus) ? 'the order has left' : undefined;
 }
 
@@ -286,6 +286,6 @@ export async function printOrderChange(order: OrderDetail): Promise<void> {
   // While the ticket has to wait, each load of the order comes here again: log the reason once.
   if (!reason || reason !== knownOrder(id).change) note(idsOf(order), {change: reason ?? 'print'});
   // Without a remembered ticket, the device stops looking for changes of this order.
-  if (reasonAgainst) forgetPaper(id);
+  if (reasonAgainst) forgetTicket(id);
   else if (!reason) await execPromise(printChange(order));
 }

@@ -1,4 +1,4 @@
-import {bringOrders, closeRoute, navigate, runWithUnsavedCheck} from '@/base/navigate';
+import {closeRoute, navigate, openOrdersAbove, runWithUnsavedCheck} from '@/base/navigate';
 import type {NotificationEntry} from '@/shared/alerts/state/notification';
 import {knownOrder} from '@/shared/orders/knownOrders';
 import {getStore} from '@/store/current';
@@ -20,7 +20,7 @@ export function openTodaysOrders({areAccepted = false, ...params}: Options = {})
   runWithUnsavedCheck(
     // The store holds only one open order, so an open editor has to close. It asks about unsaved changes first.
     () => closeRoute('editOrder'),
-    () => bringOrders(params),
+    () => openOrdersAbove(params),
     // If the page of an order lies below, `useRestoreOrderOnFocus` restores its order later.
     () => dispatch(eventOrderDetail.resetOnlineOrderDetail()),
     () => dispatch(eventStatusOrderList.setStatusOrderList(areAccepted ? 'IN_PROGRESS' : 'CREATED')),

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate, openRoute} from '@/base/navigate';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {moveTo} from '@/device/appState/index.memory';
 import {changeLanguage, t} from '@/i18n/i18n';
 import * as requester from '@/services/graphql/requester';
@@ -93,7 +93,7 @@ it('the list stays while a failed part loads again', async () => {
   backend.fail({operation: 'loadAllPOSBusinessQuery', status: 500});
   await openStaff();
   const answer = backend.hold({operation: 'loadAllPOSBusinessQuery'});
-  act(tellLineBack);
+  act(reportReconnect);
   await act(async () => {});
   expect([screen.queryAllByText('มาลี').length, failure()]).toEqual([1, null]);
   answer();
@@ -556,7 +556,7 @@ it("a change of the user's own role counts at once, even if all reloads fail", a
   backend.fail({operation: 'employeeQuery', status: 503, times: 2});
   backend.fail({operation: 'getPermissionsInNamespaces', status: 503});
   await press('roleCreate_save');
-  act(tellLineBack);
+  act(reportReconnect);
   await wait();
   await press('employeeTab_0');
   expect(screen.getByTestId('employee_102')).toHaveTextContent(/Night/);

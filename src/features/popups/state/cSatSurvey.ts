@@ -2,10 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetCSatSurveyQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type CSatSurvey = AnswerPart<GetCSatSurveyQuery, ['my', 'survey', 'getCSATQuestions']>;
+export type CSatSurvey = ResponsePart<GetCSatSurveyQuery, ['my', 'survey', 'getCSATQuestions']>;
 
 type State = {value?: CSatSurvey; isFetching: boolean};
 

@@ -10,7 +10,7 @@ import {actionsPopup} from '@/store/operations/popup';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
-import {overtaken, until} from '@/testing/waiting';
+import {sendDelayed, until} from '@/testing/waiting';
 import {RefreshControl} from '@/ui/RefreshControl';
 
 import {actionsAnnouncement} from './operations/announcement';
@@ -105,7 +105,7 @@ it('the title of a category is right if a link opens it', () => {
 
 it('the list drops stale responses, and a failed page can be loaded again', async () => {
   const {getAnnouncements, loadMoreAnnouncements} = actionsAnnouncement;
-  const respond = await overtaken(backend, 'getAnnouncement', () => dispatch(getAnnouncements('SELLER')));
+  const respond = await sendDelayed(backend, 'getAnnouncement', () => dispatch(getAnnouncements('SELLER')));
   await dispatch(getAnnouncements());
   await respond();
   expect(categories().size).toBe(4);

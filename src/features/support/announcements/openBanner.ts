@@ -1,4 +1,4 @@
-import {isAppLink, openLinkedScreen, readLink} from '@/base/deepLinks';
+import {isAppLink, openAppLinkNow, readLink} from '@/base/deepLinks';
 import {navigate} from '@/base/navigate';
 import {customTrackEvent, type TrackingEvent} from '@/base/tracking';
 import {buildUrlWithParams, parseUrlWithHash} from '@/base/url';
@@ -52,7 +52,7 @@ export const openBanner =
     const c = {source, domain: state.restaurant.value?.businessInformation.uiMode};
     if (onClick) customTrackEvent({...onClick, c}, c);
 
-    if (isAppLink(link)) openLinkedScreen(link);
+    if (isAppLink(link)) openAppLinkNow(link);
     else if (isPlatformPage(link, state.config.value?.omxConfig.omxWebviewDomains)) openPlatformPage(link, banner);
     else if (external) void openOutside(link);
     else navigate('webview', {url: withUser(link, state)});

@@ -2,7 +2,7 @@ import {act, renderHook, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {openLinkedRoute, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {eventConfig} from '@/config/state/config';
 import {location} from '@/device/locationServices/index.memory';
 import {answers as permissionAnswers} from '@/device/permissions/index.memory';
@@ -135,7 +135,7 @@ test('a contract that was just rejected can be submitted again, and its new stat
   backend.fail({operation: 'getAllEpaymentStatus', status: 503});
   await postMessage('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}', site);
   await act(() => settled(backend, 20));
-  act(tellLineBack);
+  act(reportReconnect);
   await waitFor(() => expect(getState().ePayment.value.gpContract?.state).toBe('waiting'));
 });
 

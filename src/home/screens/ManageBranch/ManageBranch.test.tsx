@@ -4,7 +4,7 @@ import {Provider} from 'react-redux';
 import {store} from '@/app/store';
 import {goBack, navigate, navigationRef} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {eventOrders} from '@/features/orders/order/state/orders';
 import HolidayPopup from '@/features/popups/queued/HolidayPopup';
 import DeliveryDisallowedDetail from '@/features/shop/status/screens/DeliveryDisallowedDetail/DeliveryDisallowedDetail';
@@ -325,7 +325,7 @@ it('After a reconnect, the home only repeats the loads that have failed', async 
 
   endFault();
   backend.requests.length = 0;
-  act(tellLineBack);
+  act(reportReconnect);
   await until(() => getState().onboardingChecklist.value !== undefined);
   expect(backend.requests.map(({operation}) => operation)).toEqual(['getBusinessChecklist']);
   unmount();
@@ -341,7 +341,7 @@ it('After a reconnect, the home shows no data of the last shop, and the chosen b
   await act(() => settled(backend, 50));
   act(() => navigate('omxCampaign'));
   act(() => dispatch(actionsBranch.reset()));
-  act(tellLineBack);
+  act(reportReconnect);
   await act(() => settled(backend, 50));
   expect(getState().omxService.value?.pickupAvailable).toBe(false);
   expect(getState().branch.id).toBe(ALL_BRANCHES);

@@ -6,7 +6,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
-import {overtaken, settled} from '@/testing/waiting';
+import {sendDelayed, settled} from '@/testing/waiting';
 
 import {actionsNotReadyToPickUpOrders} from '../../operations/notReadyToPickUpOrders';
 import NotReadyToPickUpOrders from './NotReadyToPickUpOrders';
@@ -50,7 +50,9 @@ it('A late response for an earlier list is dropped', async () => {
   await startOverAt(backend, {situation: 'full-morning'});
   const period = {startDate: '0', endDate: String(Date.now())};
   const ids = await dispatch(actionsNotReadyToPickUpOrders.getOrderIds(period));
-  const late = await overtaken(backend, 'getOrdersByIds', () => dispatch(actionsNotReadyToPickUpOrders.getOrders(ids)));
+  const late = await sendDelayed(backend, 'getOrdersByIds', () =>
+    dispatch(actionsNotReadyToPickUpOrders.getOrders(ids)),
+  );
   dispatch(actionsNotReadyToPickUpOrders.reset());
   await expect(late()).rejects.toThrow('Another list');
   expect(listed()).toEqual([]);

@@ -3,7 +3,7 @@ import * as v from '@badrap/valita';
 import {dropDirectionMarks, mayHaveDirectionMarks} from '@/base/plainText';
 import {orElse, tryRead} from '@/base/shape';
 import {withinTime} from '@/base/withinTime';
-import {dropEmptyEntries} from '@/base/withoutNulls';
+import {removeNullEntries} from '@/base/withoutNulls';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {facts} from '@/device/facts';
 import {signer} from '@/device/signer';
@@ -26,7 +26,7 @@ const responseSchema = v.object({
 function parseResponse(text: string) {
   try {
     const reviver = mayHaveDirectionMarks(text) ? dropDirectionMarks : undefined;
-    return tryRead(responseSchema, dropEmptyEntries(JSON.parse(text, reviver)));
+    return tryRead(responseSchema, removeNullEntries(JSON.parse(text, reviver)));
   } catch {
     return undefined;
   }

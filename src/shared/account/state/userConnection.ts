@@ -2,10 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetUserConnectionQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type UserConnection = AnswerPart<GetUserConnectionQuery, ['my', 'userConnectionDetail']>;
+export type UserConnection = ResponsePart<GetUserConnectionQuery, ['my', 'userConnectionDetail']>;
 
 type State = {value: Partial<UserConnection>; isFetching: boolean};
 

@@ -7,7 +7,7 @@ import {dateLib} from '@/i18n/dates';
 import {TGenCampaignBusinessRelationType} from '@/services/graphql/enums';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {ReportCampaignListQuery, ReportCampaignListQueryVariables} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {failIfShopChanges, isManagedShop} from '@/store/failIfShopChanges';
 import {actionsStorage} from '@/store/operations/storage';
 import {requireUserId} from '@/store/requireUserId';
@@ -17,7 +17,7 @@ import {isInvited, isRestaurantWithFees} from '../eligibility';
 import {eventCampaign} from '../state/campaign';
 import {toMyCampaigns} from '../toMyCampaigns';
 
-type ReportedCampaigns = AnswerPart<ReportCampaignListQuery, ['my', 'reportCampaignList']>;
+type ReportedCampaigns = ResponsePart<ReportCampaignListQuery, ['my', 'reportCampaignList']>;
 
 function requireShopId(state: RootState, errorWithoutShop: string): number {
   const id = state.restaurant.value?.id;

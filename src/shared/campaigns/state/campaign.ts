@@ -10,14 +10,14 @@ import type {
   ReportCampaignListQuery,
 } from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-type RelationType = AnswerPart<
+type RelationType = ResponsePart<
   MyApprovedCampaignsQuery,
   ['my', 'campaignBusinessRelation', 'campaignBusinessRelationTypes', number]
 >;
-export type MyCampaign = AnswerPart<RelationType, ['campaignBusinessRelationDetails', number]> & {
+export type MyCampaign = ResponsePart<RelationType, ['campaignBusinessRelationDetails', number]> & {
   relationType: RelationType['type'];
 };
 
@@ -32,9 +32,9 @@ type State = {
   recommendedCampaigns: RecommendedParentCampaignFragment[];
   /** The shop's group in the experiment about recommended campaigns. */
   campaignGroup: TGenGroup;
-  highlightedCampaign?: AnswerPart<GetHighlightedParentCampaignQuery, ['my', 'highlightedParentCampaign']>;
+  highlightedCampaign?: ResponsePart<GetHighlightedParentCampaignQuery, ['my', 'highlightedParentCampaign']>;
   isFetching: boolean;
-  campaignReportList: AnswerPart<ReportCampaignListQuery, ['my', 'reportCampaignList']>;
+  campaignReportList: ResponsePart<ReportCampaignListQuery, ['my', 'reportCampaignList']>;
 };
 
 const initialState: State = {

@@ -2,10 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetBusinessChecklistQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-type GrowthMission = AnswerPart<GetBusinessChecklistQuery, ['my', 'checklist']>;
+type GrowthMission = ResponsePart<GetBusinessChecklistQuery, ['my', 'checklist']>;
 
 type GrowthMissionState = {isFetching: boolean; value?: GrowthMission};
 

@@ -2,10 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetBusinessChecklistQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type BusinessChecklist = AnswerPart<GetBusinessChecklistQuery, ['my', 'checklist']>;
+export type BusinessChecklist = ResponsePart<GetBusinessChecklistQuery, ['my', 'checklist']>;
 
 type State = {isFetching: boolean; value?: BusinessChecklist};
 

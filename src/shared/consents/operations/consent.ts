@@ -20,33 +20,33 @@ export const openConsentScreen =
     navigate(route);
   };
 
-/** Store access for one consent. `getHeld` and `setHeld` read and replace its record. */
+/** Store access for one consent. `getConsent` and `setConsent` read and replace its record. */
 export type ConsentSlice = {
   setFetching: (isFetching: boolean) => UnknownAction;
-  getHeld: (state: RootState) => UserConsent | undefined;
-  setHeld: (consent: UserConsent) => UnknownAction;
+  getConsent: (state: RootState) => UserConsent | undefined;
+  setConsent: (consent: UserConsent) => UnknownAction;
 };
 
 export type ConsentAccepted = NonNullable<AcceptConsentMutation['userTermsAndConditionsCreate']>;
 
 /** Accepts a consent. `consentId`: id of the text's version. */
 export const acceptConsent =
-  (consentId: number, {setFetching, getHeld, setHeld}: ConsentSlice): AppThunk<Promise<ConsentAccepted>> =>
+  (consentId: number, {setFetching, getConsent, setConsent}: ConsentSlice): AppThunk<Promise<ConsentAccepted>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
     return whileFetching(dispatch, setFetching, async () => {
       const response = await getGraphqlSdk().acceptConsent({in: {userId, consentId}});
       const accepted = required(response.userTermsAndConditionsCreate);
-      const consent = getHeld(getState());
-      if (consent) dispatch(setHeld({...consent, value: true, shouldShow: false}));
+      const consent = getConsent(getState());
+      if (consent) dispatch(setConsent({...consent, value: true, shouldShow: false}));
       return accepted;
     });
   };
 
 /** Stops asking for the consent until the app starts again, even if the user's answer doesn't reach the server. */
 export const putOffConsent =
-  ({getHeld, setHeld}: ConsentSlice): AppThunk =>
+  ({getConsent, setConsent}: ConsentSlice): AppThunk =>
   (dispatch, getState) => {
-    const consent = getHeld(getState());
-    if (consent) dispatch(setHeld({...consent, shouldShow: false}));
+    const consent = getConsent(getState());
+    if (consent) dispatch(setConsent({...consent, shouldShow: false}));
   };

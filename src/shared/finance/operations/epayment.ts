@@ -1,7 +1,7 @@
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetAllEpaymentStatusQuery, GetGpContractVersionQuery} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {businessSelectors} from '@/store/businessSelectors';
 import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {actionsPopup} from '@/store/operations/popup';
@@ -14,7 +14,7 @@ import {whileFetching} from '@/store/whileFetching';
 
 import {eventEPayment, mayRetryContractPage} from '../state/ePayment';
 
-type ContractVersion = AnswerPart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
+type ContractVersion = ResponsePart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
 
 /** Contracts between a shop and the platform. */
 export const actionsEpayment = {
@@ -32,7 +32,7 @@ export const actionsEpayment = {
     },
 
   /** Reloads the contracts after the user has signed something on a web page. Retries until that works. */
-  showSigned: () =>
+  reloadContracts: () =>
     reloadWithRetry(({businessInformation: {publicId}}) => actionsEpayment.getAllEpaymentStatus(publicId)),
 
   /** Loads whether the managed shop has a new contract version to accept. */

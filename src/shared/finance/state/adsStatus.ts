@@ -2,10 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {AdStatusQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-type State = {value?: AnswerPart<AdStatusQuery, ['my', 'adStatus']>; isFetching: boolean};
+type State = {value?: ResponsePart<AdStatusQuery, ['my', 'adStatus']>; isFetching: boolean};
 
 const initialState: State = {isFetching: false};
 const {set, setIfGiven} = fieldSetters<State>();

@@ -2,11 +2,11 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {BnplFormOfferQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** `value`: the managed shop's buy-now-pay-later offer. */
-type State = {value?: AnswerPart<BnplFormOfferQuery, ['my', 'bnplFormOffer']>; isFetching: boolean};
+type State = {value?: ResponsePart<BnplFormOfferQuery, ['my', 'bnplFormOffer']>; isFetching: boolean};
 
 const initialState: State = {isFetching: false};
 const {set, setIfGiven} = fieldSetters<State>();

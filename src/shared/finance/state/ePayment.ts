@@ -6,7 +6,7 @@ import type {
   GpContractFieldFragment,
 } from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 type State = {
@@ -17,7 +17,7 @@ type State = {
   value: {
     /** The commission (GP) contract. `null`: none. */
     gpContract?: GpContractFieldFragment | null;
-    gpContractVersion?: AnswerPart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
+    gpContractVersion?: ResponsePart<GetGpContractVersionQuery, ['my', 'gpContractVersion']>;
     /** Addendum for electronic payment. */
     gpContractStatus?: GpContractFieldFragment | null;
     gpContractLists?: GpContractFieldFragment[] | null;

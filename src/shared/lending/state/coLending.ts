@@ -10,16 +10,16 @@ import type {
   LoanBorrowerCandidateV2Query,
 } from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ConsentState} from '@/store/userConsent';
 
 type CandidateState = {
   isFetching: boolean;
   /** Loan offer of the lender CorviBK, from the query's first version. */
-  value?: AnswerPart<GetCoLendingCandidateQuery, ['my', 'loanBorrowerCandidate']>;
+  value?: ResponsePart<GetCoLendingCandidateQuery, ['my', 'loanBorrowerCandidate']>;
   /** Loan offers of both lenders. */
-  valueV2?: AnswerPart<LoanBorrowerCandidateV2Query, ['my', 'loanBorrowerCandidateV2']>;
+  valueV2?: ResponsePart<LoanBorrowerCandidateV2Query, ['my', 'loanBorrowerCandidateV2']>;
   toastVisible: boolean;
 };
 const noCandidate: CandidateState = {isFetching: false, toastVisible: false};
@@ -53,7 +53,7 @@ const dataSharingConsent = createSlice({
 
 /** `acceptedConsent`: the bank's record of the accepted terms. */
 type TermOfServiceState = ConsentState & {
-  acceptedConsent?: AnswerPart<CreateCorviBkConsentMutation, ['createCorviBKConsent', 'acceptedConsent']> | null;
+  acceptedConsent?: ResponsePart<CreateCorviBkConsentMutation, ['createCorviBKConsent', 'acceptedConsent']> | null;
 };
 const noTermOfService: TermOfServiceState = {isFetching: false};
 const service = fieldSetters<TermOfServiceState>();
@@ -72,12 +72,12 @@ const termOfService = createSlice({
 type RepaymentState = {
   isFetching: boolean;
   /** The outstanding balance. */
-  value?: AnswerPart<FindOutstandingBalanceByBusinessIdQuery, ['my', 'findOutstandingBalanceByBusinessID']> | null;
-  financeInfo?: AnswerPart<GetLoanFinanceInfoQuery, ['my', 'loanFinanceInfo']> | null;
+  value?: ResponsePart<FindOutstandingBalanceByBusinessIdQuery, ['my', 'findOutstandingBalanceByBusinessID']> | null;
+  financeInfo?: ResponsePart<GetLoanFinanceInfoQuery, ['my', 'loanFinanceInfo']> | null;
   /** Announcement that the repayment starts. */
   popup?: AnnouncementFieldsFragment | null;
-  shouldShowCashLoan?: AnswerPart<GetShouldShowCashLoanQuery, ['my', 'shouldShowCashLoan']> | null;
-  overdueOffers?: AnswerPart<GetLoanQtOverdueOfferQuery, ['my', 'loanQtOverdueOffer']> | null;
+  shouldShowCashLoan?: ResponsePart<GetShouldShowCashLoanQuery, ['my', 'shouldShowCashLoan']> | null;
+  overdueOffers?: ResponsePart<GetLoanQtOverdueOfferQuery, ['my', 'loanQtOverdueOffer']> | null;
 };
 const noRepayment: RepaymentState = {isFetching: false};
 const repayment = fieldSetters<RepaymentState>();

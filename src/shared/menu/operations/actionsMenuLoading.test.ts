@@ -2,7 +2,7 @@ import {store} from '@/app/store';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {sendDelayed} from '@/testing/waiting';
 
 import {PopularPicksId, UncategorizedId} from '../pseudoGroups';
 import {eventMenu} from '../state/menu';
@@ -88,7 +88,7 @@ test('a reloaded group keeps its length, and the changes that staff have made si
   const id = await openGroup();
   await dispatch(actionsMenu.loadmoreMenuItem(SHOP, id));
   const [first = '', second = ''] = group(id)?.menuGids ?? [];
-  const respondLate = await overtaken(backend, 'getMenuItemsByGroupId', () =>
+  const respondLate = await sendDelayed(backend, 'getMenuItemsByGroupId', () =>
     dispatch(actionsMenu.getMenuItemByGroupId(SHOP, id)),
   );
   for (const item of backend.world.menus.get(SHOP)?.items ?? []) {
@@ -112,7 +112,7 @@ test("reloaded groups show a colleague's changes, keep their items, and don't un
   expect(menu().value.groups.map(each => each.id)).toEqual([UncategorizedId, ...serverGroups.map(each => each.id)]);
   expect(group(id)).toMatchObject({name: {primary: 'ใหม่'}, menuGids: {length: 20}});
 
-  const respondLate = await overtaken(backend, 'getMenuGroups', () => dispatch(actionsMenu.getMenuGroup(SHOP)));
+  const respondLate = await sendDelayed(backend, 'getMenuGroups', () => dispatch(actionsMenu.getMenuGroup(SHOP)));
   const menuGroup = {id, restaurantId: SHOP, name: {primary: 'ของหวาน'}};
   await dispatch(actionsMenu.updateMenuGroup({menuGroup}));
   await respondLate();

@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {findInPages, loadAllPages, loadFirstPages} from '@/base/pagedLists';
 import {withoutNulls} from '@/base/withoutNulls';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -10,14 +10,14 @@ import type {
   GetMenuUnitQuery,
   GetPopularItemsQuery,
 } from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
 import type {AppDispatch, AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {holdsMenuOf} from '../heldMenu';
 import {menuGroupSelectors} from '../menuGroupSelectors';
-import {findMenuItemById, getGroupById, getMenuItemsIndex, justMadeFirst, withoutRepeats} from '../menuLists';
+import {findMenuItemById, getGroupById, getMenuItemsIndex, withNewItemsFirst, withoutRepeats} from '../menuLists';
 import type {MenuItem, MenuOption} from '../menuRecords';
 import {
   createPopularPicksGroup,
@@ -28,7 +28,7 @@ import {
 } from '../pseudoGroups';
 import {eventMenu, type LoadedMenuItem, type MenuGroup, type PopularPick} from '../state/menu';
 
-type ItemPage = AnswerPart<GetMenuItemsUncategoryQuery, ['my', 'menu', 'itemsUncategory']>;
+type ItemPage = ResponsePart<GetMenuItemsUncategoryQuery, ['my', 'menu', 'itemsUncategory']>;
 type Business = {userId: number; businessId: number};
 
 export const missingUserMessage = 'User id not found';
@@ -147,7 +147,8 @@ export const actionsMenuLoading = {
           throw failure;
         }
         // If staff have changed a group since the request, the response is stale.
-        if (!isSame(getStoredGroups(), groupsBefore)) return dispatch(actionsMenuLoading.getMenuGroup(businessId));
+        if (!hasEqualContent(getStoredGroups(), groupsBefore))
+          return dispatch(actionsMenuLoading.getMenuGroup(businessId));
         const {groups: stored} = getState().menu.value;
         const groups = page.data.map(group => ({...group, menuGids: getGroupById(stored, group.id)?.menuGids ?? []}));
         dispatch(eventMenu.setMenuGroups([...stored.filter(({id}) => isPseudoGroupId(id)), ...groups]));
@@ -230,7 +231,7 @@ export const actionsMenuLoading = {
         const newIdsOnLaterPages = getNewIds().filter(id => !pageIds.has(id));
         const newItems = await readNewItems({userId, businessId}, groupId, newIdsOnLaterPages);
         if (!holdsMenuOf(getState(), businessId)) return;
-        const data = justMadeFirst([...page.data, ...newItems.toReversed()], getState().menu.made, groupId);
+        const data = withNewItemsFirst([...page.data, ...newItems.toReversed()], getState().menu.made, groupId);
         const ids = new Set(idsOf(data));
         // If staff have sorted the group since the request, the stored order is newer than the response.
         const listedNow = getListedIds();
@@ -315,7 +316,7 @@ export const actionsMenuLoading = {
       businessId: number;
       businessChecker?: string | null;
       size: number;
-    }): AppThunk<Promise<AnswerPart<GetPopularItemsQuery, ['my', 'menu', 'popularItems']> | undefined>> =>
+    }): AppThunk<Promise<ResponsePart<GetPopularItemsQuery, ['my', 'menu', 'popularItems']> | undefined>> =>
     async (dispatch, getState) => {
       if (!userId || !businessChecker) return;
       return whileFetching(dispatch, eventMenu.isPopularPicksFetching, async () => {

@@ -1,7 +1,7 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {settleOrTimeOut} from '@/base/settleOrTimeOut';
-import {settle, showFailureWithTitle} from '@/base/showFailure';
+import {markFailureHandled, showFailureWithTitle} from '@/base/showFailure';
 import {getFixCreateMenuItemDeprecatedEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -22,7 +22,7 @@ import type {
 } from '@/services/graphql/types.generated';
 import {PromotionType} from '@/shared/promotions/kinds';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import type {Business} from '@/store/business';
 import {deleteRecord} from '@/store/deleteRecord';
@@ -38,10 +38,10 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {holdsMenuOf} from '../heldMenu';
 import {getGroupById, getMenuItemsIndex} from '../menuLists';
+import {changeCachedMenuList} from '../menuListVariables';
 import {eventMenu, type LoadedMenuItem, type MenuGroup} from '../state/menu';
 import {eventMenuStatistics} from '../state/menuStatistics';
 import {eventSearchMenuItems} from '../state/searchMenuItems';
-import {changeCachedMenuList} from '../wholeMenuVariables';
 import {actionsMenuLoading, missingUserMessage, withoutItems} from './actionsMenuLoading';
 import {whileItemIsBusy} from './whileItemIsBusy';
 
@@ -124,7 +124,7 @@ const showStatusFailure =
   dispatch => {
     const withNames = (title: string) => (names ? `${names}: ${title}` : title);
     if (error instanceof THandleErrorResponse && error.errorMessage.includes('cannot set during the suspended time')) {
-      settle(error);
+      markFailureHandled(error);
       dispatch(
         actionsAlert.setCustomAlert(
           withNames(t('menu.suspendErrorModal.title')),
@@ -272,7 +272,7 @@ export const menuChanges = {
   sortMenuItemsInMenuGroup:
     (
       input: SortMenuItemInMenuGroupInput,
-    ): AppThunk<Promise<AnswerPart<MenuItemSeqInMenuGroupUpdateMutation, ['menuItemSeqInMenuGroupUpdate']>>> =>
+    ): AppThunk<Promise<ResponsePart<MenuItemSeqInMenuGroupUpdateMutation, ['menuItemSeqInMenuGroupUpdate']>>> =>
     async dispatch => {
       const {menuItemSeqInMenuGroupUpdate} = await getGraphqlSdk().menuItemSeqInMenuGroupUpdate({in: input});
       const sorted = required(menuItemSeqInMenuGroupUpdate);

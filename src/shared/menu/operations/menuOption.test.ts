@@ -2,7 +2,7 @@ import {store} from '@/app/store';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {endWaits, overtaken, until} from '@/testing/waiting';
+import {endTimers, sendDelayed, until} from '@/testing/waiting';
 import {saveOption} from '../../../../backend/world/menuChanges';
 import {actionsMenu} from './menu';
 import {actionsMenuOption} from './menuOption';
@@ -45,7 +45,7 @@ test('options load page by page, and keep their loaded items after a reload', as
   const {menuItems} = await dispatch(actionsMenuOption.getMenuPropertyById({...OWNER, id: spiciness}));
   expect(menuItems).not.toHaveLength(0);
 
-  const respondLate = await overtaken(backend, 'getMenuProperties', () =>
+  const respondLate = await sendDelayed(backend, 'getMenuProperties', () =>
     dispatch(actionsMenuOption.loadMoreMenuOption(SHOP)),
   );
   await dispatch(actionsMenuOption.loadMoreMenuOption(SHOP));
@@ -112,7 +112,7 @@ test('a suspended choice is never marked as sold out today, and the check for it
   const answer = backend.hold({operation: 'getMenuPropertyById'});
   const change = sellOut(other);
   await until(() => waits.mock.calls.some(([, delay]) => delay === 5000));
-  endWaits(5000);
+  endTimers(5000);
   await change;
   expect(other.status).toBe('SOLD_OUT_TODAY');
   answer();
@@ -126,7 +126,7 @@ test.each([
   await dispatch(actionsMenuOption.getMenuOption(SHOP));
   const [choice] = backend.world.menus.get(SHOP)?.options[0]?.values ?? [];
   if (!choice) throw new Error('There is no choice');
-  const respondLate = await overtaken(backend, operation, load);
+  const respondLate = await sendDelayed(backend, operation, load);
   const propertyValues = [{id: choice.id, status: 'SUSPENDED' as const}];
   await dispatch(actionsMenuOption.setMenuPropertyValueStatus({propertyId: spiciness, propertyValues}));
   choice.status = 'AVAILABLE';

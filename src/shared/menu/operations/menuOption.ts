@@ -15,7 +15,7 @@ import type {
   UpdateMenuPropertyInput,
   UpdateSelectAllMenuInGroupMutation,
 } from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {deleteRecord} from '@/store/deleteRecord';
 import {isManagedShop} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
@@ -27,7 +27,7 @@ import type {MenuOption} from '../menuRecords';
 import {eventMenuOption, type LoadedMenuOption} from '../state/menuOption';
 import {optionWithoutNulls} from './actionsMenuLoading';
 
-type OptionPage = AnswerPart<GetMenuPropertiesQuery, ['my', 'business', 'menu', 'properties']>;
+type OptionPage = ResponsePart<GetMenuPropertiesQuery, ['my', 'business', 'menu', 'properties']>;
 type ChangedChoices = {propertyValues: MenuPropertyValueDtoFieldsFragment[]};
 
 const PAGE_SIZE = 300;

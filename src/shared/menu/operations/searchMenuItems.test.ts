@@ -1,9 +1,9 @@
 import {store} from '@/app/store';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken, until} from '@/testing/waiting';
+import {sendDelayed, until} from '@/testing/waiting';
+import {menuListApi, menuListVariables} from '../menuListVariables';
 import {eventSearchMenuItems} from '../state/searchMenuItems';
-import {menuListApi, wholeMenuVariables} from '../wholeMenuVariables';
 import {actionsMenu} from './menu';
 import {actionsSearchMenuItems} from './searchMenuItems';
 
@@ -35,19 +35,19 @@ test('the search results load page by page', async () => {
 });
 
 test('stale responses to a search are dropped', async () => {
-  const first = await overtaken(backend, 'getSearchMenuItems', () => search('หมู'));
+  const first = await sendDelayed(backend, 'getSearchMenuItems', () => search('หมู'));
   await search('กุ้งแห้ง');
   const results = found();
   await first();
   expect(found()).toBe(results);
 
-  const page = await overtaken(backend, 'getSearchMenuItems', () => more('กุ้งแห้ง'));
+  const page = await sendDelayed(backend, 'getSearchMenuItems', () => more('กุ้งแห้ง'));
   await search('ปู');
   const others = found();
   await page();
   expect(found()).toBe(others);
 
-  const last = await overtaken(backend, 'getSearchMenuItems', () => search('ไก่'));
+  const last = await sendDelayed(backend, 'getSearchMenuItems', () => search('ไก่'));
   dispatch(eventSearchMenuItems.resetSearchMenuItems());
   await last();
   expect(found()).toEqual([]);
@@ -64,7 +64,7 @@ test('updateSearchMenuItems repeats the search', async () => {
 });
 
 test('changes of items also change the cached list for the search on the device', async () => {
-  const menu = wholeMenuVariables(101, SHOP);
+  const menu = menuListVariables(101, SHOP);
   const isTooLarge = (size: number) =>
     dispatch(menuListApi.endpoints.isMenuItemCountExceedLimit.initiate({userId: 101, businessId: SHOP, size}));
   expect([(await isTooLarge(1000)).data, (await isTooLarge(999)).data]).toEqual([false, true]);
@@ -82,7 +82,7 @@ test('changes of items also change the cached list for the search on the device'
   await dispatch(actionsMenu.deleteMenuItem({id: two?.id ?? '', restaurantId: SHOP}));
   expect(items()).toHaveLength(999);
 
-  const respondLate = await overtaken(backend, 'getMenuItems', () => query.refetch());
+  const respondLate = await sendDelayed(backend, 'getMenuItems', () => query.refetch());
   await dispatch(actionsMenu.updateMenuStatus({id: three?.id ?? '', restaurantId: SHOP, status: 'SOLD_OUT_TODAY'}));
   for (const item of backend.world.menus.get(SHOP)?.items ?? []) item.menuStatus = 'AVAILABLE';
   await respondLate();

@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {CoreGroupFieldsFragment, GetMenuUnitQuery, GetPopularItemsQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 import {getGroupById, getMenuGroupIndex, getMenuItemsIndex, toggleListValue} from '../menuLists';
@@ -18,8 +18,8 @@ export type MenuGroup = CoreGroupFieldsFragment & {menuGids: string[]};
  */
 export type LoadedMenuItem = Omit<MenuItem, 'restaurantId'> & {restaurantId?: number; new?: boolean};
 
-export type PopularPick = AnswerPart<GetPopularItemsQuery, ['my', 'menu', 'popularItems', 'data', number]>;
-export type MenuUnit = AnswerPart<GetMenuUnitQuery, ['my', 'menu', 'availableUnits', number]>;
+export type PopularPick = ResponsePart<GetPopularItemsQuery, ['my', 'menu', 'popularItems', 'data', number]>;
+export type MenuUnit = ResponsePart<GetMenuUnitQuery, ['my', 'menu', 'availableUnits', number]>;
 
 /** How far the items of a group are loaded. `next`: the token of the next page. */
 type NextMenuItems = {groupId: string; isFetching: boolean; next?: string | null};

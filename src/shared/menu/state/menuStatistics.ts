@@ -2,10 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetMenuStatisticQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type MenuStatistics = AnswerPart<GetMenuStatisticQuery, ['my', 'menu', 'statistics']>;
+export type MenuStatistics = ResponsePart<GetMenuStatisticQuery, ['my', 'menu', 'statistics']>;
 
 type State = {value?: MenuStatistics; isFetching: boolean};
 

@@ -2,11 +2,11 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {AvailablePartnerFragmentFragment, GetItemsByPartnerIdQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** A quick menu: an item that a partner brand has prepared for shops. */
-export type PartnerItem = AnswerPart<GetItemsByPartnerIdQuery, ['my', 'menu', 'itemsByPartner', number]>;
+export type PartnerItem = ResponsePart<GetItemsByPartnerIdQuery, ['my', 'menu', 'itemsByPartner', number]>;
 /** A partner brand. `menus`: its quick menus, absent until they are loaded. */
 export type Partner = AvailablePartnerFragmentFragment & {menus?: PartnerItem[]};
 

@@ -2,7 +2,7 @@ import type {UnknownAction} from '@reduxjs/toolkit';
 import {fireAndForget} from '@/base/fireAndForget';
 import {findInPages, loadAllPages, loadFirstPages} from '@/base/pagedLists';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
-import {askSurely} from '@/services/graphql/retryWithBackoff';
+import {requestWithRetry} from '@/services/graphql/retryWithBackoff';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {LoadAllBusinessInNamespaceFragment} from '@/services/graphql/types.generated';
 import {requireUserId} from '@/store/requireUserId';
@@ -184,7 +184,7 @@ export const reloadLists =
     if (!id) return;
     for (const load of loads) {
       fireAndForget(
-        askSurely(
+        requestWithRetry(
           () => dispatch(load(id)),
           () => selectId() === id,
         ),

@@ -1,6 +1,6 @@
 import {fireAndForget} from '@/base/fireAndForget';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
-import {askSurely} from '@/services/graphql/retryWithBackoff';
+import {requestWithRetry} from '@/services/graphql/retryWithBackoff';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {AddRoleInput, DeleteRoleInput, RoleFragment, UpdateRoleInput} from '@/services/graphql/types.generated';
 import {deleteRecord} from '@/store/deleteRecord';
@@ -38,7 +38,7 @@ export const roleChanges = {
         const {role} = required((await getGraphqlSdk().roleUpdate({in: input})).roleUpdate);
         if (role) dispatch(updateRoles(roles => roles.map(each => (each.id === role.id ? role : each))));
         // It may be the user's own role. The list of employees shows the role's name.
-        fireAndForget(askSurely(() => dispatch(renewPermissions()), createSameUserCheck()));
+        fireAndForget(requestWithRetry(() => dispatch(renewPermissions()), createSameUserCheck()));
         dispatch(reloadLists(actionsStaffLists.getEmployees));
       }),
 

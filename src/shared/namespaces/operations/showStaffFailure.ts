@@ -1,4 +1,4 @@
-import {settle, showFailure} from '@/base/showFailure';
+import {markFailureHandled, showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
 import {isNotFound, THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsAlert} from '@/store/operations/alert';
@@ -32,5 +32,5 @@ export const showStaffFailure =
     } else {
       showFailure(failure);
     }
-    settle(failure);
+    markFailureHandled(failure);
   };

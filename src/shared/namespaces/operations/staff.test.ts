@@ -1,5 +1,5 @@
 import {store} from '@/app/store';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {selectApiError} from '@/services/api/state/errorPopup';
 import {filterBusinessesByType} from '@/store/filterBusinesses';
 import {actionsChain} from '@/store/operations/chain';
@@ -10,7 +10,7 @@ import {eventChain} from '@/store/state/chain';
 import {eventNamespaceList} from '@/store/state/namespace';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken, settled} from '@/testing/waiting';
+import {sendDelayed, settled} from '@/testing/waiting';
 import {actionsNamespace, forgetNamespace} from './namespace';
 
 const {dispatch, getState} = store;
@@ -37,9 +37,9 @@ beforeEach(() => startOverAt(backend, {situation: 'two-modes', email: 'chain@exa
 
 it('responses for a namespace that staff have left are ignored', async () => {
   const first = await manage('ข้าวมันไก่มาลี');
-  const finishLoad = await overtaken(backend, 'employeeQuery', () => dispatch(actionsNamespace.getEmployees(first)));
+  const finishLoad = await sendDelayed(backend, 'employeeQuery', () => dispatch(actionsNamespace.getEmployees(first)));
   const role = {namespaceId: first, name: 'Night', permissions: []};
-  const finishCreation = await overtaken(backend, 'roleCreate', () => dispatch(actionsNamespace.createRole({role})));
+  const finishCreation = await sendDelayed(backend, 'roleCreate', () => dispatch(actionsNamespace.createRole({role})));
   await dispatch(actionsNamespace.getEmployees(await manage('มาร์ทสดใส')));
   const shown = lists().employeeList.value.data;
   await finishLoad();
@@ -53,7 +53,7 @@ it('a new employee is listed even if another reload of the list fails meanwhile'
   const id = await manage('ข้าวมันไก่มาลี');
   await dispatch(actionsNamespace.getEmployees(id));
   addOwners(1);
-  const finishReload = await overtaken(
+  const finishReload = await sendDelayed(
     backend,
     'employeeQuery',
     async () => void dispatch(actionsNamespace.reloadStaff()),
@@ -62,7 +62,7 @@ it('a new employee is listed even if another reload of the list fails meanwhile'
   await expect(dispatch(actionsNamespace.getEmployees(id))).rejects.toThrow('503');
   await finishReload();
   await settled(backend, 20);
-  tellLineBack();
+  reportReconnect();
   await settled(backend, 20);
   expect(lists().employeeList.value.data.map(({userId}) => userId)).toContain(900);
 });

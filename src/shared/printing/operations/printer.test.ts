@@ -15,7 +15,7 @@ import {selectUserId} from '@/store/selectUserId';
 import {eventBusinessType} from '@/store/state/businessType';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
-import {endWaits, stopTimers, until} from '@/testing/waiting';
+import {endTimers, stopTimers, until} from '@/testing/waiting';
 import {customerOrders, shortCode} from '../../../../backend/world/orders';
 import {sampleBusiness, sampleOrder} from '../fixtures/order';
 import {autoPrintServerAutoAcceptOrderMutex, printMutex} from '../locks';
@@ -115,7 +115,7 @@ describe.each(forms)('automatic prints, stored in %s', (_, print, forget) => {
     const printed = announce(late.id);
     await begins(2000);
     expect(await announce(late.id)).toBe('Order has been printed');
-    endWaits(2000);
+    endTimers(2000);
     expect(await printed).toBe('done');
     await until(() => late.printedTime !== null);
     expect([papers.length, getState().errorPopup.apiError]).toEqual([1, undefined]);
@@ -125,7 +125,7 @@ describe.each(forms)('automatic prints, stored in %s', (_, print, forget) => {
     const failed = announce(lost.id);
     for (const pause of [2000, 5000, 13_000, 40_000]) {
       await begins(pause);
-      endWaits(pause);
+      endTimers(pause);
     }
     await failed;
     await until(() => String(getState().customAlert.message).includes(String(lost.id).slice(-4)));
@@ -204,7 +204,7 @@ describe.each(forms)('automatic prints, stored in %s', (_, print, forget) => {
     const wait = jest.spyOn(backgroundTimer, 'setTimeout');
     const announced = announce(order.id);
     await until(() => exitPrinterBuffer.mock.calls.length > 1);
-    endWaits(30_000);
+    endTimers(30_000);
     await announced;
     wait.mockRestore();
     expect(getState().customAlert.message).toBe(t('printer.alert.noTicket.question', {orders}));
@@ -338,7 +338,7 @@ test.each([
   dispatch(actionsAlert.resetCustomAlert());
   const printed = dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: newOrder().id}));
   await until(() => wait.mock.calls.some(([, delay]) => delay === 2000));
-  endWaits(2000);
+  endTimers(2000);
   await printed;
   expect([papers.length + documents.length, getState().customAlert.title]).toEqual([1, undefined]);
   wait.mockRestore();
@@ -357,7 +357,7 @@ test.each([
   await until(() => wait.mock.calls.some(([, delay]) => delay === 2000));
   if (isCancelled) cancelTickets(ids.orderId);
   backend.fail({operation: 'getOnlineOrderDetailById', drop: true});
-  endWaits(2000);
+  endTimers(2000);
   expect([await printed, papers.length]).toEqual([count > 0, count]);
   wait.mockRestore();
 });
@@ -373,7 +373,7 @@ test.each([
   const printed = dispatch(actionsPrinter.autoPrintOrder({businessId: BUSINESS, orderId: newOrder().id}));
   await until(() => wait.mock.calls.some(([, delay]) => delay === 1000));
   await start();
-  endWaits(1000);
+  endTimers(1000);
   await printed;
   expect(papers.length + documents.length).toBe(1);
   wait.mockRestore();
@@ -392,7 +392,7 @@ test('an order that comes before the businesses are loaded is printed as soon as
   const printed = getOutcome(dispatch(actionsPrinter.printReceipt({businessId: BUSINESS, orderId: id})));
   await until(() => wait.mock.calls.some(([, delay]) => delay === 2000));
   await dispatch(actionsChain.update());
-  endWaits(2000);
+  endTimers(2000);
   expect(await printed).toBe('done');
   expect(papers).toHaveLength(1);
   wait.mockRestore();

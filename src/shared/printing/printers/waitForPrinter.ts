@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {tryAgain} from '@/base/tryAgain';
+import {retryWithPauses} from '@/base/retryWithPauses';
 import {facts} from '@/device/facts';
 import {printers} from '@/device/printers';
 import {getStore} from '@/store/current';
@@ -42,7 +42,7 @@ export async function waitForPrinter(isBuiltIn = false): Promise<boolean> {
     if (!isFound) throw new Error('There is no printer');
   };
   const mayBeStarting = printers.sunmi || (printers.star && !isBuiltIn);
-  const [, failure] = await execPromise(tryAgain(findPrinter, mayBeStarting ? START_PAUSES : []));
+  const [, failure] = await execPromise(retryWithPauses(findPrinter, mayBeStarting ? START_PAUSES : []));
   return !failure;
 }
 

@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 import {Icon} from '@/ui/Icon';
 import {Gray} from '@/ui/tokens';
 
-import {ruleOf} from '../discountRules';
+import {findDiscountRule} from '../discountRules';
 import {DiscountTarget, DiscountType, isCRMPromotion} from '../kinds';
 
 /** The fields that decide the icon of a promotion without a photo. */
@@ -18,7 +18,7 @@ export type PromotionDrawing = {
 export function DisplayIcon({size = 45, ...kind}: PromotionDrawing & {size?: number}) {
   const iconProps = {color: Gray.white, width: size, height: size};
   if (isCRMPromotion(kind)) return <Icon name="Reward" {...iconProps} />;
-  const discountIcon = ruleOf(kind.discountType)?.icon ?? 'Percentage';
+  const discountIcon = findDiscountRule(kind.discountType)?.icon ?? 'Percentage';
   const isForBill = kind.type === DiscountTarget.Bill && kind.discountType !== DiscountType.Replace;
   if (!isForBill) {
     return <Icon name={discountIcon} {...iconProps} />;

@@ -8,12 +8,12 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {Backdrop, takesPresses} from '@/ui/Backdrop';
+import {Backdrop, capturePresses} from '@/ui/Backdrop';
 import {Icon} from '@/ui/Icon';
 import {launchImagePickerLibrary, openCamera} from '@/ui/photos/pickPhoto';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
-import {useDialog} from '@/ui/useMispressGuard';
+import {useIsDialogVisible} from '@/ui/useMispressGuard';
 
 import type {PromotionDrawing} from './DisplayIcon';
 import {ImagePickerView} from './ImagePickerView';
@@ -37,7 +37,7 @@ const texts = 'createPromotionStoreFront';
 export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, ...kind}: Props) {
   const formColor = color || PROMOTION_COLORS[0];
   const [selectedColor, setSelectedColor] = useState(formColor);
-  const isShown = useDialog(visible);
+  const isShown = useIsDialogVisible(visible);
   const isOpen = useRef(visible);
   useLayoutEffect(() => {
     isOpen.current = visible;
@@ -68,7 +68,7 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
       visible={isShown || (visible && isPicking)}
     >
       <Backdrop style={styles.backdrop}>
-        <View {...takesPresses} style={styles.panel}>
+        <View {...capturePresses} style={styles.panel}>
           <TouchableOpacity
             accessibilityLabel={t('common.close')}
             hitSlop={10}

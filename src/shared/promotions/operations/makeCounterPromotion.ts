@@ -44,7 +44,7 @@ export const makeCounterPromotion = (
     read: () => actionsRestPromotions.readCounterPromotions(kind, shop),
     edited: {...termsOf(body, body.quotaLimit), isOn: body.active !== false, shopId: shop.id},
     photo: imageUrl,
-    untouched: (stored: RestPromotion, sent) => ({
+    toRequest: (stored: RestPromotion, sent) => ({
       ...sent,
       ...termsOf(stored, (stored.quota as {limit?: unknown} | undefined)?.limit),
       // If the form says "off", the stored promotion may still be on: it is switched off after its creation.

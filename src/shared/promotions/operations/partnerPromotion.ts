@@ -1,4 +1,4 @@
-import {sharedAnswer} from '@/base/sharedAnswer';
+import {shareRequests} from '@/base/shareRequests';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {requireUserId} from '@/store/requireUserId';
 import {required} from '@/store/serverAnswer';
@@ -7,7 +7,7 @@ import type {AppThunk} from '@/store/types';
 import {eventPartnerPromotion, type PartnerComboConfig} from '../state/partnerPromotion';
 
 /** Several components may need the configuration at the same time. */
-const loadConfig = sharedAnswer((userId: number) => getGraphqlSdk().getPartnerComboPromotionConfig({userId}));
+const loadConfig = shareRequests((userId: number) => getGraphqlSdk().getPartnerComboPromotionConfig({userId}));
 
 export const actionsPartnerPromotion = {
   /** Loads the names and texts for combos with partner brands. */

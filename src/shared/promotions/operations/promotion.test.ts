@@ -5,7 +5,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken, settled} from '@/testing/waiting';
+import {sendDelayed, settled} from '@/testing/waiting';
 
 import type {DeliveryPromotionForm} from '../deliveryPromotionForm';
 import {PromotionStatus, PromotionType} from '../kinds';
@@ -221,7 +221,9 @@ describe('promotions on the delivery service', () => {
     const [tea, water] = options?.[0]?.choices ?? [];
     const turn = (choiceId = '', outOfStock = true) =>
       dispatch(actionsPromotion.qxPromotionOptionUpdateStatusOutOfStock({promotionId, choiceId, outOfStock}));
-    const respondLate = await overtaken(backend, 'qxPromotionOptionUpdateStatusOutOfStock', () => turn(tea?.id, true));
+    const respondLate = await sendDelayed(backend, 'qxPromotionOptionUpdateStatusOutOfStock', () =>
+      turn(tea?.id, true),
+    );
     await turn(water?.id, false);
     await respondLate();
     expect(promotions().roamlyPromotionOptions[0]?.choices.map(({outOfStock}) => outOfStock)).toEqual([true, false]);
@@ -277,7 +279,7 @@ describe('order discounts', () => {
     if (!one || !two) throw new Error('Too few discounts are running');
     const turnOff = (promotion: typeof one) =>
       dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(promotion, PromotionStatus.Inactive));
-    const respondLate = await overtaken(backend, 'minimumPurchasePromotionsUpdateStatus', () => turnOff(one));
+    const respondLate = await sendDelayed(backend, 'minimumPurchasePromotionsUpdateStatus', () => turnOff(one));
     await turnOff(two);
     await respondLate();
     expect(amounts()).toEqual([300, 500, 1500]);

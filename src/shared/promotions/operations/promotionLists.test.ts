@@ -4,7 +4,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {sendDelayed} from '@/testing/waiting';
 
 import {PromotionStatus} from '../kinds';
 import {eventPromotion} from '../state/promotion';
@@ -99,7 +99,7 @@ const loads: [operation: keyof typeof switches, load: Load, list: () => unknown]
 ];
 
 it.each(loads)('a stale response of %s for the previous tab is dropped', async (operation, load, list) => {
-  const respondLate = await overtaken(backend, operation, () => dispatch(load()));
+  const respondLate = await sendDelayed(backend, operation, () => dispatch(load()));
   show(PromotionStatus.ComingSoon);
   await dispatch(load());
   const shown = list();
@@ -108,7 +108,7 @@ it.each(loads)('a stale response of %s for the previous tab is dropped', async (
 });
 
 it.each(loads)('a stale response of %s for the same tab is dropped', async (operation, load, list) => {
-  const respondLate = await overtaken(backend, operation, () => dispatch(load()));
+  const respondLate = await sendDelayed(backend, operation, () => dispatch(load()));
   await dispatch(load());
   const shown = list();
   await respondLate();
@@ -119,7 +119,7 @@ it.each(loads)('if staff switch a promotion while %s is in flight, the list load
   const asked = () => backend.requests.filter(({operation}) => operation === name).length;
   await dispatch(load());
   const before = asked();
-  const respondLate = await overtaken(backend, name, () => dispatch(load()));
+  const respondLate = await sendDelayed(backend, name, () => dispatch(load()));
   await dispatch(switches[name]());
   await respondLate();
   expect(asked()).toBe(before + 2);
@@ -129,7 +129,7 @@ test('the next page is dropped if the list was loaded again meanwhile', async ()
   show(PromotionStatus.Inactive);
   await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
   await dispatch(actionsPromotion.loadMoreMinimumPurchasePromotionList());
-  const respondLate = await overtaken(backend, 'getMinimumPurchasePromotion', () =>
+  const respondLate = await sendDelayed(backend, 'getMinimumPurchasePromotion', () =>
     dispatch(actionsPromotion.loadMoreMinimumPurchasePromotionList()),
   );
   await dispatch(actionsPromotion.getMinimumPurchasePromotionList());
@@ -143,7 +143,7 @@ test('after a change of the managed shop, the lists are empty, and responses for
   if (!left || !next) throw new Error('The chain has no two shops');
   await dispatch(actionsRestaurant.set(left));
   dispatch(eventPromotion.setNumberOfActiveMinPro(7));
-  const respondLate = await overtaken(backend, 'getRoamlyPromotions', () =>
+  const respondLate = await sendDelayed(backend, 'getRoamlyPromotions', () =>
     dispatch(actionsPromotion.getActiveRoamlyPromotionCount()),
   );
   await dispatch(actionsRestaurant.set(next));

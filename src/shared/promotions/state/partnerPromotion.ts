@@ -2,11 +2,11 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetPartnerComboPromotionConfigQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** The names and texts for combos with a partner brand. */
-export type PartnerComboConfig = AnswerPart<GetPartnerComboPromotionConfigQuery, ['my', 'comboPromotion', number]>;
+export type PartnerComboConfig = ResponsePart<GetPartnerComboPromotionConfigQuery, ['my', 'comboPromotion', number]>;
 
 /** `value`: undefined until it is loaded. */
 type State = {value?: PartnerComboConfig[]};

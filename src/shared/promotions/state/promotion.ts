@@ -6,7 +6,7 @@ import type {
   RoamlyPromotionFragmentFragment,
 } from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 import type {PromotionStatus, PromotionType} from '../kinds';
@@ -16,7 +16,7 @@ export type RestPromotion = {id: number | string; promotionType?: string | null;
 /** An order discount. `new`: created since its tab was opened. */
 export type MinimumPurchasePromotion = MinimumPurchasePromotionFragmentFragment & {new?: boolean};
 export type RoamlyPromotion = RoamlyPromotionFragmentFragment;
-export type RoamlyPromotionOptions = AnswerPart<
+export type RoamlyPromotionOptions = ResponsePart<
   GetRoamlyPromotionOptionsQuery,
   ['my', 'promotion', 'roamlyPromotionOptions', 'options']
 >;

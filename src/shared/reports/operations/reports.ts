@@ -6,7 +6,7 @@ import type {
   SendDateRangeSummaryReportMutation,
 } from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {accepted} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -39,7 +39,7 @@ export const actionsReports = {
       startDate,
       endDate,
     }: DataRangeSummaryReportRequest): AppThunk<
-      Promise<AnswerPart<SendDateRangeSummaryReportMutation, ['sendDateRangeSummaryReport']>>
+      Promise<ResponsePart<SendDateRangeSummaryReportMutation, ['sendDateRangeSummaryReport']>>
     > =>
     async () => {
       const response = await getGraphqlSdk().sendDateRangeSummaryReport({in: {restaurantId, startDate, endDate}});

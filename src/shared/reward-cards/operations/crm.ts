@@ -101,7 +101,7 @@ export const actionsCRM = {
         opened,
         edited: amount,
         // Each amount has its own form, which leaves the other one alone.
-        untouched: (setting): Amounts => Object.fromEntries(names.map(name => [name, setting[name]])),
+        toRequest: (setting): Amounts => Object.fromEntries(names.map(name => [name, setting[name]])),
         send: (changed, newest) => actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), ...changed}),
         reload: () => loadCrmSetting(restaurantId),
       });
@@ -118,7 +118,7 @@ export const actionsCRM = {
         read: async () => (await dispatch(readSetting(id))) ?? noCard,
         opened: noCard,
         edited: {...terms, bahtToPointRatio: Number(terms.bahtToPointRatio)},
-        untouched: ({bahtToPointRatio, welcomeBonus}): Amounts => ({bahtToPointRatio, welcomeBonus}),
+        toRequest: ({bahtToPointRatio, welcomeBonus}): Amounts => ({bahtToPointRatio, welcomeBonus}),
         send: () => actionsCRM.updateCRMSetting({...terms, coverId, restaurantId}),
         reload: () => loadCrmSetting(id),
       });

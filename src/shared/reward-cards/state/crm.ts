@@ -7,10 +7,10 @@ import type {
 } from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 
 export type CrmSetting = CrmSettingFieldsFragment;
-export type Redemption = AnswerPart<CrmPointRedemptionCodeWithPhoneMutation, ['crmPointRedemptionCodeWithPhone']>;
+export type Redemption = ResponsePart<CrmPointRedemptionCodeWithPhoneMutation, ['crmPointRedemptionCodeWithPhone']>;
 
 type State = {
   value: {

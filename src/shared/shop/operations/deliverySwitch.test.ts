@@ -1,6 +1,6 @@
 import {store} from '@/app/store';
 import {DAYS, PERMANENT_TIME} from '@/base/constants/dates';
-import {registerFailureWords} from '@/base/showFailure';
+import {registerErrorPopup} from '@/base/showFailure';
 import apiToken, {eventApiToken} from '@/services/api/state/apiToken';
 import {handleError} from '@/services/graphql/errors';
 import {HttpFailure, NoAnswer} from '@/services/graphql/transportFailures';
@@ -74,7 +74,7 @@ const shownTexts: string[] = [];
 
 beforeAll(() => {
   jest.useFakeTimers({doNotFake: ['setImmediate', 'nextTick', 'queueMicrotask']});
-  registerFailureWords(() => shownTexts.push('refused'));
+  registerErrorPopup(() => shownTexts.push('refused'));
   featureThunks.updateAdsStatus = () => async () => {};
   dispatch(eventApiToken.setToken({accessToken: 'access', refreshToken: 'refresh', userId: 1, expiresAt: 0}));
   // The other reducers take most of the time, and aren't needed.

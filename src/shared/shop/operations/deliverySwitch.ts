@@ -1,8 +1,8 @@
 import {execPromise} from '@/base/execPromise';
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
+import {retryWithPauses} from '@/base/retryWithPauses';
 import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {showFailure} from '@/base/showFailure';
-import {tryAgain} from '@/base/tryAgain';
 import {withinTime} from '@/base/withinTime';
 import {t} from '@/i18n/i18n';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
@@ -76,7 +76,7 @@ async function runWithTimeout<Result>(milliseconds: number, work: (isWaiting: ()
 /** Retries a request until the server answers or refuses it, or until it isn't wanted any more. */
 async function sendWithRetry<Response>(isWanted: () => boolean, send: () => Promise<Response>): Promise<Response> {
   if (!isWanted()) throw new Error(TOO_LATE);
-  return tryAgain(send, RETRY_PAUSES, failure => isWanted() && !isRefused(failure));
+  return retryWithPauses(send, RETRY_PAUSES, failure => isWanted() && !isRefused(failure));
 }
 
 /** A press of staff that opens or closes a shop. */
@@ -292,7 +292,7 @@ const readUnlessClosed =
     // If the shop can't be loaded, try the change all the same.
     const now = (await readShop(press)) ?? seen;
     const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
-    if (!closing || isSame(closing, describeClosing(seen))) return now;
+    if (!closing || hasEqualContent(closing, describeClosing(seen))) return now;
     dispatch(showClosing(closing));
     return undefined;
   };

@@ -1,4 +1,4 @@
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
@@ -24,7 +24,7 @@ export const saveHoliday = (opened: Business, {start, end}: {start: number; end:
     form,
     opened,
     edited: toHolidayFields(start, end),
-    untouched: shop => {
+    toRequest: shop => {
       const {start, end} = getTemporaryCloseTimes(shop);
       // The server deletes past holidays. That must not look like a change by a colleague.
       const isOver = end && end < Date.now();
@@ -41,7 +41,7 @@ export const endHoliday =
     const load = () => dispatch(readForUpdate(refreshBusiness(seen.id)));
     const newest = await whileFetching(dispatch, setShopStatusChanging(seen.id), load);
     const holiday = getTemporaryCloseTimes(newest);
-    if (holiday.start && !isSame(holiday, getTemporaryCloseTimes(seen))) {
+    if (holiday.start && !hasEqualContent(holiday, getTemporaryCloseTimes(seen))) {
       const status = isPartDayClose(newest) ? DeliveryStatusType.ForceHoliday : DeliveryStatusType.Holiday;
       const {title, description} = describeStatus(newest, status);
       dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), `${title} ${description}`));

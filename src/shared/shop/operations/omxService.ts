@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {sharedAnswer} from '@/base/sharedAnswer';
+import {shareRequests} from '@/base/shareRequests';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import {failIfShopChanges, isManagedShop} from '@/store/failIfShopChanges';
@@ -12,7 +12,7 @@ import {eventOmxService, type ServiceInformation} from '../state/omxService';
 const noServices: ServiceInformation = {pickupAvailable: false, deliveryAvailable: false, dineInAvailable: false};
 
 /** Simultaneous calls share one request. */
-const requestServices = sharedAnswer((userId: number, restaurantId: number) =>
+const requestServices = shareRequests((userId: number, restaurantId: number) =>
   getGraphqlSdk().getDPQInFormation({userId, restaurantId}),
 );
 

@@ -3,11 +3,11 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {GetDpqInFormationQuery, UpdateDpqInformationMutation} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type ServiceInformation = AnswerPart<GetDpqInFormationQuery, ['my', 'business', 'dpqInformation']>;
-type Switches = AnswerPart<UpdateDpqInformationMutation, ['restaurantFeatureSettingsUpdate']>;
+export type ServiceInformation = ResponsePart<GetDpqInFormationQuery, ['my', 'business', 'dpqInformation']>;
+type Switches = ResponsePart<UpdateDpqInformationMutation, ['restaurantFeatureSettingsUpdate']>;
 
 /** `value`: the services in which the managed shop takes part. Undefined until they are loaded. */
 type State = {value?: ServiceInformation};

@@ -1,10 +1,13 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetRestaurantDeliveryDisallowedReasonQuery} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type VisibilityRecord = AnswerPart<GetRestaurantDeliveryDisallowedReasonQuery, ['my', 'checkRestaurantVisible']>;
+export type VisibilityRecord = ResponsePart<
+  GetRestaurantDeliveryDisallowedReasonQuery,
+  ['my', 'checkRestaurantVisible']
+>;
 
 /** Whether customers see the shop that was loaded last, and why not. */
 type State = {isFetching: boolean; value?: VisibilityRecord};

@@ -2,12 +2,12 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetMyPreChatReportClaimQuery, MyPreChatQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** Data for support about an order's rider, and about a claim. */
-type ReportRider = AnswerPart<MyPreChatQuery, ['my', 'preChat', 'reportRider']>;
-type ReportClaim = AnswerPart<GetMyPreChatReportClaimQuery, ['my', 'preChat', 'reportClaim']>;
+type ReportRider = ResponsePart<MyPreChatQuery, ['my', 'preChat', 'reportRider']>;
+type ReportClaim = ResponsePart<GetMyPreChatReportClaimQuery, ['my', 'preChat', 'reportClaim']>;
 
 type State = {
   isFetching: boolean;

@@ -6,7 +6,7 @@ import {withinTime} from '@/base/withinTime';
 import {formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
 import {isRefused} from '@/services/graphql/errors';
-import {askSurely} from '@/services/graphql/retryWithBackoff';
+import {requestWithRetry} from '@/services/graphql/retryWithBackoff';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {DealInput, PageInput} from '@/services/graphql/types.generated';
 import {selectUserId} from '@/store/selectUserId';
@@ -81,7 +81,7 @@ async function redeem(userId: number, businessId: number, couponId: string): Pro
     let isSearching = true;
     const filter = {state: REDEEMED, restaurantIds: [businessId], startDate: pressedAt};
     const loadRedeemed = () => loadPage(userId, toInput({...filter, endDate: new Date()}));
-    const search = askSurely(loadRedeemed, () => isSearching);
+    const search = requestWithRetry(loadRedeemed, () => isSearching);
     const [page] = await execPromise(withinTime(search, 10_000, 'The customer waits'));
     isSearching = false;
     const earliest = pressedAt.getTime() - MAX_CLOCK_ERROR;

@@ -3,11 +3,11 @@ import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit
 import type {DealDetailsFragment, DealInput, GetDealStatisticQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 export type DealCoupon = DealDetailsFragment;
-export type DealStatistic = AnswerPart<GetDealStatisticQuery, ['my', 'dealStatistic']>;
+export type DealStatistic = ResponsePart<GetDealStatisticQuery, ['my', 'dealStatistic']>;
 
 /** The request for the next page: the filter of the list, and the server's token. */
 export type NextDeals = {

@@ -2,7 +2,7 @@ import {store} from '@/app/store';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {sendDelayed} from '@/testing/waiting';
 import {mapMenuOfMultiChannel} from '../channelItem';
 import {actionsMultiChannel} from './multiChannel';
 
@@ -56,7 +56,7 @@ test('the next page of sales channels is added to the list once, below a channel
   for (let index = 0; index < 30; index++)
     await dispatch(actionsMultiChannel.multiChannelCreate(toInput(`ร้าน ${index}`)));
   await dispatch(actionsMultiChannel.getMultiChannel(SHOP));
-  const respondLate = await overtaken(backend, 'getMultiChannel', () =>
+  const respondLate = await sendDelayed(backend, 'getMultiChannel', () =>
     dispatch(actionsMultiChannel.loadMoreMultiChannel(SHOP)),
   );
   await dispatch(actionsMultiChannel.loadMoreMultiChannel(SHOP));

@@ -27,14 +27,14 @@ const changeChannel = (
   formId: string,
   opened: MultiChannel,
   edited: MultiChannelInput,
-  untouched: (channel: MultiChannel) => MultiChannelInput,
+  toRequest: (channel: MultiChannel) => MultiChannelInput,
 ) =>
   saveMergedChanges({
     form: formId,
     read: actionsMultiChannel.getMultiChannelById(opened.restaurantId, opened.id),
     opened,
     edited,
-    untouched,
+    toRequest,
     send: request => actionsMultiChannel.multiChannelUpdate(opened.id, request),
     reload: () => actionsMultiChannel.getMultiChannel(opened.restaurantId),
   });
@@ -60,12 +60,12 @@ export const saveChannel =
     const toInput = (channelName: string, photoId?: string) => {
       return {restaurantId, name: channelName, delivery: true, takeAway: true, userId, photoId};
     };
-    const untouched = (stored: MultiChannel) => toInput(stored.name, photoIdOf(stored));
+    const toRequest = (stored: MultiChannel) => toInput(stored.name, photoIdOf(stored));
     const save =
       (opened?: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>
       async () => {
         const request = opened
-          ? changeChannel(form.id, opened, toInput(name, newPhotoId ?? photoIdOf(opened)), untouched)
+          ? changeChannel(form.id, opened, toInput(name, newPhotoId ?? photoIdOf(opened)), toRequest)
           : actionsMultiChannel.multiChannelCreate(toInput(name, newPhotoId));
         return (await dispatch(request)).multiChannel ?? undefined;
       };
@@ -74,7 +74,7 @@ export const saveChannel =
       read: () => actionsMultiChannel.readMultiChannels(restaurantId),
       edited: {restaurantId, name},
       photo: newPhotoId && imageUrl,
-      untouched: (stored: MultiChannel) => ({restaurantId, name: stored.name}),
+      toRequest: (stored: MultiChannel) => ({restaurantId, name: stored.name}),
       save,
       reload: () => actionsMultiChannel.getMultiChannel(restaurantId),
     });
@@ -99,7 +99,7 @@ export const saveChannelItems =
       read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
       opened,
       edited: toRequest(items),
-      untouched: toRequest,
+      toRequest: toRequest,
       send: request => actionsMultiChannel.menuOfMultiChannelUpdate({...request, restaurantId, userId}),
     });
     const [saved] = await execPromise(dispatch(save));

@@ -3,11 +3,11 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {GetMultiChannelByIdQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** A sales channel. `menus`: its items, which are empty until `getMultiChannelById` loads them. */
-export type MultiChannel = AnswerPart<GetMultiChannelByIdQuery, ['my', 'business', 'multiChannel']>;
+export type MultiChannel = ResponsePart<GetMultiChannelByIdQuery, ['my', 'business', 'multiChannel']>;
 
 type State = {value?: {items?: MultiChannel[] | null; nextPage?: string | null}; isFetching: boolean};
 

@@ -1,7 +1,7 @@
 import {store} from '@/app/store';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {sendDelayed} from '@/testing/waiting';
 import {eventDefaultMenuMartPhoto} from '../state/defaultMenuMartPhoto';
 import {actionsDefaultMenuMartPhoto} from './defaultMenuMartPhoto';
 
@@ -20,10 +20,10 @@ test('photos load page by page, and responses for an earlier name are dropped', 
   await loadMore();
   expect(photos().value.data).toHaveLength(25);
 
-  const respondToFirst = await overtaken(backend, 'getDefaultPhoto', () => lookFor('ไข่'));
+  const respondToFirst = await sendDelayed(backend, 'getDefaultPhoto', () => lookFor('ไข่'));
   await lookFor('กล้วย');
   await respondToFirst();
-  const respondWithPage = await overtaken(backend, 'getDefaultPhoto', loadMore);
+  const respondWithPage = await sendDelayed(backend, 'getDefaultPhoto', loadMore);
   expect(photos()).toMatchObject({q: 'กล้วย', value: {data: {length: 20}}});
   dispatch(eventDefaultMenuMartPhoto.resetDefaultPhoto());
   await respondWithPage();

@@ -2,10 +2,10 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetDefaultPhotoQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type DefaultPhotoPage = AnswerPart<GetDefaultPhotoQuery, ['my', 'photo']>;
+export type DefaultPhotoPage = ResponsePart<GetDefaultPhotoQuery, ['my', 'photo']>;
 
 export type DefaultPhoto = DefaultPhotoPage['data'][number];
 

@@ -5,7 +5,7 @@ import {number, read} from '@/base/shape';
 import {trackSentryWebViewError} from '@/base/tracking';
 import {useFeatureDisabled} from '@/config/flags';
 import {facts} from '@/device/facts';
-import type {ReadingPlace} from '@/device/webPage/types';
+import type {ScrollPosition} from '@/device/webPage/types';
 import {DocumentPage} from '@/shared/web-page/DocumentPage';
 import {getOMXUserAgent} from '@/shared/web-page/userAgent';
 
@@ -27,7 +27,7 @@ const scrollPositionSchema = v.object({
   zoomScale: number(),
 });
 
-function parsePosition(message: string): ReadingPlace | undefined {
+function parsePosition(message: string): ScrollPosition | undefined {
   try {
     return read(scrollPositionSchema, JSON.parse(message));
   } catch {
@@ -47,7 +47,7 @@ export function ConsentDocument({url, title, onRead}: Props) {
   const [isShown, setIsShown] = useState(false);
   const hasOwnUserAgent = useFeatureDisabled('dpq.omx-app.extended-user-agent.disabled');
 
-  const checkIfRead = (position: ReadingPlace | undefined) => {
+  const checkIfRead = (position: ScrollPosition | undefined) => {
     if (position && isReadToEnd(position)) onRead();
   };
 

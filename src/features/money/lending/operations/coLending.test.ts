@@ -6,7 +6,7 @@ import {actionsPopup} from '@/store/operations/popup';
 import {actionsStorage} from '@/store/operations/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken, until} from '@/testing/waiting';
+import {sendDelayed, until} from '@/testing/waiting';
 import {bankDecides} from '../../../../../backend/world/loans';
 
 import {type BannerState, getCoLendBannerState2, getConsentStatus} from '../bannerState';
@@ -71,7 +71,7 @@ test("accepting the terms doesn't accept the data sharing", async () => {
 
 test('a late response to a consent opens no page while an order is in front', async () => {
   await dispatch(actionsCoLending.update(dataSharingKey));
-  const respondLate = await overtaken(backend, 'acceptConsent', () =>
+  const respondLate = await sendDelayed(backend, 'acceptConsent', () =>
     dispatch(actionsCoLending.set(24, dataSharingKey)),
   );
   jest.mocked(getCurrentRoute).mockReturnValueOnce('orderDetail');

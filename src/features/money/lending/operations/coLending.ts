@@ -21,7 +21,7 @@ import {
   eventLoanBorrowerCandidate,
   eventTermOfService,
 } from '@/shared/lending/state/coLending';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {failIfShopChanges, isManagedShop} from '@/store/failIfShopChanges';
 import {actionsPopup} from '@/store/operations/popup';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
@@ -41,13 +41,13 @@ const {dataSharingKey, termOfServiceKey} = consentKeys;
 const consentSlices = {
   [dataSharingKey]: {
     setFetching: eventDataSharingConsent.setDataSharingFetching,
-    getHeld: ({coLending}: RootState) => coLending.dataSharingConsent.value,
-    setHeld: eventDataSharingConsent.setDataSharingSuccess,
+    getConsent: ({coLending}: RootState) => coLending.dataSharingConsent.value,
+    setConsent: eventDataSharingConsent.setDataSharingSuccess,
   },
   [termOfServiceKey]: {
     setFetching: eventTermOfService.setTermOfServiceFetching,
-    getHeld: ({coLending}: RootState) => coLending.termOfService.value,
-    setHeld: eventTermOfService.setTermOfServiceSuccess,
+    getConsent: ({coLending}: RootState) => coLending.termOfService.value,
+    setConsent: eventTermOfService.setTermOfServiceSuccess,
   },
 };
 type ConsentKey = keyof typeof consentSlices;
@@ -69,12 +69,12 @@ export const actionsCoLending = {
     (consentKey: ConsentKey): AppThunk<Promise<GetUserConsentsQuery['my']>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
-      const {setFetching, setHeld} = consentSlices[consentKey];
+      const {setFetching, setConsent} = consentSlices[consentKey];
       const my = await whileFetching(dispatch, setFetching, () =>
         queryUserConsents({userId, consentKeys: [consentKey]}),
       );
       const consent = findConsent(my.userTermsAndConditions, consentKey);
-      if (consent) dispatch(setHeld(consent));
+      if (consent) dispatch(setConsent(consent));
       return my;
     },
 
@@ -84,7 +84,7 @@ export const actionsCoLending = {
     async (dispatch, getState) => {
       const routeBefore = getCurrentRoute();
       const accepted = await dispatch(acceptConsent(consentId, consentSlices[consentKey]));
-      if (!consentSlices[consentKey].getHeld(getState())) return accepted;
+      if (!consentSlices[consentKey].getConsent(getState())) return accepted;
       if (consentKey === dataSharingKey) {
         fireAndForget(dispatch(actionsPdpa.updateStatus()));
         fireAndForget(dispatch(actionsCoLending.getLoanBorrowerCandidate()));
@@ -141,7 +141,7 @@ export const actionsCoLending = {
   showCashLoanToolTip:
     (
       restaurantId: number,
-    ): AppThunk<Promise<AnswerPart<GetLoanFinanceInfoQuery, ['my', 'loanFinanceInfo']> | undefined>> =>
+    ): AppThunk<Promise<ResponsePart<GetLoanFinanceInfoQuery, ['my', 'loanFinanceInfo']> | undefined>> =>
     async (dispatch, getState) => {
       const userId = selectUserId(getState());
       if (!userId) return undefined;

@@ -1,7 +1,7 @@
 import {act, fireEvent, screen} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, openRoute} from '@/base/navigate';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {unleashClient} from '@/config/flagClient';
 import {eventConfig} from '@/config/state/config';
 import {moveTo} from '@/device/appState/index.memory';
@@ -73,7 +73,7 @@ test('a contract closes if it was accepted on another device, or if only the las
   backend.fail({operation: 'getGPContractVersion', status: 503});
   await act(async () => void page().onMessage?.('{"action": "SEND_MESSAGE", "payload": "SUCCESS"}', SITE));
   await act(() => settled(backend, 50));
-  act(tellLineBack);
+  act(reportReconnect);
   await act(() => settled(backend, 50));
   expect([isOpen(), isAcceptanceDue()]).toEqual([false, false]);
 });

@@ -95,7 +95,7 @@ export default function GPContractVersion() {
       }}
       testID="webview_gpContractVersion"
       url={url}
-      wayBack={isArrowHidden && !hasFailed ? null : goBack}
+      onPressBack={isArrowHidden && !hasFailed ? null : goBack}
       webviewProps={{
         onError: error => {
           onWebviewError(error);

@@ -8,7 +8,7 @@ import {isFlowDone} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useRequestDevicePermissions} from '@/shared/web-page/useRequestDevicePermissions';
 import {getStore} from '@/store/current';
-import {AppPermission, tellNoAccess} from '@/ui/appPermission';
+import {AppPermission, alertMissingPermissions} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 import {trackDeeplinkSignUpImpress, trackDeeplinkSignUpSuccess} from './signUpTracker';
@@ -37,7 +37,7 @@ const GPSelfSignUp: Screen<Params | undefined> = ({route: {params = {}}}) => {
   // Set once: an address with a new token would reload the page, and the user's input would be lost.
   const [url] = useState(signUpPage);
   const leave = useLeaveScreen();
-  useRequestDevicePermissions(AppPermission.Camera, tellNoAccess);
+  useRequestDevicePermissions(AppPermission.Camera, alertMissingPermissions);
 
   const {deeplinkImpress, deeplinkSuccess, source, trackEventRegisterSuccess} = params;
   const trackOpening = useEffectEvent(() => deeplinkImpress && trackDeeplinkSignUpImpress(deeplinkImpress));
@@ -49,7 +49,7 @@ const GPSelfSignUp: Screen<Params | undefined> = ({route: {params = {}}}) => {
     const c = {source: source || undefined, domain};
     if (trackEventRegisterSuccess) customTrackEvent({...trackEventRegisterSuccess, c}, c);
     if (deeplinkSuccess) trackDeeplinkSignUpSuccess(deeplinkSuccess, c);
-    dispatch(actionsEpayment.showSigned());
+    dispatch(actionsEpayment.reloadContracts());
     leave();
   };
   return <OMXWebview onMessage={message => isFlowDone(message) && finish()} testID="webview_gpSelfSignup" url={url} />;

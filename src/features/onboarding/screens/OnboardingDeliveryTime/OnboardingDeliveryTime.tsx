@@ -2,7 +2,7 @@ import {useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {ScreenProps} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
@@ -53,7 +53,7 @@ export default function DeliveryTime({navigation}: ScreenProps) {
     if (!shop) return;
     const {workingHours, deliveryHours: savedDeliveryHours} = shop.businessInformation;
     // Customers don't see a shop without working hours. So this step also sets those, unless the shop has its own.
-    const hasOwnWorkingHours = Boolean(workingHours?.length) && !isSame(workingHours, savedDeliveryHours);
+    const hasOwnWorkingHours = Boolean(workingHours?.length) && !hasEqualContent(workingHours, savedDeliveryHours);
     const hours = hasOwnWorkingHours ? {deliveryHours} : {deliveryHours, workingHours: deliveryHours};
     const update = actionsRestaurant.updateBusinessById({id: shop.id, ...hours});
     // The shop would never open without hours, so a failure keeps the user here. The error popup is already open.

@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {tryAgain} from '@/base/tryAgain';
+import {retryWithPauses} from '@/base/retryWithPauses';
 import {getSalesforceMessagingInAppEnabled} from '@/config/flags';
 import {push} from '@/device/push';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
@@ -26,7 +26,7 @@ export const actionsPushToken = {
     if (!(await push.isSupported())) return;
     // Go on without the permission: push messages that show no notification still come.
     await execPromise(push.requestPermission());
-    const token = (await tryAgain(push.getToken, PAUSES, createSameUserCheck())) || '';
+    const token = (await retryWithPauses(push.getToken, PAUSES, createSameUserCheck())) || '';
     dispatch(actionsPushToken.setPushToken(token));
     void enrollDeviceSurely(token);
   },

@@ -5,7 +5,7 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
-import {tellOvertaken} from '@/features/orders/order/overtaken';
+import {tellOrderChanged} from '@/features/orders/order/overtaken';
 import {eventOrderDetail} from '@/features/orders/order/state/orderDetail';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {t} from '@/i18n/i18n';
@@ -54,7 +54,7 @@ const startCancellation =
     if (!loadedOrder) return;
     trackPress('helpCancelOrdersList', order);
     if (hasEnded(loadedOrder.orderStatus)) {
-      dispatch(tellOvertaken(loadedOrder));
+      dispatch(tellOrderChanged(loadedOrder));
     } else if (getIsOrderSelfCancelable(loadedOrder, restaurant)) {
       // The cancel page reads the order from here.
       dispatch(eventOrderDetail.setOnlineOrderDetail(loadedOrder));

@@ -3,7 +3,7 @@ import {selectComplains} from '@/features/orders/order/complainSelectors';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetComplainsQuery} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -12,7 +12,7 @@ import {eventAppeals} from '../state/appeals';
 const PAGE_SIZE = 20;
 
 type Page = {token?: string; refresh: boolean};
-type ComplainPage = AnswerPart<GetComplainsQuery, ['my', 'complains']>;
+type ComplainPage = ResponsePart<GetComplainsQuery, ['my', 'complains']>;
 
 /** Loads a page. Returns undefined if the response has no list, or if the user has signed out meanwhile. */
 const fetchPage =

@@ -3,7 +3,7 @@ import {isCloudKitchenBusiness} from '@/features/orders/order/cloudKitchen';
 import {dateLib} from '@/i18n/dates';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetOrdersForSupportQuery, GetOrdersForSupportQueryVariables} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {requireUserId} from '@/store/requireUserId';
 import type {DateRange} from '@/store/state/dateRange';
 import type {AppThunk} from '@/store/types';
@@ -11,7 +11,7 @@ import {eventContactCSOrders} from '../state/contactCSOrders';
 
 import {type CSOrderContactTopic, type CSOrderStatus, getOrderStatuses} from '../supportOrders';
 
-type Page = AnswerPart<GetOrdersForSupportQuery, ['my', 'ordersForSupport']>;
+type Page = ResponsePart<GetOrdersForSupportQuery, ['my', 'ordersForSupport']>;
 type SupportOrder = Page['data'][number];
 
 type SupportFilter = {orderStatuses: CSOrderStatus[]; dateRange: DateRange; topic: CSOrderContactTopic};

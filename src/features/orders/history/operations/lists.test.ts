@@ -2,7 +2,7 @@ import {store} from '@/app/store';
 import {selectAppealableComplaintCount, selectComplains} from '@/features/orders/order/complainSelectors';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {sendDelayed} from '@/testing/waiting';
 import {complain} from '../../../../../backend/world/complaints';
 import {customerOrders} from '../../../../../backend/world/orders';
 import type {CSOrderStatus} from '../supportOrders';
@@ -45,12 +45,12 @@ it('only the complaint that was opened last is shown', async () => {
   await dispatch(actionsAppeals.getComplains('P1001', true));
   const [first, second] = selectComplains(getState(), 'P1001').map(({roamlyOrderId}) => roamlyOrderId);
   const load = (id = '') => dispatch(actionsAppealDetail.getComplainDetail(id));
-  const finishStaleLoad = await overtaken(backend, 'getComplainDetail', () => load(first));
+  const finishStaleLoad = await sendDelayed(backend, 'getComplainDetail', () => load(first));
   await load(second);
   await finishStaleLoad();
   expect(getState().appealDetail.complainDetail?.roamlyOrderId).toBe(second);
 
-  const finishClosedLoad = await overtaken(backend, 'getComplainDetail', () => load(first));
+  const finishClosedLoad = await sendDelayed(backend, 'getComplainDetail', () => load(first));
   dispatch(actionsAppealDetail.resetComplainDetail());
   await finishClosedLoad();
   expect(getState().appealDetail.complainDetail).toBeUndefined();
@@ -72,7 +72,7 @@ it('the orders for support are filtered by their status group, and stale respons
     endDate: new Date().setHours(23, 59, 59, 999),
     pageToken: '',
   });
-  const finishStaleLoad = await overtaken(backend, 'getOrdersForSupport', () => load(['Completed']));
+  const finishStaleLoad = await sendDelayed(backend, 'getOrdersForSupport', () => load(['Completed']));
   await load(['Ongoing'], 'CANCEL_ORDER');
   await finishStaleLoad();
   expect(getLastRequest('getOrdersForSupport').variables.in).toMatchObject({
@@ -80,7 +80,7 @@ it('the orders for support are filtered by their status group, and stale respons
   });
   expect(statuses().sort()).toEqual(['CREATED', 'IN_PROGRESS']);
 
-  const finishLeftLoad = await overtaken(backend, 'getOrdersForSupport', () => load([]));
+  const finishLeftLoad = await sendDelayed(backend, 'getOrdersForSupport', () => load([]));
   dispatch(actionsContactCSOrders.reset());
   await finishLeftLoad();
   expect(getState().contactCSOrders).toMatchObject({value: {orders: [], nextPage: ''}, isFetching: false});

@@ -1,7 +1,7 @@
 import {store} from '@/app/store';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {sendDelayed} from '@/testing/waiting';
 import {isCancelled} from '../../../../../backend/world/orders';
 import {actionsOrderHistory} from './orderHistory';
 
@@ -56,7 +56,7 @@ it('a list loads page by page, and a page that is requested twice is added only 
 
 it('the list shows the orders of the newest filter, even if an earlier response comes later', async () => {
   await start();
-  const finishFirstLoad = await overtaken(backend, 'getOrderHistory', () =>
+  const finishFirstLoad = await sendDelayed(backend, 'getOrderHistory', () =>
     dispatch(actionsOrderHistory.update(today, [], [])),
   );
   await dispatch(actionsOrderHistory.update(today, ['CANCELED'], []));
@@ -70,13 +70,13 @@ it('a reload keeps the length of the list, and a stale reload requests no furthe
   await start('several-hundred-orders');
   const load = () => dispatch(actionsOrderHistory.updateWithId(today, 1001, ['FINISH'], []));
   await load();
-  const finishReload = await overtaken(backend, 'getOrderHistory', load);
+  const finishReload = await sendDelayed(backend, 'getOrderHistory', load);
   await dispatch(actionsOrderHistory.loadMore(key));
   await finishReload();
   expect(ids()).toHaveLength(40);
 
   backend.requests.length = 0;
-  const finishStaleLoad = await overtaken(backend, 'getOrderHistory', load);
+  const finishStaleLoad = await sendDelayed(backend, 'getOrderHistory', load);
   await load();
   await finishStaleLoad();
   expect([ids().length, backend.requests.length]).toEqual([40, 3]);

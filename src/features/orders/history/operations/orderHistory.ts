@@ -10,7 +10,7 @@ import type {Page} from '@/services/api/rest';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetOrdersByIdsQuery, OrdersHistoryInput} from '@/services/graphql/types.generated';
 import {restOrder} from '@/shared/orders/orderRecord';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
@@ -21,7 +21,7 @@ import {eventOrderHistory, type HistoryItem, type HistoryStatistics, type Legacy
 
 /** An empty list means all. */
 type Filter = {orderStates: string[]; customerTypes: string[]};
-type CancelledPage = AnswerPart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
+type CancelledPage = ResponsePart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
 
 /** Returns the key of a range in the store: its first day. */
 const dayKey = (date: Date | string) => formatDate(date, 'YYYY-MM-DD', Locale.EN);

@@ -2,10 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetComplainDetailQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type ComplainDetail = AnswerPart<GetComplainDetailQuery, ['my', 'complainDetail']>;
+export type ComplainDetail = ResponsePart<GetComplainDetailQuery, ['my', 'complainDetail']>;
 
 type State = {complainDetail?: ComplainDetail; isFetching: boolean};
 

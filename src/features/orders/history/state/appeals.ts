@@ -2,10 +2,10 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetComplainsQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type Complains = AnswerPart<GetComplainsQuery, ['my', 'complains', 'data']>;
+export type Complains = ResponsePart<GetComplainsQuery, ['my', 'complains', 'data']>;
 
 /** `pageToken`: for the next page, or "" if there is none. */
 type List = {complains: Complains; pageToken: string};

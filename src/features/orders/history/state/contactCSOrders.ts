@@ -2,11 +2,11 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetOrdersForSupportQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 type Page = {
-  orders: AnswerPart<GetOrdersForSupportQuery, ['my', 'ordersForSupport', 'data']>;
+  orders: ResponsePart<GetOrdersForSupportQuery, ['my', 'ordersForSupport', 'data']>;
   /** Token of the next page, or "" if there is none. */
   nextPage: string;
 };

@@ -7,12 +7,12 @@ import type {
   OnlineOrderDetailFieldsFragment,
   OrdersHistoryInput,
 } from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 type Order = OnlineOrderDetailFieldsFragment;
-export type HistoryItem = AnswerPart<GetOrderHistoryQuery, ['my', 'ordersHistory', 'data', number]>;
-export type HistoryStatistics = AnswerPart<GetOrderStatisticsQuery, ['my', 'ordersStatistics']>;
+export type HistoryItem = ResponsePart<GetOrderHistoryQuery, ['my', 'ordersHistory', 'data', number]>;
+export type HistoryStatistics = ResponsePart<GetOrderStatisticsQuery, ['my', 'ordersStatistics']>;
 
 /** A page of the REST interface. */
 export type LegacyPage = {orders: Order[]; next?: () => Promise<LegacyPage>};

@@ -5,7 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {dateLib} from '@/i18n/dates';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
-import {dropPress} from '@/ui/press';
+import {ignoreNextClick} from '@/ui/press';
 
 /** Points. After a longer move, the finger drags the view instead of pressing it. */
 const DRAG_DISTANCE = 4;
@@ -14,7 +14,7 @@ function createDrag() {
   const offset = new Animated.ValueXY();
   const end = () => {
     offset.flattenOffset();
-    dropPress();
+    ignoreNextClick();
   };
   const {panHandlers} = PanResponder.create({
     onMoveShouldSetPanResponderCapture: (_, {dx, dy}) => Math.hypot(dx, dy) > DRAG_DISTANCE,

@@ -27,7 +27,7 @@ const REASON = PREDEFINED_REASONS.SHOP_CLOSED;
 const isInProgress = ({orderStatus}: OrderDetail) => isCooking(orderStatus);
 
 /** Returns why only support can cancel the order. Undefined if the shop can. */
-export function getRefusal(order: OrderDetail, restaurant?: Business): string | undefined {
+export function getReasonForSupport(order: OrderDetail, restaurant?: Business): string | undefined {
   if (!isInProgress(order)) return undefined;
   if (order.governmentCampaign?.campaignType) return t('order.governmentCampaign.alert.cancel.subtitle');
   if (getRemoveCancelOrderLimitEnabled()) return undefined;
@@ -47,7 +47,7 @@ function getDescription(order: OrderDetail): string {
 }
 
 /** Returns the text for a successful cancellation. Call this before: it already counts this cancellation. */
-export function getSuccess(order: OrderDetail, restaurant?: Business): string {
+export function getCancelledText(order: OrderDetail, restaurant?: Business): string {
   const value = getOrderLabel(order);
   if (!isInProgress(order) || getRemoveCancelQuotaToastEnabled()) return t('order.cancelSuccess', {value});
   const {count, quota} = getCancelLimits(restaurant);
@@ -76,7 +76,7 @@ const cancelAndClose =
   (order: OrderDetail, restaurant?: Business): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     // Both requests reload the shop with its count of cancellations, so make the text first.
-    const success = getSuccess(order, restaurant);
+    const success = getCancelledText(order, restaurant);
     const request = {
       status: ORDER_STATUS.CANCELED_OWNER,
       rejectReason: REASON,
@@ -98,7 +98,7 @@ const cancelAndClose =
   };
 
 /** Tells staff why the shop can't cancel the open order, and offers to contact support. */
-export const leaveToSupport =
+export const askToContactSupport =
   (refusal: string): AppThunk =>
   dispatch => {
     dispatch(
@@ -120,9 +120,9 @@ export const cancelForClosedShop =
     const open = getState().orderDetail.value;
     const order = open?.id === known.id ? open : known;
     const restaurant = selectBusinessOf(getState(), order);
-    const refusal = getRefusal(order, restaurant);
+    const refusal = getReasonForSupport(order, restaurant);
     if (refusal !== undefined) {
-      dispatch(leaveToSupport(refusal));
+      dispatch(askToContactSupport(refusal));
       return;
     }
     await changeOrderUnlessBusy(order.id, async () => {

@@ -5,7 +5,7 @@ import type {BusinessMode} from '@/store/business';
 import {actionsChain} from '@/store/operations/chain';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, startOverAt} from '@/testing/session';
-import {overtaken, stopTimers, until} from '@/testing/waiting';
+import {sendDelayed, stopTimers, until} from '@/testing/waiting';
 import {customerOrders, type OrderStatus, readyToPickUp} from '../../../../../backend/world/orders';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {eventOrders} from '../state/orders';
@@ -82,8 +82,10 @@ describe('the lists', () => {
   it('drop stale responses for a branch that staff have left', async () => {
     await start('chain', 'chain@example.com');
     await dispatch(actionsOrder.getOrderList('CREATED', 2001));
-    const list = await overtaken(backend, 'getOrderList', () => dispatch(actionsOrder.getOrderList('CREATED', 2001)));
-    const page = await overtaken(backend, 'getOrderList', () => dispatch(actionsOrder.loadMore('CREATED', 2001, '1')));
+    const list = await sendDelayed(backend, 'getOrderList', () => dispatch(actionsOrder.getOrderList('CREATED', 2001)));
+    const page = await sendDelayed(backend, 'getOrderList', () =>
+      dispatch(actionsOrder.loadMore('CREATED', 2001, '1')),
+    );
     dispatch(eventOrders.setCursor({status: 'CREATED', cursor: '1'}));
     const loaded = dispatch(actionsOrder.getOrderList('CREATED', 2002));
     expect(lists().created.cursor).toBeNull();
@@ -103,7 +105,7 @@ describe('the lists', () => {
     const load = (businessId?: number) => execPromise(dispatch(actionsOrder.getOrderList('CREATED', businessId)));
 
     open('FOOD');
-    const late = await overtaken(backend, 'getOrderList', () => load());
+    const late = await sendDelayed(backend, 'getOrderList', () => load());
     open('CLOUD_KITCHEN');
     await load();
     await late();
@@ -119,7 +121,7 @@ describe('the lists', () => {
 
   it('drop a response if a later load was faster', async () => {
     const load = () => dispatch(actionsOrder.getOrderList('CREATED', 1001));
-    const early = await overtaken(backend, 'getOrderList', load);
+    const early = await sendDelayed(backend, 'getOrderList', load);
     const accepted = orderIn('CREATED');
     accepted.status = 'IN_PROGRESS';
     await load();
@@ -135,7 +137,7 @@ describe('the lists', () => {
     const loadMore = () => dispatch(actionsOrder.loadMore(state, 1001, lists().inProgress.cursor));
     await dispatch(actionsOrder.getOrderList(state, 1001));
     await loadMore();
-    const third = await overtaken(backend, 'getOrderList', loadMore);
+    const third = await sendDelayed(backend, 'getOrderList', loadMore);
     await dispatch(actionsOrder.getOrderList(state, 1001));
     await third();
     expect(lists().inProgressWithReadyToPickup.items).toHaveLength(20);

@@ -6,7 +6,7 @@ import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventBusinessType} from '@/store/state/businessType';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {sendDelayed} from '@/testing/waiting';
 import {accept, type OrderStatus, readyToPickUp} from '../../../../../backend/world/orders';
 import {eventOrderDetail} from '../state/orderDetail';
 import {selectHasUnpaidEdit} from '../state/orderUpdatePending';
@@ -34,7 +34,7 @@ const listed = () => Object.values(getState().orders).flatMap(({items}) => items
 describe('the open order', () => {
   it('is the one whose page opened last, even if an earlier one loads later', async () => {
     const [early, late] = [orderIn('IN_PROGRESS').id, orderIn('CREATED').id];
-    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => open(early));
+    const result = await sendDelayed(backend, 'getOnlineOrderDetailById', () => open(early));
     close();
     const second = open(late);
     expect(detail()).toMatchObject({isFetching: true});
@@ -45,7 +45,7 @@ describe('the open order', () => {
   });
 
   it("isn't stored if it loads after its page has closed", async () => {
-    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => open(orderIn('CREATED').id));
+    const result = await sendDelayed(backend, 'getOnlineOrderDetailById', () => open(orderIn('CREATED').id));
     close();
     await result();
     expect(detail()).toEqual({isFetching: false});
@@ -54,7 +54,7 @@ describe('the open order', () => {
   it("isn't replaced by a late reload of the previous order", async () => {
     const [before, now] = [orderIn('IN_PROGRESS').id, orderIn('CREATED').id];
     await open(before);
-    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => load(before));
+    const result = await sendDelayed(backend, 'getOnlineOrderDetailById', () => load(before));
     close();
     await open(now);
     await result();
@@ -80,8 +80,8 @@ describe('the open order', () => {
     async own => {
       const order = orderIn('CREATED');
       const ids = {orderId: order.id, businessId: 1001};
-      const opened = await overtaken(backend, 'getOnlineOrderDetailById', () => open(order.id));
-      const reloaded = await overtaken(backend, 'getOnlineOrderDetailById', () =>
+      const opened = await sendDelayed(backend, 'getOnlineOrderDetailById', () => open(order.id));
+      const reloaded = await sendDelayed(backend, 'getOnlineOrderDetailById', () =>
         dispatch(actionsOrderDetail.getOnlineOrderDetailById({...ids, isUnasked: true})),
       );
       const answerOwn = async () => {
@@ -115,7 +115,7 @@ describe('the open order', () => {
 describe('a loaded order', () => {
   it("isn't changed back by a stale response", async () => {
     const order = orderIn('CREATED');
-    const result = await overtaken(backend, 'getOnlineOrderDetailById', () => load(order.id));
+    const result = await sendDelayed(backend, 'getOnlineOrderDetailById', () => load(order.id));
     accept(backend.world, order.id, 'สมชาย');
     await load(order.id);
     // The first response still has this status.

@@ -9,7 +9,7 @@ import {currentLocale} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
-import {learnNumber} from '@/shared/orders/knownOrders';
+import {keepNumberForLog} from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
 import {
   findOrderDetail,
@@ -94,7 +94,7 @@ const isListable = ({userSettings, orders}: RootState, orderId: number) =>
 export const storeListedOrder =
   (order: OrderDetail): AppThunk =>
   (dispatch, getState) => {
-    learnNumber(order);
+    keepNumberForLog(order);
     followEdits(order);
     if (!isInOrderLists(getState(), order.business?.id ?? 0)) return;
     if (isListable(getState(), order.id)) dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));

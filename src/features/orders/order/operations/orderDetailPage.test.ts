@@ -10,7 +10,7 @@ import {sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {t} from '@/i18n/i18n';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
-import {takeInterrupted} from '@/shared/orders/notedOrders';
+import {takeInterruptedTickets} from '@/shared/orders/notedOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {printMutex} from '@/shared/printing/locks';
@@ -25,7 +25,7 @@ import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {pretendOpen} from '@/testing/pretendOpen';
 import {flagsOn, startOverAt} from '@/testing/session';
-import {endWaits, settled, stopTimers, until} from '@/testing/waiting';
+import {endTimers, settled, stopTimers, until} from '@/testing/waiting';
 import {
   accept,
   findBusiness,
@@ -186,7 +186,7 @@ describe('accepting an order', () => {
     const answer = backend.hold({operation: 'orderStatusMarkInProgress'});
     const accepted = press('IN_PROGRESS');
     await until(() => backend.requests.some(({operation}) => operation === 'orderStatusMarkInProgress'));
-    expect([[...(await takeInterrupted()).keys()], stored.get(`acceptedHere/${order.id}`)]).toEqual([
+    expect([[...(await takeInterruptedTickets()).keys()], stored.get(`acceptedHere/${order.id}`)]).toEqual([
       [],
       'pressed 1001',
     ]);
@@ -461,7 +461,7 @@ describe('accepting what a table has added', () => {
     Object.assign(order, {customerType: 'DINE_IN', tableLabel: 'A7'});
     await press('PENDING_ADD');
     await until(() => tried.mock.calls.length > 0);
-    endWaits(30_000);
+    endTimers(30_000);
     wait.mockRestore();
     await until(() => alerts().length > 0);
     const orders = `${order.code.slice(-4)} (A7: ${recent})`;
@@ -569,7 +569,7 @@ describe('a print by hand', () => {
     const automatic = dispatch(actionsPrinter.autoPrintOrder({businessId: 1001, orderId: order.id}));
     await until(() => timer.mock.calls.some(([, delay]) => delay === 2000));
     await print();
-    endWaits(2000);
+    endTimers(2000);
     await automatic;
     await until(() => order.printedTime !== null);
     expect(papers).toHaveLength(2);

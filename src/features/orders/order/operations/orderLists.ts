@@ -8,7 +8,7 @@ import type {
   GetOrderListQuery,
   GetOrderListQueryVariables,
 } from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import type {BusinessMode} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import type {ListedOrder} from '@/store/listedOrder';
@@ -23,8 +23,8 @@ import {eventOrders} from '../state/orders';
 import {selectOrdersByStatus} from '../useOrderList';
 import {actionsOrderDetail} from './orderDetail';
 
-type Page = AnswerPart<GetOrderListQuery, ['my', 'recentOrders']>;
-type Counts = AnswerPart<GetOrderCountQuery, ['my', 'orderCount']>;
+type Page = ResponsePart<GetOrderListQuery, ['my', 'recentOrders']>;
+type Counts = ResponsePart<GetOrderCountQuery, ['my', 'orderCount']>;
 
 /** The business, or the app's mode, for which each list was loaded last. */
 const loadedFor = new Map<TGenOrderState, number | BusinessMode>();

@@ -35,11 +35,11 @@ import {forgetAddedItems} from '../alertStaff';
 import {changeOrderUnlessBusy} from '../changeOrderUnlessBusy';
 import {type Attempt, getFailureTitle} from '../getFailureTitle';
 import {loadOrderWithRetry} from '../loadOrder';
-import {tellOvertaken} from '../overtaken';
+import {tellOrderChanged} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrders} from '../state/orders';
-import {type Known, printAddedDishes} from '../ticketDue';
+import {type AnyOrder, printAddedDishes} from '../ticketDue';
 import {actionsOrderDetail, storeListedOrder} from './orderDetail';
 
 export type StatusRequest = {
@@ -56,7 +56,7 @@ type Changed = OrderDetail | null;
 const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});
 
 /** Returns the order as staff see it. Call this before a request, since they may leave the order meanwhile. */
-const findShown = ({orderDetail, orders}: RootState, orderId: number): Known | undefined =>
+const findShown = ({orderDetail, orders}: RootState, orderId: number): AnyOrder | undefined =>
   orderDetail.value?.id === orderId ? orderDetail.value : findOrderInLists(orders, orderId);
 
 /** Sends a change. `sheet`: the message for staff if the server will only apply the change later. */
@@ -106,7 +106,7 @@ const accept: Steps = (orderId, send) => async (dispatch, getState) => {
 
 /** Loads the order after a failed change, since only the response may be lost. Undefined if that takes too long. */
 const loadAfterFailure =
-  (before: Known | undefined): AppThunk<Promise<OrderDetail | undefined>> =>
+  (before: AnyOrder | undefined): AppThunk<Promise<OrderDetail | undefined>> =>
   async dispatch => {
     const businessId = before?.business?.id;
     if (!businessId) return undefined;
@@ -119,7 +119,7 @@ type FailedChange = {
   attempt: Attempt;
   failure: unknown;
   /** The order as staff saw it. */
-  before?: Known;
+  before?: AnyOrder;
   now?: OrderDetail;
   /** True for a status that leaves nothing to change. Counts even if `before` has that status already, by an event. */
   isOver: (status: string) => boolean;
@@ -131,7 +131,7 @@ const tellFailedChange =
   dispatch => {
     const isOvertaken = now && (isOver(now.orderStatus) || now.orderStatus !== before?.orderStatus);
     if (isOvertaken) {
-      dispatch(tellOvertaken(now));
+      dispatch(tellOrderChanged(now));
       return;
     }
     const isOutcomeKnown = now || !isServerUnavailable(failure);
@@ -207,7 +207,7 @@ export const tellNotAccepted =
   };
 
 const tellNotReady =
-  (failure: unknown, order: Known | undefined, retry: () => void): AppThunk =>
+  (failure: unknown, order: AnyOrder | undefined, retry: () => void): AppThunk =>
   dispatch => {
     const tell = (text: string, buttons?: AlertButton[]) =>
       dispatch(actionsAlert.setCustomAlert(getFailureTitle('makeReady', order) ?? t('error.error'), text, buttons));
@@ -380,7 +380,7 @@ export const orderStatus = {
 };
 
 /** Prints an addition, or asks about its ticket, if the order's newest state shows that it is accepted. */
-async function printAddedOnceLoaded({id, business}: Known) {
+async function printAddedOnceLoaded({id, business}: AnyOrder) {
   const order = business?.id ? await loadOrderWithRetry({orderId: id, businessId: business.id}) : undefined;
   if (order?.orderStatus === ORDER_STATUS.IN_PROGRESS) await printAddedDishes(order, false);
 }

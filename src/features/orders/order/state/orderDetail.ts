@@ -1,14 +1,14 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetOrderCompensationQuery, OnlineOrderDetailFieldsFragment} from '@/services/graphql/types.generated';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** Whether an order may be edited now, and if not, between which times editing is closed. */
 export type EditCheck = {editable: boolean; reason?: {enabledDate: string; disabledDate: string}};
 
 /** Why the platform cancelled an order. */
-export type Compensation = AnswerPart<GetOrderCompensationQuery, ['my', 'business', 'order', 'compensation']>;
+export type Compensation = ResponsePart<GetOrderCompensationQuery, ['my', 'business', 'order', 'compensation']>;
 
 type State = {
   isFetching: boolean;

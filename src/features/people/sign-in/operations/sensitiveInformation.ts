@@ -13,8 +13,8 @@ const consentKeys = [KEY, 'omx-sensitive-information-collecting'];
 
 const slice: ConsentSlice = {
   setFetching: eventSensitiveInformation.setSensitiveInfoFetching,
-  getHeld: state => state.sensitiveInformation.value,
-  setHeld: eventSensitiveInformation.setSensitiveInfoSuccess,
+  getConsent: state => state.sensitiveInformation.value,
+  setConsent: eventSensitiveInformation.setSensitiveInfoSuccess,
 };
 
 export const actionsSensitiveInformation = {

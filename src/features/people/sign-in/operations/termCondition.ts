@@ -11,8 +11,8 @@ const KEY = 'omx-terms-conditions';
 
 const slice: ConsentSlice = {
   setFetching: eventTermsCondition.setTermConditionFetching,
-  getHeld: state => state.termsCondition.value,
-  setHeld: eventTermsCondition.setTermConditionSuccess,
+  getConsent: state => state.termsCondition.value,
+  setConsent: eventTermsCondition.setTermConditionSuccess,
 };
 
 export const actionsTermCondition = {

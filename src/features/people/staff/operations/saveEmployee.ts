@@ -4,7 +4,7 @@ import type {Employee} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
 type EmployeeRequest = Partial<Record<'name' | 'phone' | 'email' | 'roleId', string>>;
-type EmployeeForm<Request> = Pick<Form<Employee, Request, unknown>, 'form' | 'opened' | 'edited' | 'untouched'>;
+type EmployeeForm<Request> = Pick<Form<Employee, Request, unknown>, 'form' | 'opened' | 'edited' | 'toRequest'>;
 
 /** Saves some fields of an employee. Returns the changed record, without the shops. */
 export const saveEmployee = <Request extends EmployeeRequest>(

@@ -2,11 +2,11 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {PermissionGroupsQuery} from '@/services/graphql/types.generated';
 
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** All permissions that a role can have, in groups. */
-type State = {value?: AnswerPart<PermissionGroupsQuery, ['permissions']> | null; isFetching: boolean};
+type State = {value?: ResponsePart<PermissionGroupsQuery, ['permissions']> | null; isFetching: boolean};
 
 const initialState: State = {isFetching: false};
 const {set} = fieldSetters<State>();

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native';
 import {fireAndForget} from '@/base/fireAndForget';
 import {goBack} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {selectWishesPlace} from '@/shared/tutorials/wishesPlace';
+import {selectWishesArea} from '@/shared/tutorials/wishesPlace';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {ToolTip} from '@/ui/ToolTip';
@@ -17,7 +17,7 @@ import {useOverlaySize} from '../../tutorials/useOverlaySize';
 export default function TutorialCondiment() {
   const dispatch = useAppDispatch();
   const {width, height} = useOverlaySize();
-  const wishesArea = useAppSelector(selectWishesPlace);
+  const wishesArea = useAppSelector(selectWishesArea);
   const left = wishesArea.x + Space.S8;
   const top = wishesArea.y - Space.S4;
 

@@ -39,7 +39,7 @@ function createOnce(form: string, restaurantId: number, item: DiscountedItem, cr
     // The server's record only contains the name of the item, so other changes of the item aren't found there. `photo`
     // is compared with the earlier tries instead.
     photo: item.menuItem,
-    untouched: stored => ({restaurantId, ...toTerms(stored), name: readPromotionFields(stored).name}),
+    toRequest: stored => ({restaurantId, ...toTerms(stored), name: readPromotionFields(stored).name}),
     save: made => (made ? updateItem(made, restaurantId, item) : create),
     reload: () => async dispatch => {
       dispatch(bundleListChanged());

@@ -26,7 +26,7 @@ const createOnce = (form: string, request: Request, shop: Business) =>
     form,
     read: () => actionsPromotion.readSMPPromotions(shop),
     edited: request,
-    untouched: stored => ({...toTerms(stored), menuItemGid: String(stored.menuItemId)}),
+    toRequest: stored => ({...toTerms(stored), menuItemGid: String(stored.menuItemId)}),
     save: made => (made ? updateDiscount(made, request, shop) : actionsPromotion.createSMPPromotion(request, shop)),
     reload: actionsPromotion.getSMPPromotion,
   });

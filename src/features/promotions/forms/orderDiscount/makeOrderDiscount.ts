@@ -26,7 +26,7 @@ export const makeOrderDiscount =
         return running.map(promotion => ({...promotion, id: promotion.promotionId}));
       },
       edited: {...toComparable({page, quotas}), businessId},
-      untouched: stored => ({...toComparable(toForms(stored)), businessId}),
+      toRequest: stored => ({...toComparable(toForms(stored)), businessId}),
       save: made => async () => {
         const canUpdate = made && Boolean(made.isNoExpired) === isNoExpired;
         if (canUpdate) {

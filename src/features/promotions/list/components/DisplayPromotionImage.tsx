@@ -1,7 +1,7 @@
 import {Image, StyleSheet, View} from 'react-native';
 
 import {PROMOTION_COLORS} from '@/base/constants/promotions';
-import {ruleOf} from '@/shared/promotions/discountRules';
+import {findDiscountRule} from '@/shared/promotions/discountRules';
 import {DisplayIcon, type PromotionDrawing} from '@/shared/promotions/image/DisplayIcon';
 import {isCRMPromotion} from '@/shared/promotions/kinds';
 import {Radius} from '@/ui/tokens';
@@ -24,7 +24,9 @@ export function DisplayPromotionImage({isCover = false, ...look}: PromotionLook 
   if (look.url) return <Image source={{uri: look.url}} style={frame} />;
   return (
     <View style={[frame, styles.drawn, {backgroundColor: convertRGBToHex(look.color)}]}>
-      {(isCRMPromotion(look) || ruleOf(look.discountType)) && <DisplayIcon {...look} size={isCover ? 200 : 45} />}
+      {(isCRMPromotion(look) || findDiscountRule(look.discountType)) && (
+        <DisplayIcon {...look} size={isCover ? 200 : 45} />
+      )}
     </View>
   );
 }

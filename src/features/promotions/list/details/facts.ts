@@ -1,12 +1,12 @@
 import {t} from '@/i18n/i18n';
-import {ruleOf} from '@/shared/promotions/discountRules';
+import {findDiscountRule} from '@/shared/promotions/discountRules';
 
 import {formatDay} from '../components/DisplayTime';
 import type {PromotionFields} from '../records';
 
 /** Returns the discount as text. */
 export function getTextDiscountType({discountType, discountAmount: value}: PromotionFields): string | undefined {
-  const rule = ruleOf(discountType);
+  const rule = findDiscountRule(discountType);
   return rule && t(rule.inDetails, {value});
 }
 

@@ -1,6 +1,6 @@
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
-import {ruleOf} from '@/shared/promotions/discountRules';
+import {findDiscountRule} from '@/shared/promotions/discountRules';
 import type {RestPromotion} from '@/shared/promotions/state/promotion';
 
 import {type PromotionFields, readPromotionFields} from '../records';
@@ -9,7 +9,7 @@ import {PromotionRow} from './PromotionRow';
 type Props = {item: RestPromotion; onPress: () => void};
 
 function discountText({discountType, discountAmount}: PromotionFields) {
-  const rule = ruleOf(discountType);
+  const rule = findDiscountRule(discountType);
   return rule && t(rule.inList, {value: formatNumber(discountAmount, '0,0')});
 }
 

@@ -80,7 +80,7 @@ function NumbersForm({business}: {business: Business}) {
       form,
       opened: openedBusiness,
       edited: numbers,
-      untouched: numbersOf,
+      toRequest: numbersOf,
       // An empty text deletes a stored number.
       send: (changed, {id}) => actionsChain.businessSettingUpdate({id, ...changed}),
     });

@@ -4,10 +4,10 @@ import {isThaiLocale} from '@/i18n/i18n';
 import type {GetBusinessCategoriesQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-export type BusinessCategories = AnswerPart<GetBusinessCategoriesQuery, ['my', 'businessCategories']>;
+export type BusinessCategories = ResponsePart<GetBusinessCategoriesQuery, ['my', 'businessCategories']>;
 
 /** Returns the name in the app's language, if the platform has translated it. */
 export const categoryName = ({name}: BusinessCategories[number]) =>

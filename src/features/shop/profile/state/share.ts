@@ -3,11 +3,11 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {GetFramesQuery, GetPromoteQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-type Promote = AnswerPart<GetPromoteQuery, ['my', 'promote']>;
-export type ShareTemplates = AnswerPart<GetFramesQuery, ['my', 'frames']>;
+type Promote = ResponsePart<GetPromoteQuery, ['my', 'promote']>;
+export type ShareTemplates = ResponsePart<GetFramesQuery, ['my', 'frames']>;
 
 type State = {value: Partial<Promote> & {shareTemplate: ShareTemplates}; isFetching: boolean};
 

@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {getCurrentRoute} from '@/base/navigate';
 import {getCampaignPenetrationEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -75,7 +75,7 @@ export const actionsAnnouncement = {
       newestRequest++;
       const request = newestRequest;
       // Until the response comes, the old rows would look like announcements of this category.
-      if (!isSame(filter, shownFilter)) {
+      if (!hasEqualContent(filter, shownFilter)) {
         dispatch(eventAnnouncement.setAnnouncement([]));
         dispatch(eventAnnouncement.resetAnnouncementPagination());
         shownFilter = filter;

@@ -2,12 +2,12 @@ import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit
 
 import type {AnnouncementFieldsFragment, GetAnnouncementCategoryCountQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 import {createSetReducer} from '@/store/setAction';
 
 export type Announcement = AnnouncementFieldsFragment;
-export type AnnouncementCategory = AnswerPart<
+export type AnnouncementCategory = ResponsePart<
   GetAnnouncementCategoryCountQuery,
   ['my', 'business', 'getInboxCategory', 'data', number]
 >;

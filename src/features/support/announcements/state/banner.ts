@@ -3,11 +3,11 @@ import {createSlice} from '@reduxjs/toolkit';
 import type {GetBusinessBannersQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {AnswerPart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
 
-type BusinessBanners = AnswerPart<GetBusinessBannersQuery, ['my', 'business']>;
-export type Banner = AnswerPart<BusinessBanners, ['banners', number]>;
+type BusinessBanners = ResponsePart<GetBusinessBannersQuery, ['my', 'business']>;
+export type Banner = ResponsePart<BusinessBanners, ['banners', number]>;
 
 type State = {value?: BusinessBanners | null; isFetching: boolean};
 

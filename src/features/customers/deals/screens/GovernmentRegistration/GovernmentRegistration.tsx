@@ -5,14 +5,14 @@ import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useFirstUrl} from '@/shared/web-page/useFirstUrl';
 import {useRequestDevicePermissions} from '@/shared/web-page/useRequestDevicePermissions';
 import {useRestaurant} from '@/store/useRestaurant';
-import {AppPermission, tellNoAccess} from '@/ui/appPermission';
+import {AppPermission, alertMissingPermissions} from '@/ui/appPermission';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 
 /** The web page where the shop signs up for the government's campaigns. */
 const GovernmentRegistration: Screen = () => {
   const url = useFirstUrl(useRestaurant()?.businessSetting?.governmentCampaignSettings?.registrationUrl);
   useLeaveUnless(Boolean(url));
-  useRequestDevicePermissions(url && AppPermission.Camera, tellNoAccess);
+  useRequestDevicePermissions(url && AppPermission.Camera, alertMissingPermissions);
   // Replaces a language in the address with the user's language.
   const locale = currentLocale();
   return <OMXWebview url={url ? buildUrlWithParams(url, {locale}, locale) : ''} />;

@@ -22,7 +22,7 @@ import {Icon} from '@/ui/Icon';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {PriceField} from '@/ui/PriceField';
 import {imagePicker} from '@/ui/photos/pickPhoto';
-import {Saving, useGivingUp} from '@/ui/Saving';
+import {Saving, useCancellableWait} from '@/ui/Saving';
 import {Gray} from '@/ui/tokens';
 import {useBackTo} from '@/ui/useBackTo';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -65,7 +65,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
     const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
     if (uri) change({imageUrl: uri});
   });
-  const [waitFor, giveUp] = useGivingUp();
+  const [waitFor, giveUp] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
     const newFaults = findFaults(form, isPos);
     setFaults(newFaults);

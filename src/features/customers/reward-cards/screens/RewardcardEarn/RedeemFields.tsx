@@ -1,7 +1,7 @@
 import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
-import {site} from '@/config/sites';
+import {siteUrl} from '@/config/sites';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {FormTextField} from '@/ui/FormTextField';
@@ -15,7 +15,7 @@ import type {useRedemption} from './useRedemption';
 type Props = Pick<ReturnType<typeof useRedemption>, 'code' | 'changeCode' | 'isUnknown'>;
 
 const explainCode = () =>
-  navigate('webview', {url: site('guide', '/reward-card-code'), title: t('rewardCard.how_get_code')});
+  navigate('webview', {url: siteUrl('guide', '/reward-card-code'), title: t('rewardCard.how_get_code')});
 
 export const RedeemFields = ({code, changeCode, isUnknown}: Props) => (
   <View style={styles.fields}>

@@ -21,7 +21,7 @@ import {KeyboardForm} from '@/ui/KeyboardForm';
 import {actionsToast} from '@/ui/operations/toast';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {imagePicker} from '@/ui/photos/pickPhoto';
-import {Saving, useGivingUp} from '@/ui/Saving';
+import {Saving, useCancellableWait} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
 import {useIsUnmounted} from '../../../editor/useIsUnmounted';
@@ -80,7 +80,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
         return undefined;
       },
     });
-  const [waitFor, giveUp] = useGivingUp();
+  const [waitFor, giveUp] = useCancellableWait();
   const [goOn, isSaving] = useOneAtATime(async () => {
     if (name.value.trim() === '') {
       dispatch(setCreateMultiChannelPage({name: {value: '', errorMessage: t('createMultiChannel.pleaseEnterName')}}));

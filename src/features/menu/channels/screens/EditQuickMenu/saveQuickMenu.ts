@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
 import type {CreateMenuInput} from '@/services/graphql/types.generated';
@@ -41,7 +41,7 @@ function toInput(item: LoadedMenuItem, input: CreateMenuInput, restaurantId: num
   const {price, partnerMenuItemId} = item;
   const {menu} = input;
   // The order of the groups doesn't matter.
-  const isInSameGroups = isSame([...item.menuGroupIds].sort(), menu.menuGroupIds?.map(String).sort());
+  const isInSameGroups = hasEqualContent([...item.menuGroupIds].sort(), menu.menuGroupIds?.map(String).sort());
   const menuGroupIds = isInSameGroups ? menu.menuGroupIds : item.menuGroupIds;
   return {...input, menu: {...menu, restaurantId, partnerMenuItemId, price: price?.exact, menuGroupIds}};
 }
@@ -76,7 +76,7 @@ const createItemsOnce = (formId: string, restaurantId: number, userId: number, d
     form: formId,
     read: requests => readCreatedItems(restaurantId, requests),
     edited: {data},
-    untouched: ({items}: CreatedItems, request: Request) => {
+    toRequest: ({items}: CreatedItems, request: Request) => {
       const inputs = request.data.flatMap(input => {
         const item = items.find(candidate => hasSameName(input, candidate));
         return item ? toInput(item, input, restaurantId) : [];

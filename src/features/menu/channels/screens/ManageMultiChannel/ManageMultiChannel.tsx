@@ -12,7 +12,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionRoute} from '@/ui/PermissionRoute';
-import {Saving, useGivingUp} from '@/ui/Saving';
+import {Saving, useCancellableWait} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import type {ChannelItem} from '../../channelItem';
@@ -44,7 +44,7 @@ function PriceForm({channel, pending}: FormProps) {
   const isLoaded = state === 'loaded';
   const createdChannel = useAppSelector(({ui}) => ui.createMultiChannelPage.createdChannel);
 
-  const [waitFor, giveUp] = useGivingUp();
+  const [waitFor, giveUp] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
     const saved = channel ?? (await dispatch(saveChannel(pending, waitFor, createdChannel)));
     if (!saved) return;

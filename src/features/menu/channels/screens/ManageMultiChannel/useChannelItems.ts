@@ -1,7 +1,7 @@
 import {useEffect, useLayoutEffect, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import type {ChannelItem} from '../../channelItem';
 import {actionsMultiChannel} from '../../operations/multiChannel';
@@ -47,6 +47,6 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
     storedItems: channel ? opened : noItems,
     state,
     retry: () => setState('loading'),
-    isChanged: state === 'loaded' && !isSame(items, opened),
+    isChanged: state === 'loaded' && !hasEqualContent(items, opened),
   };
 }

@@ -11,7 +11,7 @@ import {eventRestaurant} from '@/store/state/restaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
-import {endWaits, settled} from '@/testing/waiting';
+import {endTimers, settled} from '@/testing/waiting';
 import {CustomAlert} from '@/ui/CustomAlert';
 import EditMenu from './EditMenu';
 
@@ -56,7 +56,7 @@ test('an item opens after three seconds, even if the partner brands have not loa
   const respond = backend.hold({operation: 'getPartnerComboPromotionConfig'});
   const isOpen = open({id: menu().items[0]?.id});
   await waitFor(() => expect(waits.mock.calls.some(([, delay]) => delay === 3000)).toBe(true));
-  act(() => endWaits(3000));
+  act(() => endTimers(3000));
   await isOpen;
   expect(screen.getByTestId('editMenu_name').props.value).toBe(menu().items[0]?.name.primary);
   respond();

@@ -8,7 +8,7 @@ import {useLacksPickup} from '@/shared/menu/pickup';
 import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
-import {Saving, useGivingUp} from '@/ui/Saving';
+import {Saving, useCancellableWait} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 import {waitForPhotoUpload} from '../../operations/itemPhoto';
 import type {EditMenuPage} from '../../state/editMenuPage';
@@ -30,7 +30,7 @@ export function SaveMenuBar({shop, opened, origin, onSaved, onRefused}: Props) {
   const formId = useId();
   const isUnmounted = useIsUnmounted();
   const lacksPickup = useLacksPickup();
-  const [waitFor, giveUp] = useGivingUp();
+  const [waitFor, giveUp] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
     if (!(await waitFor(waitForPhotoUpload())) || isUnmounted()) return;
     const isSaved = await dispatch(saveItem(formId, shop, origin, {opened, lacksPickup}));

@@ -1,4 +1,4 @@
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {isVersionAllowed} from '@/base/version';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
@@ -65,7 +65,7 @@ function markChannelPrices(input: UpdateMenuInput, page: EditMenuPage, stored: S
 
   const isMissing = (index: number) => {
     const channel = input.channels?.[index];
-    const isUnchanged = stored?.channels?.some(storedChannel => isSame(storedChannel, channel));
+    const isUnchanged = stored?.channels?.some(storedChannel => hasEqualContent(storedChannel, channel));
     return Boolean(channel?.active && isNoPrice(channel.price) && !isUnchanged);
   };
   if (menuMultiChannelPrices.some((_, index) => isMissing(index))) {
@@ -108,7 +108,7 @@ const discountFieldsOf = ({smpPromotion, smpPromotionDiscountType, onlinePrice, 
 
 function markDiscount(page: EditMenuPage, opened: EditMenuPage | undefined): Marks {
   const {onlinePrice, selfPickupPrice, smpPromotion, smpPromotionDiscountType} = page;
-  const isUnchanged = opened && isSame(discountFieldsOf(page), discountFieldsOf(opened));
+  const isUnchanged = opened && hasEqualContent(discountFieldsOf(page), discountFieldsOf(opened));
   if (!smpPromotion || isUnchanged) return {};
   const {hasErrors, errors} = validateSmpForm({
     ...toWholeDays(smpPromotion),

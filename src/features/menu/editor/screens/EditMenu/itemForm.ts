@@ -1,4 +1,4 @@
-import type {EachNamed} from '@/base/eachNamed';
+import type {AllFieldsWritten} from '@/base/eachNamed';
 import {getCokeComboCorrectPrefixEnabled} from '@/config/flags';
 import {currentLocale, t} from '@/i18n/i18n';
 import type {MenuItem} from '@/shared/menu/menuRecords';
@@ -47,7 +47,7 @@ export const getItemDiscount = (
 export const toDiscountType = ({discountType}: {discountType: string | number}) =>
   discountType === DiscountType.Percentage || discountType === 1 ? DiscountType.Percentage : DiscountType.Amount;
 
-type ShownDiscount = EachNamed<Pick<EditMenuPage, 'smpPromotion' | 'smpPromotionDiscountType' | 'incomingSMP'>>;
+type ShownDiscount = AllFieldsWritten<Pick<EditMenuPage, 'smpPromotion' | 'smpPromotionDiscountType' | 'incomingSMP'>>;
 
 function fillDiscount(item: MenuItem): ShownDiscount {
   const discount = getItemDiscount(item);
@@ -68,7 +68,7 @@ function fillDiscount(item: MenuItem): ShownDiscount {
 }
 
 /** The fields that an item fills. The others are about the open form, such as error messages. */
-type FilledForm = EachNamed<
+type FilledForm = AllFieldsWritten<
   Omit<
     EditMenuPage,
     'formerEnglish' | 'smpPromotionError' | 'salesChannelErrorMessage' | 'visibleMultiChannelDescriptionModal'

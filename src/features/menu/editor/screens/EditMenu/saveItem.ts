@@ -1,6 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
-import type {Together} from '@/base/mergeChanges';
+import type {FieldGroups} from '@/base/mergeChanges';
 import {showFailure} from '@/base/showFailure';
 import {t} from '@/i18n/i18n';
 import {THandleErrorResponse} from '@/services/graphql/errors';
@@ -49,7 +49,7 @@ function toFields(userId: number, shop: Business, page: EditMenuPage) {
 type ItemFields = ReturnType<typeof toFields>;
 
 /** A discount depends on the prices that it lowers. If staff change one of them, the form's values count for all. */
-const together: Together<ItemFields> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
+const together: FieldGroups<ItemFields> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
 
 /** Returns the fields that the form would send if it was filled with this item and left unchanged. */
 function toUntouchedFields(
@@ -152,13 +152,13 @@ const updateItem =
     const state = getState();
     const userId = requireUserId(state);
     const restaurantId = shop.businessInformation.id;
-    const untouched = (item: MenuItem) => toUntouchedFields(item, userId, shop, page, state);
+    const toRequest = (item: MenuItem) => toUntouchedFields(item, userId, shop, page, state);
     const save = saveMergedChanges({
       form: formId,
       read: actionsMenu.getSingleMenuItemById(opened.id, restaurantId),
       opened,
       edited: toFields(userId, shop, page),
-      untouched,
+      toRequest,
       together,
       send({photo, channels, discount, ...fields}, newest) {
         const isLibraryPhoto = photo === page.photo.selectedDefaultPhotoId;
@@ -169,7 +169,7 @@ const updateItem =
         };
         const input = {userId, menu, channels};
         // If the form has no discount, a new one of a colleague stays. Only the close button removes discounts.
-        const terms = discount ?? untouched(newest).discount;
+        const terms = discount ?? toRequest(newest).discount;
         if (!terms) return actionsMenu.updateMenu(input);
         if (!getItemDiscount(newest)) return saveWithNewDiscount(input, opened, terms, shop);
         return actionsMenu.updatePromotionMenu(input, discountInput(terms, restaurantId, newest));
@@ -216,7 +216,7 @@ const createItemOnce =
         ),
       edited,
       photo,
-      untouched(item: MenuItem, {id, nonVat, menuStatus, outOfStock, description, channels}) {
+      toRequest(item: MenuItem, {id, nonVat, menuStatus, outOfStock, description, channels}) {
         // The server may add or change the fields that are copied from the request here.
         const {photo: _photo, ...stored} = toUntouchedFields(item, userId, shop, page, state);
         return {...stored, id, nonVat, menuStatus, outOfStock, description, channels};

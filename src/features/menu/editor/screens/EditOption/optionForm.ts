@@ -1,4 +1,4 @@
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import type {CreateMenuPropertyInput, MenuPropertyValueInput} from '@/services/graphql/types.generated';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {sanitizeName} from '@/shared/menu/names';
@@ -89,7 +89,11 @@ const optionalPrice = ({value}: {value: string}) => (value === '' ? undefined : 
 /** Unchanged prices are sent exactly as the server has them. */
 function pricesToSend({id, additionalPrice, selfPickupPrice, offlinePrice}: EditPropertyValue, option?: MenuOption) {
   const stored = option?.values.find(choice => choice.id === id);
-  if (option && stored && isSame(readPrices(stored, option), {additionalPrice, selfPickupPrice, offlinePrice})) {
+  if (
+    option &&
+    stored &&
+    hasEqualContent(readPrices(stored, option), {additionalPrice, selfPickupPrice, offlinePrice})
+  ) {
     return {
       price: stored.additionalPrice,
       selfPickupPrice: stored.selfPickupPrice ?? undefined,

@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {isSame, type Together} from '@/base/mergeChanges';
+import {type FieldGroups, hasEqualContent} from '@/base/mergeChanges';
 import {showFailure} from '@/base/showFailure';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
@@ -94,7 +94,7 @@ type OptionFields = ReturnType<typeof toFields>;
 
 /** True if there are enough choices, and those that staff have changed in the form still exist. */
 function isSavable({min, choices}: OptionFields, opened: OptionFields, edited: OptionFields): boolean {
-  const changed = edited.choices.filter(choice => !opened.choices.some(before => isSame(before, choice)));
+  const changed = edited.choices.filter(choice => !opened.choices.some(before => hasEqualContent(before, choice)));
   const names = choices.map(({name}) => name.primary);
   return !findChoiceFault(choices.length, min) && changed.every(({name}) => names.includes(name.primary));
 }
@@ -123,8 +123,8 @@ const toChoiceInputs = (
   });
 
 const limitFields = ['type', 'min', 'max'] as const;
-const limitsTogether: Together<OptionFields> = [limitFields];
-const limitsAndChoicesTogether: Together<OptionFields> = [[...limitFields, 'choices']];
+const limitsTogether: FieldGroups<OptionFields> = [limitFields];
+const limitsAndChoicesTogether: FieldGroups<OptionFields> = [[...limitFields, 'choices']];
 
 /**
  * Saves the changes, merged with those of other devices, choice by choice. If the merged option isn't valid, merges its
@@ -140,17 +140,17 @@ const updateOption =
   ): AppThunk<Promise<MenuOption>> =>
   dispatch => {
     const fillPage = (option: MenuOption) => ({...page, ...toOptionForm(option, subject.isTranslated)});
-    const untouched = (option: MenuOption) => toFields(fillPage(option), {...subject, option});
+    const toRequest = (option: MenuOption) => toFields(fillPage(option), {...subject, option});
     const edited = toFields(page, subject);
     const save = saveMergedChanges({
       form: formId,
       read: loadOption(opened.id, subject.restaurantId),
       opened,
       edited,
-      untouched,
+      toRequest,
       together,
       send(fields, newest) {
-        if (together === limitsTogether && !isSavable(fields, untouched(opened), edited)) {
+        if (together === limitsTogether && !isSavable(fields, toRequest(opened), edited)) {
           return updateOption(formId, opened, page, subject, limitsAndChoicesTogether);
         }
         const {choices, ...option} = fields;
@@ -173,7 +173,7 @@ const createOptionOnce =
       form: formId,
       read: () => actionsMenuOption.readMenuOptions(subject.restaurantId),
       edited: toNewFields(page),
-      untouched: (option: MenuOption) => toNewFields({...page, ...toOptionForm(option, subject.isTranslated)}),
+      toRequest: (option: MenuOption) => toNewFields({...page, ...toOptionForm(option, subject.isTranslated)}),
       save: created =>
         created
           ? updateOption(formId, created, page, subject)

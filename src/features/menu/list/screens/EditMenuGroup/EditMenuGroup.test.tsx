@@ -2,7 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import type {ComponentProps} from 'react';
 import {store} from '@/app/store';
 import {navigate} from '@/base/navigate';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {t} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {actionsMenu} from '@/shared/menu/operations/menu';
@@ -85,7 +85,7 @@ describe("a partner's group", () => {
     await act(() => settled(backend, 50));
     expect(canChange()).toEqual([true, true]);
     endFault();
-    act(tellLineBack);
+    act(reportReconnect);
     await act(() => settled(backend, 50));
     expect(canChange()).toEqual([false, false]);
   });

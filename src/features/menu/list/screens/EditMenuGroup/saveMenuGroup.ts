@@ -1,5 +1,5 @@
 import {execPromise} from '@/base/execPromise';
-import {isSame, type Together} from '@/base/mergeChanges';
+import {type FieldGroups, hasEqualContent} from '@/base/mergeChanges';
 import {showFailure} from '@/base/showFailure';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
@@ -56,7 +56,7 @@ const validateMenuGroup =
     const stored = group && {...page, ...toGroupForm(group, isTranslated)};
     const isNameKept = primaryName.value === stored?.primaryName.value;
     const nameFault = isNameKept ? undefined : findNameFault(name, otherNames, hasRevisedValidation);
-    const areTimesKept = stored && isSame(timesOf(page), timesOf(stored));
+    const areTimesKept = stored && hasEqualContent(timesOf(page), timesOf(stored));
     const timeFault = activeLimiteTime && !areTimesKept ? findTimeFault(startTime.value, endTime.value) : undefined;
     if (!nameFault && !timeFault) return true;
 
@@ -81,7 +81,7 @@ const tellFailure =
     else showFailure(error);
   };
 
-const together: Together<MenuGroupInput> = [['useSellingTime', 'startSellingTime', 'endSellingTime']];
+const together: FieldGroups<MenuGroupInput> = [['useSellingTime', 'startSellingTime', 'endSellingTime']];
 
 const updateGroup =
   (formId: string, opened: MenuGroup, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
@@ -92,7 +92,7 @@ const updateGroup =
       read: actionsMenu.readMenuGroup(subject.restaurantId, opened.id),
       opened,
       edited,
-      untouched: group => toGroupInput({...page, ...toGroupForm(group, subject.isTranslated)}, {...subject, group}),
+      toRequest: group => toGroupInput({...page, ...toGroupForm(group, subject.isTranslated)}, {...subject, group}),
       together,
       send(menuGroup, {name}) {
         // The form has no Thai name. The saved one stays, unless staff have changed the main name.
@@ -113,7 +113,7 @@ const createGroupOnce =
       form: formId,
       read: () => actionsMenu.readMenuGroups(restaurantId),
       edited,
-      untouched: (stored: MenuGroup) => toGroupInput({...page, ...toGroupForm(stored, isTranslated)}, subject),
+      toRequest: (stored: MenuGroup) => toGroupInput({...page, ...toGroupForm(stored, isTranslated)}, subject),
       save: created => async () => {
         const createdSubject = {...subject, group: created};
         const otherNames = dispatch(findOtherNames(createdSubject));

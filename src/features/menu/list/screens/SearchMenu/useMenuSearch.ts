@@ -3,14 +3,14 @@ import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 
 import {useSearchLocalFeatureEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
+import {
+  menuListVariables,
+  useGetMenuListQuery,
+  useIsMenuItemCountExceedLimitQuery,
+} from '@/shared/menu/menuListVariables';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {eventSearchMenuItems} from '@/shared/menu/state/searchMenuItems';
 import {useMenuSearchText} from '@/shared/menu/useMenuSearchText';
-import {
-  useGetMenuListQuery,
-  useIsMenuItemCountExceedLimitQuery,
-  wholeMenuVariables,
-} from '@/shared/menu/wholeMenuVariables';
 import {useUserId} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
 
@@ -28,7 +28,7 @@ function useLocalSearch(businessId: number | undefined) {
     isEnabled ? {userId, businessId, size} : skipToken,
   );
   const {currentData} = useGetMenuListQuery(
-    isEnabled && !isTooLarge ? wholeMenuVariables(userId, businessId) : skipToken,
+    isEnabled && !isTooLarge ? menuListVariables(userId, businessId) : skipToken,
     {refetchOnMountOrArgChange: true},
   );
   // If the size check has failed, a next page still shows that the menu is too large.

@@ -1,7 +1,7 @@
 import {useLayoutEffect, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useBadgeTotalMenuAllowed} from '@/config/flags';
@@ -105,7 +105,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const [ticked, setTicked] = useState(menuIds);
   /** The selection that was saved last. */
   const [savedIds, setSavedIds] = useState(menuIds);
-  const isChanged = !isSame([...ticked].sort(), [...savedIds].sort());
+  const isChanged = !hasEqualContent([...ticked].sort(), [...savedIds].sort());
   const menuItems = useItemsSeen();
   const isRadio = pickerType === PickerType.Radio;
   const selectAllEnabled = Boolean(params?.selectAllEnabled) && !isRadio;

@@ -4,7 +4,7 @@ import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {getAvailability} from '@/shared/menu/availability';
-import {justMadeFirst} from '@/shared/menu/menuLists';
+import {withNewItemsFirst} from '@/shared/menu/menuLists';
 import type {ListedMenuItem} from '@/shared/menu/menuRecords';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {useLacksPickup} from '@/shared/menu/pickup';
@@ -58,13 +58,13 @@ const SortMenu: Screen<Params> = ({route}) => {
   return (
     <SortSaved
       // New items come first, as in the menu tab.
-      arrange={items => justMadeFirst(items, made, groupId)}
+      arrange={items => withNewItemsFirst(items, made, groupId)}
       emptyText={t('menu.noItemInThisGroup')}
       read={actionsMenu.readMenuItems(restaurantId, groupId)}
       renderItem={item => <Item item={item} />}
       saveText={t('menu.save_menu_sort')}
       send={save}
-      untouched={items => items.map(({id}) => id)}
+      toRequest={items => items.map(({id}) => id)}
     />
   );
 };

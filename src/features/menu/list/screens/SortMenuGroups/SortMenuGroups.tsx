@@ -52,7 +52,7 @@ const SortMenuGroups: Screen = () => {
       reload={() => actionsMenu.getMenuGroup(restaurantId)}
       renderItem={({name}) => <AppText fontWeight="Bold">{name.primary}</AppText>}
       send={save}
-      untouched={groups => groups.map(group => toInput(group, restaurantId))}
+      toRequest={groups => groups.map(group => toInput(group, restaurantId))}
     />
   );
 };

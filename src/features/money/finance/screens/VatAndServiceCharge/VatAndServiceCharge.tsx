@@ -63,7 +63,7 @@ export default function VatAndServiceCharge() {
       form,
       opened,
       edited: toSettingInput(id, page),
-      untouched: newest => storedSettingInput(id, newest),
+      toRequest: newest => storedSettingInput(id, newest),
       together: [['vat', 'vatType']],
       send: actionsChain.restaurantSettingUpdate,
     });

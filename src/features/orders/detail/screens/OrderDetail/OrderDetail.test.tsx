@@ -2,7 +2,7 @@ import {act, fireEvent, screen, waitFor, within} from '@testing-library/react-na
 import {store} from '@/app/store';
 import {goBack, navigate, navigationRef, openOver, openRoute} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {unleashClient} from '@/config/flagClient';
 import {saved} from '@/device/gallery/index.memory';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
@@ -336,20 +336,20 @@ it.each<[string, boolean, Partial<ServerOrder>, (() => void)?]>([
 it('When the network is back, the page retries until it has loaded the order, and tells staff if it is cancelled', async () => {
   const order = findByMemo('In a hurry');
   await open(order);
-  act(tellLineBack);
+  act(reportReconnect);
   await settle();
   expect(getState().asyncOrder.bottomSheetType).toBeUndefined();
 
   order.status = 'CANCELED_CUSTOMER';
   backend.fail({operation: 'getOnlineOrderDetailById', drop: true, times: 2});
-  act(tellLineBack);
+  act(reportReconnect);
   await screen.findByText('This order has been cancelled');
   expect(getState().asyncOrder.bottomSheetType).toBe('cancelOrderOutsynced');
 
   const asked = () => backend.requests.filter(({operation}) => operation === 'getOnlineOrderDetailById').length;
   screen.unmount();
   const before = asked();
-  tellLineBack();
+  reportReconnect();
   await settled(backend, 60);
   expect(asked()).toBe(before);
 });
@@ -666,7 +666,7 @@ it('When the network is back, an order below another one loads only once staff g
   const other = findByMemo('Food coupon');
   act(() => openOver('orderDetail', {orderId: other.id, businessId: other.businessId}));
   await waitFor(() => expect(getState().orderDetail.value?.id).toBe(other.id));
-  act(tellLineBack);
+  act(reportReconnect);
   await settle();
   expect(getState().orderDetail.value?.id).toBe(other.id);
   act(goBack);

@@ -13,7 +13,7 @@ import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n, t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {rememberPaper} from '@/shared/printing/lastPapers';
+import {rememberTicket} from '@/shared/printing/lastPapers';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';
@@ -21,7 +21,7 @@ import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, startOverAt} from '@/testing/session';
-import {endWaits, settled, until} from '@/testing/waiting';
+import {endTimers, settled, until} from '@/testing/waiting';
 import {
   accept,
   customerPays,
@@ -300,7 +300,7 @@ test.each([true, false])(
     plugged.sunmi = sunmiPrinter();
     dispatch(eventPrinter.setSunmiPrinterState(true));
     const answer = await acceptWithEdit(order, isSaved ? {} : {message: '400 No'});
-    act(() => endWaits(5 * 60_000));
+    act(() => endTimers(5 * 60_000));
     await waitFor(() => expect(order.printedTime).not.toBeNull());
     if (!isSaved) act(() => openRoute('order'));
     answer();
@@ -410,7 +410,7 @@ describe('The ticket waits for the result of an edit that was sent,', () => {
       await settle();
       expect([order.unpaidEdit, papers]).toEqual(['WAITING', []]);
       if (how === 'pays late') {
-        act(() => endWaits(90_000));
+        act(() => endTimers(90_000));
         await act(() => until(() => papers.length === 1));
       }
       const load = () =>
@@ -466,7 +466,7 @@ test.each<[string, boolean, Partial<Order>, {isOn?: boolean; more?: number; stat
   dispatch(eventPrinter.setSunmiPrinterState(true));
   dispatch(eventStorage.updateStorage({key: 'auto_print_receipt', value: isOn}));
   await recordPrintedOrder(order.id);
-  rememberPaper(getState().orderDetail.value as OrderDetail);
+  rememberTicket(getState().orderDetail.value as OrderDetail);
   if (more) await press('editOrder_structuredItem0_quantity_more');
   await press('editOrder_save');
   await waitFor(() => expect(countSavedEdits()).toBe(1));

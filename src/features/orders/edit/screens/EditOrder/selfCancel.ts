@@ -2,7 +2,12 @@ import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {goBack, navigate, runWithoutUnsavedCheck} from '@/base/navigate';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
 import {acceptedRequest, buildDirectCancelRequest} from '@/features/orders/order/cancelReasons';
-import {getRefusal, getSuccess, leaveToSupport, showCancelled} from '@/features/orders/order/operations/closedShop';
+import {
+  askToContactSupport,
+  getCancelledText,
+  getReasonForSupport,
+  showCancelled,
+} from '@/features/orders/order/operations/closedShop';
 import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {isCooking} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -28,7 +33,7 @@ export const cancelForStock =
   (order: OrderDetail, restaurant: Business): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     trackPressCancelOrderConfirmButton();
-    const success = getSuccess(order, restaurant);
+    const success = getCancelledText(order, restaurant);
     const isAccepted = isCooking(order.orderStatus);
     const request = isAccepted ? acceptedRequest(order, OUT_OF_STOCK) : buildDirectCancelRequest(OUT_OF_STOCK);
     if (!(await dispatch(cancelOrder(order, request)))) return;
@@ -50,9 +55,9 @@ export const askToCancel =
   (order: OrderDetail, restaurant: Business, cancel: () => void): AppThunk =>
   dispatch => {
     trackPressCancelOrderButton();
-    const refusal = getRefusal(order, restaurant);
+    const refusal = getReasonForSupport(order, restaurant);
     if (refusal !== undefined) {
-      dispatch(leaveToSupport(refusal));
+      dispatch(askToContactSupport(refusal));
       return;
     }
     dispatch(

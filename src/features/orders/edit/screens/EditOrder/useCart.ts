@@ -6,7 +6,7 @@ import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 
-import {type Cart, cartOf, getPaymentMethod, getSizeLimit, isSameCart, isWithinLimit} from '../../cart';
+import {type Cart, getPaymentMethod, getSizeLimit, isSameCart, isWithinLimit, toCart} from '../../cart';
 import {mergeConcurrentEdits} from '../../mergeConcurrentEdits';
 
 type Change = (cart: Cart) => Cart;
@@ -15,7 +15,7 @@ type Change = (cart: Cart) => Cart;
 export function useCart(order: OrderDetail, restaurant: Business) {
   const dispatch = useAppDispatch();
   const [before, setBefore] = useState(order);
-  const [cart, setCart] = useState(() => cartOf(order));
+  const [cart, setCart] = useState(() => toCart(order));
   // The screens for dishes and options change the cart later. They need the newest cart, not the one of their render.
   const latest = useRef(cart);
 
@@ -48,7 +48,7 @@ export function useCart(order: OrderDetail, restaurant: Business) {
     return true;
   };
 
-  const isChanged = !isSameCart(cart, cartOf(before));
+  const isChanged = !isSameCart(cart, toCart(before));
   return {before, cart, isChanged, change, changeWithinLimit, checkLimit, catchUp: showOtherChanges};
 }
 

@@ -2,7 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {goBack, navigate} from '@/base/navigate';
 import type {AnyScreen} from '@/base/screen';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {plugged, sunmiPrinter} from '@/device/printers/index.memory';
@@ -152,7 +152,7 @@ it('The page shows an error until orders come, and keeps these if the next reloa
   expect(failure()).toBeTruthy();
   mendAgain();
   backend.requests.length = 0;
-  act(tellLineBack);
+  act(reportReconnect);
   await act(() => settled(backend, 50));
   expect([getRequestedLists(), failure()]).toEqual([['CREATED of 1001', 'WAITING_PAYMENT of all'], null]);
 });

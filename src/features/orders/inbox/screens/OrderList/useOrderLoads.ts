@@ -9,7 +9,7 @@ import {useAppSelector} from '@/store/hooks';
 import {refreshBusiness} from '@/store/operations/reloadBusiness';
 import {renewUserSettings} from '@/store/operations/userSettings';
 import {ALL_BRANCHES} from '@/store/state/branch';
-import {loadCurrentOrderLists, lookAtList, reloadRegularly} from '../../currentLists';
+import {loadCurrentOrderLists, markListOpen, reloadRegularly} from '../../currentLists';
 
 /**
  * Loads the lists of the current tab at once, after a change of the tab, filter, branch or test mode, and regularly.
@@ -19,7 +19,7 @@ import {loadCurrentOrderLists, lookAtList, reloadRegularly} from '../../currentL
  */
 export function useOrderLoads() {
   const tabState = useAppSelector(selectTabOrderState);
-  useEffect(lookAtList, [tabState]);
+  useEffect(markListOpen, [tabState]);
   const branchId = useAppSelector(state => state.branch.id);
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);

@@ -9,7 +9,7 @@ import {actionsBranch} from '@/store/operations/branch';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, frontParams, renderNavigation} from '@/testing/navigation';
 import {flagsOn, signInAt} from '@/testing/session';
-import {overtaken} from '@/testing/waiting';
+import {sendDelayed} from '@/testing/waiting';
 import {accept, customerOrders, shortCode} from '../../../../../../backend/world/orders';
 import {actionsSearchOrders} from '../../operations/searchOrders';
 import {eventSearchOrders} from '../../state/searchOrders';
@@ -82,12 +82,12 @@ it('A stale response does not show orders for another number', async () => {
   type('5123');
   await waitFor(() => expect(found()).toEqual([5123]));
   const result = await act(() =>
-    overtaken(backend, 'searchOrdersByShortId', () => dispatch(actionsSearchOrders.fetchOrdersByShortId('5123'))),
+    sendDelayed(backend, 'searchOrdersByShortId', () => dispatch(actionsSearchOrders.fetchOrdersByShortId('5123'))),
   );
   type('512');
   expect(found()).toEqual([]);
   const other = await act(() =>
-    overtaken(backend, 'searchOrdersByShortId', () => dispatch(actionsSearchOrders.fetchOrdersByShortId('5124'))),
+    sendDelayed(backend, 'searchOrdersByShortId', () => dispatch(actionsSearchOrders.fetchOrdersByShortId('5124'))),
   );
   await act(result);
   expect([found(), getState().searchOrders.isFetching]).toEqual([[], true]);

@@ -116,7 +116,7 @@ const addOnce = (form: string, invitation: InviteEmployeeInput) =>
     form,
     read: () => readStaff(invitation.namespaceId),
     edited: invitation,
-    untouched: (record: Staff, sent) => ({
+    toRequest: (record: Staff, sent) => ({
       ...sent,
       name: record.name ?? '',
       phone: record.phone ?? '',

@@ -93,9 +93,9 @@ function Editor({employeeDetail, navigation}: EditorProps) {
     if (newest) setEmployee(current => (current === employee ? newest : current));
   };
   const [saveRole, isSaving] = useOneAtATime(async (role: RoleChoice) => {
-    const untouched = (of: Employee) => ({roleId: of.role?.id});
+    const toRequest = (of: Employee) => ({roleId: of.role?.id});
     const [saved] = await execPromise(
-      dispatch(saveEmployee({form: formId, opened: employee, edited: {roleId: role.id}, untouched})),
+      dispatch(saveEmployee({form: formId, opened: employee, edited: {roleId: role.id}, toRequest})),
     );
     if (saved) setEmployee(current => ({...current, role, roleName: role.name, ...saved}));
     else void reloadEmployee();

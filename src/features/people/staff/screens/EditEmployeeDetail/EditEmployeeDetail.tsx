@@ -84,7 +84,7 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
       return;
     }
     const [saved] = await execPromise(
-      dispatch(saveEmployee({form: formId, opened: employeeDetail, edited, untouched: detailsOf})),
+      dispatch(saveEmployee({form: formId, opened: employeeDetail, edited, toRequest: detailsOf})),
     );
     if (!saved) return;
     onUpdate?.({...edited, ...saved});

@@ -67,7 +67,7 @@ const changeRole = (
     read: actionsNamespace.readRole(namespaceId, opened.id),
     opened,
     edited,
-    untouched: ({name, permissions}) => ({name, permissions}),
+    toRequest: ({name, permissions}) => ({name, permissions}),
     send: role => actionsNamespace.updateRole({role: {...role, namespaceId, id: opened.id}}),
     reload: () => reloadRoles(namespaceId),
   });
@@ -78,7 +78,7 @@ const createRole = (form: string, namespaceId: string, role: Pick<RoleFragment, 
     form,
     read: () => actionsNamespace.readRoles(namespaceId),
     edited: toRequest(role),
-    untouched: toRequest,
+    toRequest: toRequest,
     save: (made?: RoleFragment) =>
       made ? changeRole(form, made, namespaceId, role) : actionsNamespace.createRole({role: {...role, namespaceId}}),
     reload: () => reloadRoles(namespaceId),

@@ -4,7 +4,7 @@ import {useId, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {isSame, type Together} from '@/base/mergeChanges';
+import {type FieldGroups, hasEqualContent} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {tryRead} from '@/base/shape';
 import {showFailure} from '@/base/showFailure';
@@ -56,7 +56,7 @@ const isDiscountRefused = (failure: unknown) =>
   isAxiosError(failure) && tooHighMessage.test(tryRead(errorResponse, failure.response?.data)?.message ?? '');
 
 /** Fields that only make sense together: the limits apply to the whole period. */
-const together: Together<ReturnType<typeof toUpdate>> = [
+const together: FieldGroups<ReturnType<typeof toUpdate>> = [
   ['discountType', 'discountAmount'],
   ['startDate', 'endDate', 'noExpired', 'quota', 'limitPerOrder', 'limitPerUser'],
 ];
@@ -75,7 +75,7 @@ function Editor({opened}: {opened: RestPromotion}) {
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
   const [draft, setDraft] = useState(original);
   const [lastSaved, setLastSaved] = useState(original);
-  const isChanged = !isSame(toUpdate(draft), toUpdate(lastSaved));
+  const isChanged = !hasEqualContent(toUpdate(draft), toUpdate(lastSaved));
   const [faults, setFaults] = useState<DraftFaults>({discount: {}, limits: {}});
 
   const change = (changed: Partial<DiscountDraft>) => setDraft(current => ({...current, ...changed}));
@@ -97,7 +97,7 @@ function Editor({opened}: {opened: RestPromotion}) {
       read: actionsPromotion.readSMPPromotion(id, shop),
       opened: promotion,
       edited: toUpdate(draft),
-      untouched: stored => toUpdate(toDraft(readPromotionFields(stored))),
+      toRequest: stored => toUpdate(toDraft(readPromotionFields(stored))),
       together,
       send: (terms, {enable}) => actionsPromotion.updateSMPPromotion(id, {...terms, enable, menuItemId}, shop),
       reload: actionsPromotion.getSMPPromotion,

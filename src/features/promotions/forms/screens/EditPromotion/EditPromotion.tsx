@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {execPromise} from '@/base/execPromise';
-import {isSame, type Together} from '@/base/mergeChanges';
+import {type FieldGroups, hasEqualContent} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {Screen, ScreenProps} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -91,7 +91,7 @@ function usePromotionForm(shop: Business, promotion?: RoamlyPromotion) {
   return {form, setForm, percent, pickPhoto};
 }
 
-const together: Together<DeliveryPromotionForm> = [
+const together: FieldGroups<DeliveryPromotionForm> = [
   ['discountedPrice', 'originalPrice'],
   ['startDate', 'endDate'],
   ['photo'],
@@ -105,7 +105,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
   const [promotion, setPromotion] = useState(opened);
   const [lastSaved, setLastSaved] = useState<DeliveryPromotionForm>();
-  const isChanged = !isSame(toPromotion(form), lastSaved ?? toPromotion(toForm(opened)));
+  const isChanged = !hasEqualContent(toPromotion(form), lastSaved ?? toPromotion(toForm(opened)));
   const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? Infinity;
 
   const change: OnChange = (key, value) => setForm(current => withChange(current, key, value));
@@ -127,7 +127,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
       read: actionsPromotion.readRoamlyPromotion(previous.id, shop.businessInformation.publicId),
       opened: previous,
       edited: input,
-      untouched: stored => toPromotion(toForm(stored)),
+      toRequest: stored => toPromotion(toForm(stored)),
       together,
       send: (request, newest) => actionsPromotion.updateSelfPromotion(previous.id, request, newest, shop),
       reload: actionsPromotion.getRoamlyPromotion,

@@ -25,7 +25,7 @@ export const makePromotion =
       photo: photo.largeUrl,
       // Takes `published` and `status` from the request, since the server switches every new promotion on. If staff
       // want it off, it is switched off afterwards.
-      untouched(stored: RoamlyPromotion, {published, status}) {
+      toRequest(stored: RoamlyPromotion, {published, status}) {
         const {photo: _photo, ...storedTerms} = toPromotion(toForm(stored));
         return {...storedTerms, publicId, published, status};
       },

@@ -1,7 +1,7 @@
 import {useEffect, useEffectEvent, useId, useState} from 'react';
 import {View} from 'react-native';
 
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {navigate} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
@@ -64,7 +64,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   if (!isReady) return null;
   return (
     <FormPage ref={scroll} button={t('common.next')} onPress={goOn} testID="orderDiscount_next">
-      <BackConfirmGuard enabled={!isSame(toComparable({page, quotas}), emptyForm)} />
+      <BackConfirmGuard enabled={!hasEqualContent(toComparable({page, quotas}), emptyForm)} />
       <MinimumAmount hasChoices suggested={suggested} />
       <View onLayout={onPartLayout('discount')}>
         <DiscountForm />

@@ -2,7 +2,7 @@ import {useId, useRef, useState} from 'react';
 import {View} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {isSame, type Together} from '@/base/mergeChanges';
+import {type FieldGroups, hasEqualContent} from '@/base/mergeChanges';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -52,7 +52,7 @@ function fromFlat({maxQuota, maxUserQuota, maxDailyQuota, ...request}: ReturnTyp
  * Fields that only make sense together: "10 off" depends on the type of the discount and on the minimum amount, and the
  * total limit depends on the end date.
  */
-const together: Together<ReturnType<typeof toFlat>> = [
+const together: FieldGroups<ReturnType<typeof toFlat>> = [
   ['title', 'promotionType', 'info'],
   ['startDate', 'endDate', 'daysOfWeek', 'maxQuota'],
 ];
@@ -82,7 +82,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
       read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
       opened: promotion,
       edited: toFlat(id, {page, quotas}),
-      untouched: stored => toFlat(id, toForms(stored)),
+      toRequest: stored => toFlat(id, toForms(stored)),
       together,
       send: request => actionsPromotion.updateMinimumPurchasePromotion({...fromFlat(request), businessId}),
       reload: actionsPromotion.getMinimumPurchasePromotionList,
@@ -96,7 +96,10 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     );
   });
   if (!isReady) return null;
-  const isChanged = !isSame(toComparable({page: shownPage, quotas: shownQuotas}), toComparable(toForms(promotion)));
+  const isChanged = !hasEqualContent(
+    toComparable({page: shownPage, quotas: shownQuotas}),
+    toComparable(toForms(promotion)),
+  );
   return (
     <FormPage ref={scroll} button={t('promotion.edit_promotion')} onPress={save} testID="orderDiscount_save">
       <BackConfirmGuard ref={guard} enabled={isChanged} />

@@ -24,7 +24,7 @@ import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Radio} from '@/ui/Radio';
-import {Saving, useGivingUp} from '@/ui/Saving';
+import {Saving, useCancellableWait} from '@/ui/Saving';
 import {Gray, Red, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 
@@ -82,7 +82,7 @@ function Form({shop}: {shop: Business}) {
     setForm(current => ({...current, ...changes}));
     setMissing(current => current.filter(field => !(field in changes)));
   };
-  const [waitFor, giveUp] = useGivingUp();
+  const [waitFor, giveUp] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
     const found = findMissing(form);
     setMissing(found);

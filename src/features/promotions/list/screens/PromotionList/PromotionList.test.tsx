@@ -2,7 +2,7 @@ import {act, fireEvent, screen, waitFor} from '@testing-library/react-native';
 import {store} from '@/app/store';
 import {execPromise} from '@/base/execPromise';
 import {goBack, navigate} from '@/base/navigate';
-import {tellLineBack} from '@/base/useRetryOnReconnect';
+import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {wait} from '@/base/wait';
 import {remoteConfigDefaults} from '@/config/remoteKeys/all';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
@@ -144,7 +144,7 @@ test('if one kind fails to load, the others can be selected, and it appears when
   await act(() => settled(backend, 50));
   expect(kinds()).toEqual(all.filter(kind => kind !== PromotionType.MINIMUM_PURCHASE_PROMOTION));
   endFault();
-  act(tellLineBack);
+  act(reportReconnect);
   await waitFor(() => expect(kinds()).toEqual(all));
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });
@@ -217,7 +217,7 @@ test('each visit reloads the rows; if this fails, the old ones stay, with a retr
   await act(() => settled(backend, 20));
   expect([shown(), screen.getAllByTestId('tryAgainLine')]).toEqual([before, [expect.anything()]]);
   endFault();
-  act(tellLineBack);
+  act(reportReconnect);
   await waitFor(() => expect(shown()).toEqual(before.slice(1)));
   expect(screen.queryByTestId('tryAgainLine')).toBeNull();
 });

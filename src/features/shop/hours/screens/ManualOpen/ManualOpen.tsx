@@ -9,7 +9,7 @@ import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {addClosingMargin, getDeliveryHours} from '@/shared/shop/openingHours';
-import {openLate, slotOfToday} from '@/shared/shop/openingSlot';
+import {getLateOpening, slotOfToday} from '@/shared/shop/openingSlot';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -100,7 +100,7 @@ const ManualOpen: Screen = () => {
   const onForceClose = (picked: Date) => {
     stopForcedCloseSound();
     track('openLate');
-    const result = openLate(picked, today, askedAt, new Date());
+    const result = getLateOpening(picked, today, askedAt, new Date());
     if (!result || !id) return;
     if ('refusal' in result) {
       dispatch(actionsAlert.setCustomAlert(t(`workingHour.manualOpen.error_${result.refusal}`)));

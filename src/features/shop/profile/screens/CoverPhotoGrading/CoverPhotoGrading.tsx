@@ -16,7 +16,7 @@ import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
-import {Saving, useGivingUp} from '@/ui/Saving';
+import {Saving, useCancellableWait} from '@/ui/Saving';
 import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
@@ -89,7 +89,7 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
     finish();
   });
 
-  const [waitFor, giveUp] = useGivingUp();
+  const [waitFor, giveUp] = useCancellableWait();
   const [replace, isReplacing] = useOneAtATime(async (imageUrl: string) => {
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
     const [next] = await execPromise(waitFor(dispatch(upload)));

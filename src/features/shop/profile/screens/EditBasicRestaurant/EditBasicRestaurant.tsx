@@ -22,7 +22,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
 import {pictureSource} from '@/ui/photos/pictureSource';
-import {Saving, useGivingUp} from '@/ui/Saving';
+import {Saving, useCancellableWait} from '@/ui/Saving';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {displayName} from '../../displayName';
@@ -107,7 +107,7 @@ function BasicInformation({shop}: {shop: Business}) {
     setInvalid(field);
     (field === 'name' ? nameInput : branchInput).current?.focus();
   };
-  const [waitFor, giveUp] = useGivingUp();
+  const [waitFor, giveUp] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
     if (form.name.primary.trim() === '') return showMissing('name');
     if (branch && hasBranchFields && form.branch.primary.trim() === '') return showMissing('branch');

@@ -66,7 +66,7 @@ export const saveBasic =
       form: formId,
       opened,
       edited: toBasicInput(opened.id, form),
-      untouched: shop => toBasicInput(shop.id, fillBasicForm(shop, isTranslated)),
+      toRequest: shop => toBasicInput(shop.id, fillBasicForm(shop, isTranslated)),
     });
     const [, failure] = await execPromise(dispatch(update));
     if (failure) dispatch(showSaveFailure(failure, opened, isPharmacy));

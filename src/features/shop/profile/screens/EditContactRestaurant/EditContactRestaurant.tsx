@@ -97,7 +97,7 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
       form: formId,
       opened,
       edited: toContactInput(page, opened),
-      untouched: newest => toContactInput({...page, ...fillContactForm(newest)}, newest),
+      toRequest: newest => toContactInput({...page, ...fillContactForm(newest)}, newest),
     });
     const [, failure] = await execPromise(dispatch(update));
     if (failure) showFailure(failure);

@@ -2,7 +2,7 @@ import {useId, useRef, useState} from 'react';
 import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
-import {isSame} from '@/base/mergeChanges';
+import {hasEqualContent} from '@/base/mergeChanges';
 import {showFailure} from '@/base/showFailure';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
@@ -43,7 +43,7 @@ export default function EditConvenienceRestaurant() {
   const [edited, setEdited] = useState<ConvenienceForm>();
   const [opened, setOpened] = useState<Business>();
   const form = edited ?? (shop && fillConvenienceForm(shop));
-  const isChanged = opened !== undefined && !isSame(edited, fillConvenienceForm(opened));
+  const isChanged = opened !== undefined && !hasEqualContent(edited, fillConvenienceForm(opened));
 
   const [save, isSaving] = useOneAtATime(async () => {
     if (!shop || !form) return;
@@ -51,7 +51,7 @@ export default function EditConvenienceRestaurant() {
       form: formId,
       opened: opened ?? shop,
       edited: {id: shop.id, ...form},
-      untouched: newest => ({id: newest.id, ...fillConvenienceForm(newest)}),
+      toRequest: newest => ({id: newest.id, ...fillConvenienceForm(newest)}),
     });
     const [, failure] = await execPromise(dispatch(update));
     if (failure) showFailure(failure);

@@ -8,7 +8,7 @@ import {setUnleashContext} from '@/config/flagClient';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
 import {confirmLogout} from '@/shared/account/confirmLogout';
-import {blockingReason, isGpOverdue, isStopped} from '@/shared/shop/deliveryDisallowed';
+import {blockingReason, isGpOverdue, mustBlockPages} from '@/shared/shop/deliveryDisallowed';
 import {Overdue, StopNotice, SupportButton} from '@/shared/shop/Overdue';
 import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
 import {selectHasOtherShops} from '@/shared/shop/useBranchManagementEnabled';
@@ -55,7 +55,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
       const record = await dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(shop.id));
       // The platform may have checked the documents of the shop, and need something else now.
       setReason(before => blockingReason(record) ?? before);
-      return !isStopped(record, shop);
+      return !mustBlockPages(record, shop);
     },
     () => {
       allowLeaving();

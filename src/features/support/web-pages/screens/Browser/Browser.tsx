@@ -14,7 +14,7 @@ import {useRequestDevicePermissions} from '@/shared/web-page/useRequestDevicePer
 import {useAppInUserAgent} from '@/shared/web-page/userAgent';
 import {isOnSite, useSitesWithDeviceAccess} from '@/shared/web-page/useSitesWithDeviceAccess';
 import {useAppDispatch} from '@/store/hooks';
-import {type AppPermission, tellNoAccess} from '@/ui/appPermission';
+import {type AppPermission, alertMissingPermissions} from '@/ui/appPermission';
 import {BackArrow} from '@/ui/BackArrow';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
@@ -62,7 +62,7 @@ const Browser: Screen<Params> = ({navigation, route: {params}}) => {
   const goesBackInPage = canGoBack && !forceBack;
 
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
-  useRequestDevicePermissions(isOnSite(url, sitesWithDeviceAccess) && requestPermissions, tellNoAccess);
+  useRequestDevicePermissions(isOnSite(url, sitesWithDeviceAccess) && requestPermissions, alertMissingPermissions);
 
   const close = useEffectEvent(leave);
   const back = useEffectEvent(() => (goesBackInPage ? view.current?.goBack() : leave()));

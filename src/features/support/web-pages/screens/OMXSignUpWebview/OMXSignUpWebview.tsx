@@ -12,7 +12,7 @@ import {businessSelectors} from '@/store/businessSelectors';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import type {AppThunk} from '@/store/types';
-import {tellNoAccess} from '@/ui/appPermission';
+import {alertMissingPermissions} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
 type Params = {requestPermissions?: unknown; onSuccessNavigationType?: string};
@@ -39,7 +39,7 @@ const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) =>
     };
   }, []);
 
-  useRequestDevicePermissions(requestPermissions, tellNoAccess);
+  useRequestDevicePermissions(requestPermissions, alertMissingPermissions);
 
   const finish = async () => {
     if (isDone.current) return;

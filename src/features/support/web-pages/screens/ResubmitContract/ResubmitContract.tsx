@@ -11,7 +11,7 @@ import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 import {useEnsureLoaded} from '@/store/useEnsureLoaded';
-import {AppPermission, tellNoAccess} from '@/ui/appPermission';
+import {AppPermission, alertMissingPermissions} from '@/ui/appPermission';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
@@ -54,9 +54,9 @@ function ContractPage({params}: {params: Params}) {
   // Calculated only once. A newer token would change the address, and reload the page while the user fills it in.
   const [url] = useState(() => contractPage(params));
   const leave = useLeaveScreen();
-  useRequestDevicePermissions(AppPermission.Camera, tellNoAccess);
+  useRequestDevicePermissions(AppPermission.Camera, alertMissingPermissions);
   const finish = () => {
-    getStore().dispatch(actionsEpayment.showSigned());
+    getStore().dispatch(actionsEpayment.reloadContracts());
     leave();
   };
   return <OMXWebview onMessage={message => isFlowDone(message) && finish()} url={url} />;

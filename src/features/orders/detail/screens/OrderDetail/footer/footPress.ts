@@ -5,7 +5,7 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {handleAcceptedByOthers} from '@/features/orders/order/acceptance';
 import {hasAutoAccept} from '@/features/orders/order/cancelTerms';
 import {hasPressed, keepPress} from '@/features/orders/order/changeOrderUnlessBusy';
-import {tellOvertaken} from '@/features/orders/order/overtaken';
+import {tellOrderChanged} from '@/features/orders/order/overtaken';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
@@ -13,7 +13,7 @@ import {getStore} from '@/store/current';
 import {useAppDispatch} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
-import {ON_ITS_WAY, useIsUnderDialog} from '@/ui/useMispressGuard';
+import {MISPRESS_MS, useIsDialogOpen} from '@/ui/useMispressGuard';
 
 /**
  * Called for each press on the footer. `act`: what the pressed button does. Undefined if the press came too early for
@@ -28,7 +28,7 @@ const MISTAKE_PERIOD = 3000;
  * The same if "Picked up" has replaced "Ready". Staff at the counter wait for "Picked up", and press it at once. Only a
  * finger that was already moving means "Ready".
  */
-const MISTAKE_PERIOD_AFTER_READY = 2 * ON_ITS_WAY;
+const MISTAKE_PERIOD_AFTER_READY = 2 * MISPRESS_MS;
 
 const statusesWithStep = new Set<string>([
   ORDER_STATUS.CREATED,
@@ -74,8 +74,8 @@ function findReplacedStep(
  */
 export function useFootPress(orderId: number, order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();
-  const isUnderDialog = useIsUnderDialog();
-  const isFooterVisible = useIsScreenVisible() && !isUnderDialog;
+  const isDialogOpen = useIsDialogOpen();
+  const isFooterVisible = useIsScreenVisible() && !isDialogOpen;
   // Staff may have opened the order from a list that still shows its old status.
   const [listedOrder] = useState(() => findOrderInLists(getStore().getState().orders, orderId));
   const lastOrder = useRef<OrderDetail | ListedOrder>(listedOrder);
@@ -97,6 +97,6 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
     if (!order || !replaced || isOlderThan(replaced, period)) return act?.();
     // If the shop accepts orders automatically, its devices print the tickets. Don't ask staff whether there is one.
     if (replaced.step === ORDER_STATUS.CREATED && !hasAutoAccept(order)) fireAndForget(handleAcceptedByOthers(order));
-    else dispatch(tellOvertaken(order));
+    else dispatch(tellOrderChanged(order));
   };
 }

@@ -37,7 +37,7 @@ export const menuListApi = baseApi.injectEndpoints({
 export const {useGetMenuListQuery, useIsMenuItemCountExceedLimitQuery} = menuListApi;
 
 /** Returns the variables of `getMenuList`. If the device can search the menu, it fits into one page. */
-export const wholeMenuVariables = (userId: number, businessId: number) => ({
+export const menuListVariables = (userId: number, businessId: number) => ({
   userId,
   businessId,
   page: {size: getRemoteConfigValue('searchMenuLocalConfig').maximumSearchLocalMenuItems, token: ''},
@@ -50,7 +50,7 @@ export const changeCachedMenuList =
     const userId = selectUserId(getState());
     const businessId = getState().restaurant.value?.id;
     if (!userId || !businessId) return;
-    const variables = wholeMenuVariables(userId, businessId);
+    const variables = menuListVariables(userId, businessId);
     const applyChange = () =>
       void dispatch(
         menuListApi.util.updateQueryData('getMenuList', variables, draft => {

@@ -1,10 +1,10 @@
-import {settle} from './showFailure';
+import {markFailureHandled} from './showFailure';
 
 /**
  * Sends a request, and returns its response. If `isWanted()` is false by then, fails instead, and `showFailure` won't
  * show this failure. `staleReason`: its message.
  */
-export async function whileWanted<Result>(
+export async function failIfStale<Result>(
   isWanted: () => boolean,
   staleReason: string,
   send: () => Promise<Result>,
@@ -13,7 +13,7 @@ export async function whileWanted<Result>(
     const response = await send();
     if (isWanted()) return response;
   } catch (failure) {
-    throw isWanted() ? failure : settle(failure);
+    throw isWanted() ? failure : markFailureHandled(failure);
   }
-  throw settle(new Error(staleReason));
+  throw markFailureHandled(new Error(staleReason));
 }

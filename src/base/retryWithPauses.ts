@@ -4,7 +4,7 @@ import {wait} from './wait';
  * Runs the work, and repeats it after each pause (milliseconds) until it succeeds. Fails with its last failure.
  * `isWanted`: gets each failure. There are no more attempts once it returns false.
  */
-export async function tryAgain<Result>(
+export async function retryWithPauses<Result>(
   work: () => Promise<Result>,
   pauses: readonly number[],
   isWanted: (failure: unknown) => boolean = () => true,

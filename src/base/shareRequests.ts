@@ -4,7 +4,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
  * Returns a function that calls `send`. Calls with the same arguments at the same moment share one request. A later
  * call sends a new one, since the data may have changed.
  */
-export function sharedAnswer<Args extends unknown[], Result>(send: (...args: Args) => Promise<Result>) {
+export function shareRequests<Args extends unknown[], Result>(send: (...args: Args) => Promise<Result>) {
   const requests = new Map<string, Promise<Result>>();
   return (...args: Args): Promise<Result> => {
     const key = JSON.stringify(args);
