@@ -9,13 +9,13 @@ async function signIn(page: Page, password = 'merchant1') {
   await page.waitForURL('**/manageBranch');
 }
 
-const open = (page: Page, link: string) =>
+const openLink = (page: Page, link: string) =>
   page.goto(`${new URL(page.url()).origin}/?link=${encodeURIComponent(`dpq://${link}`)}`);
 
 test('changes the password, which ends the session', async () => {
   const {page, backend} = await openApp({language: 'en'});
   await signIn(page);
-  await open(page, 'changePassword');
+  await openLink(page, 'changePassword');
   const fill = async (old: string, next: string) => {
     await page.getByTestId('changePassword_old').fill(old);
     await page.getByTestId('changePassword_new').fill(next);
@@ -37,32 +37,32 @@ test('changes the password, which ends the session', async () => {
 test('a new e-mail address holds from the moment its link is opened', async () => {
   const {page, backend} = await openApp({language: 'en'});
   await signIn(page);
-  await open(page, 'account');
+  await openLink(page, 'account');
   await page.getByTestId('account_email').click();
   await page.getByTestId('editEmail_email').fill('New@example.com');
   await page.getByTestId('editEmail_save').click();
   await page.getByTestId('customAlert_primary').click();
   await page.getByText('Please verify your new email').waitFor();
 
-  const comeBack = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
-  const questions = () => backend.requests.filter(({operation}) => operation === 'getUserSettings').length;
+  const returnToPage = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  const countRequests = () => backend.requests.filter(({operation}) => operation === 'getUserSettings').length;
   // The page asks again only when it has dealt with the last answer.
-  const before = questions();
-  while (questions() < before + 2) await comeBack();
+  const before = countRequests();
+  while (countRequests() < before + 2) await returnToPage();
   // The old address is verified, too, but it isn't the one that this page waits for.
   expect(page.url()).toContain('verifyEmail');
   await fetch(`${backend.url}control/outside/openMails`, {method: 'POST'});
-  while (!page.url().endsWith('/account')) await comeBack();
+  while (!page.url().endsWith('/account')) await returnToPage();
   await page.getByText('New@example.com').waitFor();
 });
 
 test('lets another device in by its code, and says when the server did not', async () => {
   const {page, errors} = await openApp({language: 'en'});
   await signIn(page);
-  await open(page, 'qxrLogin?code=123');
+  await openLink(page, 'qxrLogin?code=123');
   await page.getByTestId('qxrLogin_login').click();
   await page.getByText('Qr code login successful').waitFor();
-  await open(page, 'qxrLogin?code=expired');
+  await openLink(page, 'qxrLogin?code=expired');
   await page.getByTestId('qxrLogin_login').click();
   await page.getByText('Qr code login failed').waitFor();
   expect(errors).toEqual([]);
@@ -72,7 +72,7 @@ test('asks for the deletion of the account with a code from the phone', async ()
   const {page, backend} = await openApp({language: 'en'});
   backend.remoteConfig.set('deleteUserEnable', true);
   await signIn(page);
-  await open(page, 'account');
+  await openLink(page, 'account');
   await page.getByTestId('account_delete').click();
   await page.getByTestId('deleteUserConfirm_understood').last().click();
   await page.getByTestId('deleteUserConfirm_next').click();
@@ -90,19 +90,19 @@ test('a document that did not come can be loaded again', async () => {
   const {page, backend, errors} = await openApp({language: 'en'});
   await signIn(page);
   const recover = backend.fail({path: 'web/consent/personal-data-en', status: 503, times: 100});
-  await open(page, 'personalData');
+  await openLink(page, 'personalData');
   await page.getByText('Try Again').hover();
   recover();
-  const document = page.getByText('What we use for direct marketing');
-  await tryAgain(page.getByText('Try Again'), document.waitFor());
-  await document.waitFor();
+  const consentText = page.getByText('What we use for direct marketing');
+  await tryAgain(page.getByText('Try Again'), consentText.waitFor());
+  await consentText.waitFor();
   expect(errors).toEqual([]);
 });
 
 test('a link within a text answers the keyboard', async () => {
   const {page, errors} = await openApp({language: 'en'});
   await signIn(page);
-  await open(page, 'pdpa');
+  await openLink(page, 'pdpa');
   await page.getByText('Privacy Notice.').press('Enter');
   await page.waitForURL('**/webview');
   expect(errors).toEqual([]);

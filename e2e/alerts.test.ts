@@ -22,7 +22,7 @@ async function openShop(prepare = async (_page: Page) => {}) {
   await signIn(page);
   await page.waitForURL('**/manageBranch');
   await enrolled;
-  return {...app, shop, order: () => customerOrders(backend.world, {businessId})};
+  return {...app, shop, placeOrder: () => customerOrders(backend.world, {businessId})};
 }
 
 /** To a screen that shows no orders by itself, where new ones get a toast. */
@@ -33,16 +33,16 @@ async function openSettings(page: Page) {
   const enrolled = enrolment(page);
   await page.goto(`${origin}/?link=dpq://notificationSound`);
   // Before the first touch no page may sound, and it says so.
-  const bar = page.getByText('Tap the screen to hear new orders');
-  await bar.waitFor();
+  const hint = page.getByText('Tap the screen to hear new orders');
+  await hint.waitFor();
   await page.getByText('Play the sound until order accepted').tap();
-  await bar.waitFor({state: 'detached'});
+  await hint.waitFor({state: 'detached'});
   await enrolled;
 }
 
 test('a new order rings and counts until somebody opens it from its toast', async () => {
-  const {page, backend, errors, shop, order} = await openShop();
-  const {id} = order();
+  const {page, backend, errors, shop, placeOrder} = await openShop();
+  const {id} = placeOrder();
   await page.getByTestId('order_tab').getByText('1', {exact: true}).waitFor();
   await page.getByRole('log').getByText('You have 1 new order').waitFor();
   await hear(page, 'order, again and again');
@@ -66,35 +66,35 @@ test('a new order rings and counts until somebody opens it from its toast', asyn
 });
 
 test('orders ring after the network, the sounds, the broker and the session were away', async () => {
-  const {page, backend, errors, order} = await openShop();
+  const {page, backend, errors, placeOrder} = await openShop();
   const sounds = '**/*.mp3';
-  await page.route(sounds, file => file.abort());
+  await page.route(sounds, route => route.abort());
   await openSettings(page);
   await page.context().setOffline(true);
   await page.waitForFunction(() => !navigator.onLine);
   // While nothing is asked: a request under way would end the session.
   backend.sessions.expireAccessTokens();
-  order();
+  placeOrder();
   await page.context().setOffline(false);
   await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').waitFor();
   await page.unroute(sounds);
   await hear(page, 'order, again and again');
 
   await backend.broker.restart(500);
-  order();
+  placeOrder();
   await page.getByText('You have 2 new orders').waitFor();
   expect(errors).toEqual([]);
 });
 
 test('an order that came while the tablet slept rings soon after it wakes', async () => {
-  const lines: WebSocketRoute[] = [];
-  const {page, backend, errors, order} = await openShop(page =>
-    page.routeWebSocket(/./, line => void lines.push(line, line.connectToServer())),
+  const sockets: WebSocketRoute[] = [];
+  const {page, backend, errors, placeOrder} = await openShop(page =>
+    page.routeWebSocket(/./, socket => void sockets.push(socket, socket.connectToServer())),
   );
   while (!backend.broker.hasListeners()) await page.waitForTimeout(50);
   // They stay open, and nothing comes over them any more.
-  for (const line of lines) line.onMessage(() => {});
-  order();
+  for (const socket of sockets) socket.onMessage(() => {});
+  placeOrder();
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   await hear(page, 'order, again and again');
   expect(errors).toEqual([]);

@@ -19,7 +19,7 @@ type Options = {
   isNew?: boolean;
 };
 
-const explained = {
+const seenIntroductions = {
   visibleTutorialChangeBranch: 'true',
   visibleTutorialSetting: 'true',
   displayCondimentBottomSheet: 'false',
@@ -32,11 +32,11 @@ jest.setTimeout(180_000);
 
 /** One for all tests of a file, and the port where it looks for the backend of each. */
 let browser: {app: Browser; backendPort: number} | undefined;
-const open: {stop: () => unknown}[] = [];
+const resources: {stop: () => unknown}[] = [];
 
 afterEach(async () => {
   // Last come the servers that the page still talks to.
-  for (const thing of open.splice(0).toReversed()) await thing.stop();
+  for (const resource of resources.splice(0).toReversed()) await resource.stop();
 });
 afterAll(() => browser?.app.close());
 
@@ -55,10 +55,10 @@ async function launch(backendPort: number) {
 export async function openApp({size = 'phone', language, situation = 'quiet-morning', path = '', isNew}: Options = {}) {
   const site = await serveApp();
   const backend = await startBackend({situation, port: browser?.backendPort});
-  open.push(site, backend);
+  resources.push(site, backend);
   browser ??= await launch(backend.port);
   const context = await browser.app.newContext({viewport: sizes[size], hasTouch: size !== 'tablet'});
-  open.push({stop: () => context.close()});
+  resources.push({stop: () => context.close()});
   context.setDefaultTimeout(60_000);
   if (language) {
     await context.addInitScript(value => {
@@ -73,7 +73,7 @@ export async function openApp({size = 'phone', language, situation = 'quiet-morn
         if (window !== window.top) return;
         for (const [key, value] of Object.entries(settings)) localStorage.setItem(key, value);
       },
-      {...explained, popup_start_gp: JSON.stringify(shops)},
+      {...seenIntroductions, popup_start_gp: JSON.stringify(shops)},
     );
   }
   const page = await context.newPage();
@@ -92,7 +92,7 @@ export async function signIn(page: Page, email = 'owner@example.com') {
 }
 
 /** Presses "Try Again", unless what it asks for `comes` first: on a busy machine the app has the time to ask by itself. */
-export const tryAgain = (button: Locator, comes: Promise<unknown>) => Promise.race([button.click(), comes]);
+export const tryAgain = (button: Locator, loaded: Promise<unknown>) => Promise.race([button.click(), loaded]);
 
 /**
  * The device is enrolled for push messages, and hears of every order from then on. The answer without a body belongs to the
@@ -106,12 +106,12 @@ export const enrolment = (page: Page) =>
 /** A finger that draws the page down and lets it go. While the page loads already, that does nothing. */
 export async function pullDown(page: Page) {
   await page.getByRole('progressbar').filter({visible: true}).first().waitFor({state: 'detached'});
-  const finger = await page.context().newCDPSession(page);
+  const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove', y: number) =>
-    finger.send('Input.dispatchTouchEvent', {type, touchPoints: [{x: 200, y}]});
+    session.send('Input.dispatchTouchEvent', {type, touchPoints: [{x: 200, y}]});
   await touch('touchStart', 300);
   for (let y = 320; y <= 420; y += 20) await touch('touchMove', y);
-  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
+  await session.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
 }
 
 /** Waits until the page has nothing to do any more. A list that draws itself without end never lets it come to that. */

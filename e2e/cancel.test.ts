@@ -53,7 +53,7 @@ test('swaps a dish that has run out for one from the second page of a search, an
   backend.remoteConfig.set('reviseCancelOrderOutOfStockConfig', '{"enableForFood":true,"enableForMart":true}');
   const order = orderOf('Accepted delivery');
   const menu = backend.world.menus.get(1001)?.items ?? [];
-  const gone = menu.find(({id}) => id === order.entries[0]?.itemId);
+  const missingDish = menu.find(({id}) => id === order.entries[0]?.itemId);
   // The first page of what the search finds is sold out.
   const soldOut = menu.slice(0, 20).map((item, index) => ({
     ...item,
@@ -84,7 +84,7 @@ test('swaps a dish that has run out for one from the second page of a search, an
   await page.getByTestId('disableOrderItemConfirmation_confirm').click();
   await page.waitForURL('**/order');
   expect(order.entries).toMatchObject([{name: 'ข้าวผัดกุ้ง', quantity: 1}]);
-  expect(gone?.menuStatus).toBe('SOLD_OUT_TODAY');
+  expect(missingDish?.menuStatus).toBe('SOLD_OUT_TODAY');
   expect(errors).toEqual([]);
 });
 

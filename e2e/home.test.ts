@@ -12,10 +12,10 @@ test('staff close the shop for half an hour beside their orders, and open it aga
   await page.getByTestId('order_tab').click();
   await page.getByTestId('orderList_shopCloseOpen').click();
   await page.getByText('30 minutes').click();
-  const answer = backend.hold({operation: 'businessUpdate'});
+  const respond = backend.hold({operation: 'businessUpdate'});
   await page.getByTestId('shopCloseOpen_confirm').click();
   await page.getByRole('button', {name: 'Saving…'}).waitFor();
-  answer();
+  respond();
   await page.getByTestId('orderList_shopStatus').getByText('Temporary close').waitFor();
   expect(shop?.deliveryStatus).toMatchObject({forceClose: true, allowedToPlaceOrder: false});
   const minutes = ((shop?.deliveryStatus.forceStatusEndAt ?? 0) - Date.now()) / 60_000;
@@ -62,18 +62,18 @@ test('before opening, the staff say from when the shop takes orders', async () =
 
 test('what comes late moves no button, not even at the first visit', async () => {
   const {page, backend} = await openApp({size: 'terminal', language: 'en', situation: 'full-morning'});
-  const late = ['getActivePenalty', 'getPenaltyWarnings', 'getMerchantPerformance', 'shouldShowMarketplace'];
-  const answers = late.map(operation => backend.hold({operation}));
+  const operations = ['getActivePenalty', 'getPenaltyWarnings', 'getMerchantPerformance', 'shouldShowMarketplace'];
+  const responders = operations.map(operation => backend.hold({operation}));
   await signIn(page);
   const buttons = ['campaignIcon_entryPoint', 'digitalWalletBanner', 'manageBranch_report', 'support'];
-  const places = () => Promise.all(buttons.map(id => page.getByTestId(id).boundingBox()));
+  const getPositions = () => Promise.all(buttons.map(id => page.getByTestId(id).boundingBox()));
   await page.getByTestId('manageBranch_header').waitFor();
   await page.getByTestId('spinnerOverlay').waitFor({state: 'detached'});
   await page.waitForTimeout(1000);
-  const before = await places();
-  for (const answer of answers) answer();
+  const before = await getPositions();
+  for (const respond of responders) respond();
   for (const id of ['manageBranch_reduceVisibility', 'marketplace']) await page.getByTestId(id).waitFor();
   await page.getByTestId('manageBranch_performanceDetail_penaltyWarning').waitFor();
   await page.getByText('Complaints').waitFor();
-  expect(await places()).toEqual(before);
+  expect(await getPositions()).toEqual(before);
 });

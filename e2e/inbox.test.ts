@@ -4,8 +4,8 @@ import {customerOrders, findOrder, forceFinish} from '../backend/world/orders';
 import {openApp, pullDown, signIn, tryAgain} from './browser';
 
 const businessId = 1001;
-const order = (page: Page, number: string) => page.getByTestId(new RegExp(`^thumbnailOrderId_.*${number}$`));
-const orders = (page: Page) => page.getByTestId(/^thumbnailOrderId_/);
+const orderRow = (page: Page, number: string) => page.getByTestId(new RegExp(`^thumbnailOrderId_.*${number}$`));
+const orderRows = (page: Page) => page.getByTestId(/^thumbnailOrderId_/);
 
 async function openInbox(page: Page) {
   await signIn(page);
@@ -16,18 +16,18 @@ async function openInbox(page: Page) {
 test('shows the orders of each status, follows what happens to them, and marks one ready', async () => {
   const {page, backend, errors} = await openApp({language: 'en', situation: 'busy-lunch'});
   await openInbox(page);
-  await order(page, '5027').waitFor();
-  expect(await orders(page).count()).toBe(3);
+  await orderRow(page, '5027').waitFor();
+  expect(await orderRows(page).count()).toBe(3);
 
   // An order comes by itself, not with the next reload.
-  const reload = backend.hold({operation: 'getOrderList', times: 100});
+  const respond = backend.hold({operation: 'getOrderList', times: 100});
   const {code} = customerOrders(backend.world, {businessId});
-  await order(page, code.slice(-4)).waitFor();
-  reload();
+  await orderRow(page, code.slice(-4)).waitFor();
+  respond();
 
   await page.getByTestId('orderList_working').click();
-  await order(page, '5005').waitFor();
-  expect(await orders(page).count()).toBe(8);
+  await orderRow(page, '5005').waitFor();
+  expect(await orderRows(page).count()).toBe(8);
   const ready = page.getByTestId(/^ready-to-pickup-button-.*5005$/);
   // Keys and screen readers pass by what lies inside a button.
   expect(await page.locator('[role="button"] [role="button"]').count()).toBe(0);
@@ -39,11 +39,11 @@ test('shows the orders of each status, follows what happens to them, and marks o
   expect(findOrder(backend.world, 5005).status).toBe('READY_TO_PICK_UP');
 
   await page.getByTestId('order_delivery').click();
-  await order(page, '5002').waitFor();
-  expect(await orders(page).count()).toBe(2);
+  await orderRow(page, '5002').waitFor();
+  expect(await orderRows(page).count()).toBe(2);
   await page.getByTestId('order_finish').click();
-  await order(page, '5001').waitFor();
-  expect(await orders(page).count()).toBe(2);
+  await orderRow(page, '5001').waitFor();
+  expect(await orderRows(page).count()).toBe(2);
   expect(errors).toEqual([]);
 });
 
@@ -52,20 +52,20 @@ test('refreshes by a pull, and says when that failed', async () => {
   backend.flags.set('dpq.omx-app.refactor-show-error-popup-logic.allowed-version', true);
   await openInbox(page);
   await page.getByTestId('orderList_working').click();
-  await order(page, '5005').waitFor();
+  await orderRow(page, '5005').waitFor();
 
   // No event tells of this.
   findOrder(backend.world, 5005).customer.name = 'Somchai';
   await pullDown(page);
   await page.getByText('Somchai').waitFor();
 
-  const mend = backend.fail({operation: 'getOrderList', status: 500, times: 100});
+  const recover = backend.fail({operation: 'getOrderList', status: 500, times: 100});
   await pullDown(page);
   // The orders that are there stay, and their foot says the same.
   const toast = page.getByTestId('toast');
   await toast.getByText('An error occurred, unable to display information.').waitFor();
-  expect(await order(page, '5005').isVisible()).toBe(true);
-  mend();
+  expect(await orderRow(page, '5005').isVisible()).toBe(true);
+  recover();
   findOrder(backend.world, 5005).customer.name = 'Malee';
   await toast.getByText('Try Again').click();
   await page.getByText('Malee').waitFor();
@@ -76,17 +76,17 @@ test('pages through several hundred orders, past a page that fails, and finds on
   const {page, backend, errors} = await openApp({language: 'en', situation: 'several-hundred-orders'});
   backend.flags.set('dpq.omx-app.search-orders-by-short-id.allowed-version', true);
   await openInbox(page);
-  await order(page, '5451').waitFor();
+  await orderRow(page, '5451').waitFor();
   await page.mouse.move(200, 400);
-  const mend = backend.fail({operation: 'getOrderList', status: 500, times: 100});
+  const recover = backend.fail({operation: 'getOrderList', status: 500, times: 100});
   const retry = page.getByTestId('orderList_page').getByText('Try Again');
   while (!(await retry.count())) {
     await page.mouse.wheel(0, 2000);
     await page.waitForTimeout(20);
   }
-  mend();
+  recover();
   await tryAgain(retry, retry.waitFor({state: 'detached'}));
-  const last = order(page, '5600');
+  const last = orderRow(page, '5600');
   while (!(await last.count())) {
     await page.mouse.wheel(0, 2000);
     await page.waitForTimeout(20);
@@ -102,18 +102,18 @@ test('pages through several hundred orders, past a page that fails, and finds on
 
 test('past orders begin with the newest, however many have come since the last look', async () => {
   const {page, backend, errors} = await openApp({language: 'en'});
-  const sell = (count: number) => {
+  const completeOrders = (count: number) => {
     for (let i = 0; i < count; i++) forceFinish(backend.world, customerOrders(backend.world, {businessId}).id);
   };
   await signIn(page);
-  sell(2);
+  completeOrders(2);
   await page.getByTestId('orderHistory_tab').click();
   await page.getByTestId('orderItem_5002').waitFor();
   await page.getByTestId('manageBranch_tab').click();
-  sell(12);
-  const answer = page.waitForResponse(response => response.url().includes('getOrderHistory'));
+  completeOrders(12);
+  const historyLoaded = page.waitForResponse(response => response.url().includes('getOrderHistory'));
   await page.getByTestId('orderHistory_tab').click();
-  await answer;
+  await historyLoaded;
   // Until the list stands still.
   await page.waitForTimeout(500);
   const top = await page.getByTestId('orderHistory_list').evaluate(list => list.scrollTop);

@@ -25,20 +25,21 @@ test('finds a dish among a thousand, and switches it off and on in its group', a
   const dish = backend.world.menus.get(1001)?.items.find(({name}) => name.primary === 'ผัดไทยหมูสับ');
   const group = backend.world.menus.get(1001)?.groups.find(({itemIds}) => itemIds.includes(dish?.id ?? ''));
   const dishSwitch = page.getByTestId(`menuItem_switch${dish?.id}`);
-  const stands = (checked: boolean) => page.getByRole('switch', {name: 'ผัดไทยหมูสับ', exact: true, checked}).waitFor();
+  const waitForSwitch = (checked: boolean) =>
+    page.getByRole('switch', {name: 'ผัดไทยหมูสับ', exact: true, checked}).waitFor();
   await signIn(page);
   await page.getByTestId('manageMenu_tab').click();
   await page.getByTestId('manageMenu_search').click();
   await page.getByTestId('searchMenu_updateSearch').fill('ผัดไทยหมูสับ');
   await dishSwitch.click();
   await page.getByTestId('searchMenu_soldOut').click();
-  await stands(false);
+  await waitForSwitch(false);
   expect(dish?.menuStatus).toBe('SOLD_OUT_TODAY');
 
   await page.goBack();
   await page.getByTestId(`menuGroup_${group?.id}`).click();
   await dishSwitch.click();
-  await stands(true);
+  await waitForSwitch(true);
   expect([dish?.menuStatus, errors]).toEqual(['AVAILABLE', []]);
 });
 
@@ -57,8 +58,8 @@ test('the rows of an opened group follow each other for the Tab key as on the sc
   const {page, firstSwitch} = await openFirstGroup();
   await firstSwitch.waitFor();
   const rows = page.getByTestId(/^(menuGroup_|menuItem_switch)/);
-  const places = await rows.evaluateAll(elements => elements.map(element => element.getBoundingClientRect().top));
-  expect(places).toEqual(places.toSorted((one, other) => one - other));
+  const positions = await rows.evaluateAll(elements => elements.map(element => element.getBoundingClientRect().top));
+  expect(positions).toEqual(positions.toSorted((one, other) => one - other));
 });
 
 test('a quick hand marks one dish after the other as sold out', async () => {

@@ -8,13 +8,13 @@ async function tapTwice(page: Page, button: Locator) {
   await button.hover();
   const box = await button.boundingBox();
   if (!box) throw new Error("The button isn't there");
-  const place = {x: box.x + box.width / 2, y: box.y + box.height / 2};
-  const mouse = await page.context().newCDPSession(page);
+  const center = {x: box.x + box.width / 2, y: box.y + box.height / 2};
+  const session = await page.context().newCDPSession(page);
   const now = Date.now() / 1000;
   for (const clickCount of [1, 2]) {
     const timestamp = clickCount === 1 ? now - 0.1 : now;
     for (const type of ['mousePressed', 'mouseReleased'] as const) {
-      await mouse.send('Input.dispatchMouseEvent', {...place, type, clickCount, timestamp, button: 'left'});
+      await session.send('Input.dispatchMouseEvent', {...center, type, clickCount, timestamp, button: 'left'});
     }
   }
 }
@@ -59,25 +59,25 @@ test("the browser's buttons walk through the screens, and stop at unsaved input"
 
 test('a browser asks before unsaved input goes with its page, and a new release comes without a question', async () => {
   const {page} = await openApp({language: 'en'});
-  const questions: string[] = [];
-  page.on('dialog', async question => {
-    questions.push(question.type());
-    await question.dismiss();
+  const dialogs: string[] = [];
+  page.on('dialog', async dialog => {
+    dialogs.push(dialog.type());
+    await dialog.dismiss();
   });
   await page.getByTestId('login_forgotPassword').click();
   const field = page.getByTestId('forgetPassword_email');
   await field.click();
   await field.fill('owner@');
-  const asked = page.waitForEvent('dialog');
+  const dialogOpens = page.waitForEvent('dialog');
   await page.evaluate(() => window.location.reload());
-  await asked;
+  await dialogOpens;
   expect(await field.inputValue()).toBe('owner@');
 
   await page.route(page.url(), route => route.fulfill({contentType: 'text/html', body: 'The new release'}));
   // It has taken away a part of the code that the page needs just now.
   await page.addScriptTag({url: '/gone.js'}).catch(() => {});
   await page.getByText('The new release').waitFor();
-  expect(questions).toEqual(['beforeunload']);
+  expect(dialogs).toEqual(['beforeunload']);
 });
 
 async function signInToMenu(page: Page) {
@@ -114,10 +114,10 @@ test('the way back from a new order leads through the form that staff were in, a
 
   // It closes the question, as it does a dialog, and leaves the form alone.
   await page.getByTestId('editMenu_changePhoto').click();
-  const question = page.getByRole('heading', {name: 'Choose photo'});
-  await question.waitFor();
+  const photoDialog = page.getByRole('heading', {name: 'Choose photo'});
+  await photoDialog.waitFor();
   await page.goBack({timeout: 1000}).catch(() => {});
-  await question.waitFor({state: 'detached'});
+  await photoDialog.waitFor({state: 'detached'});
 
   customerOrders(backend.world, {businessId: 1001});
   await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').click();
@@ -148,13 +148,13 @@ test('the way back from a new order leaves out a form whose save has ended meanw
   const price = page.getByTestId('editMenu_onlinePrice');
   await price.press('ControlOrMeta+A');
   await price.pressSequentially('99');
-  const answer = backend.hold({operation: 'menuItemUpdate'});
+  const respond = backend.hold({operation: 'menuItemUpdate'});
   await page.getByTestId('editMenu_save').click();
 
   customerOrders(backend.world, {businessId: 1001});
   await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').click();
   await page.waitForURL('**/orderDetail');
-  answer();
+  respond();
   await price.waitFor({state: 'detached'});
   // Until the browser knows, too.
   await page.waitForTimeout(500);
@@ -179,13 +179,13 @@ test('what opens slowly covers neither the notice of a new order nor the order',
     .getByTestId(/^expandedHeader_link/)
     .first()
     .click();
-  const cover = page.getByTestId('spinnerOverlay');
-  await cover.waitFor();
+  const spinner = page.getByTestId('spinnerOverlay');
+  await spinner.waitFor();
 
   customerOrders(backend.world, {businessId: 1001});
   await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').click();
   await page.waitForURL('**/orderDetail');
-  await cover.waitFor({state: 'detached'});
+  await spinner.waitFor({state: 'detached'});
   expect(errors).toEqual([]);
 });
 
@@ -249,8 +249,8 @@ test('while the services are out of order, only the help is left', async () => {
   await page.getByTestId('order_tab').click();
   await page.waitForURL('**/order');
   const message = {en: 'Back soon', th: 'เดี๋ยวกลับมา'};
-  const kind = {down: false, message};
-  backend.remoteConfig.set('serverDownConfig', {down: true, message, food: kind, mart: kind});
+  const modeStatus = {down: false, message};
+  backend.remoteConfig.set('serverDownConfig', {down: true, message, food: modeStatus, mart: modeStatus});
   await page.getByText(message.th).waitFor();
   expect(await page.getByTestId('order_tab').count()).toBe(0);
   backend.remoteConfig.set('serverDownConfig', undefined);

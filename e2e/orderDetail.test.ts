@@ -5,8 +5,31 @@ import {enrolment, openApp, pullDown, signIn} from './browser';
 
 const businessId = 1001;
 
-const open = (page: Page, link: string, query = '') =>
+const openLink = (page: Page, link: string, query = '') =>
   page.goto(`${new URL(page.url()).origin}/?${query}link=${encodeURIComponent(`dpq://${link}`)}`);
+
+/** Presses at this point of the page as soon as a button has gone. On a busy machine, a press from outside comes too late. */
+const pressOnceGone = (page: Page, testId: string, x: number, y: number) =>
+  page.evaluate(
+    button =>
+      new Promise<void>(resolve => {
+        const pressIfGone = () => {
+          if (document.querySelector(`[data-testid="${button.testId}"]`)) return;
+          observer.disconnect();
+          requestAnimationFrame(() => {
+            const target = document.elementFromPoint(button.x, button.y);
+            const options = {bubbles: true, cancelable: true, clientX: button.x, clientY: button.y};
+            for (const type of ['mousedown', 'mouseup', 'click']) target?.dispatchEvent(new MouseEvent(type, options));
+            resolve();
+          });
+        };
+        const observer = new MutationObserver(pressIfGone);
+        observer.observe(document, {childList: true, subtree: true});
+        // The button may have gone before the observer started.
+        pressIfGone();
+      }),
+    {testId, x, y},
+  );
 
 async function openHome(page: Page) {
   await signIn(page);
@@ -17,7 +40,7 @@ test('an order goes from its toast to the customer', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'en'});
   await openHome(page);
   const enrolled = enrolment(page);
-  await open(page, 'account');
+  await openLink(page, 'account');
   await enrolled;
   const order = customerOrders(backend.world, {businessId, customerType: 'PICKUP', payment: 'CASH'});
   await page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order').click();
@@ -47,7 +70,7 @@ test('the next order does not keep staff from the one in front of them', async (
   await openHome(page);
   const order = customerOrders(backend.world, {businessId});
   const enrolled = enrolment(page);
-  await open(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`);
+  await openLink(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`);
   await enrolled;
   customerOrders(backend.world, {businessId});
   const notice = page.getByText('You have 2 new orders');
@@ -67,15 +90,15 @@ test('a press that was meant for "Accept order" calls no rider for food that nob
   await openHome(page);
   const order = customerOrders(backend.world, {businessId});
   const enrolled = enrolment(page);
-  await open(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`);
+  await openLink(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`);
   await enrolled;
   const box = await page.getByTestId('acceptOrderButton').boundingBox();
-  const finger = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
+  const tap = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
   accept(backend.world, order.id, 'A colleague');
   const ready = page.getByTestId('readyToServeButton');
   await ready.waitFor();
   for (let press = 0; press < 3; press++) {
-    await finger();
+    await tap();
     // Its answer would be here by then.
     await page.waitForTimeout(600);
   }
@@ -92,7 +115,7 @@ test('a press that was meant for "Edit or Cancel order" prints nothing when a ri
   const order = customerOrders(backend.world, {businessId});
   accept(backend.world, order.id, 'A colleague');
   const enrolled = enrolment(page);
-  await open(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`, 'printer=58mm&');
+  await openLink(page, `orderDetail?orderId=${order.id}&businessId=${businessId}`, 'printer=58mm&');
   await enrolled;
   const cancel = page.getByTestId('editOrCancelOrderButton');
   const printed = page.getByRole('button', {name: 'Printer (1)'});
@@ -101,35 +124,15 @@ test('a press that was meant for "Edit or Cancel order" prints nothing when a ri
   await page.mouse.wheel(0, 2000);
   await page.waitForTimeout(500);
   const box = await cancel.boundingBox();
-  const finger = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
-  // In the page itself: on a busy machine a press from here would come long after the button has gone.
-  const isPressed = page.evaluate(
-    ([x, y]) =>
-      new Promise<void>(resolve => {
-        const look = () => {
-          if (document.querySelector('[data-testid="editOrCancelOrderButton"]')) return;
-          observer.disconnect();
-          requestAnimationFrame(() => {
-            const target = document.elementFromPoint(x, y);
-            for (const type of ['mousedown', 'mouseup', 'click'])
-              target?.dispatchEvent(new MouseEvent(type, {bubbles: true, cancelable: true, clientX: x, clientY: y}));
-            resolve();
-          });
-        };
-        const observer = new MutationObserver(look);
-        observer.observe(document, {childList: true, subtree: true});
-        // The news may have been faster.
-        look();
-      }),
-    [(box?.x ?? 0) + 20, (box?.y ?? 0) + 20] as const,
-  );
+  const tap = () => page.mouse.click((box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
+  const press = pressOnceGone(page, 'editOrCancelOrderButton', (box?.x ?? 0) + 20, (box?.y ?? 0) + 20);
   driverIsFound(backend.world, order.id);
-  await isPressed;
+  await press;
   await page.waitForTimeout(1000);
   expect(await printed.count()).toBe(0);
   // "Print order ticket" lies there now, and takes a press as soon as the page stands still.
   await page.getByTestId('orderDetail_print_ORDER').hover();
-  await finger();
+  await tap();
   await printed.waitFor();
 });
 
@@ -139,12 +142,12 @@ test('an order is printed when it is accepted, and again by hand', async () => {
   const order = customerOrders(backend.world, {businessId});
   const detail = `orderDetail?orderId=${order.id}&businessId=${businessId}`;
   const printed = page.getByRole('button', {name: 'Printer (1)'});
-  await open(page, detail, 'printer=58mm&');
+  await openLink(page, detail, 'printer=58mm&');
   await page.getByTestId('acceptOrderButton').click();
   await page.getByTestId('closeModalButton').waitFor();
   await printed.waitFor();
 
-  await open(page, detail);
+  await openLink(page, detail);
   await page.getByTestId('orderDetail_print_ORDER').click();
   await printed.waitFor();
   await printed.click();
@@ -158,16 +161,16 @@ test('a pull shows that the customer has paid for an edit, or says that it could
   await openHome(page);
   const {id} = findOrder(backend.world, 5022);
   const enrolled = enrolment(page);
-  await open(page, `orderDetail?orderId=${id}&businessId=${businessId}`);
+  await openLink(page, `orderDetail?orderId=${id}&businessId=${businessId}`);
   await page.getByText('Payment pending').waitFor();
   // Until then the start loads the order once more, and a pull does nothing.
   await enrolled;
-  const mend = backend.fail({operation: 'getOnlineOrderDetailById', status: 500, times: 100});
+  const recover = backend.fail({operation: 'getOnlineOrderDetailById', status: 500, times: 100});
   await pullDown(page);
   const retry = page.getByTestId('toast').getByText('Try Again');
   await retry.waitFor();
   customerPays(backend.world, id);
-  mend();
+  recover();
   await retry.click();
   await page.getByText('The order successfully edited').waitFor();
   expect(await page.getByText('Payment pending').count()).toBe(0);

@@ -3,7 +3,7 @@ import type {Route} from 'playwright-core';
 import {openApp, signIn} from './browser';
 
 /** Answers as a host that shows its pictures everywhere, but lets only one other site read them. */
-const keepFromUs = (host: string) => async (route: Route) => {
+const forbidReading = (host: string) => async (route: Route) => {
   const response = await route.fetch({url: new URL(new URL(route.request().url()).pathname, host).href});
   await route.fulfill({response, headers: {...response.headers(), 'access-control-allow-origin': 'https://a.example'}});
 };
@@ -11,13 +11,13 @@ const keepFromUs = (host: string) => async (route: Route) => {
 test.each([
   ['saved where their host lets the app read them', true],
   ['not saved as a white area where it does not', false],
-])("a shop's framed pictures are %s", async (_, isOpen) => {
+])("a shop's framed pictures are %s", async (_, isAllowed) => {
   const {page, backend} = await openApp({language: 'en', path: '?link=dpq://shareTemplate'});
-  if (!isOpen) await page.route('**/pictures/**', keepFromUs(backend.url));
+  if (!isAllowed) await page.route('**/pictures/**', forbidReading(backend.url));
   await signIn(page);
   await page.getByTestId('framedPhoto_photo').first().waitFor();
   const download = page.waitForEvent('download').then(() => 'saved');
   const refusal = page.getByText('Unable to complete the transaction.').waitFor();
   await page.getByTestId('socialShare_save').click();
-  expect(await Promise.any([download, refusal.then(() => 'refused')])).toBe(isOpen ? 'saved' : 'refused');
+  expect(await Promise.any([download, refusal.then(() => 'refused')])).toBe(isAllowed ? 'saved' : 'refused');
 });

@@ -26,28 +26,28 @@ const GUARD = 350;
  * is told when it was, as it tells the app.
  */
 async function tapAgain(page: Page, [x, y]: readonly [number, number], since: number) {
-  const finger = await page.context().newCDPSession(page);
+  const session = await page.context().newCDPSession(page);
   const timestamp = Math.min(Date.now(), since + GUARD) / 1000;
-  await finger.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x, y}], timestamp});
-  await finger.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: [], timestamp});
+  await session.send('Input.dispatchTouchEvent', {type: 'touchStart', touchPoints: [{x, y}], timestamp});
+  await session.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: [], timestamp});
 }
 
 /** Staff press again as soon as the page has gone: what lies behind it is none of their business. */
-async function pressAgain(page: Page, testID: string, behind: string, answer: () => void) {
+async function pressAgain(page: Page, testID: string, nextPage: string, respond: () => void) {
   const button = page.getByTestId(testID);
   await button.click({trial: true});
   const box = await button.boundingBox();
   // Towards the end, where the orders of the list have their buttons.
-  const place = [(box?.x ?? 0) + 0.9 * (box?.width ?? 0), (box?.y ?? 0) + (box?.height ?? 0) / 2] as const;
-  await page.touchscreen.tap(...place);
+  const point = [(box?.x ?? 0) + 0.9 * (box?.width ?? 0), (box?.y ?? 0) + (box?.height ?? 0) / 2] as const;
+  await page.touchscreen.tap(...point);
   await page.waitForTimeout(500);
-  const answered = Date.now();
-  answer();
-  await page.waitForURL(behind);
-  await tapAgain(page, place, answered);
+  const respondedAt = Date.now();
+  respond();
+  await page.waitForURL(nextPage);
+  await tapAgain(page, point, respondedAt);
   // What that one does would be done by then.
   await page.waitForTimeout(1000);
-  return place;
+  return point;
 }
 
 test('"Save" of an edit, pressed again, calls no rider for food that nobody has cooked', async () => {
@@ -57,14 +57,14 @@ test('"Save" of an edit, pressed again, calls no rider for food that nobody has 
   await page.getByTestId('editOrCancelOrderButton').click();
   await page.getByTestId('orderDetail_editSomeItemsButton').click();
   await page.getByTestId('editOrder_structuredItem0_quantity_more').click();
-  const place = await pressAgain(
+  const point = await pressAgain(
     page,
     'editOrder_save',
     '**/orderDetail',
     backend.hold({operation: 'updateFoodOrderItem'}),
   );
   expect(order?.status).toBe('IN_PROGRESS');
-  await page.touchscreen.tap(...place);
+  await page.touchscreen.tap(...point);
   await page.waitForURL('**/order');
   expect([order?.status, errors]).toEqual(['READY_TO_PICK_UP', []]);
 });
@@ -79,12 +79,12 @@ test('"Ready" in an order, pressed again, leaves the others alone, and those of 
   await pressAgain(page, 'readyToServeButton', '**/order', backend.hold({operation: 'orderStatusMarkReadyToPickUp'}));
   expect([ready(), new URL(page.url()).pathname]).toEqual([1, '/order']);
 
-  const places: [number, number][] = [];
+  const points: [number, number][] = [];
   for (const {code} of orders.filter(({status}) => status === 'IN_PROGRESS').slice(0, 3)) {
     const box = await page.getByTestId(`ready-to-pickup-button-${code}`).boundingBox();
-    places.push([(box?.x ?? 0) + 20, (box?.y ?? 0) + 20]);
+    points.push([(box?.x ?? 0) + 20, (box?.y ?? 0) + 20]);
   }
-  for (const place of places) await page.touchscreen.tap(...place);
+  for (const point of points) await page.touchscreen.tap(...point);
   await until(() => ready() === 4);
   expect(errors).toEqual([]);
 });
@@ -96,11 +96,11 @@ test('a press beside a sheet, made again, leaves the orders behind it alone; who
   await page.getByTestId('orderList_shopCloseOpen').click();
   await page.getByTestId('shopCloseOpen_confirm').waitFor();
   await page.waitForTimeout(500);
-  const pressed = Date.now();
+  const pressedAt = Date.now();
   await page.touchscreen.tap(...besideSheet);
   await page.getByRole('dialog').waitFor({state: 'detached'});
   await page.waitForTimeout(100);
-  await tapAgain(page, besideSheet, pressed);
+  await tapAgain(page, besideSheet, pressedAt);
   // What that one does would be done by then.
   await page.waitForTimeout(1000);
   expect(orders.map(({status}) => status)).toEqual(orders.map(() => 'IN_PROGRESS'));
@@ -123,15 +123,15 @@ test('"OK" of an alert, pressed again, leaves the sheet below it open', async ()
   const button = page.getByTestId('customAlert_primary');
   await button.click({trial: true});
   const box = await button.boundingBox();
-  const place = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 10] as const;
-  const pressed = Date.now();
-  await page.touchscreen.tap(...place);
-  await tapAgain(page, place, pressed);
+  const point = [(box?.x ?? 0) + 20, (box?.y ?? 0) + 10] as const;
+  const pressedAt = Date.now();
+  await page.touchscreen.tap(...point);
+  await tapAgain(page, point, pressedAt);
   await button.waitFor({state: 'detached'});
   // A sheet takes a moment to slide out.
   await page.waitForTimeout(1000);
   expect(await page.getByRole('dialog').count()).toBe(1);
-  await page.touchscreen.tap(...place);
+  await page.touchscreen.tap(...point);
   await page.getByRole('dialog').waitFor({state: 'detached'});
   expect(errors).toEqual([]);
 });

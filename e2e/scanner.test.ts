@@ -7,15 +7,17 @@ function showCode(rows: boolean[][]) {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 480;
   const draw = () => {
-    const pen = canvas.getContext('2d');
-    if (!pen) return;
-    pen.fillStyle = 'white';
-    pen.fillRect(0, 0, 480, 480);
-    pen.fillStyle = 'black';
+    const context = canvas.getContext('2d');
+    if (!context) return;
+    context.fillStyle = 'white';
+    context.fillRect(0, 0, 480, 480);
+    context.fillStyle = 'black';
     // Whole points: gaps between them are part of no code.
-    const side = Math.floor(400 / rows.length);
+    const moduleSize = Math.floor(400 / rows.length);
     rows.forEach((row, y) =>
-      row.forEach((isDark, x) => isDark && pen.fillRect(40 + x * side, 40 + y * side, side, side)),
+      row.forEach(
+        (isDark, x) => isDark && context.fillRect(40 + x * moduleSize, 40 + y * moduleSize, moduleSize, moduleSize),
+      ),
     );
   };
   setInterval(draw, 100);
@@ -30,16 +32,16 @@ test('the camera reads a code, with a program of the site itself', async () => {
   const code = qrcode(0, 'M');
   code.addData('COUPON-5');
   code.make();
-  const sides = [...Array(code.getModuleCount()).keys()];
+  const indexes = [...Array(code.getModuleCount()).keys()];
   await page.context().addInitScript(
     showCode,
-    sides.map(y => sides.map(x => code.isDark(y, x))),
+    indexes.map(y => indexes.map(x => code.isDark(y, x))),
   );
   await page.goto(`${new URL('/', page.url())}?page=dealPage`);
-  const program = page.waitForResponse(response => response.url().endsWith('.wasm'));
-  const question = page.waitForRequest(request => `${request.url()} ${request.postData()}`.includes('COUPON-5'));
+  const decoderResponse = page.waitForResponse(response => response.url().endsWith('.wasm'));
+  const redeemRequest = page.waitForRequest(request => `${request.url()} ${request.postData()}`.includes('COUPON-5'));
   await page.getByTestId('redeem_scan').click();
-  expect((await program).status()).toBe(200);
-  await question;
+  expect((await decoderResponse).status()).toBe(200);
+  await redeemRequest;
   expect(errors).toEqual([]);
 });

@@ -37,8 +37,8 @@ test('signs in by password, stays signed in over reloads and refreshes, and logs
 test('logs out for good without a network', async () => {
   const {page, backend} = await openApp({language: 'en'});
   await signIn(page);
-  const kept = (name: string) => page.evaluate(key => sessionStorage.getItem(`keychain/${key}`), name);
-  const refreshToken = (await kept('refreshToken')) ?? '';
+  const readKeychain = (name: string) => page.evaluate(key => sessionStorage.getItem(`keychain/${key}`), name);
+  const refreshToken = (await readKeychain('refreshToken')) ?? '';
   await page.getByTestId('settings_tab').click();
   await page.getByTestId('settings_logout').click();
   await page.context().setOffline(true);
@@ -50,7 +50,7 @@ test('logs out for good without a network', async () => {
   await page.reload();
   await page.getByTestId('login_login').waitFor();
   expect(await page.getByTestId('manageBranch_scrollview').count()).toBe(0);
-  while (await kept('signOuts')) await page.waitForTimeout(50);
+  while (await readKeychain('signOuts')) await page.waitForTimeout(50);
   expect(backend.sessions.refresh(refreshToken)).toBeUndefined();
 });
 
@@ -87,7 +87,7 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   await page.goto(`${page.url()}?again`);
   // The terms come first, also when the server tells of them last.
   backend.fail({operation: 'getUserConsents', delay: 500});
-  const bringTerms = backend.fail({path: 'web/terms-th', status: 503, times: 100});
+  const recover = backend.fail({path: 'web/terms-th', status: 503, times: 100});
   // The last question of a start, behind the home.
   const isStarted = page.waitForResponse(response => response.url().includes('namespaceQuery'));
   await page.getByTestId('login_email').fill('owner@example.com');
@@ -101,10 +101,10 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   await page.goBack();
   // Nobody agrees to a server's error page.
   expect(await acceptTerms.isEnabled()).toBe(false);
-  const again = page.getByText('ลองอีกครั้ง');
-  await again.waitFor();
-  bringTerms();
-  await tryAgain(again, again.waitFor({state: 'detached'}));
+  const retry = page.getByText('ลองอีกครั้ง');
+  await retry.waitFor();
+  recover();
+  await tryAgain(retry, retry.waitFor({state: 'detached'}));
   await acceptTerms.click();
   await page.getByTestId('sensitiveInformation_accept').click();
   await page.getByTestId('pdpa_moreDetail').click();

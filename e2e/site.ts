@@ -21,8 +21,8 @@ const types: Record<string, string> = {
 /** Serves the browser bundle as a deployment does: every address that isn't a file is the app. */
 export async function serveApp(folder = bundle) {
   const server = createServer(async (request, response) => {
-    const asked = path.normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://site').pathname));
-    const file = types[path.extname(asked)] ? asked : '/index.html';
+    const pathname = path.normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://site').pathname));
+    const file = types[path.extname(pathname)] ? pathname : '/index.html';
     try {
       const content = await readFile(path.join(folder, file));
       response.setHeader('Content-Type', types[path.extname(file)] ?? 'application/octet-stream');

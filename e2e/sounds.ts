@@ -37,11 +37,11 @@ export function soundAsInSafari() {
 }
 
 /** Waits until this sounds and nothing else: "order, again and again", or "". */
-export const hear = (page: Page, wanted: string) =>
+export const hear = (page: Page, expectedSounds: string) =>
   page.waitForFunction(expected => {
     const playing = window.sounds.filter(({paused, error}) => !paused && !error);
     const names = playing.map(
       ({src, loop}) => `${src.split('/').at(-1)?.split('.')[0]}${loop ? ', again and again' : ''}`,
     );
     return names.join(' and ') === expected;
-  }, wanted);
+  }, expectedSounds);

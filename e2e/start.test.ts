@@ -7,14 +7,14 @@ import {collectSounds, hear} from './sounds';
 const LIMIT = 1460;
 
 /** What comes after a pause isn't part of the start. On a busy machine it would be there before the first press. */
-function dropPauses() {
+function ignoreLongTimers() {
   const {setTimeout} = window;
   const startTimer = (run: () => void, pause = 0) => (pause < 1000 ? setTimeout(run, pause) : 0);
   window.setTimeout = startTimer as typeof setTimeout;
 }
 
 /** Notes whether the first button can be pressed as soon as it is there. */
-function lookAtFirstButton() {
+function checkFirstButton() {
   new MutationObserver((_, observer) => {
     const button = document.querySelector('[data-testid="login_change_language"]');
     if (!button) return;
@@ -26,8 +26,8 @@ function lookAtFirstButton() {
 }
 
 /** What came after Safari 16.0, Firefox 115 or the last Chrome for Windows 7. */
-function forgetTheLatest() {
-  const latest: [object, string[]][] = [
+function removeRecentFeatures() {
+  const recent: [object, string[]][] = [
     [Array, ['fromAsync']],
     [Array.prototype, ['toReversed', 'toSorted', 'toSpliced', 'with']],
     [Document.prototype, ['adoptedStyleSheets']],
@@ -39,12 +39,12 @@ function forgetTheLatest() {
     [URL, ['canParse']],
     [window, ['navigation', 'Notification', 'requestIdleCallback']],
   ];
-  for (const [owner, names] of latest) for (const name of names) Reflect.deleteProperty(owner, name);
+  for (const [owner, names] of recent) for (const name of names) Reflect.deleteProperty(owner, name);
 }
 
 test('the start stays small', async () => {
   const {page} = await openApp({language: 'th'});
-  await page.addInitScript(dropPauses);
+  await page.addInitScript(ignoreLongTimers);
   await page.reload();
   await page.getByTestId('login_change_language').click();
   await page.getByTestId('language_dialog_view').waitFor();
@@ -53,7 +53,7 @@ test('the start stays small', async () => {
 
 test('the first screen takes presses at once', async () => {
   const {page} = await openApp({language: 'th'});
-  await page.addInitScript(lookAtFirstButton);
+  await page.addInitScript(checkFirstButton);
   await page.reload();
   await page.waitForFunction(() => ['auto', 'none'].includes(document.title));
   expect(await page.title()).toBe('auto');
@@ -64,10 +64,10 @@ test('an order rings though every part of the code failed to come at first', asy
   await page.addInitScript(collectSounds);
   await page.reload();
   await page.getByTestId('login_login').waitFor();
-  const asked = new Set<string>();
+  const requested = new Set<string>();
   await page.route('**/*.js', route => {
-    const isFirst = !asked.has(route.request().url());
-    asked.add(route.request().url());
+    const isFirst = !requested.has(route.request().url());
+    requested.add(route.request().url());
     return isFirst ? route.abort() : route.continue();
   });
   await signIn(page);
@@ -78,7 +78,7 @@ test('an order rings though every part of the code failed to come at first', asy
 
 test('the app starts in a browser of some years ago', async () => {
   const {page, errors} = await openApp({language: 'th'});
-  await page.addInitScript(forgetTheLatest);
+  await page.addInitScript(removeRecentFeatures);
   await page.reload();
   await signIn(page);
   await page.getByTestId('manageBranch_header').waitFor();
@@ -103,21 +103,21 @@ test('a page that stood open during a new release begins anew', async () => {
 const newest = {versionAllowedAndroid: '>=99.0.0', versionCurrentAndroid: '99.0.0'};
 
 /** The platform allows the newest version only. With `isOut` the site tells of it, but still hands out the old one. */
-async function outdated(isOut: boolean) {
+async function openOutdatedApp(isReleased: boolean) {
   const {page, backend} = await openApp({language: 'en'});
   Object.assign(backend.config.omxConfig, newest);
   let loads = 0;
   await page.route(page.url(), route => {
     const isLoad = route.request().isNavigationRequest();
     if (isLoad) loads++;
-    return isOut && !isLoad ? route.fulfill({body: 'The new release'}) : route.continue();
+    return isReleased && !isLoad ? route.fulfill({body: 'The new release'}) : route.continue();
   });
   await page.reload();
   return {page, loads: () => loads};
 }
 
 test('a version that is no longer allowed brings the new one by itself, once, and then on request', async () => {
-  const {page, loads} = await outdated(true);
+  const {page, loads} = await openOutdatedApp(true);
   while (loads() < 2) await page.waitForTimeout(50);
   await page.getByTestId('newVersionUpdate_later').click();
   await page.getByTestId('newVersionUpdate_later').waitFor({state: 'detached'});
@@ -129,7 +129,7 @@ test('a version that is no longer allowed brings the new one by itself, once, an
 });
 
 test('a site without a newer version goes on with its own', async () => {
-  const {page} = await outdated(false);
+  const {page} = await openOutdatedApp(false);
   await signIn(page);
   await page.getByTestId('manageBranch_header').waitFor();
   expect(await page.getByTestId('newVersionUpdate_later').count()).toBe(0);

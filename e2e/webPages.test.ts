@@ -23,23 +23,23 @@ test("a page of the platform speaks with the app, a stranger's doesn't", async (
   await press(frame, 'Refresh my token');
   await frame.getByText('New token: access-').waitFor();
 
-  const questions: string[] = [];
-  page.on('dialog', question => {
-    questions.push(question.message());
-    void question.dismiss();
+  const dialogs: string[] = [];
+  page.on('dialog', dialog => {
+    dialogs.push(dialog.message());
+    void dialog.dismiss();
   });
   await press(frame, 'Hold the back key');
   await frame.getByText('Back asks first').waitFor();
-  const asked = page.waitForEvent('dialog');
+  const dialogOpens = page.waitForEvent('dialog');
   await page.getByTestId('header_back_button').click();
-  await asked;
-  expect([questions.length, new URL(page.url()).pathname]).toEqual([1, '/omxReport']);
+  await dialogOpens;
+  expect([dialogs.length, new URL(page.url()).pathname]).toEqual([1, '/omxReport']);
 
   await press(frame, "The same page, but a stranger's");
   await frame.waitForURL('http://localhost:*/**');
   await press(frame, 'What I know');
   await frame.getByText('No app speaks with this page').waitFor();
-  const answer = await frame.evaluate(
+  const reply = await frame.evaluate(
     () =>
       new Promise(resolve => {
         window.addEventListener('message', ({data}) => resolve(data));
@@ -49,7 +49,7 @@ test("a page of the platform speaks with the app, a stranger's doesn't", async (
         setTimeout(() => resolve('nothing'), 1000);
       }),
   );
-  expect(answer).toBe('nothing');
+  expect(reply).toBe('nothing');
 
   // Nor does it hold anybody back.
   await page.getByTestId('header_back_button').click();

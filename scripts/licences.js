@@ -7,44 +7,46 @@ const root = path.join(__dirname, '..');
 const file = path.join(root, 'assets/licences.txt');
 
 /** What builds the app and stays behind, with all that only it needs. */
-const tools =
+const buildTools =
   /^(@(babel|jest|types|react-native\/codegen)\b|@expo\/(cli|config|fingerprint|metro|prebuild)|babel|metro)/;
 
-/** The place of a package as another one sees it: the nearest wins. */
+/** Returns the folder of the package that contains this one: "node_modules/a" for "node_modules/a/node_modules/b". */
+const getParent = folder => folder.slice(0, Math.max(folder.lastIndexOf('node_modules/') - 1, 0));
+
+/** Returns the folder from which Node loads a package for another one: the nearest `node_modules` wins. */
 function locate(name, from) {
-  for (let place = from; ; place = place.slice(0, Math.max(place.lastIndexOf('node_modules/') - 1, 0))) {
-    const candidate = path.posix.join(place, 'node_modules', name);
-    if (packages[candidate]) return candidate;
-    if (!place) return undefined;
-  }
+  const folder = path.posix.join(from, 'node_modules', name);
+  if (packages[folder]) return folder;
+  return from ? locate(name, getParent(from)) : undefined;
 }
 
 function collect(from = '', found = new Set()) {
   for (const name of Object.keys(packages[from].dependencies ?? {})) {
-    const place = tools.test(name) ? undefined : locate(name, from);
-    if (!place || found.has(place)) continue;
-    found.add(place);
-    collect(place, found);
+    const folder = buildTools.test(name) ? undefined : locate(name, from);
+    if (!folder || found.has(folder)) continue;
+    found.add(folder);
+    collect(folder, found);
   }
   return found;
 }
 
-function notice(place) {
-  const folder = path.join(root, place);
-  if (!existsSync(folder)) return '';
-  const texts = readdirSync(folder)
+function readNotice(folder) {
+  const fullPath = path.join(root, folder);
+  if (!existsSync(fullPath)) return '';
+  const texts = readdirSync(fullPath)
     .filter(name => /^(licen[cs]e|notice|copying)/i.test(name))
-    .map(name => readFileSync(path.join(folder, name), 'utf8').trim());
-  return texts.join('\n\n') || `Licence: ${packages[place].license}`;
+    .map(name => readFileSync(path.join(fullPath, name), 'utf8').trim());
+  return texts.join('\n\n') || `Licence: ${packages[folder].license}`;
 }
 
 /** Writes the licence notices of the packages and the font that a build ships. The bundler puts the file into it. */
 function writeLicences() {
+  /** By the text of a notice, the packages that have this notice. */
   const owners = new Map();
-  for (const place of collect()) {
-    const text = notice(place);
-    const name = place.slice(place.lastIndexOf('node_modules/') + 'node_modules/'.length);
-    if (text) owners.set(text, [...(owners.get(text) ?? []), `${name} ${packages[place].version}`]);
+  for (const folder of collect()) {
+    const text = readNotice(folder);
+    const name = folder.slice(folder.lastIndexOf('node_modules/') + 'node_modules/'.length);
+    if (text) owners.set(text, [...(owners.get(text) ?? []), `${name} ${packages[folder].version}`]);
   }
   const all = [...owners].map(([text, names]) => `${names.sort().join('\n')}\n\n${text}\n`).sort();
   const content = all.join(`\n${'-'.repeat(80)}\n\n`);

@@ -29,7 +29,7 @@ test('the app may play sounds in the background', () => {
 });
 
 /** The settings that a build of this kind names as missing. */
-function missing(settings: Record<string, string>) {
+function findMissing(settings: Record<string, string>) {
   const {env} = process;
   process.env = {...env, ...settings};
   try {
@@ -43,18 +43,18 @@ function missing(settings: Record<string, string>) {
 }
 
 test('a production build starts with nothing missing, and leaves nothing to ask the own device for', () => {
-  const names = missing({APP_KIND: 'production', APP_BUILD: '7'});
+  const names = findMissing({APP_KIND: 'production', APP_BUILD: '7'});
   expect(names).toEqual(expect.arrayContaining(['GOOGLE_SERVICES_ANDROID', 'GOOGLE_SERVICES_IOS']));
-  const set = {
+  const complete = {
     ...Object.fromEntries(names.map(name => [name, `https://${name}.example/`])),
     APP_KIND: 'production',
     APP_BUILD: '7',
     EXPO_PUBLIC_GATEWAY_PROD: 'https://api.platform.example/',
   };
-  expect(missing({...set, EXPO_PUBLIC_DOMAIN_PRODUCTION: 'platform.example'})).toEqual([]);
+  expect(findMissing({...complete, EXPO_PUBLIC_DOMAIN_PRODUCTION: 'platform.example'})).toEqual([]);
   // With a domain that isn't the gateway's the app would ask for the flags of development.
-  expect(missing({...set, EXPO_PUBLIC_DOMAIN_PRODUCTION: 'https://platform.example'})).not.toEqual([]);
-  expect(missing({})).toEqual([]);
+  expect(findMissing({...complete, EXPO_PUBLIC_DOMAIN_PRODUCTION: 'https://platform.example'})).not.toEqual([]);
+  expect(findMissing({})).toEqual([]);
 
   const fallbacks = ['src/base/settings.ts', 'src/device/remoteConfig/index.web.ts', 'src/device/push/index.web.ts']
     .flatMap(file => [...read(file).matchAll(/env\.(\w+) \|\| `?(?:\$\{)?developmentBackend/g)])

@@ -24,8 +24,8 @@ async function isTaken(port) {
 }
 for (const port of [backendPort, appPort]) {
   if (await isTaken(port)) {
-    const others = `"PORT=${appPort + 1} BACKEND_PORT=${backendPort + 1} npm start"`;
-    stop(`Port ${port} is taken: is "npm start" running in another window? ${others} runs beside it.`);
+    const otherPorts = `"PORT=${appPort + 1} BACKEND_PORT=${backendPort + 1} npm start"`;
+    stop(`Port ${port} is taken: is "npm start" running in another window? ${otherPorts} runs beside it.`);
   }
 }
 
@@ -50,17 +50,17 @@ function run(name, program, args) {
 }
 
 let isEnding = false;
-function end(sentence) {
+function end(message) {
   if (isEnding) return;
   isEnding = true;
   for (const child of children) child.kill();
-  if (sentence) stop(sentence);
+  if (message) stop(message);
   process.exit(0);
 }
 process.on('SIGINT', () => end());
 process.on('SIGTERM', () => end());
 
-async function answering(url) {
+async function fetchWhenReady(url) {
   for (;;) {
     try {
       const response = await fetch(url);
@@ -73,13 +73,13 @@ async function answering(url) {
 run('The backend', 'tsx', ['backend/main.ts']);
 run('The app', 'expo', ['start', '--port', String(appPort)]);
 
-await answering(backendUrl);
-const page = await answering(appUrl);
+await fetchWhenReady(backendUrl);
+const html = await fetchWhenReady(appUrl);
 // The first bundle takes a while: make it now, so that the page opens at once.
-const script = page.match(/<script src="([^"]+)"/)?.[1];
+const script = html.match(/<script src="([^"]+)"/)?.[1];
 if (script) await fetch(new URL(script, appUrl)).then(response => response.text());
 
-const {people} = JSON.parse(await answering(new URL('control', backendUrl)));
+const {people} = JSON.parse(await fetchWhenReady(new URL('control', backendUrl)));
 console.log(`
 Make an order:  ${backendUrl} has a button for it
 Sign in with:   ${people[0].email}  ${people[0].password}

@@ -20,13 +20,13 @@ mkdirSync(results, {recursive: true});
 let passed = 0;
 let failed = 0;
 
-function run(program, args, {env, canWait} = {}) {
+function run(program, args, {env, isLowPriority} = {}) {
   return new Promise(resolve => {
     const child = start(program, args, {
       // The settings of a release have no place in the tests: they would ask the platform itself.
       env: {...process.env, EXPO_NO_DOTENV: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env},
     });
-    if (canWait && child.pid) setPriority(child.pid, 10);
+    if (isLowPriority && child.pid) setPriority(child.pid, 10);
     let output = '';
     child.stdout.on('data', data => (output += data));
     child.stderr.on('data', data => (output += data));
@@ -100,14 +100,14 @@ function copyForPhones() {
 const hermesFolder = {darwin: 'osx-bin', linux: 'linux64-bin', win32: 'win64-bin'}[process.platform];
 
 // What only phones have fills the gaps that the tests leave on the machine.
-const canWait = {canWait: true};
+const lowPriority = {isLowPriority: true};
 const platforms = ['android', 'ios'];
 
 async function checkNativeProjects() {
   const copy = copyForPhones();
   for (const platform of platforms) {
     const args = ['prebuild', copy, '--no-install', '--platform', platform];
-    await check(`native project for ${platform}`, 'expo', args, canWait);
+    await check(`native project for ${platform}`, 'expo', args, lowPriority);
   }
 }
 
@@ -115,15 +115,15 @@ async function checkPhoneBundles() {
   const output = 'dist/phones';
   const asPlainScript = ['--no-minify', '--no-bytecode', '--output-dir', output];
   const exported = ['export', ...platforms.flatMap(platform => ['--platform', platform]), ...asPlainScript];
-  if (!(await check('bundles for phones', 'expo', exported, canWait))) return;
+  if (!(await check('bundles for phones', 'expo', exported, lowPriority))) return;
   const {fileMetadata} = JSON.parse(readFileSync(path.join(root, output, 'metadata.json'), 'utf8'));
   const engines = platforms.map(platform => {
     // The engine of phones refuses some of what others run. A release also optimises, which takes long and finds no more.
     const script = `${output}/${fileMetadata[platform].bundle}`;
     const compile = ['-O0', '-w', '-emit-binary', '-out', `${output}/${platform}.hbc`, script];
-    return check(`engine of ${platform}`, `../hermes-compiler/hermesc/${hermesFolder}/hermesc`, compile, canWait);
+    return check(`engine of ${platform}`, `../hermes-compiler/hermesc/${hermesFolder}/hermesc`, compile, lowPriority);
   });
-  await Promise.all([...engines, tests('phones', projects(['phones']), canWait)]);
+  await Promise.all([...engines, tests('phones', projects(['phones']), lowPriority)]);
 }
 
 async function testLogicAndScreens() {

@@ -23,7 +23,7 @@ import {messageEmitter} from '../../src/features/orders/order/messageEmitter';
 import {eventOrders} from '../../src/features/orders/order/state/orders';
 import {actionsNotification} from '../../src/shared/alerts/operations/notification';
 import {getClientSingleton} from '../../src/shared/orderChannel/client';
-import {until as happened} from '../../src/testing/waiting';
+import {until} from '../../src/testing/waiting';
 import {inAMinute} from './inAMinute';
 import {sideBySide} from './sideBySide';
 
@@ -34,7 +34,7 @@ const ORDERS = 1000;
 const topic = (base: string, orderId: number) => `${base}/business/${businessId}/order/${orderId}`;
 
 /** Resolves at the change of the store that makes it true. */
-const until = (isDone: () => boolean) =>
+const untilStore = (isDone: () => boolean) =>
   new Promise<void>(resolve => {
     const stop = store.subscribe(() => {
       if (!isDone()) return;
@@ -47,7 +47,7 @@ let lastEvent = 0;
 const nextId = () => `event-${++lastEvent}`;
 const finish = () => ({orderStatus: 'FINISH', messageId: nextId()});
 
-/** The app, signed in and connected, and beside it a client that only hears its own topic. */
+/** The app, signed in and connected, and beside it a client that only receive its own topic. */
 async function start(backend: Backend) {
   api.endpoint = backend.url;
   updateGraphqlEndpoint({domain: backend.url});
@@ -64,16 +64,16 @@ async function start(backend: Backend) {
   if (!client.isConnected()) {
     await new Promise<void>(resolve => void client.onConnectivityChange(isConnected => isConnected && resolve()));
   }
-  await happened(backend.broker.hasListeners);
+  await until(backend.broker.hasListeners);
   const bare = await connectAsync(backend.mqttUrl, {username: `omx?token=${backend.signIn().accessToken}`});
   await bare.subscribeAsync(orderStatusFilters('bare', [{id: businessId}]));
   return {
     publish: (base: string, orderId: number, event: object) => backend.broker.publish(topic(base, orderId), event),
-    hears: (count: number) =>
+    receive: (count: number) =>
       new Promise<void>(resolve => {
-        let heard = 0;
+        let received = 0;
         bare.removeAllListeners('message').on('message', () => {
-          if (++heard === count) resolve();
+          if (++received === count) resolve();
         });
       }),
     stop: () => {
@@ -85,7 +85,7 @@ async function start(backend: Backend) {
 
 type Started = Awaited<ReturnType<typeof start>>;
 
-const inbox = () => getState().orders.created.items;
+const getInbox = () => getState().orders.created.items;
 function fillInbox(orders: ListedOrder[]) {
   dispatch(eventOrders.resetOrders());
   dispatch(eventOrders.setOrders({status: 'CREATED', orders}));
@@ -93,49 +93,49 @@ function fillInbox(orders: ListedOrder[]) {
 
 /** Orders as the inbox holds them. */
 async function listedOrders({publish}: Started, orderId: number): Promise<ListedOrder[]> {
-  const arrival = until(() => inbox().length > 0);
+  const arrival = untilStore(() => getInbox().length > 0);
   void publish('omx-local', orderId, {new: true, messageId: nextId()});
   await inAMinute(arrival);
   // A new connection looks for orders that it missed, and so finds this one too.
   await new Promise(resolve => setTimeout(resolve, 1000));
-  return inbox().flatMap(order => Array.from({length: ORDERS}, (_, index) => ({...order, id: index + 1})));
+  return getInbox().flatMap(order => Array.from({length: ORDERS}, (_, index) => ({...order, id: index + 1})));
 }
 
 /** A thousand orders finish at once, and each leaves its list: against only hearing of them. */
-function burst({publish, hears}: Started, orders: ListedOrder[]) {
+function burst({publish, receive}: Started, orders: ListedOrder[]) {
   const publishAll = (base: string) => orders.map(({id}) => publish(base, id, finish()));
   const ours = async () => {
     let handled = 0;
     const stop = messageEmitter.on(() => void handled++);
     fillInbox(orders);
-    const empty = until(() => inbox().length === 0);
+    const empty = untilStore(() => getInbox().length === 0);
     void publishAll('omx-local');
     await empty;
     stop();
     if (handled !== orders.length) throw new Error(`${handled} events were handled`);
   };
   const bare = async () => {
-    const heard = hears(orders.length);
+    const receivedAll = receive(orders.length);
     void publishAll('bare');
-    await heard;
+    await receivedAll;
   };
   return sideBySide(ours, bare, {rounds: 10, warmUp: 2});
 }
 
 /** From the publication of a new order to its sound and toast, its details loaded: against only hearing of it. */
-function alert({publish, hears}: Started, orderId: number) {
+function alert({publish, receive}: Started, orderId: number) {
   const ours = async () => {
     dispatch(actionsNotification.resetLocalNotification());
     played.length = 0;
-    const shown = until(() => getState().notification.localNotification.length > 0);
+    const shown = untilStore(() => getState().notification.localNotification.length > 0);
     void publish('omx-local', orderId, {new: true, messageId: nextId()});
     await shown;
     if (played.length !== 1) throw new Error('The order did not ring');
   };
   const bare = async () => {
-    const heard = hears(1);
+    const receivedAll = receive(1);
     void publish('bare', orderId, finish());
-    await heard;
+    await receivedAll;
   };
   return sideBySide(ours, bare);
 }
@@ -148,9 +148,9 @@ function inboxSize([first, ...others]: ListedOrder[]) {
   if (!first) throw new Error('There is no order');
   const fill = (count: number) => () => void fillInbox([...others.slice(0, count - 1), first]);
   const finishOne = async () => {
-    const before = inbox().length;
+    const before = getInbox().length;
     await handleFinish(first);
-    if (inbox().length !== before - 1) throw new Error('The order is still there');
+    if (getInbox().length !== before - 1) throw new Error('The order is still there');
   };
   return sideBySide(finishOne, finishOne, {rounds: 500, warmUp: 50, prepare: {ours: fill(500), bare: fill(5)}});
 }

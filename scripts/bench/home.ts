@@ -6,7 +6,7 @@ import {serveApp} from '../../e2e/site';
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 /** A device on which the home has explained itself. */
-export const explained = {
+export const seenIntroductions = {
   visibleTutorialChangeBranch: 'true',
   visibleTutorialSetting: 'true',
   displayCondimentBottomSheet: 'false',
@@ -19,7 +19,7 @@ async function signIn(browser: Browser, url: string): Promise<number> {
   const context = await browser.newContext({viewport: {width: 390, height: 844}});
   await context.addInitScript(settings => {
     if (window === window.top) for (const [key, value] of Object.entries(settings)) localStorage.setItem(key, value);
-  }, explained);
+  }, seenIntroductions);
   const page = await context.newPage();
   await page.goto(url);
   await page.getByTestId('login_email').fill('owner@example.com');

@@ -3,7 +3,7 @@ import {chromium, type Page} from 'playwright-core';
 import {startBackend} from '../../backend/start';
 import {menuFor} from '../../backend/world/menuChanges';
 import {serveApp} from '../../e2e/site';
-import {explained} from './home';
+import {seenIntroductions} from './home';
 import {inAMinute} from './inAMinute';
 import {sideBySide} from './sideBySide';
 
@@ -15,8 +15,8 @@ const PAUSE = 300;
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
 /** Nothing explains itself to somebody who has been here before. */
-const settings = {
-  ...explained,
+const seenBefore = {
+  ...seenIntroductions,
   language: 'th',
   visibleTutorialMenu: 'true',
   seenBottomSheet: 'true',
@@ -27,7 +27,7 @@ const settings = {
 async function openMenu(page: Page, url: string) {
   await page.addInitScript(stored => {
     for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
-  }, settings);
+  }, seenBefore);
   // What tsx puts around the functions that run in the page.
   await page.addInitScript('globalThis.__name = run => run');
   await page.addInitScript(watchPage);
@@ -135,14 +135,14 @@ export async function measureMenu(appFolder: string) {
     );
 
     await with1000.getByTestId('manageMenu_search').click();
-    const found = await search(with1000, [
+    const times = await search(with1000, [
       ['ข้าวผัดกุ้ง', 'ข้าวผัดกุ้ง'],
       ['ลาบเป็ดย่าง', 'ลาบเป็ดย่าง'],
       ['tom yum shrimps', 'ต้มยำกุ้ง'],
       ['green curry chicken', 'แกงเขียวหวานไก่'],
       ['หมูกรอบ ราดหน้า', 'ราดหน้าหมูกรอบ'],
     ]);
-    return {change, search: median(found) / PAUSE};
+    return {change, search: median(times) / PAUSE};
   } finally {
     await browser.close();
     await backend.stop();

@@ -27,12 +27,12 @@ export async function sideBySide(
   const times = {ours: [] as number[], bare: [] as number[]};
   for (let round = -warmUp; round < rounds; round++) {
     prepare?.ours();
-    const here = await timed(ours);
+    const ourTime = await timed(ours);
     prepare?.bare();
-    const there = await timed(bare);
+    const bareTime = await timed(bare);
     if (round < 0) continue;
-    times.ours.push(here);
-    times.bare.push(there);
+    times.ours.push(ourTime);
+    times.bare.push(bareTime);
   }
   return median(times.ours) / median(times.bare);
 }

@@ -19,7 +19,7 @@ import {pascalCase} from './names';
 import {operationType, typesText} from './types';
 
 const root = join(__dirname, '../..');
-const room = join(root, 'src/services/graphql');
+const folder = join(root, 'src/services/graphql');
 
 const nameOf = ({name}: OperationDefinitionNode) => name?.value ?? '';
 const documentName = (operation: OperationDefinitionNode) => `${pascalCase(nameOf(operation))}Document`;
@@ -30,7 +30,7 @@ const literal = (definition: OperationDefinitionNode | FragmentDefinitionNode) =
 
 /** The files that follow from the schema and the documents, by their paths. */
 export function generate(): Map<string, string> {
-  const {operations, fragments} = readDocuments(join(room, 'documents'));
+  const {operations, fragments} = readDocuments(join(folder, 'documents'));
   const schema = buildSchema(readFileSync(join(root, 'backend/schema/schema.graphql'), 'utf8'));
 
   const definitions = [...operations, ...fragments.values()];
@@ -68,11 +68,11 @@ export function generate(): Map<string, string> {
       '};',
     ],
   };
-  const head = '// Made by `npm run graphql` from the schema and the documents beside.\n';
+  const banner = '// Made by `npm run graphql` from the schema and the documents beside.\n';
   return new Map(
     Object.entries(files).map(([name, rows]) => [
-      join(room, `${name}.generated.ts`),
-      `${[head, ...rows].join('\n')}\n`,
+      join(folder, `${name}.generated.ts`),
+      `${[banner, ...rows].join('\n')}\n`,
     ]),
   );
 }

@@ -49,7 +49,7 @@ export function typesText(
   const usedTables = new Set<string>();
   const inputs = new Map<string, string>();
 
-  function leaf(type: GraphQLNamedType, id: string): string {
+  function leafText(type: GraphQLNamedType, id: string): string {
     if (isEnumType(type)) {
       const table = [type.name, `TGen${type.name}`].find(name => enumTables.has(name));
       if (table) usedTables.add(table);
@@ -67,7 +67,7 @@ export function typesText(
   function inputText(type: GraphQLInputType): string {
     if (isNonNullType(type)) return inputText(type.ofType);
     if (isListType(type)) return `Array<${inputText(type.ofType)}>`;
-    if (!isInputObjectType(type)) return leaf(type, 'string | number');
+    if (!isInputObjectType(type)) return leafText(type, 'string | number');
     if (!inputs.has(type.name)) {
       inputs.set(type.name, '');
       const rows = Object.values(type.getFields()).map(field => variableRow(field.name, field.type));
@@ -85,16 +85,16 @@ export function typesText(
       const item = outputText(type.ofType, sets, indent);
       return `Array<${isNonNullType(type.ofType) ? item : `${item} | null`}>`;
     }
-    return isCompositeType(type) ? recordText(type, sets, indent) : leaf(type, 'string');
+    return isCompositeType(type) ? recordText(type, sets, indent) : leafText(type, 'string');
   }
 
-  const conditionOf = (name: string): GraphQLCompositeType => {
+  const findRecordType = (name: string): GraphQLCompositeType => {
     const type = schema.getType(name);
     if (!isCompositeType(type)) throw new Error(`The schema has no record "${name}"`);
     return type;
   };
 
-  const fragmentOf = (name: string): FragmentDefinitionNode => {
+  const findFragment = (name: string): FragmentDefinitionNode => {
     const fragment = fragments.get(name);
     if (!fragment) throw new Error(`There is no fragment "${name}"`);
     return fragment;
@@ -108,11 +108,11 @@ export function typesText(
     function add(type: GraphQLCompositeType, set: SelectionSetNode, isOptional: boolean) {
       for (const selection of set.selections) {
         if (selection.kind === Kind.FRAGMENT_SPREAD) {
-          const {typeCondition, selectionSet} = fragmentOf(selection.name.value);
-          if (isFlat || isOptional) add(conditionOf(typeCondition.name.value), selectionSet, isOptional);
+          const {typeCondition, selectionSet} = findFragment(selection.name.value);
+          if (isFlat || isOptional) add(findRecordType(typeCondition.name.value), selectionSet, isOptional);
           else spreads.add(selection.name.value);
         } else if (selection.kind === Kind.INLINE_FRAGMENT) {
-          const condition = selection.typeCondition ? conditionOf(selection.typeCondition.name.value) : type;
+          const condition = selection.typeCondition ? findRecordType(selection.typeCondition.name.value) : type;
           add(condition, selection.selectionSet, isOptional || condition !== type);
         } else {
           const name = selection.name.value;
@@ -131,20 +131,22 @@ export function typesText(
     return {fields, spreads};
   }
 
-  const recordKeys = (parent: GraphQLCompositeType, sets: SelectionSetNode[]) =>
-    [...collect(parent, sets, true).fields].flatMap(([key, {type}]) =>
-      isCompositeType(getNamedType(type)) ? key : [],
-    );
+  const recordKeys = (fields: Map<string, Field>) =>
+    [...fields].flatMap(([key, {type}]) => (isCompositeType(getNamedType(type)) ? key : []));
+
+  /** True if two parts of a selection, such as two fragments, each select some fields of the same nested record. */
+  function hasSplitRecord(parent: GraphQLCompositeType, {fields, spreads}: ReturnType<typeof collect>): boolean {
+    const keys = recordKeys(fields);
+    for (const name of spreads) {
+      keys.push(...recordKeys(collect(parent, [findFragment(name).selectionSet], true).fields));
+    }
+    return new Set(keys).size < keys.length;
+  }
 
   function recordText(parent: GraphQLCompositeType, sets: SelectionSetNode[], indent: string): string {
-    let {fields, spreads} = collect(parent, sets, false);
-    // Two fragments may each select a part of one nested record: then only a type of its own tells the whole.
-    const own = [...fields].flatMap(([key, {type}]) => (isCompositeType(getNamedType(type)) ? key : []));
-    const nested = [...spreads]
-      .map(name => recordKeys(parent, [fragmentOf(name).selectionSet]))
-      .concat([own])
-      .flat();
-    if (new Set(nested).size < nested.length) ({fields, spreads} = collect(parent, sets, true));
+    const selected = collect(parent, sets, false);
+    // The fragments' types would each lack some fields of a split record.
+    const {fields, spreads} = hasSplitRecord(parent, selected) ? collect(parent, sets, true) : selected;
 
     const rows = [...fields].map(([key, field]) => {
       const text = outputText(field.type, field.sets, `${indent}  `);
@@ -157,7 +159,7 @@ export function typesText(
   }
 
   const fragmentTexts = [...fragments.values()].map(({name, typeCondition, selectionSet}) => {
-    const text = recordText(conditionOf(typeCondition.name.value), [selectionSet], '');
+    const text = recordText(findRecordType(typeCondition.name.value), [selectionSet], '');
     return `export type ${pascalCase(name.value)}Fragment = ${text};\n`;
   });
 

@@ -6,16 +6,16 @@ const {createElement} = require('react');
 configure({asyncUtilTimeout: 30_000});
 
 // A quick machine presses the same button twice within the time in which buttons see a single, trembling finger.
-const HAND = 50;
-const clock = performance.now.bind(performance);
-let ahead = 0;
-performance.now = () => clock() + ahead;
+const PRESS_INTERVAL = 50;
+const realNow = performance.now.bind(performance);
+let addedTime = 0;
+performance.now = () => realNow() + addedTime;
 // A new test is another day: on a busy machine it would still be within what the last one has begun, as the tries that follow
 // once the line is back.
-beforeEach(() => void (ahead += 60_000));
+beforeEach(() => void (addedTime += 60_000));
 const {press} = fireEvent;
 fireEvent.press = (...args) => {
-  ahead += HAND;
+  addedTime += PRESS_INTERVAL;
   return press(...args);
 };
 

@@ -3,13 +3,13 @@ import {runInContext} from 'node:vm';
 
 import {createEngine} from './engine';
 import {alerts, type Sound} from './native/alerts';
-import {answering} from './native/answering';
 import {facts} from './native/facts';
+import {fakeModule} from './native/fakeModule';
 import {network} from './native/network';
 import {storage} from './native/storage';
 
 /** Native modules whose answers don't matter here. */
-const dull = `
+const ignored = `
   AccessibilityInfo AccessibilityManager BlobModule DeviceEventManager ExpoCryptoAES ExpoSplashScreen
   ExpoTrackingTransparency FileReaderModule FrameRateLogger HeadlessJsTaskSupport I18nManager ImageLoader IntentAndroid
   KeyboardObserver LinkingManager ModalManager NativeAnimatedModule NativeDOMCxx NativeRNFBTurboUtils PCAppsFlyer
@@ -50,14 +50,14 @@ export class Phone {
     os: Os,
     readonly backendUrl: string,
     readonly state: 'active' | 'background',
-    kept: Record<string, string> = {},
+    stored: Record<string, string> = {},
   ) {
-    const modules: Record<string, object> = {...alerts(this), ...facts(this), ...network(this), ...storage(kept)};
+    const modules: Record<string, object> = {...alerts(this), ...facts(this), ...network(this), ...storage(stored)};
     const nativeModules = new Proxy(modules, {
       get: (_, name) => {
         if (typeof name === 'symbol' || absent.includes(name)) return null;
-        if (!modules[name] && !dull.includes(name)) this.errors.push(`Nothing answers for the module ${name}`);
-        return answering(Promise.resolve(null), modules[name]);
+        if (!modules[name] && !ignored.includes(name)) this.errors.push(`Nothing answers for the module ${name}`);
+        return fakeModule(Promise.resolve(null), modules[name]);
       },
     });
     Object.assign(this.engine, {
@@ -74,7 +74,7 @@ export class Phone {
       clearInterval,
       clearTimeout,
       expo: {modules: nativeModules, ...expoClasses},
-      nativeFabricUIManager: answering(undefined, {
+      nativeFabricUIManager: fakeModule(undefined, {
         createNode: (_tag: number, _name: string, _root: number, {testID}: {testID: string}) => this.drawn.add(testID),
       }),
       nativeLoggingHook: (text: string, level: number) => level > 2 && this.errors.push(text),

@@ -6,7 +6,7 @@ import path from 'node:path';
 import {stop} from './packages.mjs';
 
 /** Where the browsers are that the tests can use. */
-function places() {
+function getPaths() {
   const {env, platform} = process;
   if (platform === 'darwin') {
     return ['Google Chrome', 'Chromium', 'Microsoft Edge'].map(
@@ -23,7 +23,7 @@ function places() {
   return (env.PATH ?? '').split(path.delimiter).flatMap(folder => names.map(name => path.join(folder, name)));
 }
 
-const installed = () => places().find(file => existsSync(file));
+const findInstalled = () => getPaths().find(file => existsSync(file));
 
 function hasChinese() {
   try {
@@ -36,7 +36,7 @@ function hasChinese() {
 /** The packages of Debian that a new machine lacks. Elsewhere people install browser and fonts by themselves. */
 export async function installBrowser() {
   const missing = [];
-  if (!process.env.CHROMIUM && !installed()) missing.push('chromium');
+  if (!process.env.CHROMIUM && !findInstalled()) missing.push('chromium');
   // The app brings its Thai and Latin font; the tests' screenshots also hold Chinese, and dishes drawn as emoji.
   if (!hasChinese()) missing.push('fontconfig', 'fonts-noto-cjk', 'fonts-noto-color-emoji');
   if (!missing.length || process.getuid?.() !== 0) return;
@@ -55,6 +55,8 @@ export function findBrowser() {
   const {CHROMIUM} = process.env;
   if (CHROMIUM && !existsSync(CHROMIUM)) stop(`The setting CHROMIUM names ${CHROMIUM}: there is no such file.`);
   return (
-    CHROMIUM || installed() || stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.')
+    CHROMIUM ||
+    findInstalled() ||
+    stop('The browser tests need Chromium: install it, or name one in the setting CHROMIUM.')
   );
 }

@@ -23,13 +23,13 @@ function checkNode() {
 async function npm(...args) {
   const child = spawn('npm', args, {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'});
   // By itself npm would go on unseen, in the way of the next start.
-  const end = () => {
+  const stopInstalling = () => {
     child.kill('SIGKILL');
     process.exit(130);
   };
-  process.once('SIGINT', end).once('SIGTERM', end);
+  process.once('SIGINT', stopInstalling).once('SIGTERM', stopInstalling);
   const [code] = await once(child, 'close');
-  process.off('SIGINT', end).off('SIGTERM', end);
+  process.off('SIGINT', stopInstalling).off('SIGTERM', stopInstalling);
   return code === 0;
 }
 
@@ -73,8 +73,8 @@ async function install(wanted, patches) {
   const isPatched = !existsSync(stamp) || read(stamp).endsWith(patches);
   const command = isWhole && isPatched ? 'install' : 'ci';
   // Without a network npm would wait more than a minute between its tries.
-  const patience = ['--fetch-retry-mintimeout=1000', '--fetch-retry-maxtimeout=5000'];
-  if (!(await npm(command, '--no-audit', '--no-fund', '--loglevel=error', ...patience))) {
+  const retryOptions = ['--fetch-retry-mintimeout=1000', '--fetch-retry-maxtimeout=5000'];
+  if (!(await npm(command, '--no-audit', '--no-fund', '--loglevel=error', ...retryOptions))) {
     stop(`The packages could not be installed: "npm ${command}" failed, see its message above.`);
   }
   writeFileSync(stamp, wanted);

@@ -16,13 +16,13 @@ const target = join(__dirname, '../../src/i18n');
 
 const isTable = (value: unknown): value is Table => typeof value === 'object' && value !== null;
 
-function lay(changes: Table, table: Table): Table {
-  const laid = {...table};
+function merge(changes: Table, table: Table): Table {
+  const merged = {...table};
   for (const [key, value] of Object.entries(changes)) {
     const before = table[key];
-    laid[key] = isTable(value) && isTable(before) ? lay(value, before) : value;
+    merged[key] = isTable(value) && isTable(before) ? merge(value, before) : value;
   }
-  return laid;
+  return merged;
 }
 
 for (const language of ['en', 'th', 'zh']) {
@@ -40,8 +40,8 @@ for (const language of ['en', 'th', 'zh']) {
     const file = join(folder, `${name}.json`);
     if (content.$table) rmSync(file, {force: true});
     else {
-      const words: Table = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
-      writeFileSync(file, JSON.stringify(lay(content, words), null, 2));
+      const texts: Table = existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {};
+      writeFileSync(file, JSON.stringify(merge(content, texts), null, 2));
     }
     imports.push(`import ${name} from '${content.$table ? `../${content.$table}` : '.'}/${name}.json';`);
     entries.push(name);

@@ -1,7 +1,7 @@
 import {randomFillSync, randomUUID} from 'node:crypto';
 
 import type {Phone} from '../phone';
-import {answering} from './answering';
+import {fakeModule} from './fakeModule';
 
 type Reported = {extraData: {rawStack: string}};
 type Recorded = {message: string};
@@ -21,7 +21,7 @@ const configured = async () => ({result: true, constants: remoteConfig});
 export const facts = ({state, errors}: Phone) => ({
   AppState: {
     ...constants({initialAppState: state}),
-    getCurrentAppState: (tell: (answer: object) => void) => tell({app_state: state}),
+    getCurrentAppState: (callback: (answer: object) => void) => callback({app_state: state}),
   },
   DeviceInfo: constants({Dimensions}),
   ExceptionsManager: {reportException: ({extraData}: Reported) => errors.push(extraData.rawStack)},
@@ -30,7 +30,7 @@ export const facts = ({state, errors}: Phone) => ({
   ExpoDevice: {manufacturer: 'maker', modelName: 'model', isDevice: true},
   ExponentConstants: {manifest: {}, getWebViewUserAgentAsync: async () => 'browser'},
   NativeMicrotasksCxx: {queueMicrotask},
-  NativeReactNativeFeatureFlagsCxx: answering(false),
+  NativeReactNativeFeatureFlagsCxx: fakeModule(false),
   NativeRNFBTurboAnalytics: listed('logEvent', 'setUserId', 'setUserProperties'),
   NativeRNFBTurboApp: constants({NATIVE_FIREBASE_APPS: [pushProject], FIREBASE_RAW_JSON: '{}'}),
   NativeRNFBTurboConfig: {

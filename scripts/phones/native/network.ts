@@ -6,7 +6,7 @@ type Headers = [string, string][];
 type Query = {method: string; url: string; headers: Headers; data: {string?: string}; responseType: string};
 
 export function network(phone: Phone) {
-  async function ask(url: string, request: RequestInit) {
+  async function fetchFromBackend(url: string, request: RequestInit) {
     try {
       // The bundle looks for the backend where `npm start` has it.
       const response = await fetch(url.replace('http://localhost:4400/', phone.backendUrl), request);
@@ -19,7 +19,7 @@ export function network(phone: Phone) {
   }
 
   async function send(id: number, {method, url, headers, data, responseType}: Query) {
-    const {status, _rawHeaders, content} = await ask(url, {method, headers, body: data.string});
+    const {status, _rawHeaders, content} = await fetchFromBackend(url, {method, headers, body: data.string});
     phone.emit('didReceiveNetworkResponse', [id, status, Object.fromEntries(_rawHeaders), url]);
     phone.emit('didReceiveNetworkData', [id, content.toString(responseType === 'text' ? 'utf8' : 'base64')]);
     phone.emit('didCompleteNetworkResponse', [id]);
@@ -39,7 +39,7 @@ export function network(phone: Phone) {
   class NativeRequest {
     constructor(private readonly response: NativeResponse) {}
     async start(url: string, request: RequestInit, body: Uint8Array | null) {
-      Object.assign(this.response, await ask(url, {...request, body: body && Buffer.from(body)}));
+      Object.assign(this.response, await fetchFromBackend(url, {...request, body: body && Buffer.from(body)}));
     }
     cancel() {}
   }
@@ -49,13 +49,13 @@ export function network(phone: Phone) {
   return {
     ExpoFetchModule: {NativeRequest, NativeResponse},
     Networking: {
-      sendRequest(...asked: [Query, (id: number) => void] | [string, string, number, Headers, Query['data'], string]) {
-        if (asked.length === 2) {
+      sendRequest(...args: [Query, (id: number) => void] | [string, string, number, Headers, Query['data'], string]) {
+        if (args.length === 2) {
           // An iPhone numbers its requests itself.
-          asked[1](++latest);
-          void send(latest, asked[0]);
+          args[1](++latest);
+          void send(latest, args[0]);
         } else {
-          const [method, url, id, headers, data, responseType] = asked;
+          const [method, url, id, headers, data, responseType] = args;
           void send(id, {method, url, headers, data, responseType});
         }
       },

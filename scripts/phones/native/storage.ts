@@ -11,20 +11,20 @@ class EmptyFile {
 }
 
 /** What the app keeps from one start to the next. Its secrets have keys of their own. */
-export function storage(kept: Record<string, string>) {
-  const read = (key: string) => [key, kept[key] ?? null];
+export function storage(stored: Record<string, string>) {
+  const read = (key: string) => [key, stored[key] ?? null];
   return {
     ExpoSecureStore: {
-      getValueWithKeyAsync: async (key: string) => kept[key] ?? null,
-      setValueWithKeyAsync: async (value: string, key: string) => void (kept[key] = value),
+      getValueWithKeyAsync: async (key: string) => stored[key] ?? null,
+      setValueWithKeyAsync: async (value: string, key: string) => void (stored[key] = value),
     },
     FileSystem: {FileSystemDirectory: EmptyFile, FileSystemFile: EmptyFile, documentDirectory: 'file:///documents'},
     RNCAsyncStorage: {
-      getAllKeys: (done: Done) => done(null, Object.keys(kept)),
+      getAllKeys: (done: Done) => done(null, Object.keys(stored)),
       multiGet: (keys: string[], done: Done) => done(null, keys.map(read)),
-      multiSet: (pairs: [string, string][], done: Done) => done(null, Object.assign(kept, Object.fromEntries(pairs))),
+      multiSet: (pairs: [string, string][], done: Done) => done(null, Object.assign(stored, Object.fromEntries(pairs))),
       multiRemove(keys: string[], done: Done) {
-        for (const key of keys) delete kept[key];
+        for (const key of keys) delete stored[key];
         done(null);
       },
     },

@@ -39,13 +39,7 @@ export class Closings {
       this.watch.check(sentence, isWrong, 0, {business, device, text: () => text});
     const waited = clock.now - begunAt;
     check('Staff soon read how a closing ended', waited > LONGEST_WAIT, `after ${Math.round(waited / 1000)} s`);
-    // Of two that choose at the same time the server takes the last one, and neither can know.
-    const isAtOnce = (this.colleaguesAt.get(business) ?? 0) >= begunAt || this.closesElsewhere(device, begunAt);
-    // Nor does a device whose clock is wrong know how long the shop would stay closed.
-    const hasWrongClock = this.shop.devices.some(({ahead, plan}) => ahead !== 0 && plan.name === device);
-    if (isAtOnce || hasWrongClock) return void this.chosen.delete(business);
-    // Nor can anybody learn what a colleague did before, where the shop can't be read for as long as staff wait.
-    if (this.isUnreadable(device, begunAt)) return void this.chosen.delete(business);
+    if (this.isUnpredictable(device, business, begunAt)) return void this.chosen.delete(business);
 
     const isHere = this.shop.devices.some(({app, plan}) => plan.name === device && app?.isSignedIn());
     const isTold = !isHere || this.wasTold(device, begunAt - this.shop.begunAt);
@@ -60,6 +54,17 @@ export class Closings {
     const isTooLong = (statusNow(shop, clock.now).forceStatusEndAt ?? 0) > until + 2 * MINUTE;
     check('Staff read that a shop stays closed for longer', isTooLong && !isTold, 'than they chose');
   };
+
+  /** True if nobody can say until when the shop has to be closed after this. */
+  private isUnpredictable(device: string, business: number, begunAt: number): boolean {
+    // If two people choose at the same time, the server takes the last choice, and neither of them can know.
+    const colleagueChose = (this.colleaguesAt.get(business) ?? 0) >= begunAt;
+    if (colleagueChose || this.closesElsewhere(device, begunAt)) return true;
+    // A device with a wrong clock doesn't know how long the shop would stay closed.
+    const hasWrongClock = this.shop.devices.some(({ahead, plan}) => ahead !== 0 && plan.name === device);
+    // Nor does a device that can't load the shop while staff wait: a colleague may have closed it for longer before.
+    return hasWrongClock || this.isUnreadable(device, begunAt);
+  }
 
   private closesElsewhere(device: string, begunAt: number) {
     const since = begunAt - this.shop.begunAt - LONGEST_WAIT;

@@ -7,13 +7,36 @@ import {Durations, SECOND, type Watch} from './watch';
 
 const ACCEPTED_BY_DEVICES = ['DELIVERY', 'PICKUP', 'CLOUD_KITCHEN'];
 
-/** Who has just got back its network may still be looking for what it has missed. */
-const LOOK = 75 * SECOND;
+/** After an outage, a device may need this long to find the orders that it has missed. */
+const CATCH_UP = 75 * SECOND;
 
-/** With these staff show that they are at the orders. */
+/** By these presses, staff show that they are working with the orders. */
 const isAtOrders = ({what}: Press) => !/back|alert|more|save|branch|mode|print|home|^orders/i.test(what);
 
-/** Whoever waits is heard, and nothing else rings. */
+/** When the order got its present status. */
+const changedAt = ({history, placedTime}: Order) => history.at(-1)?.time ?? placedTime;
+
+/** True if the order waits for staff. For the first 150 seconds, some orders are left to the devices instead. */
+function waitsForStaff({status, autoAcceptType, customerType, placedTime}: Order): boolean {
+  if (status === 'PENDING_ADD') return true;
+  const isLeftToDevices =
+    autoAcceptType && ACCEPTED_BY_DEVICES.includes(customerType) && clock.now - placedTime < 150 * SECOND;
+  return status === 'CREATED' && !isLeftToDevices;
+}
+
+/** True if the device makes no sound for an order that can still be accepted, and nothing pauses the ringing. */
+function isSilent({ringing, isSounding, isPaused}: View, {id, customerType, placedTime}: Order): boolean {
+  const isExpired = customerType !== 'DINE_IN' && clock.now - placedTime >= 300 * SECOND;
+  const isHeard = ringing.has(id) && isSounding;
+  return !isExpired && !isPaused && !isHeard;
+}
+
+function describe({ringing, isSounding}: View, order: Order) {
+  const seconds = Math.round((clock.now - changedAt(order)) / SECOND);
+  return `${order.status} since ${seconds} s; among those that ring: ${ringing.has(order.id)}, sounding: ${isSounding}`;
+}
+
+/** Checks that devices ring for the orders that need staff, and for nothing else. */
 export class Ringing {
   private readonly durations = new Durations();
 
@@ -29,88 +52,116 @@ export class Ringing {
   }
 
   check(view: View, order: Order) {
-    this.checkHeard(view, order);
-    this.checkNeeded(view, order);
+    this.checkWaitingOrder(view, order);
+    this.checkFailedAcceptance(view, order);
+    this.checkFinishedOrder(view, order);
+    // Ask for the duration in each round: it begins anew after a round without this line.
+    const rings = view.ringing.has(order.id);
+    const ringsSince = clock.now - this.durations.of(`${view.name} rings ${order.id}`, rings);
+    if (!rings) return;
+    this.checkSeenOrder(view, order, ringsSince);
+    this.checkAcceptedOrder(view, order, ringsSince);
   }
 
-  private checkHeard(view: View, order: Order) {
-    const {name: device, app, calm, ringing, isSounding, isPaused} = view;
-    const {id, status, customerType, placedTime, autoAcceptType} = order;
-    const since = order.history.at(-1)?.time ?? placedTime;
-    const age = clock.now - placedTime;
-    const shownAt = this.views.whenShown(view, order);
-    const acceptedAt = this.views.whenPressed(view, press => press.order === id && isAccepting(press));
-    // After that its time to be accepted is over.
-    const isInTime = customerType === 'DINE_IN' || age < 300 * SECOND;
-    const isSilent = isInTime && !isPaused && !(ringing.has(id) && isSounding);
-    const text = () =>
-      `${status} since ${Math.round((clock.now - since) / SECOND)} s; among those that ring: ${ringing.has(id)}, sounding: ${isSounding}`;
-
-    const isLeftToDevices = autoAcceptType && ACCEPTED_BY_DEVICES.includes(customerType) && age < 150 * SECOND;
-    const waits = (status === 'CREATED' && !isLeftToDevices) || status === 'PENDING_ADD';
-    const wasSeen =
-      Math.max(shownAt, acceptedAt) >= since || this.wasSeenElsewhere(view, order) || this.looksSame(view, order);
-    const isUnheard = calm > LOOK && waits && isSilent && !wasSeen;
-    this.watch.check('Whoever waits is heard', isUnheard, 8 * SECOND + view.lagFor(order), {order: id, device, text});
-
-    // Also while the server is away, where the device has heard of it. After a restart it has no more than a note.
-    const {unanswered, arrival} = app?.known(id) ?? {};
-    const hasFailed = status === 'CREATED' && autoAcceptType && app?.isSignedIn() && arrival && unanswered;
-    const isForgotten = Boolean(hasFailed) && !view.device.isAway && isSilent && shownAt === 0;
-    this.watch.check('What a device could not accept rings', isForgotten, 40 * SECOND, {order: id, device, text});
+  private checkWaitingOrder(view: View, order: Order) {
+    // Call `wasSeen` in each round: `couldHear` keeps the result of its first call.
+    const wasSeen = this.wasSeen(view, order);
+    const isUnheard = view.calm > CATCH_UP && waitsForStaff(order) && isSilent(view, order) && !wasSeen;
+    this.watch.check('Whoever waits is heard', isUnheard, 8 * SECOND + view.lagFor(order), {
+      order: order.id,
+      device: view.name,
+      text: () => describe(view, order),
+    });
   }
 
-  /** By design: what somebody has opened before this device heard of it needs no ringing here. */
-  private wasSeenElsewhere(view: View, order: Order) {
+  private wasSeen(view: View, order: Order): boolean {
+    const acceptedAt = this.views.whenPressed(view, press => press.order === order.id && isAccepting(press));
+    const seenAt = Math.max(this.views.whenShown(view, order), acceptedAt);
+    return seenAt >= changedAt(order) || this.wasSeenElsewhere(view, order) || this.looksSame(view, order);
+  }
+
+  /** By design, a device doesn't ring for an order that staff had opened elsewhere before this device knew of it. */
+  private wasSeenElsewhere(view: View, order: Order): boolean {
     const {status, isRead, placedTime} = order;
     const couldHear = this.views.couldHear(view, order);
     return status === 'CREATED' && isRead && (!couldHear || view.begunAt > placedTime);
   }
 
   /**
-   * A device that only looks from time to time can't tell what a table adds from what it had added before, where a colleague
-   * has accepted that in between.
+   * True if the device can't tell a new addition from the one before. That happens if staff accept the first addition
+   * elsewhere, and the table orders more before this device has searched for changes again.
    */
-  private looksSame(view: View, order: Order) {
+  private looksSame(view: View, order: Order): boolean {
     const [before, accepted, added] = order.history.slice(-3);
     if (before?.status !== 'PENDING_ADD' || added?.status !== 'PENDING_ADD' || !accepted) return false;
     return this.views.whenShown(view, order) >= before.time && added.time - accepted.time < view.lagFor(order);
   }
 
-  private checkNeeded(view: View, order: Order) {
-    const {name: device, app, calm, ringing, begunAt} = view;
-    const {id, status, acceptedTime, autoAcceptType} = order;
-    const rings = ringing.has(id);
-    const check = (sentence: string, isWrong: boolean) =>
-      this.watch.check(sentence, calm > LOOK && isWrong, 60 * SECOND + view.lagFor(order), {
-        order: id,
-        device,
-        text: () => status,
-      });
+  /** If the server doesn't respond to a device that accepts an order, the order rings there, also during an outage. */
+  private checkFailedAcceptance(view: View, order: Order) {
+    const {app, device} = view;
+    // After a restart, the device has no `arrival`, and rings only once the server responds.
+    const {unanswered, arrival} = app?.known(order.id) ?? {};
+    const isUnanswered = order.status === 'CREATED' && order.autoAcceptType && arrival && unanswered;
+    const canRing = app?.isSignedIn() && !device.isAway;
+    const wasShown = this.views.whenShown(view, order) > 0;
+    const isForgotten = Boolean(isUnanswered && canRing) && isSilent(view, order) && !wasShown;
+    this.watch.check('What a device could not accept rings', isForgotten, 40 * SECOND, {
+      order: order.id,
+      device: view.name,
+      text: () => describe(view, order),
+    });
+  }
 
+  /** For rules about needless ringing: the device gets a minute to notice a change. */
+  private checkNeedless(sentence: string, view: View, order: Order, isWrong: boolean) {
+    this.watch.check(sentence, view.calm > CATCH_UP && isWrong, 60 * SECOND + view.lagFor(order), {
+      order: order.id,
+      device: view.name,
+      text: () => order.status,
+    });
+  }
+
+  private checkFinishedOrder(view: View, order: Order) {
+    const {id, status, autoAcceptType} = order;
     const isDone = isOver(order) || (status === 'IN_PROGRESS' && !autoAcceptType);
-    check('Nothing rings that is done', rings && isDone);
-    check('No notice outlives its order', isOver(order) && Boolean(app?.notices().includes(id)));
+    this.checkNeedless('Nothing rings that is done', view, order, isDone && view.ringing.has(id));
+    const hasNotice = Boolean(view.app?.notices().includes(id));
+    this.checkNeedless('No notice outlives its order', view, order, isOver(order) && hasNotice);
+  }
 
-    // A page may show what waits before the device rings for it: then that rings once more. And it may not show yet what a
-    // table has just added, and shows it later by itself, be anybody there or not.
-    const isAdded = status === 'PENDING_ADD';
-    const openedAt = this.views.whenPressed(view, press => press.order === id && /^(row|notice)$/.test(press.what));
-    const lookedAt = Math.min(this.views.whenShown(view, order), isAdded ? openedAt : Number.POSITIVE_INFINITY);
-    const ringsSince = clock.now - this.durations.of(`${device} rings ${id}`, rings);
-    const changedAt = order.history.at(-1)?.time ?? 0;
-    // Where the order itself still rang, nobody sees when that for its addition has begun.
-    const heardAt = isAdded
-      ? Math.max(ringsSince, changedAt + 5 * SECOND)
-      : Math.max(changedAt, app?.known(id).since ?? 0);
-    const wasShown = lookedAt > Math.max(heardAt, begunAt);
-    check('Nothing rings that staff have looked at', rings && wasShown);
+  private checkSeenOrder(view: View, order: Order, ringsSince: number) {
+    const rangAt = this.whenRang(view, order, ringsSince);
+    const wasSeen = this.whenSeen(view, order) > Math.max(rangAt, view.begunAt);
+    this.checkNeedless('Nothing rings that staff have looked at', view, order, wasSeen);
+  }
 
-    const isAccepted = view.device.plan.printer && autoAcceptType && status !== 'PENDING_ADD' && acceptedTime !== null;
-    // Until its printer is found, it takes itself for a phone.
-    const isTerminalSince = begunAt + view.device.printerAfter;
-    const couldHear = Math.max(acceptedTime ?? 0, ringsSince, clock.now - calm, isTerminalSince) + 5 * SECOND;
+  /** Returns when the device began to ring for the order, or for its addition. A look before that doesn't end the ringing. */
+  private whenRang({app}: View, order: Order, ringsSince: number): number {
+    // If the order itself was still ringing, nothing shows when the ringing for the addition has begun.
+    if (order.status === 'PENDING_ADD') return Math.max(ringsSince, changedAt(order) + 5 * SECOND);
+    return Math.max(changedAt(order), app?.known(order.id).since ?? 0);
+  }
+
+  /** Returns when staff have last seen the order, or its addition. */
+  private whenSeen(view: View, order: Order): number {
+    const shownAt = this.views.whenShown(view, order);
+    if (order.status !== 'PENDING_ADD') return shownAt;
+    // An open page shows the addition later by itself, even if no staff are there. So they must have opened the page since.
+    const isOpening = (press: Press) => press.order === order.id && /^(row|notice)$/.test(press.what);
+    return Math.min(shownAt, this.views.whenPressed(view, isOpening));
+  }
+
+  /** If a terminal has accepted an order, the order rings there only until staff use the terminal. */
+  private checkAcceptedOrder(view: View, order: Order, ringsSince: number) {
+    const {plan, printerAfter} = view.device;
+    const {status, autoAcceptType, acceptedTime} = order;
+    if (!plan.printer || !autoAcceptType || status === 'PENDING_ADD' || acceptedTime === null) return;
+    // Until the app has found its printer, it takes the terminal for a phone.
+    const isTerminalSince = view.begunAt + printerAfter;
+    const isCalmSince = clock.now - view.calm;
+    const couldHear = Math.max(acceptedTime, ringsSince, isCalmSince, isTerminalSince) + 5 * SECOND;
     const wasAttended = this.views.whenPressed(view, isAtOrders) > couldHear;
-    check('What is accepted is quiet once staff are there', rings && Boolean(isAccepted) && wasAttended);
+    this.checkNeedless('What is accepted is quiet once staff are there', view, order, wasAttended);
   }
 }

@@ -110,20 +110,22 @@ export class Tickets {
     const isSecond = this.comesAfterStaff(view.device, order);
     check('What staff have printed does not come by itself, too', isSecond, 'they had read that there is no ticket');
 
-    if (acceptedTime) this.checkCount(view, order, acceptedTime);
+    if (acceptedTime) this.checkAccepted(view, order, acceptedTime);
   }
 
-  /** It hasn't even asked for it, though nothing is in its way. */
+  /** True if this terminal belongs to the order's shop and is ready, but hasn't asked the server to accept the order. */
   private isLeftToOthers(view: View, order: Order): boolean {
     const {device, name, calm, begunAt} = view;
-    // One for both modes shows one of them.
-    const isSettled = !device.isLost() && !device.plan.isForBoth;
-    const isThere = isSettled && this.ownOf(order).includes(device) && this.views.couldHear(view, order);
-    const wasReady =
-      Math.min(calm, clock.now - begunAt - device.printerAfter) > clock.now - order.placedTime + 5 * SECOND;
+    // A terminal for both modes shows only one of them at a time.
+    const hasFixedPlace = !device.isLost() && !device.plan.isForBoth;
+    const isResponsible = hasFixedPlace && this.ownOf(order).includes(device) && this.views.couldHear(view, order);
+    if (!isResponsible) return false;
+    const readyTime = Math.min(calm, clock.now - begunAt - device.printerAfter);
+    const wasReady = readyTime > clock.now - order.placedTime + 5 * SECOND;
     const loads = this.people.shop.network.requestsFor(`getOnlineOrderDetailById ${order.id}`);
     const isLoading = loads.some(request => request.device === name && !request.isAnswered);
-    return isThere && wasReady && !isLoading && !this.requestsFor(order).some(request => request.device === name);
+    const hasAsked = this.requestsFor(order).some(request => request.device === name);
+    return wasReady && !isLoading && !hasAsked;
   }
 
   private comesAfterStaff(device: Device, order: Order): boolean {
@@ -134,65 +136,89 @@ export class Tickets {
     return countAdditions(order) === 0 && papers.some(isSecond);
   }
 
-  /** One ticket of all terminals, or one of each where the server accepts or a kitchen prints its own. */
-  private checkCount(view: View, order: Order, acceptedTime: number) {
-    const ready = Math.min(view.ready, this.views.listed(view, order));
-    const {shop} = this.people;
+  /** The rules for accepted orders. */
+  private checkAccepted(view: View, order: Order, acceptedTime: number) {
     const isByEach = isPrintedByEach(order) || isOfKitchen(order);
-    const terminals = isByEach ? [view.device] : shop.devices.filter(({plan}) => plan.printer);
+    const terminals = isByEach ? [view.device] : this.people.shop.devices.filter(({plan}) => plan.printer);
     const papers = terminals.flatMap(terminal => this.papersOf(terminal, order));
-    const own = this.ownOf(order);
-    const isHere = (terminal: Device) => own.includes(terminal) || this.isByStaffAt(terminal, order);
-    const wasTold = shop.devices.some(device => isHere(device) && this.views.whenTold(order, device) < clock.now);
-
-    const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
-    // What a full one had accepted looks like any other's after its restart.
+    // If a device was full as the app ended, the restarted app takes this device's orders for those of other devices.
     const isForgotten = terminals.some(({forgotAt}) => order.placedTime < forgotAt);
-    const isRepeated =
-      papers.filter(isByItself).length > 1 + countAdditions(order) &&
-      !isEdited &&
-      !isForgotten &&
-      !this.isUndecidable(order);
+    if (!isForgotten) this.checkRepeated(order, terminals, papers, isByEach ? view.name : undefined);
+
+    // How long this device could have printed the order, with staff looking at the order's branch.
+    const readyTime = Math.min(view.ready, this.views.listed(view, order));
+    // Staff have read that a ticket may be missing: from then on, they see to it.
+    if (this.wasTold(order)) return;
+    // If the device was ever full, a restarted app may not know what it has printed.
+    if (view.device.fullUntil === 0) {
+      const readySinceUpdate = Math.min(readyTime, clock.now - order.updatedTime);
+      this.checkEdit(view, order, papers, readySinceUpdate);
+      this.checkChange(view, order, readySinceUpdate);
+    }
+    if (!isForgotten) this.checkMissing(view, order, acceptedTime, readyTime);
+  }
+
+  /** True for the terminals of the order's shop, and for devices at which staff have accepted or edited the order. */
+  private isConcerned = (device: Device, order: Order) =>
+    this.ownOf(order).includes(device) || this.isByStaffAt(device, order);
+
+  private wasTold = (order: Order) =>
+    this.people.shop.devices.some(
+      device => this.isConcerned(device, order) && this.views.whenTold(order, device) < clock.now,
+    );
+
+  /** `device`: its name, if each terminal prints its own ticket. */
+  private checkRepeated(order: Order, terminals: Device[], papers: Paper[], device?: string) {
+    const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
+    const hasTooMany = papers.filter(isByItself).length > 1 + countAdditions(order);
     const listTimes = (terminal: Device) =>
-      `${terminal.plan.name} ${this.papersOf(terminal, order).map(({at}) => Math.round((at - shop.begunAt) / SECOND))}`;
-    this.watch.check('No ticket comes twice', isRepeated, 0, {
+      `${terminal.plan.name} ${this.papersOf(terminal, order).map(({at}) => Math.round((at - this.people.shop.begunAt) / SECOND))}`;
+    this.watch.check('No ticket comes twice', hasTooMany && !isEdited && !this.isUndecidable(order), 0, {
       order: order.id,
-      device: isByEach ? view.name : undefined,
+      device,
       text: () => `at ${terminals.map(listTimes).join(', ')}`,
     });
+  }
 
-    // One that was full may have forgotten at its restart what the kitchen has read.
-    const wasFull = view.device.fullUntil > 0;
+  /** If staff accept an order here to edit it, the papers show the edit. */
+  private checkEdit(view: View, order: Order, papers: Paper[], readySinceUpdate: number) {
     const isEditedHere = this.pressesOf(order).some(({what, device}) => /save/i.test(what) && device === view.name);
-    const isOld =
-      isEditedHere && this.isOld(order, papers) && Math.min(ready, clock.now - order.updatedTime) > 120 * SECOND;
-    this.watch.check('The kitchen has the dishes of an edit', isOld && !wasFull && !wasTold, 30 * SECOND, {
+    const lacksEdit = isEditedHere && this.lacksEdit(order, papers) && readySinceUpdate > 120 * SECOND;
+    this.watch.check('The kitchen has the dishes of an edit', lacksEdit, 30 * SECOND, {
       order: order.id,
       device: view.name,
       text: () => `its paper doesn't show food for ${foodPrice(order)}`,
     });
+  }
 
-    const here = this.papersOf(view.device, order);
-    const isBehind = here.some(isByItself) && !wasFull && !order.unpaidEdit && this.isBehind(order, here);
-    const isLate = Math.min(ready, clock.now - order.updatedTime) > 30 * SECOND;
-    this.watch.check('Where a ticket came out comes that of a change', isBehind && isLate && !wasTold, 0, {
-      order: order.id,
-      device: view.name,
-      text: () => `its paper doesn't show food for ${foodPrice(order)}`,
-    });
+  /** If a ticket came out here by itself, another one follows when the order changes. */
+  private checkChange(view: View, order: Order, readySinceUpdate: number) {
+    const papers = this.papersOf(view.device, order);
+    const isOutdated = papers.some(isByItself) && !order.unpaidEdit && this.isOutdated(order, papers);
+    this.watch.check(
+      'Where a ticket came out comes that of a change',
+      isOutdated && readySinceUpdate > 30 * SECOND,
+      0,
+      {
+        order: order.id,
+        device: view.name,
+        text: () => `its paper doesn't show food for ${foodPrice(order)}`,
+      },
+    );
+  }
 
-    const isMissing =
-      own.includes(view.device) &&
-      !view.device.isLost() &&
-      standsIn(view.device.plan, order.businessId) &&
-      !shop.devices.some(terminal => isHere(terminal) && this.papersOf(terminal, order).length > 0) &&
-      !isForgotten &&
-      this.isDue(order) &&
-      Math.min(ready, clock.now - acceptedTime) > 150 * SECOND;
+  private checkMissing({device, name}: View, order: Order, acceptedTime: number, readyTime: number) {
+    const isResponsible =
+      this.ownOf(order).includes(device) && !device.isLost() && standsIn(device.plan, order.businessId);
+    const isPrinted = this.people.shop.devices.some(
+      terminal => this.isConcerned(terminal, order) && this.papersOf(terminal, order).length > 0,
+    );
+    const isLate = Math.min(readyTime, clock.now - acceptedTime) > 150 * SECOND;
+    const isMissing = isResponsible && !isPrinted && isLate && this.isDue(order);
     const delay = Math.round((acceptedTime - order.placedTime) / SECOND);
-    this.watch.check('What is accepted has a ticket, or staff are told', isMissing && !wasTold, 30 * SECOND, {
+    this.watch.check('What is accepted has a ticket, or staff are told', isMissing, 30 * SECOND, {
       order: order.id,
-      device: view.name,
+      device: name,
       text: () => `accepted ${delay} s after it was placed`,
     });
   }
@@ -224,16 +250,16 @@ export class Tickets {
   }
 
   /** Staff accepted the order to edit it, and its last paper doesn't show what came of that. */
-  private isOld(order: Order, papers: Paper[]): boolean {
+  private lacksEdit(order: Order, papers: Paper[]): boolean {
     const presses = this.pressesOf(order);
     const wasAcceptedToEdit = presses.some(({what}) => what === 'acceptToEdit' || what === 'acceptBySave');
     const devices = new Set(presses.filter(({what}) => /save|accept/.test(what)).map(({device}) => device));
     const hasOneEdit = wasAcceptedToEdit && devices.size === 1 && !presses.some(({what}) => what === 'edit');
-    return hasOneEdit && this.isBehind(order, papers);
+    return hasOneEdit && this.isOutdated(order, papers);
   }
 
   /** The last of these papers shows other food. */
-  private isBehind(order: Order, papers: Paper[]): boolean {
+  private isOutdated(order: Order, papers: Paper[]): boolean {
     const last = papers.toSorted((one, other) => one.at - other.at).at(-1);
     if (!last || countAdditions(order) > 0 || !isCooking(order) || this.isInEditor(order)) return false;
     // The kitchen's own paper has no prices.

@@ -1,7 +1,7 @@
 /** A native module of which only some members matter. All others are functions, or classes, with the same answer. */
-export const answering = (answer: unknown, members: object = {}): object => {
+export const fakeModule = (result: unknown, members: object = {}): object => {
   const others = function () {
-    return answer;
+    return result;
   };
   return new Proxy(members, {
     get(_, name) {
