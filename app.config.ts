@@ -3,12 +3,12 @@ import type {ExpoConfig} from 'expo/config';
 
 import font from './assets/font.json';
 
-// `expo export` reads this file, and keeps what it says, before it loads the settings of `.env.local`.
+// `expo export` evaluates this file before it loads `.env.local`, so load the settings here.
 loadProjectEnv(__dirname, {mode: process.env.NODE_ENV || 'production', silent: true});
 
 type Kind = 'production' | 'beta' | 'sandbox';
 
-// The identifier tells the running app what it is: "beta" and "sandbox" in it switch on the developer tools.
+// "beta" or "sandbox" in the id makes the running app switch on its developer tools.
 const kinds: Record<Kind, {name: string; id: string}> = {
   production: {name: 'OMX', id: 'app.dpq.merchant'},
   beta: {name: 'OMX Beta', id: 'app.dpq.merchant.beta'},
@@ -19,8 +19,9 @@ const kind = process.env.APP_KIND || 'sandbox';
 if (!(kind in kinds)) throw new Error(`APP_KIND must be one of ${Object.keys(kinds).join(', ')}, not "${kind}"`);
 const {name, id} = kinds[kind as Kind];
 
-// What a production build can't do without, and where each is used: whatever is left out, the user's own device would be
-// asked for. Nothing tells for which platform this file is read, so that every production build has all of it.
+// The settings that a production build needs, with the platforms that use them. Without one, the app would send
+// requests to the user's own device. This file can't know for which platform it is evaluated, so each build needs all
+// of them.
 const needed = {
   APP_BUILD: 'Android and iOS',
   GOOGLE_SERVICES_ANDROID: 'Android',
@@ -38,7 +39,8 @@ const missing = Object.entries(needed).flatMap(([name, use]) => (process.env[nam
 if (kind === 'production' && missing.length) {
   throw new Error(`A production build also needs ${missing.join(', ')}: see docs/releases.md`);
 }
-// Only a gateway on this domain has the flags of production (`src/config/flagClient.ts`).
+// `src/config/flagClient.ts` recognises the production gateway by this domain. Any other gateway gets the flags of
+// development.
 const {EXPO_PUBLIC_GATEWAY_PROD: gateway, EXPO_PUBLIC_DOMAIN_PRODUCTION: domain} = process.env;
 if (kind === 'production' && !gateway?.includes(`${domain}/`)) {
   throw new Error(
@@ -51,7 +53,7 @@ const faces = Object.keys(font.faces) as (keyof typeof font.faces)[];
 
 const notificationIcon = './assets/images/notification.png';
 
-// Web addresses that open the app: "https://go.example/?page=order".
+// Web addresses on these domains open the app, such as "https://go.example/?page=order".
 const linkDomains = String(process.env.APP_LINK_DOMAINS ?? '')
   .split(',')
   .map(domain => domain.trim())
@@ -94,9 +96,9 @@ const config: ExpoConfig = {
       data: {scheme: 'https', host},
       category: ['BROWSABLE', 'DEFAULT'],
     })),
-    // Sessions and notes of what is printed belong to this device alone.
+    // A backup would bring the session, and the notes about printed tickets, to another device.
     allowBackup: false,
-    // Packages ask for them; the app has no use for them.
+    // Some packages ask for these permissions, but the app doesn't need them.
     blockedPermissions: [
       'ACCESS_NOTIFICATION_POLICY',
       'RECORD_AUDIO',
@@ -110,10 +112,10 @@ const config: ExpoConfig = {
     supportsTablet: true,
     googleServicesFile: process.env.GOOGLE_SERVICES_IOS || './plugins/placeholders/GoogleService-Info.plist',
     ...(linkDomains.length > 0 && {associatedDomains: linkDomains.map(domain => `applinks:${domain}`)}),
-    // Push messages need it. Xcode makes "production" of it when it exports a build for the store.
+    // Required for push messages. Xcode replaces it by "production" when it exports a build for the store.
     entitlements: {'aps-environment': 'development'},
     infoPlist: {
-      // With "audio" the ringing goes on behind another app.
+      // With "audio", orders keep ringing while another app is open.
       UIBackgroundModes: ['remote-notification', 'fetch', 'audio'],
       NSCameraUsageDescription: 'Take photos of your menu and your shop, and scan codes.',
       NSPhotoLibraryUsageDescription: 'Choose photos of your menu and your shop.',
@@ -122,7 +124,8 @@ const config: ExpoConfig = {
       NSUserTrackingUsageDescription: 'Learn through which advertisement shops come to us.',
     },
   },
-  // The browser's bundle learns nothing of the phones' entries. Expo guesses a router's folder aloud unless told.
+  // The running app can't read the settings above, so `src/device` reads these values instead. Without `router`, Expo
+  // logs its guess of the router's folder.
   extra: {router: {root: 'src/app'}, appId: id, hasMap: Boolean(mapKey)},
   web: {bundler: 'metro', output: 'single', name, lang: 'th', favicon: './assets/images/icon.png'},
   plugins: [
@@ -150,11 +153,11 @@ const config: ExpoConfig = {
       'expo-build-properties',
       {
         ios: {
-          // iOS 27 ends apps without it at their start.
+          // iOS 27 ends apps that don't support scenes.
           enableSceneSupport: true,
-          // As the Firebase packages ask.
+          // Required by the Firebase packages.
           useFrameworks: 'dynamic',
-          // The first shows React's headers in its own, the second brings a static library: neither can be dynamic.
+          // Neither can be dynamic: the headers of the first include React's, and the second contains a static library.
           forceStaticLinking: ['react-native-appsflyer', 'RNGoogleMobileAds'],
         },
         android: {usesCleartextTraffic: kind === 'sandbox'},
@@ -167,7 +170,7 @@ const config: ExpoConfig = {
       'react-native-notify-kit',
       {
         android: {
-          // The app's own notifications name the first, push messages the second.
+          // The first is for the app's own notifications, the second for push messages.
           icons: ['ic_stat_notification', 'notification_icon'].map(icon => ({
             name: icon,
             path: notificationIcon,
@@ -184,7 +187,7 @@ const config: ExpoConfig = {
     [
       'react-native-google-mobile-ads',
       {
-        // The service ends an app without an id. These are the ones that it offers for trying.
+        // Without an id, the ads service ends the app. These are its public test ids.
         androidAppId: process.env.ADS_APP_ID_ANDROID || 'ca-app-pub-3940256099942544~3347511713',
         iosAppId: process.env.ADS_APP_ID_IOS || 'ca-app-pub-3940256099942544~1458002511',
       },
@@ -194,7 +197,8 @@ const config: ExpoConfig = {
     './plugins/deviceChanges.js',
     './plugins/notificationSounds.js',
     ['./plugins/otherApps.js', ['dpq', 'tungngern', 'fb', 'instagram', 'twitter', 'tel', 'mailto']],
-    // Sends what makes the error reports of a release readable. Without the service's account the build fails.
+    // Uploads source maps, which make the error reports readable. Without an account of the service, the build would
+    // fail.
     ...(process.env.EXPO_PUBLIC_ERROR_REPORTING_DSN ? ['@sentry/react-native'] : []),
   ],
 };

@@ -1,15 +1,15 @@
 const expoPreset = require('jest-expo/jest-preset');
 
 const shared = {
-  // Code under test meets the in-memory side of every device ability.
+  // Tests use the in-memory version of each device ability, `index.memory.ts`.
   moduleFileExtensions: ['memory.ts', 'ts', 'tsx', 'js', 'mjs', 'cjs', 'jsx', 'json', 'node'],
   moduleNameMapper: {'^@/(.*)$': '<rootDir>/src/$1'},
   modulePathIgnorePatterns: ['<rootDir>/(dist|android|ios|\\.cache)/'],
 };
 
-// Packages that ship modules which Node can't load as they are.
+// Packages with ES modules, which Babel has to convert for Node.
 const transformed = [
-  // Of the broker that tests talk to.
+  // Used by the MQTT broker of the tests.
   'uuid',
   '[^/]+/node_modules/uuid',
   '@reduxjs/toolkit',
@@ -32,7 +32,7 @@ const onNode = {
 };
 
 module.exports = {
-  // Real servers on a busy machine take their time. The first test of a file also compiles what it uses.
+  // Milliseconds. Servers are slow on a busy machine, and the first test of a file also compiles its modules.
   testTimeout: 300_000,
   projects: [
     {

@@ -12,7 +12,7 @@ async function signIn(page: Page, password = 'merchant1') {
 const openLink = (page: Page, link: string) =>
   page.goto(`${new URL(page.url()).origin}/?link=${encodeURIComponent(`dpq://${link}`)}`);
 
-test('changes the password, which ends the session', async () => {
+test('a new password ends the session', async () => {
   const {page, backend} = await openApp({language: 'en'});
   await signIn(page);
   await openLink(page, 'changePassword');
@@ -22,7 +22,7 @@ test('changes the password, which ends the session', async () => {
     await page.getByTestId('changePassword_repeat').fill(next);
     await page.keyboard.press('Enter');
   };
-  // The server refuses the old one without an error.
+  // The server refuses a new password that is the same as the old one. Its response isn't an error, though.
   await fill('merchant1', 'merchant1');
   await page.getByText('Unable to complete the transaction.').waitFor();
   await page.getByText('Close', {exact: true}).click();
@@ -34,7 +34,7 @@ test('changes the password, which ends the session', async () => {
   expect(backend.world.users[0]?.password).toBe('merchant2');
 });
 
-test('a new e-mail address holds from the moment its link is opened', async () => {
+test('a new email address counts once the user has opened the link in the mail', async () => {
   const {page, backend} = await openApp({language: 'en'});
   await signIn(page);
   await openLink(page, 'account');
@@ -46,17 +46,17 @@ test('a new e-mail address holds from the moment its link is opened', async () =
 
   const returnToPage = () => page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
   const countRequests = () => backend.requests.filter(({operation}) => operation === 'getUserSettings').length;
-  // The page asks again only when it has dealt with the last answer.
+  // Wait for two requests: the page sends the second one only after it has handled the first response.
   const before = countRequests();
   while (countRequests() < before + 2) await returnToPage();
-  // The old address is verified, too, but it isn't the one that this page waits for.
+  // The server reports the old address as verified, but the page waits for the new one.
   expect(page.url()).toContain('verifyEmail');
   await fetch(`${backend.url}control/outside/openMails`, {method: 'POST'});
   while (!page.url().endsWith('/account')) await returnToPage();
   await page.getByText('New@example.com').waitFor();
 });
 
-test('lets another device in by its code, and says when the server did not', async () => {
+test('the user signs another device in by its QR code, or reads that this has failed', async () => {
   const {page, errors} = await openApp({language: 'en'});
   await signIn(page);
   await openLink(page, 'qxrLogin?code=123');
@@ -68,7 +68,7 @@ test('lets another device in by its code, and says when the server did not', asy
   expect(errors).toEqual([]);
 });
 
-test('asks for the deletion of the account with a code from the phone', async () => {
+test('the user requests the deletion of the account, and confirms it with a one-time code', async () => {
   const {page, backend} = await openApp({language: 'en'});
   backend.remoteConfig.set('deleteUserEnable', true);
   await signIn(page);
@@ -86,7 +86,7 @@ test('asks for the deletion of the account with a code from the phone', async ()
   expect(backend.world.users[0]?.deletionRequestTime).toBeGreaterThan(0);
 });
 
-test('a document that did not come can be loaded again', async () => {
+test('a document that has failed to load can be loaded again', async () => {
   const {page, backend, errors} = await openApp({language: 'en'});
   await signIn(page);
   const recover = backend.fail({path: 'web/consent/personal-data-en', status: 503, times: 100});
@@ -99,7 +99,7 @@ test('a document that did not come can be loaded again', async () => {
   expect(errors).toEqual([]);
 });
 
-test('a link within a text answers the keyboard', async () => {
+test('a link in a text can be opened by keyboard', async () => {
   const {page, errors} = await openApp({language: 'en'});
   await signIn(page);
   await openLink(page, 'pdpa');

@@ -6,13 +6,13 @@ import {collectSounds, hear, soundAsInSafari} from './sounds';
 
 const businessId = 1001;
 
-/** A shop whose orders ring until somebody comes, with its owner at the home screen. */
+/** Signs in the owner of a shop whose orders ring until staff open them. */
 async function openShop(prepare = async (_page: Page) => {}) {
   const app = await openApp({language: 'en'});
   const {page, backend} = app;
   const shop = backend.world.businesses.find(({id}) => id === businessId);
   if (shop) shop.continuousVoiceNotification = true;
-  // Every access token is about to run out.
+  // The app has to refresh its access token during the test.
   backend.sessions.lifeSeconds = 30;
   await page.addInitScript(collectSounds);
   await page.addInitScript(soundAsInSafari);
@@ -25,14 +25,14 @@ async function openShop(prepare = async (_page: Page) => {}) {
   return {...app, shop, placeOrder: () => customerOrders(backend.world, {businessId})};
 }
 
-/** To a screen that shows no orders by itself, where new ones get a toast. */
+/** Opens the sound settings. New orders show as a notice there. */
 async function openSettings(page: Page) {
   const {origin} = new URL(page.url());
-  // Coming from another site: within one, the browser may remember that somebody has touched it.
+  // Come from another site: within one site, the browser may remember that the user has touched it.
   await page.goto(`${origin.replace('localhost', '127.0.0.1')}/metadata.json`);
   const enrolled = enrolment(page);
   await page.goto(`${origin}/?link=dpq://notificationSound`);
-  // Before the first touch no page may sound, and it says so.
+  // Before the first touch, browsers play no sound. The app tells the user.
   const hint = page.getByText('Tap the screen to hear new orders');
   await hint.waitFor();
   await page.getByText('Play the sound until order accepted').tap();
@@ -40,19 +40,19 @@ async function openSettings(page: Page) {
   await enrolled;
 }
 
-test('a new order rings and counts until somebody opens it from its toast', async () => {
+test('a new order rings, and is counted in the tab bar, until staff open it from its notice', async () => {
   const {page, backend, errors, shop, placeOrder} = await openShop();
   const {id} = placeOrder();
   await page.getByTestId('order_tab').getByText('1', {exact: true}).waitFor();
   await page.getByRole('log').getByText('You have 1 new order').waitFor();
   await hear(page, 'order, again and again');
 
-  // The page is opened anew, and the order still waits.
+  // After a reload, the order still rings.
   await openSettings(page);
   await hear(page, 'order, again and again');
-  // The bar went, and the finger met what it was meant for all the same.
+  // The touch has also reached the button below the hint.
   expect(shop?.continuousVoiceNotification).toBe(true);
-  // As a telephone call does.
+  // A phone call pauses the sounds in the same way.
   await page.evaluate(() => window.sounds.forEach(sound => sound.pause()));
   await hear(page, 'order, again and again');
   const toast = page.getByTestId('notification_toast_newOrder').getByText('You have 1 new order');
@@ -65,14 +65,14 @@ test('a new order rings and counts until somebody opens it from its toast', asyn
   expect(errors).toEqual([]);
 });
 
-test('orders ring after the network, the sounds, the broker and the session were away', async () => {
+test('orders ring after failures of the network, the sound files, the broker and the session', async () => {
   const {page, backend, errors, placeOrder} = await openShop();
   const sounds = '**/*.mp3';
   await page.route(sounds, route => route.abort());
   await openSettings(page);
   await page.context().setOffline(true);
   await page.waitForFunction(() => !navigator.onLine);
-  // While nothing is asked: a request under way would end the session.
+  // No request is in flight now. If there were one, its response would end the session.
   backend.sessions.expireAccessTokens();
   placeOrder();
   await page.context().setOffline(false);
@@ -86,13 +86,13 @@ test('orders ring after the network, the sounds, the broker and the session were
   expect(errors).toEqual([]);
 });
 
-test('an order that came while the tablet slept rings soon after it wakes', async () => {
+test("an order that came during a tablet's sleep rings soon after the tablet wakes up", async () => {
   const sockets: WebSocketRoute[] = [];
   const {page, backend, errors, placeOrder} = await openShop(page =>
     page.routeWebSocket(/./, socket => void sockets.push(socket, socket.connectToServer())),
   );
   while (!backend.broker.hasListeners()) await page.waitForTimeout(50);
-  // They stay open, and nothing comes over them any more.
+  // The connections stay open, but bring no more messages.
   for (const socket of sockets) socket.onMessage(() => {});
   placeOrder();
   await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));

@@ -12,10 +12,10 @@ export const sizes = {
 type Options = {
   size?: keyof typeof sizes;
   language?: 'th' | 'en' | 'zh';
-  /** By default nobody has ordered yet: orders that wait ring, and are announced over every screen. */
+  /** The backend's situation. By default there are no orders, since these would ring and show notices everywhere. */
   situation?: string;
   path?: string;
-  /** A device that nobody has used yet: the home explains itself first. */
+  /** True for a device that nobody has used yet: the home shows its introductions first. */
   isNew?: boolean;
 };
 
@@ -27,15 +27,15 @@ const seenIntroductions = {
   pressReportIcon: 'true',
 };
 
-// Generous: only what never comes may fail on a busy machine.
+// Milliseconds. On a busy machine, tests are slow.
 jest.setTimeout(180_000);
 
-/** One for all tests of a file, and the port where it looks for the backend of each. */
+/** The browser for all tests of a file. It expects the backend of each test on this port. */
 let browser: {app: Browser; backendPort: number} | undefined;
 const resources: {stop: () => unknown}[] = [];
 
 afterEach(async () => {
-  // Last come the servers that the page still talks to.
+  // Stop the backend last, since the open page still sends requests to it.
   for (const resource of resources.splice(0).toReversed()) await resource.stop();
 });
 afterAll(() => browser?.app.close());
@@ -49,8 +49,8 @@ async function launch(backendPort: number) {
 }
 
 /**
- * A person with the app in front of them, on a device of their own and with a backend of their own behind it. The
- * bundle looks for the backend where `npm start` has it; the browser is told to find this one there.
+ * Opens the app on a new device, with a backend of its own. The bundle sends its requests to localhost:4400, and the
+ * browser passes them to this backend.
  */
 export async function openApp({size = 'phone', language, situation = 'quiet-morning', path = '', isNew}: Options = {}) {
   const site = await serveApp();
@@ -62,7 +62,7 @@ export async function openApp({size = 'phone', language, situation = 'quiet-morn
   context.setDefaultTimeout(60_000);
   if (language) {
     await context.addInitScript(value => {
-      // Only at the first start: afterwards the language is the person's own choice. Pages in frames have no storage.
+      // Only before the first start, since the user may choose another language later. Pages in frames have no storage.
       if (window === window.top && !localStorage.getItem('language')) localStorage.setItem('language', value);
     }, language);
   }
@@ -77,7 +77,8 @@ export async function openApp({size = 'phone', language, situation = 'quiet-morn
     );
   }
   const page = await context.newPage();
-  // The notice of cancelled orders comes at any moment. Where it lies over what a test wants to press, it is closed first.
+  // The notice of cancelled orders can come at any time. If it covers an element that the test wants to press, close
+  // it.
   await page.addLocatorHandler(page.getByTestId('cancelOrder_close'), close => close.click());
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(String(error)));
@@ -91,19 +92,19 @@ export async function signIn(page: Page, email = 'owner@example.com') {
   await page.getByTestId('login_login').click();
 }
 
-/** Presses "Try Again", unless what it asks for `comes` first: on a busy machine the app has the time to ask by itself. */
+/** Presses "Try Again" and waits. If `loaded` resolves first, the app has retried by itself, and the button is gone. */
 export const tryAgain = (button: Locator, loaded: Promise<unknown>) => Promise.race([button.click(), loaded]);
 
 /**
- * The device is enrolled for push messages, and hears of every order from then on. The answer without a body belongs to the
- * question that browsers send first, whether they may ask at all.
+ * Waits until the device is registered for push messages, and so gets the events of all orders. Responses without a
+ * body belong to the browser's CORS requests.
  */
 export const enrolment = (page: Page) =>
   page.waitForResponse(
     async response => response.url().includes('enrollDevice') && (await response.body().catch(() => '')).length > 0,
   );
 
-/** A finger that draws the page down and lets it go. While the page loads already, that does nothing. */
+/** Pulls the page down to refresh it. Waits for the spinners first, since a pull has no effect while the page loads. */
 export async function pullDown(page: Page) {
   await page.getByRole('progressbar').filter({visible: true}).first().waitFor({state: 'detached'});
   const session = await page.context().newCDPSession(page);
@@ -114,7 +115,7 @@ export async function pullDown(page: Page) {
   await session.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: []});
 }
 
-/** Waits until the page has nothing to do any more. A list that draws itself without end never lets it come to that. */
+/** Waits until the page does no more work. Fails after a minute, for example if a list renders endlessly. */
 export async function comeToRest(page: Page) {
   const session = await page.context().newCDPSession(page);
   await session.send('Performance.enable');

@@ -21,11 +21,11 @@ async function signIn() {
   return {...app, orderOf, openLink};
 }
 
-test('cancels an accepted delivery whose dish has run out, and takes the dish off the menu', async () => {
+test('staff cancel an accepted order because of a sold-out dish, and mark the dish as sold out', async () => {
   const {page, backend, errors, orderOf, openLink} = await signIn();
   const order = orderOf('Accepted delivery');
   await openLink(`orderDetail?orderId=${order.id}&businessId=1001`);
-  // The orders that nobody has accepted are announced over the head of the page.
+  // The notice about new orders covers the top of the page.
   await page.getByTestId('dismiss_icon').click();
   await page.getByTestId('editOrCancelOrderButton').click();
   await page.getByTestId('orderDetail_cancelThisOrderButton').click();
@@ -47,14 +47,14 @@ test('cancels an accepted delivery whose dish has run out, and takes the dish of
   expect(errors).toEqual([]);
 });
 
-test('swaps a dish that has run out for one from the second page of a search, and takes it off the menu', async () => {
+test('staff replace a sold-out dish by one from the second page of a search, and mark it as sold out', async () => {
   const {page, backend, errors, orderOf, openLink} = await signIn();
   backend.flags.set('dpq.omx-app.revise-cancel-order-out-of-stock.allowed-version', true);
   backend.remoteConfig.set('reviseCancelOrderOutOfStockConfig', '{"enableForFood":true,"enableForMart":true}');
   const order = orderOf('Accepted delivery');
   const menu = backend.world.menus.get(1001)?.items ?? [];
   const missingDish = menu.find(({id}) => id === order.entries[0]?.itemId);
-  // The first page of what the search finds is sold out.
+  // Fill the first page of the search results with dishes that are sold out.
   const soldOut = menu.slice(0, 20).map((item, index) => ({
     ...item,
     id: `9${item.id}`,
@@ -88,7 +88,7 @@ test('swaps a dish that has run out for one from the second page of a search, an
   expect(errors).toEqual([]);
 });
 
-test('cancels from the list of the help centre and closes the shop for the day', async () => {
+test('staff cancel an order from the help centre, and close the shop for the day', async () => {
   const {page, backend, errors, orderOf, openLink} = await signIn();
   const order = orderOf('New pick-up');
   await openLink('selfCancelContactCSOrders');

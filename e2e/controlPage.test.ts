@@ -3,7 +3,7 @@ import {chromium} from 'playwright-core';
 import {startBackend} from '../backend/start';
 import {accept} from '../backend/world/orders';
 
-test("the backend's page carries an order to its customer, and sets flags, remote values and faults", async () => {
+test("the backend's control page takes an order to its customer, and sets flags, remote values and faults", async () => {
   const browser = await chromium.launch({executablePath: process.env.CHROMIUM});
   const backend = await startBackend({situation: 'quiet-morning'});
   try {
@@ -20,7 +20,7 @@ test("the backend's page carries an order to its customer, and sets flags, remot
     const [order] = backend.world.orders;
     expect(order).toMatchObject({businessId: 3001, entries: [{memo: 'No bag'}, ...(order?.entries.slice(1) ?? [])]});
 
-    // Staff accept it in the app, and the page follows.
+    // Staff accept the order in the app, and the page updates.
     accept(backend.world, order?.id ?? 0, null);
     for (const step of ['Driver takes it', 'Driver arrives', 'Driver picks up', 'Driver delivers']) {
       await press(step);

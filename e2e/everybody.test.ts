@@ -1,17 +1,17 @@
 import {openApp, signIn} from './browser';
 
-/** For what comes by itself once somebody is home, and might send itself away and back for ever. */
+/** Milliseconds to wait at home. A fault in the popups that open there could make the app navigate endlessly. */
 const SETTLING_TIME = 4000;
 
 test.each(['expired-password', 'money-matters', 'news'])(
-  'whoever signs in can still use the app some seconds later (%s)',
+  "the app still responds some seconds after each user's sign-in (%s)",
   async situation => {
     const {page, backend, errors} = await openApp({situation});
     const tryApp = async (email: string | null) => {
       const device = await page.context().browser()?.newContext();
       const ownPage = await device?.newPage();
       if (!ownPage || !email) throw new Error('Nobody to sign in');
-      // All of them start at once.
+      // Slow, since all users start at the same time.
       ownPage.setDefaultTimeout(120_000);
       ownPage.on('pageerror', error => errors.push(`${email}: ${error}`));
       await ownPage.goto(page.url());

@@ -1,12 +1,12 @@
 import {openApp, signIn} from './browser';
 
-test('staff close the shop for half an hour beside their orders, and open it again at home', async () => {
+test('staff close the shop for half an hour on the order list, and open it again on the home', async () => {
   const {page, backend, errors} = await openApp({language: 'en'});
   const [shop] = backend.world.businesses;
   const status = page.getByTestId('manageBranch_deliveryStatus');
   await signIn(page);
   await status.getByText('Open', {exact: true}).waitFor();
-  // Screen readers pass by what lies inside a button.
+  // Screen readers ignore buttons inside other buttons.
   expect(await page.locator('[role="button"] [role="button"]').count()).toBe(0);
 
   await page.getByTestId('order_tab').click();
@@ -30,7 +30,7 @@ test('staff close the shop for half an hour beside their orders, and open it aga
   expect(errors).toEqual([]);
 });
 
-test('a shop that must not deliver sees why, and nothing else until it logs out', async () => {
+test('staff of a suspended shop read the reason, and can only log out', async () => {
   const {page, errors} = await openApp({language: 'en', situation: 'suspended-shops'});
   await signIn(page);
   await page.getByText('Its food licence has expired.').waitFor();
@@ -45,7 +45,7 @@ test('a shop that must not deliver sees why, and nothing else until it logs out'
   expect(errors).toEqual([]);
 });
 
-test('before opening, the staff say from when the shop takes orders', async () => {
+test('before the opening hours, staff choose when the shop opens', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'th', situation: 'before-opening'});
   await signIn(page);
   await page.getByTestId('manualOpen_late').click();
@@ -60,7 +60,7 @@ test('before opening, the staff say from when the shop takes orders', async () =
   expect(errors).toEqual([]);
 });
 
-test('what comes late moves no button, not even at the first visit', async () => {
+test("slow responses don't move the buttons of the home, not even at the first visit", async () => {
   const {page, backend} = await openApp({size: 'terminal', language: 'en', situation: 'full-morning'});
   const operations = ['getActivePenalty', 'getPenaltyWarnings', 'getMerchantPerformance', 'shouldShowMarketplace'];
   const responders = operations.map(operation => backend.hold({operation}));

@@ -13,13 +13,13 @@ async function openInbox(page: Page) {
   await page.getByTestId('orderList_page').waitFor();
 }
 
-test('shows the orders of each status, follows what happens to them, and marks one ready', async () => {
+test('the inbox shows the orders of each status, updates them, and marks one as ready', async () => {
   const {page, backend, errors} = await openApp({language: 'en', situation: 'busy-lunch'});
   await openInbox(page);
   await orderRow(page, '5027').waitFor();
   expect(await orderRows(page).count()).toBe(3);
 
-  // An order comes by itself, not with the next reload.
+  // The order has to appear by its event alone, so requests for the list get no response.
   const respond = backend.hold({operation: 'getOrderList', times: 100});
   const {code} = customerOrders(backend.world, {businessId});
   await orderRow(page, code.slice(-4)).waitFor();
@@ -29,7 +29,7 @@ test('shows the orders of each status, follows what happens to them, and marks o
   await orderRow(page, '5005').waitFor();
   expect(await orderRows(page).count()).toBe(8);
   const ready = page.getByTestId(/^ready-to-pickup-button-.*5005$/);
-  // Keys and screen readers pass by what lies inside a button.
+  // Keyboards and screen readers ignore buttons inside other buttons.
   expect(await page.locator('[role="button"] [role="button"]').count()).toBe(0);
   await page.getByRole('button', {name: 'ID5005'}).press('Enter');
   await page.waitForURL('**/orderDetail');
@@ -47,21 +47,21 @@ test('shows the orders of each status, follows what happens to them, and marks o
   expect(errors).toEqual([]);
 });
 
-test('refreshes by a pull, and says when that failed', async () => {
+test('a pull refreshes the list, or staff read that this has failed', async () => {
   const {page, backend, errors} = await openApp({language: 'en', situation: 'busy-lunch'});
   backend.flags.set('dpq.omx-app.refactor-show-error-popup-logic.allowed-version', true);
   await openInbox(page);
   await page.getByTestId('orderList_working').click();
   await orderRow(page, '5005').waitFor();
 
-  // No event tells of this.
+  // The server sends no event for this change.
   findOrder(backend.world, 5005).customer.name = 'Somchai';
   await pullDown(page);
   await page.getByText('Somchai').waitFor();
 
   const recover = backend.fail({operation: 'getOrderList', status: 500, times: 100});
   await pullDown(page);
-  // The orders that are there stay, and their foot says the same.
+  // The list keeps its orders, and shows the same text at its end. So search in the toast.
   const toast = page.getByTestId('toast');
   await toast.getByText('An error occurred, unable to display information.').waitFor();
   expect(await orderRow(page, '5005').isVisible()).toBe(true);
@@ -72,7 +72,7 @@ test('refreshes by a pull, and says when that failed', async () => {
   expect(errors).toEqual([]);
 });
 
-test('pages through several hundred orders, past a page that fails, and finds one by its short number', async () => {
+test('the list loads several hundred orders, also after a failed page, and a search finds one by its short number', async () => {
   const {page, backend, errors} = await openApp({language: 'en', situation: 'several-hundred-orders'});
   backend.flags.set('dpq.omx-app.search-orders-by-short-id.allowed-version', true);
   await openInbox(page);
@@ -100,7 +100,7 @@ test('pages through several hundred orders, past a page that fails, and finds on
   expect(errors).toEqual([]);
 });
 
-test('past orders begin with the newest, however many have come since the last look', async () => {
+test('the order history starts with the newest order, even if many orders have come since the last visit', async () => {
   const {page, backend, errors} = await openApp({language: 'en'});
   const completeOrders = (count: number) => {
     for (let i = 0; i < count; i++) forceFinish(backend.world, customerOrders(backend.world, {businessId}).id);
@@ -114,7 +114,7 @@ test('past orders begin with the newest, however many have come since the last l
   const historyLoaded = page.waitForResponse(response => response.url().includes('getOrderHistory'));
   await page.getByTestId('orderHistory_tab').click();
   await historyLoaded;
-  // Until the list stands still.
+  // Wait until the list has stopped moving.
   await page.waitForTimeout(500);
   const top = await page.getByTestId('orderHistory_list').evaluate(list => list.scrollTop);
   expect([top, await page.getByTestId('orderItem_5014').isVisible(), errors]).toEqual([0, true, []]);

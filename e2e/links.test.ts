@@ -1,6 +1,6 @@
 import {openApp, signIn} from './browser';
 
-test('no link leads a cashier past the rights of a page', async () => {
+test("deep links don't open pages for which a cashier has no permission", async () => {
   const {page, errors} = await openApp({language: 'en'});
   await signIn(page, 'cashier@example.com');
   await page.getByTestId('manageBranch_header').waitFor();

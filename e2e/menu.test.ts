@@ -2,7 +2,7 @@ import type {Page} from 'playwright-core';
 
 import {openApp, signIn} from './browser';
 
-/** What explains the menu at its first visit. */
+/** Closes the introductions that the menu shows at the first visit. */
 async function skipIntroductions(page: Page) {
   await page.addLocatorHandler(page.getByTestId('tutorial'), tutorial => tutorial.click());
   await page.addLocatorHandler(page.getByTestId('fetchoIntroduction_understood'), button => button.click());
@@ -19,7 +19,7 @@ async function openFirstGroup() {
   return {page, firstSwitch: page.getByTestId(`menuItem_switch${group?.itemIds[0]}`)};
 }
 
-test('finds a dish among a thousand, and switches it off and on in its group', async () => {
+test('staff find a dish among a thousand, mark it as sold out, and as available again in its group', async () => {
   const {page, backend, errors} = await openApp({language: 'th', situation: 'large-menu'});
   await skipIntroductions(page);
   const dish = backend.world.menus.get(1001)?.items.find(({name}) => name.primary === 'ผัดไทยหมูสับ');
@@ -43,18 +43,18 @@ test('finds a dish among a thousand, and switches it off and on in its group', a
   expect([dish?.menuStatus, errors]).toEqual(['AVAILABLE', []]);
 });
 
-test('a question that is called off gives the focus back to the switch of its dish', async () => {
+test("after a cancelled dialog, the dish's switch has the focus again", async () => {
   const {page, firstSwitch} = await openFirstGroup();
   const dishSwitch = firstSwitch.getByRole('switch');
   await dishSwitch.press('Space');
-  // A dialog that is still coming takes no key.
+  // A dialog ignores keys until it is open.
   await page.locator('[data-testid="manageMenu_soldOut"]:focus').waitFor();
   await page.keyboard.press('Escape');
   await page.getByTestId('manageMenu_soldOut').waitFor({state: 'detached'});
   expect(await dishSwitch.evaluate(element => element === document.activeElement)).toBe(true);
 });
 
-test('the rows of an opened group follow each other for the Tab key as on the screen', async () => {
+test('the Tab key visits the rows of an expanded group in the order on the screen', async () => {
   const {page, firstSwitch} = await openFirstGroup();
   await firstSwitch.waitFor();
   const rows = page.getByTestId(/^(menuGroup_|menuItem_switch)/);
@@ -62,7 +62,7 @@ test('the rows of an opened group follow each other for the Tab key as on the sc
   expect(positions).toEqual(positions.toSorted((one, other) => one - other));
 });
 
-test('a quick hand marks one dish after the other as sold out', async () => {
+test('staff can mark several dishes as sold out in quick succession', async () => {
   const {page, backend} = await openApp({language: 'th', situation: 'large-menu'});
   await skipIntroductions(page);
   const {items = [], groups = []} = backend.world.menus.get(1001) ?? {};
@@ -72,7 +72,7 @@ test('a quick hand marks one dish after the other as sold out', async () => {
   await page.getByTestId(`menuGroup_${groups[0]?.id}`).click();
   await page.getByTestId(`menuItem_switch${ids[1]}`).waitFor();
   await page.evaluate(async dishes => {
-    // However slow the machine is.
+    // Stop the clock: on a slow machine, the presses wouldn't be quick.
     const now = performance.now();
     performance.now = () => now;
     const press = async (testId: string) => {
@@ -91,7 +91,7 @@ test('a quick hand marks one dish after the other as sold out', async () => {
   expect(marked).toEqual(expect.arrayContaining(ids));
 });
 
-test('a Tab into a price replaces it, a digit is mended where it stands, and a field is as high as its text', async () => {
+test('the Tab key selects a price, a single digit can be changed, and a field is as high as its text', async () => {
   const {page, backend, errors} = await openApp({language: 'th'});
   await skipIntroductions(page);
   const dish = backend.world.menus.get(1001)?.items[0];
@@ -115,7 +115,7 @@ test('a Tab into a price replaces it, a digit is mended where it stands, and a f
   const press = async (...keys: string[]) => {
     for (const key of keys) await page.keyboard.press(key);
   };
-  // As password managers do it, in one step.
+  // Password managers also fill in a field in one step.
   await price.fill('88');
   expect(await price.inputValue()).toBe('88');
   await press('Shift+Tab', 'Tab', '1', '5', '0', '0', 'Tab');

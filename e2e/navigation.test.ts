@@ -3,7 +3,7 @@ import type {Locator, Page} from 'playwright-core';
 import {customerOrders} from '../backend/world/orders';
 import {enrolment, openApp, signIn} from './browser';
 
-/** Two taps of an impatient finger: a tenth of a second lies between them, however busy the machine is. */
+/** Taps a button twice. By their timestamps, the taps are 0.1 seconds apart, even on a busy machine. */
 async function tapTwice(page: Page, button: Locator) {
   await button.hover();
   const box = await button.boundingBox();
@@ -19,7 +19,7 @@ async function tapTwice(page: Page, button: Locator) {
   }
 }
 
-test("the browser's buttons walk through the screens, and stop at unsaved input", async () => {
+test("the browser's buttons navigate between the screens, and ask before unsaved input is lost", async () => {
   const {page, errors} = await openApp({language: 'en'});
   await signIn(page);
   await page.getByTestId('order_tab').click();
@@ -27,7 +27,7 @@ test("the browser's buttons walk through the screens, and stop at unsaved input"
   await page.waitForURL('**/notificationSound');
   await page.getByRole('radio').first().waitFor();
   await page.getByTestId('spinnerOverlay').waitFor({state: 'detached'});
-  // A double tap is one press: it leaves the screen below alone.
+  // A double tap counts as one press, so it closes only one screen.
   await tapTwice(page, page.getByTestId('header-back').last());
   await page.waitForURL('**/order');
   await page.getByTestId('settings_notificationSound').click();
@@ -51,13 +51,13 @@ test("the browser's buttons walk through the screens, and stop at unsaved input"
   await page.getByTestId('settings_tab').click();
   await page.getByTestId('settings_language').click();
   await page.getByRole('dialog').waitFor();
-  // It closes the dialog: no other page comes.
+  // "Back" only closes the dialog, so no navigation follows.
   await page.goBack({timeout: 1000}).catch(() => {});
   await page.getByRole('dialog').waitFor({state: 'detached'});
   expect([new URL(page.url()).pathname, errors]).toEqual(['/settings', []]);
 });
 
-test('a browser asks before unsaved input goes with its page, and a new release comes without a question', async () => {
+test('the browser asks before a reload drops unsaved input, but not before the reload for a new release', async () => {
   const {page} = await openApp({language: 'en'});
   const dialogs: string[] = [];
   page.on('dialog', async dialog => {
@@ -74,7 +74,7 @@ test('a browser asks before unsaved input goes with its page, and a new release 
   expect(await field.inputValue()).toBe('owner@');
 
   await page.route(page.url(), route => route.fulfill({contentType: 'text/html', body: 'The new release'}));
-  // It has taken away a part of the code that the page needs just now.
+  // The release has removed a script that the page needs now.
   await page.addScriptTag({url: '/gone.js'}).catch(() => {});
   await page.getByText('The new release').waitFor();
   expect(dialogs).toEqual(['beforeunload']);
@@ -90,7 +90,7 @@ async function signInToMenu(page: Page) {
   await page.getByTestId('manageMenu_tab').click();
 }
 
-test('the way back from a new order leads through the form that staff were in, and the long list below it', async () => {
+test('"Back" from a new order returns to the open form, and then to the same place in the list', async () => {
   const {page, backend, errors} = await openApp({language: 'en', situation: 'large-menu'});
   await signInToMenu(page);
   const {groups = []} = backend.world.menus.get(1001) ?? {};
@@ -98,9 +98,9 @@ test('the way back from a new order leads through the form that staff were in, a
   await page.getByTestId(`menuItem_switch${groups[0]?.itemIds[0]}`).waitFor();
   await page.mouse.move(200, 500);
   await page.mouse.wheel(0, 1200);
-  // Until the list stands still.
+  // Wait until the list has stopped moving.
   await page.waitForTimeout(500);
-  /** A row that is still being drawn has none, nor has what lies between two groups. */
+  /** Returns the test id of a dish in the middle of the screen. One point alone may hit a gap between two rows. */
   const findDish = () =>
     [500, 520, 540, 560]
       .map(y => document.elementFromPoint(100, y)?.closest('[data-testid^="1"]')?.getAttribute('data-testid'))
@@ -112,7 +112,7 @@ test('the way back from a new order leads through the form that staff were in, a
   await price.fill('99');
   const typed = await price.inputValue();
 
-  // It closes the question, as it does a dialog, and leaves the form alone.
+  // "Back" only closes the dialog, and keeps the form open.
   await page.getByTestId('editMenu_changePhoto').click();
   const photoDialog = page.getByRole('heading', {name: 'Choose photo'});
   await photoDialog.waitFor();
@@ -130,12 +130,12 @@ test('the way back from a new order leads through the form that staff were in, a
   await page.goBack();
   await page.getByTestId('customAlert_primary').click();
   await price.waitFor({state: 'detached'});
-  // For a moment nothing there takes a press.
+  // Right after the return, the list ignores presses, and `findDish` finds nothing.
   await page.waitForFunction(findDish);
   expect([await page.evaluate(findDish), errors]).toEqual([dish, []]);
 });
 
-test('the way back from a new order leaves out a form whose save has ended meanwhile', async () => {
+test('"Back" from a new order skips a form that has been saved meanwhile', async () => {
   const {page, backend, errors} = await openApp({language: 'en'});
   await signInToMenu(page);
   const {groups = []} = backend.world.menus.get(1001) ?? {};
@@ -156,7 +156,7 @@ test('the way back from a new order leaves out a form whose save has ended meanw
   await page.waitForURL('**/orderDetail');
   respond();
   await price.waitFor({state: 'detached'});
-  // Until the browser knows, too.
+  // Wait until the browser's history is up to date, too.
   await page.waitForTimeout(500);
   await page.goBack();
   await page.waitForURL('**/order');
@@ -165,7 +165,7 @@ test('the way back from a new order leaves out a form whose save has ended meanw
   expect(errors).toEqual([]);
 });
 
-test('what opens slowly covers neither the notice of a new order nor the order', async () => {
+test('the spinner of a slow page covers neither the notice of a new order nor the order itself', async () => {
   const {page, backend, errors} = await openApp({language: 'en', path: '?link=dpq://searchOption'});
   const enrolled = enrolment(page);
   await signIn(page);
@@ -189,7 +189,7 @@ test('what opens slowly covers neither the notice of a new order nor the order',
   expect(errors).toEqual([]);
 });
 
-test('a page that loads slowly lets everybody go back', async () => {
+test('users can leave a page that is still loading', async () => {
   const {page, backend, errors} = await openApp({language: 'en', path: '?link=dpq://announcementGroup'});
   backend.hold({operation: 'getAnnouncement', times: 9});
   await signIn(page);
@@ -199,7 +199,7 @@ test('a page that loads slowly lets everybody go back', async () => {
   expect(errors).toEqual([]);
 });
 
-test('a new order that is opened over the scanner leads back to the list, and home', async () => {
+test('"Back" from an order that was opened over the scanner leads to the order list, and then to the home', async () => {
   const {page, backend, errors} = await openApp({language: 'en', path: '?link=dpq://scanQRCode'});
   const enrolled = enrolment(page);
   await signIn(page);
@@ -215,7 +215,7 @@ test('a new order that is opened over the scanner leads back to the list, and ho
   expect(errors).toEqual([]);
 });
 
-test('the Tab key passes by the tabs that are hidden, and Escape closes a dialog', async () => {
+test('the Tab key skips hidden tabs, and Escape closes a dialog', async () => {
   const {page, errors} = await openApp({language: 'en'});
   const focused = () => page.evaluate(() => document.activeElement?.getAttribute('data-testid'));
   await signIn(page);
@@ -233,7 +233,7 @@ test('the Tab key passes by the tabs that are hidden, and Escape closes a dialog
   expect(errors).toEqual([]);
 });
 
-test('a link waits for the sign-in and for the branch that it is meant for', async () => {
+test('a deep link opens after the sign-in and the choice of a branch', async () => {
   const {page, errors} = await openApp({language: 'en', situation: 'chain', path: '?link=dpq://order'});
   await signIn(page, 'chain@example.com');
   await page.getByTestId('deeplinkModal_branch').nth(1).click();
@@ -243,7 +243,7 @@ test('a link waits for the sign-in and for the branch that it is meant for', asy
   expect(errors).toEqual([]);
 });
 
-test('while the services are out of order, only the help is left', async () => {
+test("while the platform's services are down, the app shows a message instead of its pages", async () => {
   const {page, backend, errors} = await openApp({language: 'th'});
   await signIn(page);
   await page.getByTestId('order_tab').click();

@@ -1,11 +1,11 @@
 import {customerOrders} from '../backend/world/orders';
 import {openApp, signIn} from './browser';
 
-test('a list that is first opened without a network shows its orders as soon as there is one', async () => {
+test('an order list that was opened offline loads its orders when the network is back', async () => {
   const {page, backend, errors} = await openApp({language: 'en'});
   await signIn(page);
   await page.getByTestId('manageBranch_header').waitFor();
-  // The pages of orders come right behind the home.
+  // The scripts of the order pages load after the home.
   await page.waitForLoadState('networkidle');
   await page.context().setOffline(true);
   await page.getByTestId('order_tab').click();

@@ -2,7 +2,7 @@ import {menuFor} from '../backend/world/menuChanges';
 import {customerOrders} from '../backend/world/orders';
 import {openApp, signIn} from './browser';
 
-test('a new restaurant gets from its first sign-in to its first order by itself', async () => {
+test('a new restaurant completes the onboarding, and gets its first order', async () => {
   const {page, backend, errors} = await openApp({language: 'th', situation: 'first-day'});
   await page.context().grantPermissions(['geolocation', 'notifications']);
   await page.context().setGeolocation({latitude: 13.7314, longitude: 100.5414});
@@ -21,7 +21,7 @@ test('a new restaurant gets from its first sign-in to its first order by itself'
   await press('onboarding_business_hours_save');
   await page.getByTestId('onboarding_autocall_next').waitFor();
 
-  // Customers come in. Later the road begins anew, and asks no more for what is there.
+  // The user is interrupted here. After the restart, the app doesn't ask again for saved answers.
   await page.reload();
   await press('onboarding_start');
   await press('onboarding_basicinfo_save');

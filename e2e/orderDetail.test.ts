@@ -8,7 +8,7 @@ const businessId = 1001;
 const openLink = (page: Page, link: string, query = '') =>
   page.goto(`${new URL(page.url()).origin}/?${query}link=${encodeURIComponent(`dpq://${link}`)}`);
 
-/** Presses at this point of the page as soon as a button has gone. On a busy machine, a press from outside comes too late. */
+/** Presses this point of the page as soon as a button has gone. A press from the test itself could come too late. */
 const pressOnceGone = (page: Page, testId: string, x: number, y: number) =>
   page.evaluate(
     button =>
@@ -36,7 +36,7 @@ async function openHome(page: Page) {
   await page.waitForURL('**/manageBranch');
 }
 
-test('an order goes from its toast to the customer', async () => {
+test('staff open a pick-up order from its notice, accept it, and hand it over', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'en'});
   await openHome(page);
   const enrolled = enrolment(page);
@@ -56,7 +56,7 @@ test('an order goes from its toast to the customer', async () => {
   await page.waitForURL('**/order');
   expect(order.status).toBe('READY_TO_PICK_UP');
 
-  // A row takes two quick presses for one.
+  // Two quick presses on a row count as one.
   await page.waitForTimeout(500);
   await page.getByTestId(`thumbnailOrderId_${order.code}`).click();
   await page.getByTestId('pickedUpOrderButton').click();
@@ -65,7 +65,7 @@ test('an order goes from its toast to the customer', async () => {
   expect(errors).toEqual([]);
 });
 
-test('the next order does not keep staff from the one in front of them', async () => {
+test('staff can read and accept an order while the notice of the next one shows', async () => {
   const {page, backend} = await openApp({size: 'terminal', language: 'en'});
   await openHome(page);
   const order = customerOrders(backend.world, {businessId});
@@ -75,7 +75,7 @@ test('the next order does not keep staff from the one in front of them', async (
   customerOrders(backend.world, {businessId});
   const notice = page.getByText('You have 2 new orders');
   await notice.waitFor();
-  // Nor from reading the last lines.
+  // The notice doesn't cover the last lines of the page either.
   const total = page.getByTestId('orderDetail_totalPrice');
   await total.evaluate(element => element.scrollIntoView({block: 'center'}));
   const [noticeBox, totalBox] = [await notice.boundingBox(), await total.boundingBox()];
@@ -85,7 +85,7 @@ test('the next order does not keep staff from the one in front of them', async (
   expect(order.status).toBe('IN_PROGRESS');
 });
 
-test('a press that was meant for "Accept order" calls no rider for food that nobody has cooked', async () => {
+test(`a press on "Accept order" doesn't hit "Ready" if a colleague has just accepted the order`, async () => {
   const {page, backend} = await openApp({size: 'terminal', language: 'en'});
   await openHome(page);
   const order = customerOrders(backend.world, {businessId});
@@ -99,7 +99,7 @@ test('a press that was meant for "Accept order" calls no rider for food that nob
   await ready.waitFor();
   for (let press = 0; press < 3; press++) {
     await tap();
-    // Its answer would be here by then.
+    // Wait as long as the response to a wrong press would take.
     await page.waitForTimeout(600);
   }
   expect(order.status).toBe('IN_PROGRESS');
@@ -109,7 +109,7 @@ test('a press that was meant for "Accept order" calls no rider for food that nob
   expect(order.status).toBe('READY_TO_PICK_UP');
 });
 
-test('a press that was meant for "Edit or Cancel order" prints nothing when a rider is found meanwhile', async () => {
+test(`a press on "Edit or Cancel order" doesn't hit the print button if a driver has just been found`, async () => {
   const {page, backend} = await openApp({size: 'terminal', language: 'en'});
   await openHome(page);
   const order = customerOrders(backend.world, {businessId});
@@ -130,13 +130,13 @@ test('a press that was meant for "Edit or Cancel order" prints nothing when a ri
   await press;
   await page.waitForTimeout(1000);
   expect(await printed.count()).toBe(0);
-  // "Print order ticket" lies there now, and takes a press as soon as the page stands still.
+  // "Print order ticket" is in that place now. It takes presses once the page stands still, so `hover` waits for that.
   await page.getByTestId('orderDetail_print_ORDER').hover();
   await tap();
   await printed.waitFor();
 });
 
-test('an order is printed when it is accepted, and again by hand', async () => {
+test('an order is printed when staff accept it, and again when they press the print button', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'th'});
   await openHome(page);
   const order = customerOrders(backend.world, {businessId});
@@ -156,14 +156,14 @@ test('an order is printed when it is accepted, and again by hand', async () => {
   expect(errors).toEqual([]);
 });
 
-test('a pull shows that the customer has paid for an edit, or says that it could not ask', async () => {
+test('a pull shows that the customer has paid for an edit, or that the refresh has failed', async () => {
   const {page, backend} = await openApp({language: 'en', situation: 'rare-orders'});
   await openHome(page);
   const {id} = findOrder(backend.world, 5022);
   const enrolled = enrolment(page);
   await openLink(page, `orderDetail?orderId=${id}&businessId=${businessId}`);
   await page.getByText('Payment pending').waitFor();
-  // Until then the start loads the order once more, and a pull does nothing.
+  // Before that, the app loads the order again by itself, and a pull has no effect.
   await enrolled;
   const recover = backend.fail({operation: 'getOnlineOrderDetailById', status: 500, times: 100});
   await pullDown(page);

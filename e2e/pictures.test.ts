@@ -2,7 +2,7 @@ import type {Route} from 'playwright-core';
 
 import {openApp, signIn} from './browser';
 
-/** Answers as a host that shows its pictures everywhere, but lets only one other site read them. */
+/** Responds like a host whose pictures every site can show, but only https://a.example can read. */
 const forbidReading = (host: string) => async (route: Route) => {
   const response = await route.fetch({url: new URL(new URL(route.request().url()).pathname, host).href});
   await route.fulfill({response, headers: {...response.headers(), 'access-control-allow-origin': 'https://a.example'}});

@@ -18,12 +18,12 @@ async function openOrders(count: number) {
   return {...app, orders};
 }
 
-/** Milliseconds. For at least so long, what lay behind a page or a dialog takes no press in the same place. */
+/** For so many milliseconds after a page or dialog has closed, buttons in the same place ignore presses. */
 const GUARD = 350;
 
 /**
- * The finger comes down there again, within that time after `since`. A busy machine may send it much later: so the browser
- * is told when it was, as it tells the app.
+ * Taps again, at most `GUARD` milliseconds after `since`. On a busy machine the tap comes later, but it gets the
+ * timestamp of an earlier one.
  */
 async function tapAgain(page: Page, [x, y]: readonly [number, number], since: number) {
   const session = await page.context().newCDPSession(page);
@@ -32,12 +32,12 @@ async function tapAgain(page: Page, [x, y]: readonly [number, number], since: nu
   await session.send('Input.dispatchTouchEvent', {type: 'touchEnd', touchPoints: [], timestamp});
 }
 
-/** Staff press again as soon as the page has gone: what lies behind it is none of their business. */
+/** Presses a button, and the same place again as soon as the next page is open. That page has to ignore it. */
 async function pressAgain(page: Page, testID: string, nextPage: string, respond: () => void) {
   const button = page.getByTestId(testID);
   await button.click({trial: true});
   const box = await button.boundingBox();
-  // Towards the end, where the orders of the list have their buttons.
+  // Near the right edge, where the orders in the list have their buttons.
   const point = [(box?.x ?? 0) + 0.9 * (box?.width ?? 0), (box?.y ?? 0) + (box?.height ?? 0) / 2] as const;
   await page.touchscreen.tap(...point);
   await page.waitForTimeout(500);
@@ -45,12 +45,12 @@ async function pressAgain(page: Page, testID: string, nextPage: string, respond:
   respond();
   await page.waitForURL(nextPage);
   await tapAgain(page, point, respondedAt);
-  // What that one does would be done by then.
+  // Wait as long as the effect of a wrong press would take.
   await page.waitForTimeout(1000);
   return point;
 }
 
-test('"Save" of an edit, pressed again, calls no rider for food that nobody has cooked', async () => {
+test(`a second press on "Save" of an edit doesn't hit "Ready" on the page behind`, async () => {
   const {page, backend, orders, errors} = await openOrders(1);
   const [order] = orders;
   await page.getByTestId(`thumbnailOrderId_${order?.code}`).click();
@@ -69,7 +69,7 @@ test('"Save" of an edit, pressed again, calls no rider for food that nobody has 
   expect([order?.status, errors]).toEqual(['READY_TO_PICK_UP', []]);
 });
 
-test('"Ready" in an order, pressed again, leaves the others alone, and those of the list take quick presses', async () => {
+test(`a second press on "Ready" of an order doesn't hit the list behind, whose own buttons take quick presses`, async () => {
   const {page, backend, orders, errors} = await openOrders(12);
   const ready = () => orders.filter(({status}) => status === 'READY_TO_PICK_UP').length;
   await page
@@ -89,7 +89,7 @@ test('"Ready" in an order, pressed again, leaves the others alone, and those of 
   expect(errors).toEqual([]);
 });
 
-test('a press beside a sheet, made again, leaves the orders behind it alone; whoever goes back opens the next order at once', async () => {
+test(`a second press beside a sheet doesn't hit the orders behind; after "Back", the next order opens at once`, async () => {
   const {page, orders, errors} = await openOrders(3);
   const ready = await page.getByTestId(`ready-to-pickup-button-${orders[0]?.code}`).boundingBox();
   const besideSheet = [(ready?.x ?? 0) + 20, (ready?.y ?? 0) + 20] as const;
@@ -101,7 +101,7 @@ test('a press beside a sheet, made again, leaves the orders behind it alone; who
   await page.getByRole('dialog').waitFor({state: 'detached'});
   await page.waitForTimeout(100);
   await tapAgain(page, besideSheet, pressedAt);
-  // What that one does would be done by then.
+  // Wait as long as the effect of a wrong press would take.
   await page.waitForTimeout(1000);
   expect(orders.map(({status}) => status)).toEqual(orders.map(() => 'IN_PROGRESS'));
 
@@ -115,10 +115,10 @@ test('a press beside a sheet, made again, leaves the orders behind it alone; who
   expect(errors).toEqual([]);
 });
 
-test('"OK" of an alert, pressed again, leaves the sheet below it open', async () => {
+test(`a second press on "OK" of an alert doesn't close the sheet below`, async () => {
   const {page, errors} = await openApp({language: 'en', path: '?link=dpq://gallery'});
   await page.getByRole('button', {name: 'Sheet', exact: true}).click();
-  // An alert comes by itself, too: nothing has to be pressed behind the sheet.
+  // Alerts also open by themselves, so this one needs no press behind the sheet.
   await page.getByText('Alert', {exact: true}).first().dispatchEvent('click');
   const button = page.getByTestId('customAlert_primary');
   await button.click({trial: true});
@@ -128,7 +128,7 @@ test('"OK" of an alert, pressed again, leaves the sheet below it open', async ()
   await page.touchscreen.tap(...point);
   await tapAgain(page, point, pressedAt);
   await button.waitFor({state: 'detached'});
-  // A sheet takes a moment to slide out.
+  // Wait as long as the sheet would need to close.
   await page.waitForTimeout(1000);
   expect(await page.getByRole('dialog').count()).toBe(1);
   await page.touchscreen.tap(...point);

@@ -2,7 +2,7 @@ import qrcode from 'qrcode-generator';
 
 import {openApp, signIn} from './browser';
 
-/** Holds a code in front of the device's camera. */
+/** Shows a QR code to the device's camera. */
 function showCode(rows: boolean[][]) {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 480;
@@ -12,7 +12,7 @@ function showCode(rows: boolean[][]) {
     context.fillStyle = 'white';
     context.fillRect(0, 0, 480, 480);
     context.fillStyle = 'black';
-    // Whole points: gaps between them are part of no code.
+    // Round down to whole pixels, since a code with gaps between its squares can't be read.
     const moduleSize = Math.floor(400 / rows.length);
     rows.forEach((row, y) =>
       row.forEach(
@@ -24,7 +24,7 @@ function showCode(rows: boolean[][]) {
   navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(10);
 }
 
-test('the camera reads a code, with a program of the site itself', async () => {
+test('the camera reads a QR code, with a decoder that the site itself serves', async () => {
   const {page, backend, errors} = await openApp({language: 'en', situation: 'deals'});
   backend.remoteConfig.set('isVisibleDealQRCode', 'true');
   await signIn(page);

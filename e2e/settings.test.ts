@@ -8,7 +8,7 @@ async function logOut(page: Page) {
   await page.getByTestId('login_login').waitFor();
 }
 
-test('staff change the language, let the terminal accept by itself, and log out', async () => {
+test('staff change the language, switch automatic acceptance on, and log out', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'en', path: '?printer=58mm'});
   await signIn(page);
   await page.getByTestId('settings_tab').click();
@@ -29,7 +29,7 @@ test('staff change the language, let the terminal accept by itself, and log out'
   expect(errors).toEqual([]);
 });
 
-test('people with several branches log out from their list', async () => {
+test('users with several branches can log out from the list of branches', async () => {
   const {page, errors} = await openApp({language: 'en', situation: 'chain'});
   await signIn(page, 'chain@example.com');
   await page.getByTestId('chainRestaurant_settings').click();

@@ -2,7 +2,7 @@ import {openApp, signIn, tryAgain} from './browser';
 
 const home = '**/manageBranch';
 
-test('signs in by password, stays signed in over reloads and refreshes, and logs out', async () => {
+test('a user signs in by password, stays signed in after reloads and token refreshes, and logs out', async () => {
   const {page, backend, errors} = await openApp({language: 'en'});
   await page.getByTestId('login_email').fill('owner@example.com');
   await page.keyboard.press('Enter');
@@ -18,14 +18,14 @@ test('signs in by password, stays signed in over reloads and refreshes, and logs
   const homepage = page.getByTestId('manageBranch_scrollview');
   await page.reload();
   await homepage.waitFor();
-  // The person looks at another page meanwhile: a request under way would end the session.
+  // Leave the app meanwhile, so that no request is in flight: its response would end the session.
   const address = page.url();
   await page.goto(backend.url);
   backend.sessions.expireAccessTokens();
   await page.goto(address);
   await homepage.waitFor();
 
-  // The settings open the same page. A link may not end a session by itself.
+  // The settings open the same alert. A link must not end the session without asking.
   await page.goto(`${new URL(page.url()).origin}/?link=dpq://logoutPage`);
   await page.getByTestId('customAlert_primary').click();
   await page.getByTestId('login_login').waitFor();
@@ -34,7 +34,7 @@ test('signs in by password, stays signed in over reloads and refreshes, and logs
   expect(errors).toEqual([]);
 });
 
-test('logs out for good without a network', async () => {
+test('a logout without a network ends the session at the server later', async () => {
   const {page, backend} = await openApp({language: 'en'});
   await signIn(page);
   const readKeychain = (name: string) => page.evaluate(key => sessionStorage.getItem(`keychain/${key}`), name);
@@ -44,7 +44,7 @@ test('logs out for good without a network', async () => {
   await page.context().setOffline(true);
   await page.getByTestId('customAlert_primary').click();
   await page.getByTestId('login_login').waitFor();
-  // The line is bad still when it is back.
+  // When the network is back, the first request still fails.
   backend.fail({path: 'auth/logout', status: 503});
   await page.context().setOffline(false);
   await page.reload();
@@ -54,7 +54,7 @@ test('logs out for good without a network', async () => {
   expect(backend.sessions.refresh(refreshToken)).toBeUndefined();
 });
 
-test('asks nobody for a password while the gateway is away', async () => {
+test("a signed-in user isn't asked for the password while the gateway fails", async () => {
   const {page, backend} = await openApp({language: 'en'});
   await signIn(page);
   await page.waitForURL(home);
@@ -65,7 +65,7 @@ test('asks nobody for a password while the gateway is away', async () => {
   await page.getByTestId('manageBranch_scrollview').waitFor();
 });
 
-test('signs in by a one-time code', async () => {
+test('a user signs in by a one-time code', async () => {
   const {page, backend, errors} = await openApp({size: 'terminal', language: 'th'});
   await page.getByTestId('login_email').fill('0999999999');
   await page.keyboard.press('Enter');
@@ -81,14 +81,14 @@ test('signs in by a one-time code', async () => {
   expect(errors).toEqual([]);
 });
 
-test('asks for every consent that is due, once, and lets nobody past', async () => {
+test("each missing consent is asked for once, and can't be skipped", async () => {
   const {page, backend} = await openApp({language: 'th', situation: 'consents-due'});
-  // Whoever goes back while nothing lies below the terms comes to the page that was open before.
+  // Add a page to the browser's history. "Back" leads there, since the terms are the first page of the app.
   await page.goto(`${page.url()}?again`);
-  // The terms come first, also when the server tells of them last.
+  // The terms have to come first, even if the server responds to this request last.
   backend.fail({operation: 'getUserConsents', delay: 500});
   const recover = backend.fail({path: 'web/terms-th', status: 503, times: 100});
-  // The last question of a start, behind the home.
+  // The last request of the start. The app sends it after the home has loaded.
   const isStarted = page.waitForResponse(response => response.url().includes('namespaceQuery'));
   await page.getByTestId('login_email').fill('owner@example.com');
   await page.getByTestId('login_password').fill('merchant1');
@@ -96,10 +96,11 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
 
   const acceptTerms = page.getByTestId('termsCondition_accept');
   await acceptTerms.waitFor();
-  // The home that loads behind the terms moves the browser's history, too, and two moves at once drop open requests.
+  // The home, which loads behind the terms, also changes the browser's history. Two changes at once cancel open
+  // requests.
   await isStarted;
   await page.goBack();
-  // Nobody agrees to a server's error page.
+  // Nobody can accept terms that haven't loaded.
   expect(await acceptTerms.isEnabled()).toBe(false);
   const retry = page.getByText('ลองอีกครั้ง');
   await retry.waitFor();
@@ -116,7 +117,7 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   await page.getByTestId('pdpa_save').click();
   await page.waitForURL(home);
 
-  // Nobody waits for the answers to be saved.
+  // The page doesn't wait until the choices are saved.
   const [person] = backend.world.users;
   while (!Object.keys(person?.privacy ?? {}).length) await page.waitForTimeout(20);
   expect(person?.acceptedTerms).toEqual([11, 12]);
@@ -125,13 +126,13 @@ test('asks for every consent that is due, once, and lets nobody past', async () 
   await page.waitForURL(home);
 });
 
-test('chooses the kind of shop and the branch, and comes back to choose another', async () => {
+test('a user chooses a mode and a branch, and can go back to choose others', async () => {
   const {page, errors} = await openApp({language: 'th', situation: 'two-modes'});
   await page.getByTestId('login_email').fill('chain@example.com');
   await page.getByTestId('login_password').fill('merchant1');
   await page.keyboard.press('Enter');
 
-  // Of this kind there is only one.
+  // There is only one shop of this kind, so its home opens at once.
   await page.getByTestId('selectMode_cloudKitchen').click();
   await page.waitForURL(home);
   await page.goBack();
@@ -147,11 +148,11 @@ test('chooses the kind of shop and the branch, and comes back to choose another'
   expect(errors).toEqual([]);
 });
 
-test('a home that failed to load comes at the next try, also without a fresh configuration', async () => {
+test("a home that has failed to load opens after a retry, even if the configuration can't be loaded", async () => {
   const {page, backend, errors} = await openApp({language: 'en'});
   backend.flags.set('dpq.omx-app.mainmenu-api-error-ui.allowed-version', '0.0.1');
   await page.reload();
-  // The alerts ask for the shops, too, and again.
+  // The order alerts also load the shops, and retry, so let all requests fail.
   const recover = backend.fail({operation: 'getBusinesses', status: 503, times: 100});
   await page.getByTestId('login_email').fill('owner@example.com');
   await page.getByTestId('login_password').fill('merchant1');
@@ -164,10 +165,10 @@ test('a home that failed to load comes at the next try, also without a fresh con
   expect(errors).toEqual([]);
 });
 
-test('a press beside a small button or beside a text is meant for it', async () => {
+test('a press just beside a small button or a text field counts for it', async () => {
   const {page} = await openApp();
   const pressAt = async (testId: string, above: number) => {
-    // What has just appeared takes no press yet.
+    // `hover` waits until the element stands still. Right after it has appeared, it ignores presses.
     await page.getByTestId(testId).hover();
     const box = await page.getByTestId(testId).boundingBox();
     if (!box) throw new Error(`${testId} isn't there`);

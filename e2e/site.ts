@@ -18,7 +18,7 @@ const types: Record<string, string> = {
   '.webp': 'image/webp',
 };
 
-/** Serves the browser bundle as a deployment does: every address that isn't a file is the app. */
+/** Serves the browser bundle like a production server: any path that isn't a file gets the page of the app. */
 export async function serveApp(folder = bundle) {
   const server = createServer(async (request, response) => {
     const pathname = path.normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://site').pathname));
@@ -26,7 +26,7 @@ export async function serveApp(folder = bundle) {
     try {
       const content = await readFile(path.join(folder, file));
       response.setHeader('Content-Type', types[path.extname(file)] ?? 'application/octet-stream');
-      // All but the page carry a hash of what is in them.
+      // The names of all other files contain a hash of the content.
       if (file !== '/index.html') response.setHeader('Cache-Control', 'max-age=31536000, immutable');
       response.end(content);
     } catch {
@@ -39,7 +39,7 @@ export async function serveApp(folder = bundle) {
   return {url: `http://localhost:${port}/`, stop: () => void server.close()};
 }
 
-/** How much script a page has loaded so far, in bytes as they run. */
+/** Returns how many bytes of script the page has loaded, uncompressed. */
 export const loadedScript = (page: Page) =>
   page.evaluate(() =>
     performance

@@ -6,7 +6,7 @@ declare global {
   }
 }
 
-/** Keeps the sounds of a page at hand, which are in no document. */
+/** Collects the page's audio elements in `window.sounds`, since they aren't part of the document. */
 export function collectSounds() {
   const PageAudio = window.Audio;
   window.sounds = [];
@@ -18,7 +18,7 @@ export function collectSounds() {
   };
 }
 
-/** Safari is the strictest: it lets a player sound by itself only if a touch has played or loaded it before. */
+/** Makes the browser as strict as Safari: an element only plays if a touch has played or loaded it before. */
 export function soundAsInSafari() {
   const touched = new WeakSet<HTMLMediaElement>();
   const {play, load} = HTMLMediaElement.prototype;
@@ -36,7 +36,7 @@ export function soundAsInSafari() {
   };
 }
 
-/** Waits until this sounds and nothing else: "order, again and again", or "". */
+/** Waits until exactly these sounds play, such as "order, again and again". "": silence. */
 export const hear = (page: Page, expectedSounds: string) =>
   page.waitForFunction(expected => {
     const playing = window.sounds.filter(({paused, error}) => !paused && !error);

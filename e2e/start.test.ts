@@ -3,17 +3,20 @@ import {openApp, signIn} from './browser';
 import {loadedScript} from './site';
 import {collectSounds, hear} from './sounds';
 
-/** How many kilobytes of script a browser may load before the first press. What a new area needs comes when it opens. */
+/** Kilobytes of script that may load before the first press. Import the code of new features when they open. */
 const LIMIT = 1460;
 
-/** What comes after a pause isn't part of the start. On a busy machine it would be there before the first press. */
+/**
+ * Drops timers of a second or more. Their work isn't part of the start, but may begin before the first press on a busy
+ * machine.
+ */
 function ignoreLongTimers() {
   const {setTimeout} = window;
   const startTimer = (run: () => void, pause = 0) => (pause < 1000 ? setTimeout(run, pause) : 0);
   window.setTimeout = startTimer as typeof setTimeout;
 }
 
-/** Notes whether the first button can be pressed as soon as it is there. */
+/** Writes into the page's title whether the first button takes presses as soon as it appears. */
 function checkFirstButton() {
   new MutationObserver((_, observer) => {
     const button = document.querySelector('[data-testid="login_change_language"]');
@@ -25,7 +28,7 @@ function checkFirstButton() {
   }).observe(document, {childList: true, subtree: true});
 }
 
-/** What came after Safari 16.0, Firefox 115 or the last Chrome for Windows 7. */
+/** Removes the functions that are newer than Safari 16.0, Firefox 115 and the last Chrome for Windows 7. */
 function removeRecentFeatures() {
   const recent: [object, string[]][] = [
     [Array, ['fromAsync']],
@@ -42,7 +45,7 @@ function removeRecentFeatures() {
   for (const [owner, names] of recent) for (const name of names) Reflect.deleteProperty(owner, name);
 }
 
-test('the start stays small', async () => {
+test('the start loads little script', async () => {
   const {page} = await openApp({language: 'th'});
   await page.addInitScript(ignoreLongTimers);
   await page.reload();
@@ -51,7 +54,7 @@ test('the start stays small', async () => {
   expect((await loadedScript(page)) / 1000).toBeLessThan(LIMIT);
 });
 
-test('the first screen takes presses at once', async () => {
+test('the first screen takes presses as soon as it appears', async () => {
   const {page} = await openApp({language: 'th'});
   await page.addInitScript(checkFirstButton);
   await page.reload();
@@ -59,7 +62,7 @@ test('the first screen takes presses at once', async () => {
   expect(await page.title()).toBe('auto');
 });
 
-test('an order rings though every part of the code failed to come at first', async () => {
+test('an order rings even if the first request for each script has failed', async () => {
   const {page, backend, errors} = await openApp({language: 'th'});
   await page.addInitScript(collectSounds);
   await page.reload();
@@ -76,7 +79,7 @@ test('an order rings though every part of the code failed to come at first', asy
   expect(errors).toEqual([]);
 });
 
-test('the app starts in a browser of some years ago', async () => {
+test('the app starts in an old browser', async () => {
   const {page, errors} = await openApp({language: 'th'});
   await page.addInitScript(removeRecentFeatures);
   await page.reload();
@@ -85,7 +88,7 @@ test('the app starts in a browser of some years ago', async () => {
   expect(errors).toEqual([]);
 });
 
-test('a page that stood open during a new release begins anew', async () => {
+test('a page that was open during a release reloads when it needs a removed script', async () => {
   const {page} = await openApp({language: 'th'});
   await page.getByTestId('login_login').waitFor();
   await page.route(`${new URL(page.url()).origin}/**`, route =>
@@ -94,7 +97,7 @@ test('a page that stood open during a new release begins anew', async () => {
     ),
   );
   const release = page.getByText('The new release');
-  // On a busy machine some code is still to come: the page misses it even before the sign-in.
+  // On a busy machine, the page may need another script before the sign-in, and reload then.
   await Promise.race([signIn(page), release.waitFor()]);
   await release.waitFor();
   expect(await release.count()).toBe(1);
@@ -102,7 +105,10 @@ test('a page that stood open during a new release begins anew', async () => {
 
 const newest = {versionAllowedAndroid: '>=99.0.0', versionCurrentAndroid: '99.0.0'};
 
-/** The platform allows the newest version only. With `isOut` the site tells of it, but still hands out the old one. */
+/**
+ * Opens the app while only the newest version is allowed. `isReleased`: the site announces the new version, but a
+ * reload still gets the old one.
+ */
 async function openOutdatedApp(isReleased: boolean) {
   const {page, backend} = await openApp({language: 'en'});
   Object.assign(backend.config.omxConfig, newest);
@@ -116,7 +122,7 @@ async function openOutdatedApp(isReleased: boolean) {
   return {page, loads: () => loads};
 }
 
-test('a version that is no longer allowed brings the new one by itself, once, and then on request', async () => {
+test('a version that is no longer allowed reloads once by itself, and then only if the user presses "Update"', async () => {
   const {page, loads} = await openOutdatedApp(true);
   while (loads() < 2) await page.waitForTimeout(50);
   await page.getByTestId('newVersionUpdate_later').click();
@@ -128,7 +134,7 @@ test('a version that is no longer allowed brings the new one by itself, once, an
   }
 });
 
-test('a site without a newer version goes on with its own', async () => {
+test('the app stays usable if its version is no longer allowed, but the site has no newer one', async () => {
   const {page} = await openOutdatedApp(false);
   await signIn(page);
   await page.getByTestId('manageBranch_header').waitFor();

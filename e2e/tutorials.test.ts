@@ -2,7 +2,7 @@ import {accept} from '../backend/world/orders';
 import {openApp, signIn, sizes} from './browser';
 
 test.each(['terminal', 'tablet'] as const)(
-  'a new device explains itself once, after the orders, on a %s',
+  'the introductions are shown once on a new device, after the waiting orders (%s)',
   async size => {
     const {page, backend, errors} = await openApp({size, language: 'en', situation: 'rare-orders', isNew: true});
     const overlay = page.getByTestId('tutorial');
@@ -10,7 +10,7 @@ test.each(['terminal', 'tablet'] as const)(
     await page.getByText('มีออเดอร์ใหม่').waitFor();
     await page.getByTestId('order_tab').click();
     await page.waitForURL('**/order');
-    // On another device.
+    // Staff accept the waiting orders on another device.
     for (const {id, status} of backend.world.orders) if (status === 'CREATED') accept(backend.world, id, null);
     await page.goBack();
     await page.getByText('share restaurant here').waitFor();

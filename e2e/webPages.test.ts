@@ -8,10 +8,10 @@ async function pageInside(page: Page): Promise<Frame> {
   return frame;
 }
 
-/** The browser's own clicks don't find their way into a frame of another site. */
+/** Playwright's own clicks don't reach a frame of another site. */
 const press = (frame: Frame, name: string) => frame.getByText(name, {exact: true}).dispatchEvent('click');
 
-test("a page of the platform speaks with the app, a stranger's doesn't", async () => {
+test("a web page of the platform can exchange messages with the app, a page of another site can't", async () => {
   const {page, errors} = await openApp({language: 'en'});
   await signIn(page);
   await page.waitForURL('**/manageBranch');
@@ -51,7 +51,7 @@ test("a page of the platform speaks with the app, a stranger's doesn't", async (
   );
   expect(reply).toBe('nothing');
 
-  // Nor does it hold anybody back.
+  // The page of another site can't keep the user from going back either.
   await page.getByTestId('header_back_button').click();
   await page.waitForSelector('iframe', {state: 'detached'});
   expect(errors).toEqual([]);

@@ -1,6 +1,6 @@
 import {openApp, signIn} from './browser';
 
-test('a second window shares the session, and ends with a sign-out in the first', async () => {
+test('a second window shares the session, and is signed out together with the first', async () => {
   const {page, errors} = await openApp({language: 'en'});
   await signIn(page);
   await page.getByTestId('manageBranch_header').waitFor();
@@ -9,7 +9,7 @@ test('a second window shares the session, and ends with a sign-out in the first'
   const second = await opened;
   await second.getByTestId('manageBranch_header').waitFor();
 
-  // Each has a good token: neither has taken the other's away.
+  // Each window has a valid token: the refresh in one hasn't invalidated the token of the other.
   await page.reload();
   await page.getByTestId('manageBranch_header').waitFor();
   await second.reload();
@@ -23,7 +23,7 @@ test('a second window shares the session, and ends with a sign-out in the first'
   expect(errors).toEqual([]);
 });
 
-test('a window that shows everything at twice its size has room for all choices of a sheet', async () => {
+test('a zoomed-in window can scroll to all choices of a sheet', async () => {
   const {page, errors} = await openApp();
   await page.setViewportSize({width: 320, height: 320});
   await signIn(page);

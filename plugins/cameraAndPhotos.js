@@ -2,8 +2,8 @@ const {AndroidConfig, withAndroidManifest} = require('expo/config-plugins');
 
 const PHOTOS = 'android.permission.READ_MEDIA_IMAGES';
 
-// One of the packages wants photos on Android 13 alone: merged as they are, no later system would let the app ask for
-// them. And who may use a camera is taken to need one: stores would keep the app from terminals without.
+// A package limits the permission for photos to Android 13, and the merged manifest would keep this limit. So remove
+// it. Also say that the app works without a camera: otherwise the store doesn't offer it for terminals.
 module.exports = config =>
   withAndroidManifest(config, file => {
     const {manifest} = AndroidConfig.Manifest.ensureToolsAvailable(file.modResults);

@@ -1,8 +1,8 @@
 const {AndroidConfig, withAndroidManifest} = require('expo/config-plugins');
 
-// Android ends the app's screens for each change that isn't named, with all that was typed, and begins anew. Bluetooth
-// scanners and remotes change "navigation" whenever they wake up or fall asleep. React Native lays texts out anew by itself
-// when their size changes. Not so the paddings of fields when "density" does: that one stays Android's.
+// Android restarts the app's screens after each of these changes, unless the manifest lists it, and typed text is lost.
+// "navigation" changes whenever a Bluetooth scanner or remote control wakes up or goes to sleep. Don't list "density":
+// React Native updates the size of texts by itself, but not the padding of text fields.
 const changes = ['navigation', 'fontScale', 'fontWeightAdjustment', 'locale', 'layoutDirection'];
 
 module.exports = config =>

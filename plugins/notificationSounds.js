@@ -2,9 +2,10 @@ const fs = require('node:fs');
 const path = require('node:path');
 const {IOSConfig, withDangerousMod, withXcodeProject} = require('expo/config-plugins');
 
-// Notification channels and push messages name these sounds, so the system must find them itself.
+// Notification channels and push messages refer to these sounds by name, so the system has to find the files.
 const folder = 'assets/sounds';
-// Apple names no MP3 among what notifications may sound. Servers that do name one still find it.
+// Apple's list of formats for notification sounds doesn't contain MP3. iOS gets the MP3 files as well, since servers
+// may name them.
 const folders = [folder, 'assets/sounds-ios'];
 
 const withAndroidSounds = config =>

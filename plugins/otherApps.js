@@ -1,6 +1,6 @@
 const {withAndroidManifest, withInfoPlist} = require('expo/config-plugins');
 
-// Both systems say that no app opens a link, unless the build names the link's scheme.
+// Both systems report that no app can open a link, unless the manifest lists the link's scheme.
 module.exports = (config, schemes) => {
   const apple = withInfoPlist(config, file => {
     const named = file.modResults.LSApplicationQueriesSchemes ?? [];

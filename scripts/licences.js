@@ -6,7 +6,7 @@ const {packages} = require('../package-lock.json');
 const root = path.join(__dirname, '..');
 const file = path.join(root, 'assets/licences.txt');
 
-/** What builds the app and stays behind, with all that only it needs. */
+/** Packages that are only used to build the app. Their dependencies are left out, too. */
 const buildTools =
   /^(@(babel|jest|types|react-native\/codegen)\b|@expo\/(cli|config|fingerprint|metro|prebuild)|babel|metro)/;
 
@@ -39,9 +39,9 @@ function readNotice(folder) {
   return texts.join('\n\n') || `Licence: ${packages[folder].license}`;
 }
 
-/** Writes the licence notices of the packages and the font that a build ships. The bundler puts the file into it. */
+/** Writes the licence notices of all packages and the font into `assets/licences.txt`, a part of the app. */
 function writeLicences() {
-  /** By the text of a notice, the packages that have this notice. */
+  /** The packages with the same notice, by its text. */
   const owners = new Map();
   for (const folder of collect()) {
     const text = readNotice(folder);
@@ -50,7 +50,7 @@ function writeLicences() {
   }
   const all = [...owners].map(([text, names]) => `${names.sort().join('\n')}\n\n${text}\n`).sort();
   const content = all.join(`\n${'-'.repeat(80)}\n\n`);
-  // Several builds may run at once.
+  // Don't write the same content again, since another build may be reading the file.
   if (!existsSync(file) || readFileSync(file, 'utf8') !== content) writeFileSync(file, content);
 }
 

@@ -7,7 +7,7 @@ import config from '../app.config';
 
 const read = (file: string) => readFileSync(`${__dirname}/../${file}`, 'utf8');
 
-test('each sound that a notification channel names is packaged', () => {
+test('the app contains the sound files of all notification channels', () => {
   createChannels();
   const sounds = channels.flatMap(({sound}) => (sound && sound !== 'default' ? [sound] : []));
   expect(sounds).not.toHaveLength(0);
@@ -16,19 +16,19 @@ test('each sound that a notification channel names is packaged', () => {
 });
 
 // Android ends an app whose notification has no icon.
-test('the icon of the notifications is packaged', () => {
+test('the app contains the icon of its notifications', () => {
   const icon = /smallIcon: '(\w+)'/.exec(read('src/device/notifications/index.ts'))?.[1];
   expect(icon).toBeTruthy();
   expect(JSON.stringify(config.plugins)).toContain(`{"name":"${icon}","path":"./assets/images/notification.png"`);
   expect(existsSync(`${__dirname}/../assets/images/notification.png`)).toBe(true);
 });
 
-// Without it iOS ends the ringing when the app leaves the front.
-test('the app may play sounds in the background', () => {
+// Without this setting, iOS ends the ringing when the app goes to the background.
+test('the app can play sounds in the background on iOS', () => {
   expect(config.ios?.infoPlist?.UIBackgroundModes).toContain('audio');
 });
 
-/** The settings that a build of this kind names as missing. */
+/** Returns the names of the settings that a build with these settings reports as missing. */
 function findMissing(settings: Record<string, string>) {
   const {env} = process;
   process.env = {...env, ...settings};
@@ -42,7 +42,7 @@ function findMissing(settings: Record<string, string>) {
   }
 }
 
-test('a production build starts with nothing missing, and leaves nothing to ask the own device for', () => {
+test("a production build fails without its settings, so that the app never sends requests to the user's own device", () => {
   const names = findMissing({APP_KIND: 'production', APP_BUILD: '7'});
   expect(names).toEqual(expect.arrayContaining(['GOOGLE_SERVICES_ANDROID', 'GOOGLE_SERVICES_IOS']));
   const complete = {
@@ -52,7 +52,7 @@ test('a production build starts with nothing missing, and leaves nothing to ask 
     EXPO_PUBLIC_GATEWAY_PROD: 'https://api.platform.example/',
   };
   expect(findMissing({...complete, EXPO_PUBLIC_DOMAIN_PRODUCTION: 'platform.example'})).toEqual([]);
-  // With a domain that isn't the gateway's the app would ask for the flags of development.
+  // A domain that doesn't match the gateway would give the app the feature flags of development.
   expect(findMissing({...complete, EXPO_PUBLIC_DOMAIN_PRODUCTION: 'https://platform.example'})).not.toEqual([]);
   expect(findMissing({})).toEqual([]);
 
@@ -64,7 +64,7 @@ test('a production build starts with nothing missing, and leaves nothing to ask 
   expect(names).toEqual(expect.arrayContaining(fallbacks));
 });
 
-test('phones open the links of the domains that a build names', () => {
+test('a phone opens the app for links to the domains in APP_LINK_DOMAINS', () => {
   const {env} = process;
   process.env = {...env, APP_LINK_DOMAINS: 'go.example, www.go.example'};
   jest.isolateModules(() => {
@@ -79,11 +79,11 @@ test('phones open the links of the domains that a build names', () => {
   expect([config.android?.intentFilters, config.ios?.associatedDomains]).toEqual([[], undefined]);
 });
 
-// Both systems end an app whose key can't be one.
+// Both systems end the app at its start if the key has another format.
 test.each([
   ['google-services.json', /"current_key": "(.*?)"/g],
   ['GoogleService-Info.plist', /<key>API_KEY<\/key><string>(.*?)<\/string>/g],
-])('the push service takes the placeholders in %s', (file, pattern) => {
+])('the placeholder keys in %s have the format that the push service requires', (file, pattern) => {
   const keys = [...read(`plugins/placeholders/${file}`).matchAll(pattern)].map(([, key]) => key);
   expect(keys).not.toHaveLength(0);
   for (const key of keys) expect(key).toMatch(/^A[0-9A-Za-z]{38}$/);

@@ -1,6 +1,6 @@
 /**
- * Draws the examples that the settings show, of this app's home and of the customers' app:
- * `CHROMIUM=/usr/bin/chromium npx tsx scripts/previews.ts`.
+ * Draws the example pictures in the settings, which show the home of this app and the app of the customers:
+ *     CHROMIUM=/usr/bin/chromium npx tsx scripts/previews.ts
  */
 import {readFileSync, writeFileSync} from 'node:fs';
 import {join} from 'node:path';

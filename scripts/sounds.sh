@@ -1,13 +1,13 @@
 #!/usr/bin/env bash
-# Makes the alert sounds anew. Needs sox with its mp3 format. A counter is noisy, and pans, fans and voices fill the low
-# notes: so bright bells from 800 Hz up, that die slowly, driven into a limiter until they are twice as loud on average.
+# Creates the alert sounds. Needs sox with MP3 support. The noise of a kitchen is mostly low, so the sounds are bells from
+# 800 Hz up, which fade slowly. A limiter makes them twice as loud on average.
 set -euo pipefail
 out="$(dirname "$0")/../assets/sounds"
-ios="$out-ios" # Apple names no MP3 among what notifications may sound.
+ios="$out-ios" # Apple's list of formats for notification sounds doesn't contain MP3.
 work=$(mktemp -d)
 trap 'rm -rf "$work"' EXIT
 
-# bell FILE FREQUENCY SECONDS: a struck bell, its overtones dying first
+# bell FILE FREQUENCY SECONDS: writes the sound of a bell. Its overtones fade first.
 bell() {
   sox -n -r 44100 "$work/a.wav" synth "$3" sine "$2" fade t 0.004 "$3" "$3" gain -4
   sox -n -r 44100 "$work/b.wav" synth "$3" sine "$(echo "$2 * 2.01" | bc)" fade t 0.004 "$3" "$(echo "$3 * 0.9" | bc)" gain -10
@@ -15,7 +15,7 @@ bell() {
   sox -m "$work/a.wav" "$work/b.wav" "$work/c.wav" "$1"
 }
 
-# tune NAME TIMES FREQUENCY:SECONDS …
+# tune NAME TIMES FREQUENCY:SECONDS …: writes a melody that is repeated TIMES times. "rest:SECONDS" is a pause.
 tune() {
   local name=$1 times=$2 parts=() i=0
   shift 2
@@ -29,7 +29,7 @@ tune() {
   sox "$out/$name.mp3" -r 22050 -e mu-law "$ios/$name.wav" gain -1
 }
 
-# Shops may choose that a new order rings once: for 20 seconds.
+# A shop can choose that a new order rings only once. So these three last about 20 seconds.
 tune order 8 1319:0.18 1760:0.18 2093:0.5 rest:0.1 1319:0.18 1760:0.18 2093:0.7 rest:0.5
 tune order_2 7 1568:0.14 1175:0.14 1568:0.14 1175:0.14 1568:0.45 rest:0.15 1568:0.14 1175:0.14 1568:0.14 1175:0.14 1568:0.6 rest:0.5
 tune order_3 6 1047:0.3 1319:0.3 1568:0.3 2093:0.8 rest:0.2 2093:0.3 1568:0.8 rest:0.5

@@ -1,4 +1,4 @@
-// npm start: the backend and the app in the browser, ready to work on.
+// `npm start`: runs the backend, and the app in the browser.
 import {once} from 'node:events';
 import {connect} from 'node:net';
 
@@ -31,11 +31,11 @@ for (const port of [backendPort, appPort]) {
 
 const env = {
   ...process.env,
-  // The settings of a release would lead to the platform itself.
+  // The settings of a release would connect the app to the real platform.
   EXPO_NO_DOTENV: '1',
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',
-  // Without it Expo prints a code for its own app, where this one can't run.
+  // Without this, Expo prints a QR code for Expo Go, which can't run this app.
   EXPO_UNSTABLE_HEADLESS: '1',
   BROWSER: 'none',
   BACKEND_PORT: String(backendPort),
@@ -75,7 +75,7 @@ run('The app', 'expo', ['start', '--port', String(appPort)]);
 
 await fetchWhenReady(backendUrl);
 const html = await fetchWhenReady(appUrl);
-// The first bundle takes a while: make it now, so that the page opens at once.
+// Build the bundle now, so that the page opens at once.
 const script = html.match(/<script src="([^"]+)"/)?.[1];
 if (script) await fetch(new URL(script, appUrl)).then(response => response.text());
 

@@ -23,7 +23,7 @@ let failed = 0;
 function run(program, args, {env, isLowPriority} = {}) {
   return new Promise(resolve => {
     const child = start(program, args, {
-      // The settings of a release have no place in the tests: they would ask the platform itself.
+      // The settings of a release would connect the tests to the real platform.
       env: {...process.env, EXPO_NO_DOTENV: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env},
     });
     if (isLowPriority && child.pid) setPriority(child.pid, 10);
@@ -37,7 +37,7 @@ function run(program, args, {env, isLowPriority} = {}) {
 
 const seconds = since => `${((Date.now() - since) / 1000).toFixed(0)} s`;
 
-/** One check that counts as one test. One that can wait leaves the machine to the others. */
+/** Runs a command, which counts as one test. `isLowPriority`: other commands get the processor first. */
 async function check(name, program, args, options) {
   const begin = Date.now();
   const {ok, output} = await run(program, args, options);
@@ -48,10 +48,10 @@ async function check(name, program, args, options) {
   return ok;
 }
 
-// Left alone, each process of jest keeps what old files left, up to gigabytes; two runs side by side would fill a machine.
+// Without a limit, each process of jest keeps gigabytes of garbage, and two runs at a time would use up the memory.
 const memory = '--max-old-space-size=1200';
 
-/** A run of jest, whose tests count one by one. */
+/** Runs jest, and counts its tests. */
 async function tests(name, args, {env, ...options} = {}) {
   const begin = Date.now();
   const file = path.join(results, `${name.replaceAll(' ', '-')}.json`);
@@ -67,7 +67,7 @@ async function tests(name, args, {env, ...options} = {}) {
     console.log(`✗ ${name} did not run\n${output.trimEnd()}`);
     return;
   }
-  // A file that doesn't even load has no tests to count.
+  // A test file that can't be loaded has no tests, but counts as a failure.
   const broken = report.testResults.filter(
     result => result.status === 'failed' && result.assertionResults.length === 0,
   );
@@ -81,12 +81,12 @@ async function tests(name, args, {env, ...options} = {}) {
   if (!failures && !ok) console.log(output.trimEnd());
 }
 
-// Comes last: jest takes whatever follows for another project.
+// These arguments have to come last: jest takes any argument after them for the name of a project.
 const projects = names => ['--selectProjects', ...names];
 const bundleForBrowser = () =>
   check('bundle for the browser', 'expo', ['export', '--platform', 'web', '--output-dir', 'dist/web']);
 
-/** The native projects are made of a copy: whoever builds for a phone has projects of their own in the folder. */
+/** Creates the native projects from a copy, since the developer may have native projects in the folder itself. */
 function copyForPhones() {
   const copy = path.join(root, '.cache/phones');
   rmSync(copy, {recursive: true, force: true});
@@ -99,7 +99,7 @@ function copyForPhones() {
 
 const hermesFolder = {darwin: 'osx-bin', linux: 'linux64-bin', win32: 'win64-bin'}[process.platform];
 
-// What only phones have fills the gaps that the tests leave on the machine.
+// These checks are only about phones. They use the time in which the tests leave the processor idle.
 const lowPriority = {isLowPriority: true};
 const platforms = ['android', 'ios'];
 
@@ -118,7 +118,8 @@ async function checkPhoneBundles() {
   if (!(await check('bundles for phones', 'expo', exported, lowPriority))) return;
   const {fileMetadata} = JSON.parse(readFileSync(path.join(root, output, 'metadata.json'), 'utf8'));
   const engines = platforms.map(platform => {
-    // The engine of phones refuses some of what others run. A release also optimises, which takes long and finds no more.
+    // Hermes, the engine of phones, refuses some scripts that run elsewhere. `-O0`: optimising takes long, and finds no
+    // further errors.
     const script = `${output}/${fileMetadata[platform].bundle}`;
     const compile = ['-O0', '-w', '-emit-binary', '-out', `${output}/${platform}.hbc`, script];
     return check(`engine of ${platform}`, `../hermes-compiler/hermesc/${hermesFolder}/hermesc`, compile, lowPriority);
@@ -128,14 +129,15 @@ async function checkPhoneBundles() {
 
 async function testLogicAndScreens() {
   const both = projects(['logic', 'screens']);
-  // The home holds something of every area: what its tests compile, all processes of the others would compile at once.
+  // The home imports code from all features. If its tests ran with the others, each process would compile all that at
+  // the same time.
   const home = '/src/home/(?!.*/src/)';
   await tests('home', [home, '--maxWorkers=2', ...both]);
   await tests('logic and screens', [`^(?!.*${home})`, ...both]);
 }
 
 if (isWanted('e2e')) {
-  // A browser runs the app as it was last bundled, which may be long ago.
+  // The browser tests use the last bundle, which may be old. So build a new one first.
   if (process.env.WEB_BUNDLE || (await bundleForBrowser())) {
     await tests('tests', [...wanted, ...projects(['browser', 'logic', 'screens'])], {env: {CHROMIUM}});
   }

@@ -33,7 +33,7 @@ const {dispatch, getState} = store;
 const ORDERS = 1000;
 const topic = (base: string, orderId: number) => `${base}/business/${businessId}/order/${orderId}`;
 
-/** Resolves at the change of the store that makes it true. */
+/** Resolves at the first change of the store after which `isDone` is true. */
 const untilStore = (isDone: () => boolean) =>
   new Promise<void>(resolve => {
     const stop = store.subscribe(() => {
@@ -47,7 +47,7 @@ let lastEvent = 0;
 const nextId = () => `event-${++lastEvent}`;
 const finish = () => ({orderStatus: 'FINISH', messageId: nextId()});
 
-/** The app, signed in and connected, and beside it a client that only receive its own topic. */
+/** Starts the app, signed in and connected, and a bare MQTT client that subscribes to its own topics. */
 async function start(backend: Backend) {
   api.endpoint = backend.url;
   updateGraphqlEndpoint({domain: backend.url});
@@ -91,17 +91,17 @@ function fillInbox(orders: ListedOrder[]) {
   dispatch(eventOrders.setOrders({status: 'CREATED', orders}));
 }
 
-/** Orders as the inbox holds them. */
+/** Returns a thousand copies of an order, in the form in which the inbox keeps them. */
 async function listedOrders({publish}: Started, orderId: number): Promise<ListedOrder[]> {
   const arrival = untilStore(() => getInbox().length > 0);
   void publish('omx-local', orderId, {new: true, messageId: nextId()});
   await inAMinute(arrival);
-  // A new connection looks for orders that it missed, and so finds this one too.
+  // After connecting, the app searches for missed orders. Wait until that has ended.
   await new Promise(resolve => setTimeout(resolve, 1000));
   return getInbox().flatMap(order => Array.from({length: ORDERS}, (_, index) => ({...order, id: index + 1})));
 }
 
-/** A thousand orders finish at once, and each leaves its list: against only hearing of them. */
+/** A thousand orders finish at once, and the app removes each from its list. The bare client only gets the events. */
 function burst({publish, receive}: Started, orders: ListedOrder[]) {
   const publishAll = (base: string) => orders.map(({id}) => publish(base, id, finish()));
   const ours = async () => {
@@ -122,7 +122,7 @@ function burst({publish, receive}: Started, orders: ListedOrder[]) {
   return sideBySide(ours, bare, {rounds: 10, warmUp: 2});
 }
 
-/** From the publication of a new order to its sound and toast, its details loaded: against only hearing of it. */
+/** Time from a new order's event until its sound and notice. The bare client only receives the event. */
 function alert({publish, receive}: Started, orderId: number) {
   const ours = async () => {
     dispatch(actionsNotification.resetLocalNotification());
@@ -143,7 +143,7 @@ function alert({publish, receive}: Started, orderId: number) {
 const handleFinish = ({id}: ListedOrder) =>
   onMessage({data: {...finish(), orderId: String(id), businessId: String(businessId)}});
 
-/** One event while 500 orders wait, against the same while 5 do. */
+/** Time for one event with 500 orders in the inbox, compared with 5. */
 function inboxSize([first, ...others]: ListedOrder[]) {
   if (!first) throw new Error('There is no order');
   const fill = (count: number) => () => void fillInbox([...others.slice(0, count - 1), first]);
@@ -155,7 +155,7 @@ function inboxSize([first, ...others]: ListedOrder[]) {
   return sideBySide(finishOne, finishOne, {rounds: 500, warmUp: 50, prepare: {ours: fill(500), bare: fill(5)}});
 }
 
-/** What the app holds after 10,000 events, against after 1,000. What lies on the device's disk doesn't count. */
+/** Memory in use after 10,000 events, compared with 1,000. The simulated disk doesn't count. */
 async function memory(orders: ListedOrder[]) {
   setFlagsFromString('--expose_gc');
   const collectGarbage: () => void = runInNewContext('gc');
@@ -172,7 +172,7 @@ async function memory(orders: ListedOrder[]) {
   return (await heapAfter(9000)) / early;
 }
 
-/** What the alert road costs. Every value is a ratio; the last two should be 1. */
+/** Measures the handling of order events. Each result is a ratio, and the last two should be 1. */
 export async function measureAlerts() {
   const backend = await startBackend();
   const started = await inAMinute(start(backend));

@@ -4,7 +4,7 @@ import {promisify} from 'node:util';
 
 const root = path.resolve(__dirname, '../..');
 
-/** The browser bundle of a project, as merchants have it, in a folder of its own. */
+/** Builds a project's browser bundle as for a release, and returns its folder. */
 export async function bundle(project: string, name: string) {
   const folder = path.join(root, '.cache/bench', name);
   const args = ['export', '--platform', 'web', '--output-dir', folder];

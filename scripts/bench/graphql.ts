@@ -8,7 +8,7 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import {startBackend} from '../../backend/start';
 import {sideBySide} from './sideBySide';
 
-/** What the GraphQL client adds to a call: its time against the same exchange made with a bare fetch. */
+/** Time of a request through the GraphQL client, compared with the same request by `fetch`. */
 export async function measureGraphql(): Promise<number> {
   const backend = await startBackend();
   try {

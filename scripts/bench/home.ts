@@ -5,7 +5,7 @@ import {serveApp} from '../../e2e/site';
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
-/** A device on which the home has explained itself. */
+/** Storage of a device on which the home has already shown its introductions. */
 export const seenIntroductions = {
   visibleTutorialChangeBranch: 'true',
   visibleTutorialSetting: 'true',
@@ -14,7 +14,7 @@ export const seenIntroductions = {
   popup_start_gp: JSON.stringify({1001: false}),
 };
 
-/** From the sign-in until the delivery switch on the home answers a press, in milliseconds. */
+/** Signs in, and returns the milliseconds until a press on the home's delivery switch has an effect. */
 async function signIn(browser: Browser, url: string): Promise<number> {
   const context = await browser.newContext({viewport: {width: 390, height: 844}});
   await context.addInitScript(settings => {
@@ -33,7 +33,7 @@ async function signIn(browser: Browser, url: string): Promise<number> {
   return time;
 }
 
-/** What a home on which everything has something to say costs until it answers a press, against one that is quiet. */
+/** Time until the home responds to a press if all its banners and warnings show, compared with an empty home. */
 export async function measureHome(appFolder: string, rounds = 7) {
   const app = await serveApp(appFolder);
   const backend = await startBackend();

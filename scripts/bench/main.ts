@@ -7,7 +7,7 @@ import {measureMenu} from './menu';
 import {measureRest} from './rest';
 import {measureStart} from './start';
 
-/** A figure above its limit makes the whole run fail, once all are told. */
+/** Prints a ratio. If it is above its limit, the command fails at the end. */
 function print(title: string, ratio: number, limit = Number.POSITIVE_INFINITY) {
   const isTooMuch = ratio > limit;
   console.log(`${ratio.toFixed(2).padStart(7)}  ${title}${isTooMuch ? `: TOO MUCH, the limit is ${limit}` : ''}`);

@@ -9,12 +9,12 @@ import {sideBySide} from './sideBySide';
 
 const businessId = 1001;
 
-/** How long the search waits for another key. */
+/** Milliseconds that the search waits after a key, in case that another one follows. */
 const PAUSE = 300;
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
-/** Nothing explains itself to somebody who has been here before. */
+/** Storage of a device on which all introductions of the menu have been shown. */
 const seenBefore = {
   ...seenIntroductions,
   language: 'th',
@@ -23,12 +23,12 @@ const seenBefore = {
   showFetchoIntroBottomSheet: JSON.stringify([{restaurantId: businessId, notShowAgain: true}]),
 };
 
-/** The menu of a signed-in owner. */
+/** Signs in, and opens the menu. */
 async function openMenu(page: Page, url: string) {
   await page.addInitScript(stored => {
     for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
   }, seenBefore);
-  // What tsx puts around the functions that run in the page.
+  // `tsx` adds calls of `__name` to the functions that run in the page.
   await page.addInitScript('globalThis.__name = run => run');
   await page.addInitScript(watchPage);
   await page.goto(url);
@@ -39,10 +39,7 @@ async function openMenu(page: Page, url: string) {
   await page.getByTestId('groupedMenu').waitFor();
 }
 
-/**
- * Opens group after group, as somebody does who reads the menu from its first dish to its last. That one has to be in
- * sight: the list drops rows beside the screen when it likes.
- */
+/** Expands all groups, and scrolls until the last dish is visible. The list may remove rows outside the screen. */
 const readToTheEnd = (page: Page, lastDish: string) =>
   page.evaluate(async testId => {
     const list = document.querySelector('[data-testid="groupedMenu"]');
@@ -58,7 +55,7 @@ const readToTheEnd = (page: Page, lastDish: string) =>
   }, `manageMenu_item${lastDish}`);
 
 declare global {
-  /** In the page: resolves with the first change of it that makes this true. */
+  /** In the page: resolves once `isDone` is true. Checks again after each change of the document. */
   var until: (isDone: () => unknown) => Promise<void>;
 }
 
@@ -76,7 +73,7 @@ function watchPage() {
     });
 }
 
-/** Switches a dish off and on again, and ends when staff see that it is. */
+/** Marks a dish as sold out and as available again. Ends when the switch shows that. */
 const switchDish = (page: Page, id: string) =>
   page.evaluate(async itemId => {
     const find = (testId: string) => document.querySelector<HTMLElement>(`[data-testid="${testId}"]`);
@@ -89,7 +86,7 @@ const switchDish = (page: Page, id: string) =>
     await until(() => getSwitch()?.checked === true);
   }, id);
 
-/** The milliseconds from each text that is put into the field until the list begins with its dish. */
+/** Returns for each text the milliseconds from the input until the dish is the first result. */
 async function search(page: Page, texts: [text: string, dish: string][]) {
   const times: number[] = [];
   for (const [text, dish] of texts) {
@@ -105,7 +102,7 @@ async function search(page: Page, texts: [text: string, dish: string][]) {
   return times;
 }
 
-/** What it costs to work with a large menu. Both ratios should be near 1. */
+/** Measures the work with a large menu. Both ratios should be near 1. */
 export async function measureMenu(appFolder: string) {
   const app = await serveApp(appFolder);
   const backend = await startBackend({situation: 'large-menu'});

@@ -1,4 +1,5 @@
 import {facts} from '@/device/facts';
 
-// Import this first: measured is what merchants have. Sandbox builds also keep every exchange for the developer tools.
+// Import this file first. It selects a production build: in sandbox builds, the developer tools also record each
+// request.
 facts.appId = 'app.dpq.merchant';

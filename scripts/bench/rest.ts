@@ -8,7 +8,7 @@ import {eventAppReady} from '@/store/state/appReady';
 import {startBackend} from '../../backend/start';
 import {sideBySide} from './sideBySide';
 
-/** What the REST client adds to a call: its time against the same exchange made with a bare fetch. */
+/** Time of a request through the REST client, compared with the same request by `fetch`. */
 export async function measureRest(): Promise<number> {
   const backend = await startBackend();
   try {

@@ -3,7 +3,7 @@ import {inAMinute} from './inAMinute';
 type Length = {
   rounds: number;
   warmUp: number;
-  /** Run before each side's turn, outside the time. */
+  /** Runs before each measurement, and isn't part of the time. */
   prepare?: {ours: () => void; bare: () => void};
 };
 
@@ -16,8 +16,8 @@ async function timed(run: () => Promise<unknown>) {
 }
 
 /**
- * How long our way takes against the bare one: 1.1 means that it adds a tenth. The two take turns, so that whatever
- * else the machine does hits both.
+ * Returns our median time divided by the bare one: 1.1 means ten percent slower. Both run in turns, so that other work
+ * of the machine slows both down.
  */
 export async function sideBySide(
   ours: () => Promise<unknown>,

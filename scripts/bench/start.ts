@@ -6,7 +6,7 @@ import {bundle} from './bundle';
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 
-/** Like a finger, it meets what lies on top. */
+/** Presses the button, unless another element covers it. Returns true if it was pressed. */
 function pressOn(selector: string) {
   const button = document.querySelector<HTMLElement>(selector);
   if (!button) return false;
@@ -17,8 +17,8 @@ function pressOn(selector: string) {
 }
 
 /**
- * A first visit, up to the moment when a press shows something: how long, and how much script came until then. The page
- * looks at itself in every frame: from outside, a browser is asked every half a second.
+ * Opens the app in a new browser, and presses a button. Returns the time until the press shows an effect, and the bytes
+ * of script loaded by then. The page checks that in each frame: Playwright itself would check too rarely.
  */
 async function visit(url: string, args: string[], button: string, shown: string) {
   const browser = await chromium.launch({executablePath: process.env.CHROMIUM, args});
@@ -35,7 +35,7 @@ async function visit(url: string, args: string[], button: string, shown: string)
   }
 }
 
-/** What a start costs until the first screen answers a press, against an empty app with the same navigation library. */
+/** Compares the start of the app with that of an empty app with the same navigation package. */
 export async function measureStart(appFolder: string, rounds = 9) {
   const empty = await serveApp(await bundle('scripts/bench/empty', 'empty'));
   const app = await serveApp(appFolder);

@@ -12,7 +12,7 @@ import {
 
 export type Fragments = ReadonlyMap<string, FragmentDefinitionNode>;
 
-/** The fragments that a selection uses, each directly before those that it uses itself. */
+/** Returns the fragments that a selection uses. Each one comes before the fragments that it uses itself. */
 export function usedFragments(set: SelectionSetNode, fragments: Fragments, found = new Set<FragmentDefinitionNode>()) {
   for (const selection of set.selections) {
     if (selection.kind !== Kind.FRAGMENT_SPREAD) {
@@ -29,9 +29,9 @@ export function usedFragments(set: SelectionSetNode, fragments: Fragments, found
 }
 
 /**
- * The text whose hash names an operation at the gateway: its fragments first, then the operation, every selection but
- * the operation's outermost ending in `__typename`. Not what the app sends, and not what `print` of graphql-js gives,
- * which wraps long rows.
+ * Returns the text whose hash identifies an operation at the gateway. The fragments come first, and each selection ends
+ * in `__typename`, except the outermost one of the operation. The app itself sends another text. `print` of graphql-js
+ * would wrap long lines.
  */
 export function canonicalText(operation: OperationDefinitionNode, fragments: Fragments): string {
   const used = usedFragments(operation.selectionSet, fragments);

@@ -14,12 +14,12 @@ const textOf = (name: string) => {
   return canonicalText(operation, fragments);
 };
 
-test('the generated files fit the schema and the documents (else run `npm run graphql`)', () => {
+test('the generated files are up to date (if not, run `npm run graphql`)', () => {
   const stale = [...generate()].filter(([file, text]) => !existsSync(file) || readFileSync(file, 'utf8') !== text);
   expect(stale.map(([file]) => file)).toEqual([]);
 });
 
-test('the gateway knows an operation by the hash of its canonical text', () => {
+test('the hashes are those that the gateway knows', () => {
   expect(textOf('adStatus')).toBe(`query adStatus($userId: Int!, $businessId: Int!) {
   my(userId: $userId) {
     adStatus(businessId: $businessId) {
@@ -33,7 +33,8 @@ test('the gateway knows an operation by the hash of its canonical text', () => {
   expect(textOf('getAnnouncement')).toMatch(
     /^fragment AnnouncementFields on InboxMessageDTO {\n[^}]*\n {2}__typename\n}\nquery /,
   );
-  // These the gateway was told long ago; among them a long row, inner fragments, unions, aliases and directives.
+  // The gateway already knows these hashes. The operations contain long lines, nested fragments, unions, aliases and
+  // directives.
   expect(persistedQueryHashes).toMatchObject({
     adStatus: 'b91b185a841de4ee68ab3fcbc7ead9cee8828a1ce38dede82d7edd14154e85d4',
     getAnnouncement: 'a67a2a1fd6b0014ca0beb0e561adab8110e0b9b609b38ef6072f2124f1674628',

@@ -28,7 +28,7 @@ const fragmentName = (fragment: FragmentDefinitionNode) => `${pascalCase(fragmen
 const literal = (definition: OperationDefinitionNode | FragmentDefinitionNode) =>
   `'${stripIgnoredCharacters(print(definition)).replace(/[\\']/g, '\\$&')}'`;
 
-/** The files that follow from the schema and the documents, by their paths. */
+/** Returns the contents of the generated files, by path. */
 export function generate(): Map<string, string> {
   const {operations, fragments} = readDocuments(join(folder, 'documents'));
   const schema = buildSchema(readFileSync(join(root, 'backend/schema/schema.graphql'), 'utf8'));

@@ -1,4 +1,4 @@
-/** A name in words, each with one capital: getRTPBarcode gives GetRtpBarcode. */
+/** Converts a name to PascalCase. Abbreviations count as words: getRTPBarcode becomes GetRtpBarcode. */
 export const pascalCase = (name: string) =>
   name
     .split(/_|(?<=[a-z\d])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/)

@@ -37,8 +37,8 @@ export const operationType = ({name, operation}: OperationDefinitionNode) =>
   pascalCase(name?.value ?? '') + pascalCase(operation);
 
 /**
- * The result and variables types of every operation, and the type of every fragment. Results are built from the
- * fragments' types, so that a record that many operations return has one name.
+ * Returns the types of all fragments, results and variables. A result refers to the types of its fragments, so that the
+ * same record has the same type in all operations.
  */
 export function typesText(
   schema: GraphQLSchema,
@@ -100,7 +100,7 @@ export function typesText(
     return fragment;
   };
 
-  /** The fields that a selection names itself, and the fragments that it leaves to their own types. */
+  /** Returns the fields of a selection, and the names of its fragments. `isFlat`: the fields of these instead. */
   function collect(parent: GraphQLCompositeType, sets: SelectionSetNode[], isFlat: boolean) {
     const fields = new Map<string, Field>();
     const spreads = new Set<string>();

@@ -1,10 +1,10 @@
 const {subscribe} = require('node:diagnostics_channel');
 
-/** What this process has asked over the network and not yet read the whole answer to. */
+/** Requests of this process whose response isn't complete yet. */
 const openRequests = new Set();
 exports.openRequests = openRequests;
 
-// The app asks by two roads: REST calls go through Node's http, the others through fetch.
+// REST requests use Node's `http`, all others `fetch`.
 subscribe('http.client.request.start', ({request}) => {
   openRequests.add(request);
   request.once('close', () => openRequests.delete(request));

@@ -3,8 +3,8 @@ const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-nat
 const {openRequests} = require('./requests');
 const {handleTestEvent} = require('./testEvents');
 
-// The react-native preset replaces the network by one that answers with nothing.
-// Screen tests talk to the real backend of the tests, so Node's own network is kept aside here.
+// React Native's environment replaces the network by a fake. Screen tests use a real backend, so this keeps Node's own
+// network functions. `screen-setup.js` puts them back.
 module.exports = class ScreenEnvironment extends ReactNativeEnvironment {
   handleTestEvent = handleTestEvent;
 

@@ -1,4 +1,7 @@
-/** A failed test's error goes to another process as JSON, which can't hold the sockets in an error of axios. */
+/**
+ * Jest sends the error of a failed test to another process as JSON. Removes the sockets from axios errors, since JSON
+ * can't contain them.
+ */
 function dropSockets(error) {
   for (let failure = error; failure; failure = failure.cause) {
     delete failure.request;
@@ -6,9 +9,9 @@ function dropSockets(error) {
   }
 }
 
-/** Work that the last test cuts off still loads modules and draws on its way out, and can't without the environment. */
+/** Waits for work that the last test has left behind. Without the environment, it could load no more modules. */
 async function finishWork() {
-  // A turn brings what is due of answers and timers. An error that comes meanwhile still fails the file.
+  // Each turn runs the callbacks that are due. An error in them still makes the test file fail.
   for (let turn = 0; turn < 20; turn++) await new Promise(resolve => setTimeout(resolve, 1));
 }
 

@@ -1,6 +1,6 @@
 import {createContext, runInContext} from 'node:vm';
 
-/** What Node's engine has and Hermes, that of phones, lacks or has learnt only lately. */
+/** Features of Node's engine that phones don't have, or only with the latest version of their engine, Hermes. */
 const missingInHermes = `
   Array.fromAsync Array.prototype.toSorted Int8Array.prototype.__proto__.toSorted Map.groupBy Object.groupBy
   String.prototype.isWellFormed String.prototype.toWellFormed
@@ -8,7 +8,7 @@ const missingInHermes = `
   Intl.DisplayNames Intl.ListFormat Intl.Locale Intl.PluralRules Intl.RelativeTimeFormat Intl.Segmenter
   Atomics FinalizationRegistry Iterator SharedArrayBuffer WebAssembly console`;
 
-/** A context for scripts with the bare language, as phones know it: nothing of a page, nothing of Node. */
+/** Creates a context for scripts that has the language features of phones, but nothing of browsers and Node. */
 export function createEngine() {
   const context = createContext();
   for (const name of missingInHermes.trim().split(/\s+/)) runInContext(`delete globalThis.${name}`, context);

@@ -8,7 +8,7 @@ import {fakeModule} from './native/fakeModule';
 import {network} from './native/network';
 import {storage} from './native/storage';
 
-/** Native modules whose answers don't matter here. */
+/** Native modules whose results don't matter in these tests. */
 const ignored = `
   AccessibilityInfo AccessibilityManager BlobModule DeviceEventManager ExpoCryptoAES ExpoSplashScreen
   ExpoTrackingTransparency FileReaderModule FrameRateLogger HeadlessJsTaskSupport I18nManager ImageLoader IntentAndroid
@@ -16,7 +16,7 @@ const ignored = `
   RNAppModule RNAppsFlyer RNGoogleMobileAdsModule RNSModule SoundManager SourceCode StatusBarManager VolumeManager
   VolumeManagerSilentListener`.split(/\s+/);
 
-/** The app looks for these and does without. */
+/** Native modules that are missing here. The app checks for them, and runs without them. */
 const absent = `
   ArtiselModule EXDevLauncher ExpoGo ExpoUpdates FBAppEventsLogger IMinPrinter NativeModulesProxy NativePerformanceCxx
   NativeUnimoduleProxy PlatformLocalStorage RNC_AsyncSQLiteDBStorage StarPrinter SunmiInnerPrinter`.split(/\s+/);
@@ -33,11 +33,11 @@ function bundleOf(os: Os) {
   return readFileSync(`${folder}/${fileMetadata[os].bundle}`, 'utf8');
 }
 
-/** Runs the app as it was last bundled for phones, in an engine like theirs. */
+/** Runs the latest bundle for phones, in an engine with the same features as theirs. */
 export class Phone {
-  /** What the app has reported or logged as one. */
+  /** Errors that the app has reported or logged. */
   readonly errors: string[] = [];
-  /** The test ids of what it has drawn. */
+  /** The test ids of all elements that the app has rendered. */
   readonly drawn = new Set<string>();
   readonly sounds: Sound[] = [];
   isOn = true;
@@ -91,12 +91,12 @@ export class Phone {
     this.engine.RN$AppRegistry.runApplication('main', {rootTag: 1, initialProps: {}, fabric: true});
   }
 
-  /** Android has the app do something without a screen. */
+  /** Starts a background task, as Android does while the app has no screen. */
   startTask(name: string, data: object) {
     this.engine.RN$AppRegistry.startHeadlessTask(++this.tasks, name, data);
   }
 
-  /** Waits for what the app is about to do, unless it reports an error. */
+  /** Waits until `isSo()` is true. Fails as soon as the app reports an error. `what`: for the error message. */
   async until(what: string, isSo: () => boolean) {
     const end = Date.now() + 60_000;
     while (!isSo()) {
@@ -116,7 +116,7 @@ export class Phone {
 
   setTimeout = (run: () => void, milliseconds?: number) => this.keep(setTimeout(run, milliseconds));
 
-  /** Phones know their timers by numbers. */
+  /** On phones, the id of a timer is a number. */
   private keep(timer: NodeJS.Timeout) {
     if (this.isOn) this.timers.add(timer);
     else clearTimeout(timer);

@@ -13,14 +13,14 @@ afterEach(async () => {
   await backend.stop();
 });
 
-test.each(['android', 'ios'] as const)('the login comes on %s', async os => {
+test.each(['android', 'ios'] as const)('the app starts and shows the login on %s', async os => {
   phone = new Phone(os, backend.url, 'active');
   phone.open();
   await phone.until('the login', () => phone.drawn.has('login_login'));
   expect(phone.errors).toEqual([]);
 });
 
-test('a push message starts the app without a screen, and then each order rings', async () => {
+test('after a push message has started the app without a screen, each new order rings', async () => {
   const {refreshToken} = backend.signIn();
   phone = new Phone('android', backend.url, 'background', {refreshToken, firstRun: 'true', backgroundService: 'true'});
   phone.startTask('ReactNativeFirebaseMessagingHeadlessTask', {messageId: '1', data: {}});

@@ -1,6 +1,7 @@
 /**
- * Brings the pictures of the printouts into the app, which hands them to the printers as Base64:
- * `npx tsx scripts/printing/pictures.ts`, after a change in assets/printing.
+ * Writes the pictures of tickets and receipts into the app's code as Base64, since printers need them in that form. Run
+ * it after a change in `assets/printing`:
+ *     npx tsx scripts/printing/pictures.ts
  */
 import {readdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {join, parse} from 'node:path';

@@ -5,7 +5,7 @@ import path from 'node:path';
 
 import {stop} from './packages.mjs';
 
-/** Where the browsers are that the tests can use. */
+/** Returns the paths at which a browser for the tests may be installed. */
 function getPaths() {
   const {env, platform} = process;
   if (platform === 'darwin') {
@@ -33,11 +33,12 @@ function hasChinese() {
   }
 }
 
-/** The packages of Debian that a new machine lacks. Elsewhere people install browser and fonts by themselves. */
+/** Installs a missing browser and fonts, if this is Debian and the user is root. */
 export async function installBrowser() {
   const missing = [];
   if (!process.env.CHROMIUM && !findInstalled()) missing.push('chromium');
-  // The app brings its Thai and Latin font; the tests' screenshots also hold Chinese, and dishes drawn as emoji.
+  // The app contains its Thai and Latin font. The tests' screenshots also have Chinese texts, and emoji as pictures of
+  // dishes.
   if (!hasChinese()) missing.push('fontconfig', 'fonts-noto-cjk', 'fonts-noto-color-emoji');
   if (!missing.length || process.getuid?.() !== 0) return;
   console.log(`Installing ${missing.join(', ')} …`);
@@ -48,7 +49,7 @@ export async function installBrowser() {
   } catch {}
 }
 
-/** The browser of the tests: the setting CHROMIUM, or an installed one. */
+/** Returns the path of the tests' browser: from the variable CHROMIUM, or an installed one. */
 export function findBrowser() {
   if (!hasChinese())
     console.log('No font with Chinese letters is installed: Chinese texts show as boxes in the browser tests.');

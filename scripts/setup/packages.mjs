@@ -7,7 +7,7 @@ import {fileURLToPath} from 'node:url';
 
 export const root = fileURLToPath(new URL('../..', import.meta.url));
 
-/** Ends the command with one sentence that says what is missing. */
+/** Prints an error message, and ends the command. */
 export function stop(sentence) {
   console.error(sentence);
   process.exit(1);
@@ -22,7 +22,7 @@ function checkNode() {
 
 async function npm(...args) {
   const child = spawn('npm', args, {cwd: root, stdio: 'inherit', shell: process.platform === 'win32'});
-  // By itself npm would go on unseen, in the way of the next start.
+  // Without this, npm would go on in the background, and block the next start.
   const stopInstalling = () => {
     child.kill('SIGKILL');
     process.exit(130);
@@ -53,7 +53,7 @@ function isRunning(id) {
   }
 }
 
-/** Commands in several windows install one after the other. */
+/** Waits until no other command installs packages. */
 async function takeLock() {
   mkdirSync(path.dirname(lock), {recursive: true});
   for (;;) {
@@ -68,11 +68,12 @@ async function takeLock() {
 
 async function install(wanted, patches) {
   console.log('Installing packages …');
-  // What was installed to its end only gets what changed. Patches go onto packages as they were published.
+  // After a complete installation, "install" only updates what has changed. But patches need the original packages, so
+  // a changed patch needs "ci".
   const isWhole = existsSync(path.join(folder, '.package-lock.json'));
   const isPatched = !existsSync(stamp) || read(stamp).endsWith(patches);
   const command = isWhole && isPatched ? 'install' : 'ci';
-  // Without a network npm would wait more than a minute between its tries.
+  // By default, npm waits more than a minute before it tries again without a network.
   const retryOptions = ['--fetch-retry-mintimeout=1000', '--fetch-retry-maxtimeout=5000'];
   if (!(await npm(command, '--no-audit', '--no-fund', '--loglevel=error', ...retryOptions))) {
     stop(`The packages could not be installed: "npm ${command}" failed, see its message above.`);
@@ -91,6 +92,6 @@ export async function installPackages() {
   rmSync(lock);
 }
 
-/** Starts a program of an installed package. */
+/** Starts the command of an installed package. */
 export const start = (program, args, options) =>
   spawn(path.join('node_modules/.bin', program), args, {cwd: root, shell: process.platform === 'win32', ...options});

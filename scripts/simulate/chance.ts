@@ -14,7 +14,7 @@ export type Made = Omit<Step, 'at'>;
 const kinds = ['DELIVERY', 'DELIVERY', 'DELIVERY', 'PICKUP', 'DINE_IN'] as const;
 const ACCEPT = 'orderStatusMarkInProgress';
 const LOAD = 'getOnlineOrderDetailById';
-/** Requests that matter to an order's road, those more often that matter most. */
+/** Requests that can fail. Important ones are listed more than once, so that they fail more often. */
 const disturbed = [
   ACCEPT,
   ACCEPT,
@@ -33,20 +33,20 @@ const disturbed = [
 
 const isOver = ({status}: Order) => /CANCELED|FINISH/.test(status);
 
-/** Makes up what happens next, as it goes by what people see. */
+/** Chooses the next step by chance, out of those that are possible now. The same seed leads to the same steps. */
 export class Chance {
   readonly roll: () => number;
   private orders = 0;
   private readonly pace: number;
-  /** How much of it there is in this story. */
+  /** `busy` is the share of steps by staff, `unlucky` of faults, and `hasty` of steps that follow within 600 ms. */
   private readonly busy: number;
   private readonly unlucky: number;
   private readonly hasty: number;
-  /** How often the shop closes because of an order, and colleagues change that. */
+  /** How often staff or colleagues open and close the shop. */
   private readonly closes: number;
-  /** What is unusual about this story's day. */
+  /** Names of the unusual events that can happen in this run: see `unusual.ts`. */
   private readonly unusual: string[];
-  /** Come right after what was made up last. */
+  /** Steps that come right after the present one. */
   private readonly soon: Made[] = [];
 
   constructor(
@@ -60,23 +60,23 @@ export class Chance {
     this.hasty = 0.6 * this.roll();
     this.closes = 0.4 * this.roll() ** 4;
     const names = Object.keys(unusual);
-    // About half of all days have nothing of that.
+    // About half of all runs get no unusual events.
     this.unusual = wanted ?? names.filter(() => this.roll() < 0.7 / names.length);
     const unknown = this.unusual.find(name => !unusual[name]);
     if (unknown) throw new Error(`Nothing unusual is called "${unknown}", only ${names.join(', ')}`);
   }
 
   pick = <T>(list: readonly T[]) => list[Math.floor(this.roll() * list.length)] as T;
-  /** Milliseconds, more often few than many. */
+  /** Returns milliseconds, more often small than large values. */
   between = (from: number, to: number) => Math.round(from + this.roll() ** 2 * (to - from));
 
-  /** One of these, each as often as its share says. */
+  /** Returns the result of one of these functions. A function with twice the share is chosen twice as often. */
   private oneOf<Result>(...choices: [share: number, make: () => Result][]): Result | undefined {
     let die = this.roll() * choices.reduce((sum, [share]) => sum + share, 0);
     return choices.find(([share]) => (die -= share) < 0)?.[1]();
   }
 
-  /** Milliseconds until the next one. */
+  /** Returns the milliseconds until the next step. */
   wait() {
     if (this.soon.length > 0) return 0;
     return this.roll() < this.hasty ? Math.round(this.roll() * 600) : this.between(500, 12_000 * this.pace);
@@ -106,7 +106,7 @@ export class Chance {
     return {do: 'order', order: `o${++this.orders}`, how};
   }
 
-  /** What staff do at a device, by what it shows. */
+  /** Returns a press that is possible on this device now. */
   private staff(device: Device): Made | undefined {
     const {app, plan, isAway} = device;
     if (!app?.isSignedIn() || isAway) return undefined;
@@ -127,12 +127,15 @@ export class Chance {
     return made && {...made, device: plan.name};
   }
 
-  /** To change a dish, say. In a chain they also help another branch with its menu. 0: the list of shops. */
+  /** Staff go to their shop's home, for example to change a dish, or to another shop's. "0": the list of all shops. */
   private goHome({plan}: Device): Made {
     return this.roll() < 0.6 ? {do: 'home', how: String(plan.branch ?? 0)} : this.look('home', plan);
   }
 
-  /** Those of a branch are soon back: whoever works with another one for a quarter of an hour takes the terminal along. */
+  /**
+   * Opens another branch. A terminal with a branch of its own returns there within ten minutes: after a longer stay,
+   * the app could assume that the terminal has moved.
+   */
   private look(what: string, {branch}: Plan): Made {
     const how = String(this.pick([0, ...this.people.shop.place.businesses]));
     return {do: what, how, for: branch ? this.between(10_000, 600_000) : undefined};
@@ -191,7 +194,7 @@ export class Chance {
     }
   }
 
-  /** The app may end at any moment of what follows. */
+  /** Sometimes returns a `killAfter` step before an acceptance, so that the app ends in the middle of it. */
   private endSoon(step?: Made): Made | undefined {
     if (!step?.do.startsWith('accept') || this.roll() > this.unlucky) return step;
     this.soon.push(step);
@@ -224,7 +227,7 @@ export class Chance {
       this.oneOf(...choices.map(([share, what]) => [share, () => what] as [number, () => string | undefined]));
     if (unpaidEdit) return one([80, 'customerPays'], [20, undefined]);
     if (status === 'CREATED') {
-      // People read first.
+      // People need some seconds to read the order.
       const accepts = clock.now - placedTime > 3000 ? 'colleagueAccepts' : undefined;
       return one([8, 'customerCancels'], [4, 'platformCancels'], [13, accepts], [75, undefined]);
     }
@@ -253,7 +256,6 @@ export class Chance {
       [8, () => ({do: 'killAfter', device, how: String(between(1, 60)), for: between(1000, 30_000)})],
       [8, () => ({do: 'noPaper', device: terminal, for: between(5000, 120_000)})],
       [3, () => ({do: 'signOut', device, for: between(3000, 60_000)})],
-      // The next shift comes later, and is somebody else.
       [4, () => ({do: 'shift', device, how: pick(place.people), for: between(20_000, 500_000)})],
       [5, () => ({do: 'away', device, for: between(4000, 60_000)})],
       [4, () => ({do: 'showsLater', how: String(pick([2, 20, 90])), for: between(10_000, 200_000)})],

@@ -1,12 +1,15 @@
-// Time that jumps: from one timer to the next, as soon as nothing is left to do. It takes the place of this process's own
-// time, and so has to be loaded first.
+// A simulated clock. It jumps to the next timer as soon as the process has nothing else to do. Import this file first,
+// since it replaces the timers and the date of the whole process.
 
-/** A program: the world around the devices, or one run of the app on a device. Its timers end with it. */
+/**
+ * Owner of timers: one run of the app on a device, or `world` for everything else. When a program ends, its timers
+ * never run.
+ */
 export type Program = {
   name: string;
   isDead: boolean;
   onError: (error: unknown) => void;
-  /** Milliseconds by which its device's clock is wrong. */
+  /** Returns the milliseconds by which the device's clock is fast. */
   ahead?: () => number;
 };
 
@@ -19,7 +22,7 @@ class Timer {
     readonly program: Program,
     readonly run: () => void,
     public at: number,
-    /** Milliseconds between its rounds, if there are more. */
+    /** Milliseconds between the rounds of an interval. */
     readonly every?: number,
   ) {}
 
@@ -39,7 +42,7 @@ export const world: Program = {
 
 class Clock {
   now = 0;
-  /** The next one first. */
+  /** The earliest first. */
   private timers: Timer[] = [];
 
   start(now: number) {
@@ -47,7 +50,7 @@ class Clock {
     this.timers = [];
   }
 
-  /** What is to happen at the same time happens in the order in which it was added. */
+  /** Timers for the same time run in the order in which they were added. */
   private insert(timer: Timer) {
     this.timers.splice(this.timers.findLastIndex(({at}) => at <= timer.at) + 1, 0, timer);
   }
@@ -58,10 +61,11 @@ class Clock {
     return timer;
   }
 
-  /** Goes on until then. `onRest`: nothing is under way but what waits for its time. */
+  /** Runs all timers until `end`. `onRest` is called whenever only timers are left to wait for. */
   async runUntil(end: number, onRest: () => void) {
     for (;;) {
-      // Node comes here when all promises are through: nothing in this process waits for anything outside.
+      // Node runs this callback once no promise has anything left to do. Nothing in this process waits for the real
+      // network.
       await new Promise(resolve => real.setImmediate(resolve));
       onRest();
       while (this.timers[0]?.isOver || this.timers[0]?.program.isDead) this.timers.shift();
@@ -94,7 +98,7 @@ const dateFor = ({ahead = () => 0}: Program) =>
     static override now = () => clock.now + ahead();
   };
 
-/** What a program sees of time. */
+/** Returns the date and timer functions for a program. */
 export function timeFor(program: Program) {
   const clear = (timer?: Timer) => {
     if (timer) timer.isOver = true;
@@ -111,7 +115,7 @@ export function timeFor(program: Program) {
   };
 }
 
-/** From 0 to 1: the same for the same text, and quite another for any other. */
+/** Returns a number from 0 to 1 that looks random, but is always the same for the same text. */
 export function hash(text: string) {
   let h = 2166136261;
   for (let i = 0; i < text.length; i++) h = Math.imul(h ^ text.charCodeAt(i), 16777619);
@@ -121,7 +125,7 @@ export function hash(text: string) {
   return (h >>> 0) / 2 ** 32;
 }
 
-/** Chance by a seed: the same each time. */
+/** Returns a random function that repeats the same numbers for the same seed. */
 export function dice(seed: string) {
   let count = 0;
   return () => hash(`${seed} ${++count}`);

@@ -1,5 +1,6 @@
-// Staff cancel an order for which the shop closes, and one of the requests of that gets lost or hangs: all ways in which it
-// meets what they choose, what a colleague has done, and a server that holds on to a closing until that is ended.
+// Staff cancel an order and close the shop, and one of the requests for that gets lost or hangs. These scenarios
+// combine this with each choice of staff, each change by a colleague, and a server that ignores a new closing before
+// the old one has ended.
 
 const HOUR = 3600;
 
@@ -9,14 +10,14 @@ const troubles = [
   (request: string) => `loseNext ${request}`,
   (request: string) => `hangs ${request} for 20 s`,
 ];
-/** The device knows of what was done before somebody signs in there. */
+/** A change by a colleague, or none. The device knows of one at second 13, since its user signs in after that. */
 const colleagues = [
   '',
   `13 colleagueCloses 1001 for ${HOUR / 2} s`,
   `30 colleagueCloses 1001 for ${HOUR / 2} s`,
   `30 colleagueCloses 1001 for ${20 * HOUR} s`,
 ];
-/** Seconds; 0: until the next hours. */
+/** How long staff close the shop, in seconds. 0: until the next opening hours. */
 const choices = [0, HOUR, 30 * HOUR];
 const servers = ['', '12.5 holdsClosings'];
 
@@ -36,7 +37,7 @@ const story = (server: string, colleague: string, trouble: string, choice: numbe
   return lines.filter(Boolean).join('\n');
 };
 
-/** Stories by the request that goes wrong. */
+/** The scenarios for each failing request. */
 export const closings = requests.map((request): [name: string, stories: string[]] => [
   request,
   servers.flatMap(server =>

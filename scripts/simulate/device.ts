@@ -6,13 +6,13 @@ import type {Shop} from './shop';
 
 export type Paper = {at: number; text: string};
 
-/** Closes the shop because of an order. */
+/** How staff have closed a shop after they had cancelled an order. Without `duration`: until the next opening hours. */
 export type OrderClosing = {businessId: number; duration?: number; begunAt: number; isClosed: boolean};
 
-/** Milliseconds. */
+/** Milliseconds until a printer is found, unless a scenario says otherwise. */
 const PRINTER_AFTER = 700;
 
-/** A terminal or a phone: what stays when the app ends, and the app while it runs. */
+/** A terminal or a phone. Its storage and papers stay when the app ends and starts again. */
 export class Device {
   /** What the app has stored. */
   readonly disk = {
@@ -24,27 +24,27 @@ export class Device {
   };
   readonly papers: Paper[] = [];
   line!: Line;
-  /** Missing while it doesn't run. */
+  /** Undefined while the app isn't running. */
   app?: App;
   trouble: Parameters<Line['set']>[0] = {};
   hasPaper = true;
-  /** From the app's start until its printer is found, which may be switched on later. */
+  /** Milliseconds from the app's start until its printer is found. */
   printerAfter = PRINTER_AFTER;
-  /** Nothing can be stored until then. */
+  /** Until this time, the app can't store anything. */
   fullUntil = 0;
-  /** When it last ended before it could store what it had done. */
+  /** When the app last ended during a full storage, or in the minute after that. It has lost what it knew then. */
   forgotAt = 0;
-  /** Its network lets no order channel through. */
+  /** True if the device's network blocks the order channel. */
   isBlocked = false;
-  /** Milliseconds by which its clock is wrong. */
+  /** Milliseconds by which the device's clock is fast. */
   ahead = 0;
   isAway = false;
-  /** When it was carried to another shop last, or a new one to its first. */
+  /** When somebody last carried the device to another shop. For a new device, when it came to its shop. */
   carriedAt = Number.NEGATIVE_INFINITY;
-  /** The app ends after so many acts more, and is off for so long. */
+  /** Set if the app has to end after this many further steps. `off`: milliseconds until the next start. */
   ending?: {acts: number; off: number};
   private program?: Program;
-  /** Who works here. */
+  /** The user who signs in on this device. */
   private email: string;
 
   constructor(
@@ -76,7 +76,7 @@ export class Device {
     this.say('starts', '');
   }
 
-  /** What the app knows of the world. A program that has ended does nothing any more. */
+  /** Returns the part of the simulation that the app can use. After the app has ended, it can't report anything. */
   private hostFor(program: Program) {
     const {plan, shop, line, disk} = this;
     const whileAlive =
@@ -101,7 +101,7 @@ export class Device {
     };
   }
 
-  /** The app has done something that others can see, or that outlives it. */
+  /** Called for each step of the app that other devices can notice, or that outlives the app. */
   private act = () => {
     const {ending} = this;
     if (!ending || --ending.acts > 0) return;
@@ -128,10 +128,10 @@ export class Device {
     this.app?.signIn(this.shop.backend.signIn(email));
   }
 
-  /** It takes a while to notice where it is, and stands where staff look meanwhile. */
+  /** True if the device was carried to another shop within half an hour of this time: the app may not know that yet. */
   isLost = (at = clock.now) => Math.abs(at - this.carriedAt) < 30 * 60_000;
 
-  /** To that shop, or to where all are served; staff there open its orders. */
+  /** Carries the device to another shop, where staff open its orders. "0": the device serves all shops. */
   carry(how: string) {
     this.carriedAt = clock.now;
     Object.assign(this.plan, {branch: Number(how), isNew: false});
@@ -140,7 +140,7 @@ export class Device {
   }
 
   setAway(isAway: boolean) {
-    // It may have been started anew since then.
+    // The app may have been restarted meanwhile. It is in the foreground then.
     if (this.isAway === isAway) return;
     this.isAway = isAway;
     this.app?.press(isAway ? 'away' : 'return');

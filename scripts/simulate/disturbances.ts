@@ -7,9 +7,9 @@ type Disturb = (device: Device, step: {how: string; for: number}) => void;
 
 const later = (step: {for: number}, run: () => void) => void clock.add(world, run, step.for);
 
-/** What a device suffers, whether its app runs or not. */
+/** Faults that can happen at any time. */
 const always: Record<string, Disturb> = {
-  /** The gateway is away: "down", "lose" (answers), "stall" or "refuse". */
+  /** The gateway fails: see `Trouble` in `line.ts`. */
   trouble(device, step) {
     device.setTrouble({http: step.how as Trouble});
     later(step, () => device.setTrouble({}));
@@ -18,24 +18,24 @@ const always: Record<string, Disturb> = {
     device.setTrouble({http: 'down', isCut: true});
     later(step, () => device.setTrouble({}));
   },
-  /** One request, or its answer. */
+  /** The next request of this operation gets lost. With `loseNext`, its response gets lost. */
   dropNext({line}, {how: operation}) {
     line.next = {operation, how: 'drop'};
   },
   loseNext({line}, {how: operation}) {
     line.next = {operation, how: 'lose'};
   },
-  /** The network sends the next one twice by itself, and the app gets the first answer, or the second: "getOrderList second". */
+  /** The network sends the next request twice. "getOrderList second": the app gets the second response. */
   repeatNext({line}, {how}) {
     const [operation = '', answer] = how.split(' ');
     line.next = {operation, how: answer === 'second' ? 'second' : 'first'};
   },
-  /** "getOrderList CREATED": the next one that has this word in it. */
+  /** The next request of this operation is slow. "getOrderList CREATED": only a request that contains "CREATED". */
   slowNext({line}, {how, for: duration}) {
     const [operation = '', about = ''] = how.split(' ');
     line.slow = {operation, about, by: duration / 2};
   },
-  /** One service gives no answer, while the others do. */
+  /** Requests of one operation get no response. All others work. */
   hangs({line: {hanging}}, step) {
     const isOver = new Promise<void>(resolve => later(step, resolve));
     hanging.set(step.how, {until: clock.now + step.for, isOver});
@@ -45,25 +45,25 @@ const always: Record<string, Disturb> = {
     device.setPaper(false);
     later(step, () => device.setPaper(true));
   },
-  /** From its next start on, the printer is found so late. */
+  /** From its next start on, the app finds its printer only after this time. */
   printerLate(device, step) {
     device.printerAfter = step.for;
   },
   diskFull(device, step) {
     device.fullUntil = clock.now + step.for;
   },
-  /** Seconds by which its clock is wrong from now on. */
+  /** `how`: seconds by which the device's clock is fast from now on. */
   clockAhead(device, {how}) {
     device.ahead = Number(how) * 1000;
   },
-  /** Its network lets no order channel through: "on" or "off". */
+  /** "on": the device's network blocks the order channel. "off": no longer. */
   firewall: (device, {how}) => device.setBlocked(how === 'on'),
 };
 
-/** The same for one whose app runs in front. */
+/** Events that need an app in the foreground. */
 const running: Record<string, Disturb> = {
   kill: (device, {for: duration}) => device.endFor(duration),
-  /** After so many acts more: a request, an answer, a write to the device, a paper. */
+  /** The app ends after this many further steps: a request, a response, a stored value or a paper. */
   killAfter(device, {how, for: off}) {
     device.ending = {acts: Number(how), off};
   },
@@ -73,25 +73,25 @@ const running: Record<string, Disturb> = {
   },
 };
 
-/** The same for one at which somebody is signed in. */
+/** Events that need a signed-in user. */
 const signedIn: Record<string, Disturb> = {
-  /** To another shop of the account; 0: to where all are served. */
+  /** Carries the device to another shop of the account. "0": the device serves all shops. */
   carry: (device, {how}) => device.carry(how),
   signOut(device, step) {
     device.app?.press('signOut');
     later(step, () => device.signIn());
   },
-  /** Somebody else takes over. */
+  /** Another user signs in. */
   shift(device, step) {
     device.app?.press('signOut');
     later(step, () => device.signIn(step.how));
   },
 };
 
-/** Not what staff press. */
+/** False for the buttons that staff press. */
 export const isDisturbance = (what: string) => what in always || what in running || what in signedIn;
 
-/** Gives false where it isn't possible by now, and nothing where the step is none of these. */
+/** Runs a step. Returns false if it isn't possible now, and undefined if the step is no disturbance. */
 export function disturb(device: Device, {do: what, how = '', for: duration = 0}: Step): boolean | undefined {
   const act = always[what] ?? running[what] ?? signedIn[what];
   if (!act) return undefined;

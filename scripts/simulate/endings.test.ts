@@ -1,9 +1,12 @@
 import {endings} from './endings';
 import {findBroken} from './story';
 
-// Each is dozens of stories, and the machine may be busy.
+// Each test plays dozens of scenarios. On a busy machine, that takes minutes.
 jest.setTimeout(600_000);
 
-it.each(endings)('the app ends after each of its acts while an order is accepted by %s', async (_, stories) => {
-  expect(await findBroken(stories)).toEqual([]);
-});
+it.each(endings)(
+  'an order accepted by %s is printed, or staff are told, wherever the app ends meanwhile',
+  async (_, stories) => {
+    expect(await findBroken(stories)).toEqual([]);
+  },
+);

@@ -1,12 +1,13 @@
-// The app ends after each of its acts in turn, from the moment when an order comes or staff accept it: a request, an answer,
-// a write to the device, a paper. After each there is a ticket, or staff read that there is none.
+// An order is accepted, and the app ends: in the first scenario after its first step, in the next one after the second,
+// and so on. A step is a request, a response, a stored value or a paper. Each time there has to be a ticket, or staff
+// read that the ticket is missing.
 
 const acts = Array.from({length: 45}, (_, before) => before + 1);
 
 const byItself = (where: string) =>
   acts.map(count => `seed 3 ${where}\n  20 T killAfter ${count} for 5 s\n  20 order o1 DELIVERY CASH`);
 
-/** Stories by who accepts the order. */
+/** The scenarios for each way of accepting an order. */
 export const endings: [name: string, stories: string[]][] = [
   [
     'staff',

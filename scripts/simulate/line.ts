@@ -3,7 +3,13 @@ import {clock, hash, type Program, world} from './clock';
 import {Channel, type Network} from './network';
 import type {Answer, Sent} from './server';
 
-/** What requests meet. "lose": the server does the work, and its answer gets lost. "stall": neither comes nor fails. */
+/**
+ * How requests to the gateway fail:
+ * - "down": they don't reach the server.
+ * - "lose": the server handles them, but the responses get lost.
+ * - "stall": they neither succeed nor fail until the trouble ends.
+ * - "refuse": they get status 503.
+ */
 export type Trouble = 'down' | 'lose' | 'stall' | 'refuse';
 
 const nameOfRequest = (url: string) =>
@@ -11,21 +17,24 @@ const nameOfRequest = (url: string) =>
 
 type Options = {method?: string; headers?: Record<string, string>; body?: string; signal?: AbortSignal};
 
-/** The network of one device, as long as its program runs. */
+/** The network connection of one device, for one run of the app. */
 export class Line {
   private http?: Trouble;
-  /** The order channel and push messages. */
+  /** True without any network: order channel and push messages fail, too. */
   isCut = false;
-  /** The order channel alone. */
+  /** True if only the order channel is blocked. */
   isBlocked = false;
-  /** What the next request of this kind meets. */
+  /**
+   * What happens to the next request of this operation. "first", "second": it is sent twice, and the app gets this
+   * response.
+   */
   next?: {operation: string; how: 'drop' | 'lose' | 'first' | 'second'};
   slow?: {operation: string; about: string; by: number};
-  /** One service hangs, while the others answer. */
+  /** Operations that get no response until this time, while all others work. */
   readonly hanging = new Map<string, {until: number; isOver: Promise<void>}>();
-  /** For the story: what was asked, and what came of it. */
+  /** Logs a request with its outcome. */
   onRequest = (_what: string, _outcome: string) => {};
-  /** A request has left, or an answer has come. */
+  /** Called when a request is sent, and when a response arrives. */
   onAct = () => {};
   textOf = (_operation: string) => '';
   private held: (() => void)[] = [];
@@ -44,7 +53,10 @@ export class Line {
     if (http !== 'stall') for (const run of this.held.splice(0)) run();
   }
 
-  /** Milliseconds. It goes by what is sent and how often, not by when: a story with fewer steps keeps its times. */
+  /**
+   * Returns milliseconds for one direction. They depend on the request and its count, not on the time: if `shrink`
+   * leaves out other steps, the delays stay the same.
+   */
   private delay(what: string, {url = '', body = ''}: Partial<Sent> = {}) {
     const count = (this.counts.get(what) ?? 0) + 1;
     this.counts.set(what, count);
@@ -57,7 +69,7 @@ export class Line {
     return chance > 0.98 ? 800 + (chance - 0.98) * 100_000 : 15 + chance * 150;
   }
 
-  /** One after the other, as over a connection. */
+  /** Delivers a message after a delay, but never before an earlier message. */
   bring(what: string, run: () => void) {
     this.lastEvent = Math.max(clock.now + this.delay(what), this.lastEvent);
     clock.add(this.program, run, this.lastEvent - clock.now);
@@ -69,12 +81,12 @@ export class Line {
       clock.add(world, arrive, milliseconds);
     });
 
-  /** Also while it waits: the trouble may begin then. */
+  /** Checked again after each wait, since the trouble may have begun meanwhile. */
   private isLost = () => this.http === 'down' || this.http === 'lose';
 
   private async send(sent: Sent, signal?: AbortSignal): Promise<Answer | undefined> {
     const name = nameOfRequest(sent.url);
-    // The second generation of a change is the same to whoever disturbs it.
+    // Scenarios name an operation without its version.
     const operation = name.replace(/V2$/, '');
     const id = /"(?:orderId|id)":(\d+)/.exec(sent.body ?? '')?.[1];
     const what = id ? `${operation} ${id}` : operation;
@@ -105,10 +117,10 @@ export class Line {
     return end(answer.text.includes('"errors"') ? `refused: ${answer.text.slice(0, 160)}` : `${answer.status}`, answer);
   }
 
-  /** In place of the app's `fetch`. */
+  /** Replaces `fetch` of the app. */
   fetch = (url: string | URL, {method = 'GET', headers = {}, body, signal}: Options = {}) =>
     new Promise<object>((resolve, reject) => {
-      // A program that has ended hears nothing, and what it had just begun reaches nobody.
+      // After the app has ended, its new requests reach nobody, and no response reaches the app.
       if (this.program.isDead) return;
       signal?.addEventListener('abort', () => reject(new Error('aborted')), {once: true});
       void this.send({method, url: String(url), headers, body}, signal).then(answer => {
@@ -120,7 +132,7 @@ export class Line {
       });
     });
 
-  /** In place of the app's `openMqtt`. */
+  /** Replaces `openMqtt` of the app. */
   openChannel(username = '') {
     const {network} = this;
     const channel = new Channel(this, network);

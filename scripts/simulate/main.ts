@@ -11,7 +11,7 @@ import {shrink} from './shrink';
 import {write} from './steps';
 import {findBroken, playStory} from './story';
 
-// What `npm run simulate` is asked for; see the README. Each way gives whether all sentences held.
+// The commands of `npm run simulate`: see the README. Each function returns true if all invariants hold.
 
 async function playFiles(files: string[]) {
   let isRight = true;
@@ -34,13 +34,13 @@ type Options = {
   minutes?: string;
   pace?: string;
   mode?: string;
-  /** One, or several by comma: each seed plays in one of them. */
+  /** One or more places, separated by commas. Each seed uses one of them. */
   place?: string;
-  /** By comma, or "no". */
+  /** Names from `unusual.ts`, separated by commas, or "no". */
   unusual?: string;
-  /** "no": the story of a broken sentence stays whole. */
+  /** "no": don't reduce a failure to the steps that cause it. */
   shrink?: string;
-  /** So many lines of what happened before. */
+  /** How many lines of the log to print after a failure. */
   tell?: string;
 };
 
@@ -58,7 +58,7 @@ const settingOf = (seed: number, {minutes = '30', pace = '1', mode, place, unusu
   place: oneOf(place?.split(',') ?? placeNames, Math.floor(seed / modes.length)),
 });
 
-/** Follows a broken sentence to the few steps that matter. */
+/** Prints a broken invariant, with the few steps that cause it. */
 async function follow(played: Played, broken: Broken, {shrink: isShrunk, tell: lines}: Options) {
   const {seed, mode, place} = played.setting;
   console.log(`\n# ${describeBroken(played, broken)}\nseed ${seed} ${mode} ${place}`);

@@ -4,7 +4,7 @@ import {clock, world} from './clock';
 import type {Line} from './line';
 import {type Answer, ask, type Sent} from './server';
 
-/** A connection to the order channel. */
+/** A device's connection to the order channel. */
 export class Channel extends EventEmitter {
   readonly filters = new Set<string>();
   connected = false;
@@ -30,7 +30,7 @@ export class Channel extends EventEmitter {
     this.emit('close');
   }
 
-  /** The broker knows them a moment later. */
+  /** Subscribes after a delay. Events before that are missed. */
   subscribe = (filters: string[], _: object, done = (_error: null) => {}) =>
     this.line.bring('subscribe', () => {
       for (const filter of filters) this.filters.add(filter);
@@ -52,19 +52,22 @@ export class Channel extends EventEmitter {
 const fits = (filter: string, topic: string) =>
   new RegExp(`^${filter.replace(/\+/g, '[^/]+').replace(/\/?#$/, '(/.*)?')}$`).test(topic);
 
-/** A request of a device. `isDone`: the server has done it. `isAnswered`: the app knows what has come of it. */
+/** A request of a device. `isDone`: the server has carried it out. `isAnswered`: the app has got the response. */
 type Request = {device: string; isDone: boolean; isAnswered: boolean};
 
-/** What all devices reach, or don't: the gateway and the order channel. */
+/** The gateway and the order channel, as all devices reach them. */
 export class Network {
   readonly channels = new Set<Channel>();
   isBrokerAway = false;
-  /** Changes of orders are answered with "it will show later", and made after so long. */
+  /**
+   * If set, the server responds to changes of orders that they will show later, and carries them out after so many
+   * milliseconds.
+   */
   showsLaterBy = 0;
-  /** Which orders that has met. */
+  /** Ids of the orders that were changed in this way. */
   readonly changedLater = new Set<number>();
   private readonly requests = new Map<string, Request[]>();
-  /** Numbers of orders change when a story gets shorter, and their names don't. */
+  /** Returns the order's name in the scenario: its id changes when `shrink` leaves out steps. */
   nameOf = (id: string) => id;
 
   constructor(
@@ -74,7 +77,7 @@ export class Network {
     backend.broker.publish = this.publish;
   }
 
-  /** `what`: "orderStatusMarkInProgress 1066812345". */
+  /** Returns the requests with this operation and order id, such as "orderStatusMarkInProgress 1066812345". */
   requestsFor = (what: string) => this.requests.get(what) ?? [];
 
   note(what: string, device: string): Request {
@@ -85,7 +88,7 @@ export class Network {
 
   isValid = (token: string) => this.backend.sessions.userOf(token) !== undefined;
 
-  /** In place of the broker's. */
+  /** Replaces the broker's method. */
   private publish = async (topic: string, payload: unknown) => {
     const text = Buffer.from(JSON.stringify(payload));
     for (const channel of this.channels) {
@@ -96,7 +99,10 @@ export class Network {
     }
   };
 
-  /** `query`: the text of the operation, which the app sends by its hash. The real gateway knows all beforehand. */
+  /**
+   * Sends a request to the backend. `query`: text of the operation, for which the app only sends a hash. Unlike the
+   * real gateway, the backend doesn't know these texts beforehand.
+   */
   async answer(operation: string, query: string, sent: Sent): Promise<Answer | undefined> {
     const {server} = this.backend;
     const whole = sent.body && query ? {...sent, body: JSON.stringify({...JSON.parse(sent.body), query})} : sent;
@@ -105,7 +111,7 @@ export class Network {
     return answer?.text.includes('PERSISTED_QUERY_NOT_FOUND') ? ask(server, whole) : answer;
   }
 
-  /** The platform takes the change, and makes it some minutes later. */
+  /** Responds that the change will show later, and carries it out after `showsLaterBy`. */
   private changeLater(operation: string, sent: Sent): Answer {
     this.changedLater.add(Number(JSON.parse(sent.body ?? '{}').variables?.in?.id));
     clock.add(world, () => void ask(this.backend.server, sent), this.showsLaterBy);
@@ -114,7 +120,7 @@ export class Network {
     return {status: 200, headers: {'content-type': 'application/json'}, text};
   }
 
-  /** Breaks the channels off: all of them, or those of one device. */
+  /** Closes the channels of one device, or of all devices. */
   closeAll(line?: Line) {
     for (const channel of this.channels) {
       if (line && channel.line !== line) continue;
@@ -125,7 +131,7 @@ export class Network {
     }
   }
 
-  /** Its program has ended: nobody hears of it. */
+  /** Removes the channels of an app that has ended. The app doesn't notice that. */
   forget(line: Line) {
     for (const channel of this.channels) if (channel.line === line) this.channels.delete(channel);
   }

@@ -6,7 +6,8 @@ import type {People} from './people';
 import {acceptanceBy, type Mode} from './shop';
 import type {Step} from './steps';
 
-// What happens outside of the devices: customers, riders, colleagues on phones of their own, and the platform.
+// Events outside the devices of the scenario: actions of customers, drivers, colleagues on other phones, and the
+// platform.
 
 const withOrders: Record<string, (world: World, id: number) => unknown> = {
   customerCancels: w.customerCancels,
@@ -20,13 +21,13 @@ const withOrders: Record<string, (world: World, id: number) => unknown> = {
   colleagueAccepts: (world, id) => w.accept(world, id, 'ธนา มั่นคง'),
 };
 
-/** Where the world itself would take it. A refused addition would use up a number. */
+/** Conditions for some actions. The backend would refuse these, too, but a refused addition uses up an id. */
 const isPossible: Record<string, (order: w.Order) => boolean> = {
   colleagueAccepts: ({status}) => status === 'CREATED',
   customerAdds: ({customerType, status}) => customerType === 'DINE_IN' && status === 'IN_PROGRESS',
 };
 
-/** Gives false where it isn't possible by now. */
+/** Runs a step. Returns false if it isn't possible now. */
 export function happen(people: People, step: Step): boolean {
   if (step.do === 'order') placeOrder(people, step);
   else if (step.order) return changeOrder(people, step);
@@ -35,7 +36,7 @@ export function happen(people: People, step: Step): boolean {
   return true;
 }
 
-/** "DELIVERY CASH 2001" */
+/** `how`: customer type, payment and shop, such as "DELIVERY CASH 2001". */
 function placeOrder({shop, orders}: People, {order = '', how = ''}: Step) {
   const [customerType, payment, business = shop.place.businesses[0]] = how.split(' ');
   const wanted = {businessId: Number(business), customerType: customerType as w.CustomerType, payment};
@@ -73,15 +74,15 @@ function changePlatform({shop: {network, backend}}: People, {do: what, how = '',
     network.closeAll();
     later(() => (network.isBrokerAway = false));
   } else if (what === 'showsLater') {
-    // Changes are answered with "it will show later", and made after so many seconds.
+    // The server responds that a change will show later. `how`: seconds until it does.
     network.showsLaterBy = Number(how) * 1000;
     later(() => (network.showsLaterBy = 0));
   } else if (what === 'sets') {
-    // "1001 CLIENT": a colleague changes who accepts new orders.
+    // "1001 CLIENT": a colleague changes who accepts the new orders of shop 1001.
     const [id, mode = ''] = how.split(' ');
     Object.assign(w.findBusiness(backend.world, Number(id)).businessSetting, acceptanceBy(mode as Mode));
   } else if (what === 'holdsClosings') {
-    // The server holds on to a closing until that is ended.
+    // While a closing lasts, the server ignores new ones.
     backend.world.holdsClosings = true;
   } else {
     throw new Error(`Nothing is called "${what}"`);

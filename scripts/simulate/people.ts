@@ -6,7 +6,7 @@ import {happen} from './outside';
 import type {Shop} from './shop';
 import type {Step} from './steps';
 
-/** On which device staff have pressed what, and for which order. Colleagues elsewhere have none of these devices. */
+/** A press by staff. `device` is empty if a colleague has used another phone. */
 export type Press = {
   at: number;
   device: string;
@@ -14,10 +14,10 @@ export type Press = {
   order?: number;
 };
 
-/** A colleague closes or opens a shop. */
+/** A colleague has closed a shop until this time, or opened it: then `until` is 0. */
 export type ShopChange = {business: number; until: number};
 
-/** Makes the steps of a story happen: what customers and colleagues do, what goes wrong, and what staff press. */
+/** Runs the steps of a scenario, and keeps the orders and the presses of staff. */
 export class People {
   readonly orders = new Map<string, Order>();
   readonly pressed: Press[] = [];
@@ -30,7 +30,7 @@ export class People {
   find = (device?: string) => this.shop.devices.find(({plan}) => plan.name === device);
   nameOf = (id: number) => [...this.orders].find(([, order]) => order.id === id)?.[0] ?? String(id);
 
-  /** Gives false where it isn't possible by now. */
+  /** Returns false if the step isn't possible now. */
   perform(step: Step): boolean {
     const {shop} = this;
     const device = this.find(step.device);
@@ -55,7 +55,7 @@ export class People {
     return true;
   }
 
-  /** Staff have only looked at another branch: they choose their own again, as soon as they are done with an order. */
+  /** Returns to the device's own branch, as soon as staff are on the home or the order list. */
   private goBack(device: Device, what: string) {
     const {app, isAway, plan} = device;
     const isFree = !isAway && /^(order|homepage)$/.test(app?.page() ?? '');

@@ -9,9 +9,9 @@ import {type Mode, Shop} from './shop';
 import type {Step} from './steps';
 
 export const MINUTE = 60_000;
-/** Until all devices have signed in. */
+/** Milliseconds until all devices have signed in. */
 const START = 12_000;
-/** Nothing happens at the end: what was begun has to come out right. */
+/** At the end nothing new happens, so that the app can finish its work. */
 const CALM = 5 * MINUTE;
 
 export type Setting = {
@@ -19,9 +19,9 @@ export type Setting = {
   mode: Mode;
   place: string;
   minutes: number;
-  /** How much slower than in a rush. */
+  /** Factor for the pauses between steps: 1 is a busy hour. */
   pace?: number;
-  /** What is unusual about the day; see `unusual.ts`. Without it that is left to chance. */
+  /** Names from `unusual.ts`. Without them, chance decides. */
   unusual?: string[];
 };
 
@@ -33,14 +33,14 @@ process.on('unhandledRejection', reason => {
   current?.say('?', 'EXCEPTION', `rejection: ${text}`);
 });
 
-/** The platform gives up an order that nobody accepts. */
+/** Cancels orders that nobody has accepted in time, as the platform does. */
 function giveUpOldOrders({backend: {world}}: Shop) {
   for (const {id, status, customerType, placedTime} of world.orders) {
     if (status === 'CREATED' && customerType !== 'DINE_IN' && clock.now - placedTime > 315_000) timeRunsOut(world, id);
   }
 }
 
-/** Plays a story: by chance, or the given steps. `until`: it ends as soon as that is broken. */
+/** Plays the steps of `script`, or random steps. Ends at the first broken invariant for which `until` is true. */
 export async function play(
   setting: Setting,
   script?: Step[],

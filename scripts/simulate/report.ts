@@ -9,7 +9,7 @@ const line = ({at, device, kind, text}: Said) => {
   return `${(at / 1000).toFixed(2).padStart(8)} ${device.padEnd(1)} ${said}`;
 };
 
-/** All that is known of one order, until a sentence breaks. */
+/** Returns the log up to the broken invariant, only with lines about its order. By default, about the last order. */
 export function tell({shop, people}: Played, broken?: Broken): string[] {
   const order = broken?.order ?? [...people.orders.values()].at(-1)?.id;
   const end = broken ? broken.at - shop.begunAt : Number.POSITIVE_INFINITY;

@@ -1,13 +1,13 @@
 import {buildSync} from 'esbuild';
 import {type Program, timeFor} from './clock';
 
-// Evaluates the app once a device, each time with variables, a time and a network of its own.
+// Runs the app once for each device. Each copy has its own global variables, clock and network.
 
 export const URL_OF_BACKEND = 'http://127.0.0.1:80/';
 
 export type App = typeof import('./app/app').device;
 
-/** The app as a device runs it, without a screen, in one file. */
+/** Bundles the app into one script, without its screens. */
 function build() {
   const {outputFiles} = buildSync({
     entryPoints: ['scripts/simulate/app/app.ts'],
@@ -19,7 +19,7 @@ function build() {
     define: {'process.env.NODE_ENV': '"production"', __DEV__: 'false'},
     alias: {
       '@/device/mqtt': './scripts/simulate/app/mqtt.ts',
-      // Without Node's network.
+      // This version of axios works without Node's network modules.
       axios: './node_modules/axios/dist/esm/axios.js',
     },
     external: ['react-native', 'react-native-*', '@react-native*', 'expo', 'expo-*'],
@@ -29,7 +29,7 @@ function build() {
   return outputFiles[0]?.text ?? '';
 }
 
-/** What only screens need: nothing is drawn here. */
+/** Replaces the packages that only screens need. Any property, call or `new` returns this object again. */
 const nothing: unknown = new Proxy(() => {}, {
   get: (_, key) => (key === Symbol.toPrimitive ? () => '' : key === '__esModule' || nothing),
   apply: () => nothing,
@@ -47,7 +47,7 @@ const env = {
 
 let evaluate: Function | undefined;
 
-/** `host`: what the app is given by `device.ts`. */
+/** `host`: see `app/host.ts`. */
 export function startApp(program: Program, host: object, fetch: unknown): App {
   const module = {exports: {} as {device: App}};
   const own: Record<string, unknown> = {
@@ -60,7 +60,7 @@ export function startApp(program: Program, host: object, fetch: unknown): App {
   };
   const scope = Object.create(globalThis, Object.getOwnPropertyDescriptors(own));
   Object.assign(own, {globalThis: scope, global: scope, require: requirePackage, module, exports: module.exports});
-  // Compiled once, as a function of what the app finds in the global scope.
+  // Compile the script only once. The app's global variables are the parameters of this function.
   evaluate ??= new Function(...Object.keys(own), build());
   evaluate(...Object.values(own));
   return module.exports.device;

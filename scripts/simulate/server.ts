@@ -4,7 +4,7 @@ import type {Server} from 'node:http';
 export type Sent = {method: string; url: string; headers: Record<string, string>; body?: string};
 export type Answer = {status: number; headers: Record<string, string>; text: string};
 
-/** Hands the backend a request without a network. Undefined when it breaks the connection off. */
+/** Passes a request to the backend without a network. Returns undefined if the backend closes the connection. */
 export function ask(server: Server, {method, url, headers, body}: Sent): Promise<Answer | undefined> {
   return new Promise(resolve => {
     const known: Record<string, string> = {};

@@ -5,23 +5,24 @@ import {Device, type OrderClosing} from './device';
 import {Network} from './network';
 import {type Place, standsIn} from './places';
 
-/** Who accepts new orders. */
+/** Who accepts new orders: staff, the devices (CLIENT) or the server. */
 export type Mode = 'STAFF' | 'CLIENT' | 'SERVER';
 
-/** As a business keeps it. */
+/** Returns the settings of a shop in which orders are accepted by staff, devices or the server. */
 export const acceptanceBy = (mode: Mode) =>
   mode === 'STAFF' ? {autoAccept: false} : {autoAccept: true, autoAcceptType: mode};
 
-/** A line of the story. `at`: since its begin. */
+/** A line of the log. `at`: milliseconds since the start. */
 export type Said = {at: number; device: string; kind: string; text: string};
 
 const BEGIN = Date.UTC(2026, 2, 2, 4, 0, 0);
 
-/** The backend, the network and the devices of one story, and all that is said in it. */
+/** One run of the simulation: its backend, network and devices, and the log of all that happens. */
 export class Shop {
   network!: Network;
   backend!: Backend;
   readonly devices: Device[];
+  /** The log. */
   readonly story: Said[] = [];
   readonly begunAt = BEGIN;
   onClosed = (_device: string, _closing: OrderClosing) => {};
@@ -33,7 +34,7 @@ export class Shop {
   ) {
     clock.start(BEGIN);
     seedChance(seed);
-    // Terminals are carried about.
+    // Copy the plan: a `carry` step changes it.
     this.devices = place.devices.map(plan => new Device({...plan}, this));
   }
 
@@ -45,7 +46,7 @@ export class Shop {
     this.backend = await startBackend({situation: 'quiet-morning', port: 'none'});
     const {world, flags} = this.backend;
     this.place.arrange?.(world);
-    // Changes may be answered with "it will show later".
+    // With this flag, the server may respond that a change of an order will show later.
     flags.set('dpq.omx-app.async-order-update.allowed-version', true);
     this.network = new Network(this.backend, this.seed);
     for (const business of world.businesses) {
@@ -60,7 +61,10 @@ export class Shop {
     }
   }
 
-  /** What a device has learnt of the others before today, by business. Only where devices accept do orders tell of them. */
+  /**
+   * Returns what the device has stored about other terminals, by shop id. It only learns of them if devices accept the
+   * orders.
+   */
   private otherTerminals({plan}: Device) {
     if (plan.isNew) return undefined;
     const {businesses} = this.place;
@@ -70,7 +74,7 @@ export class Shop {
     return Object.fromEntries(known.map(id => [id, [clock.now, clock.now]]));
   }
 
-  /** Nor is it new to the device where it stands: most minutes with orders speak for that. */
+  /** Returns what the device has stored about its own branch: see `terminalPlace.ts` in `src/features/orders/order`. */
   private terminalPlace({plan}: Device) {
     if (plan.isNew) return undefined;
     const [first = 0, ...others] = this.place.businesses;
@@ -81,7 +85,7 @@ export class Shop {
     return {mode, stays: {[mode]: {id, minutes: 20}}};
   }
 
-  /** Keeps what comes for a phone that has no network, as push services do: in its order. */
+  /** Connects the device to the push service. Without a network, messages wait, and arrive later in the same order. */
   connectPush({app, line, plan}: Device) {
     const kept: string[] = [];
     const deliver = () => {

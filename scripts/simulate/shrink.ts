@@ -8,7 +8,7 @@ type Small = {played: Played; broken: Broken};
 
 const withoutNumbers = (text: string) => text.replace(/\d+(\.\d+)?/g, '').slice(0, 24);
 
-/** Only what has to do with an order, and what goes wrong for all. */
+/** Returns the steps that concern this order, and the faults that concern all orders. */
 function stepsAbout(name: string, steps: Step[]) {
   const open = new Map<string, string | undefined>();
   return steps.filter(({do: what, device = '', order}) => {
@@ -18,7 +18,10 @@ function stepsAbout(name: string, steps: Step[]) {
   });
 }
 
-/** Leaves steps out by halves, as long as the same sentence breaks for the same order. Nothing where it breaks by chance. */
+/**
+ * Searches for the few steps that break the invariant, by leaving out more and more of the others. Returns undefined if
+ * the same steps don't break it again.
+ */
 export async function shrink({setting, steps, people, shop}: Played, broken: Broken): Promise<Small | undefined> {
   const {sentence, order, text, at} = broken;
   const name = order && people.nameOf(order);

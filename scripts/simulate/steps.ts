@@ -1,16 +1,16 @@
-/** What somebody does, or what happens. It says all that it needs, so that it can be repeated alone. */
+/** One event of a scenario. It doesn't depend on other steps, so that `shrink` can leave those out. */
 export type Step = {
-  /** Milliseconds since the story's begin. */
+  /** Milliseconds since the start. */
   at: number;
   do: string;
   device?: string;
-  /** Orders go by the names that they got when they were placed: their numbers change when a story gets shorter. */
+  /** The order's name, such as "o1". The order's id would change when steps are left out. */
   order?: string;
   how?: string;
   for?: number;
 };
 
-/** "30.5 T trouble down for 20 s" */
+/** Returns the step as a line: "30.5 T trouble down for 20 s". */
 export function write({at, device, do: what, order, how, for: long}: Step) {
   const words = [device, what, order, how, long && `for ${long / 1000} s`];
   return `${(at / 1000).toFixed(2).padStart(8)} ${words.filter(Boolean).join(' ')}`;
@@ -18,7 +18,7 @@ export function write({at, device, do: what, order, how, for: long}: Step) {
 
 const LINE = /^\s*([\d.]+)\s+(?:([A-Z]) )?(\w+)(?: (o\d+))?(?: (?!for )(.+?))?(?: for ([\d.]+) s)?$/;
 
-/** Other lines are left out. */
+/** Returns the steps of a scenario. All other lines, such as comments, are ignored. */
 export const read = (text: string): Step[] =>
   text.split('\n').flatMap(line => {
     const [, at, device, what, order, how, long] = LINE.exec(line) ?? [];

@@ -8,7 +8,7 @@ it.each(readdirSync(folder))('%s', async name => {
   const story = readFileSync(`${folder}/${name}`, 'utf8');
   const {broken, played} = await playStory(story);
   expect(broken).toBeUndefined();
-  // Where a press does nothing, or nothing is saved, all sentences hold as well.
+  // All invariants also hold if a step isn't possible, or an edit isn't saved. Such a scenario would test nothing.
   expect(played.steps).toEqual(read(story));
   const {people, shop} = played;
   const isSent = ({order}: {order?: number}) => shop.network.requestsFor(`updateFoodOrderItem ${order}`).length > 0;

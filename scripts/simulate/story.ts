@@ -3,14 +3,14 @@ import {describeBroken} from './report';
 import type {Mode} from './shop';
 import {read} from './steps';
 
-/** Within that time each sentence notices what is wrong. */
+/** How long to go on after the last step: each invariant reports a failure within this time. */
 const AFTERWARDS = 4 * MINUTE;
 
-/** Its first lines say what should be, and where it plays: "seed 1 STAFF one". It ends with the first broken sentence. */
+/** Plays a scenario until an invariant breaks. The line "seed 1 STAFF one" gives seed, mode and place. */
 export async function playStory(text: string) {
   const [, seed, mode, place = ''] = /^seed (\d+) (\w+) (\w+)/m.exec(text) ?? [];
   const steps = read(text);
-  // What a closed shop is to do later is known at once.
+  // The closing of a shop can last for days. Don't wait for its end.
   const ends = steps.map(({at, do: what, for: long = 0}) => at + (what === 'colleagueCloses' ? 0 : long));
   const minutes = (Math.max(...ends) + AFTERWARDS) / MINUTE;
   const played = await play({seed: Number(seed), mode: mode as Mode, place, minutes}, steps, () => true);
@@ -18,7 +18,7 @@ export async function playStory(text: string) {
   return {played, broken: broken && describeBroken(played, broken)};
 }
 
-/** Those of many that break, with what breaks. */
+/** Returns the scenarios that break an invariant, each with the failure. */
 export async function findBroken(stories: string[]): Promise<string[]> {
   const found: string[] = [];
   for (const story of stories) {

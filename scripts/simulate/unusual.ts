@@ -1,27 +1,27 @@
 import type {Chance, Made} from './chance';
 import type {Shop} from './shop';
 
-// What only some days have. Each makes up what happens then, now and again.
+// Events that happen only in some runs. Each function returns the steps of one event.
 
 export const unusual: Record<string, (chance: Chance, shop: Shop) => Made[]> = {
-  /** Clocks are wrong, and are put right. */
+  /** A device's clock goes wrong, or is put right. */
   clocks: ({roll, pick}, {devices}) => [
     {do: 'clockAhead', device: pick(devices).plan.name, how: pick(['0', String(Math.round(roll() * 1800 - 900))])},
   ],
 
-  /** Colleagues switch automatic acceptance off and on. */
+  /** A colleague changes who accepts the orders of a shop. */
   settings: ({pick}, {place, mode}) => [
     {do: 'sets', how: `${pick(place.businesses)} ${pick(['STAFF', mode === 'STAFF' ? 'SERVER' : mode])}`},
   ],
 
-  /** A terminal is carried to another shop. Only one: the app takes a while to notice, and two might change places. */
+  /** Somebody carries a terminal to another shop. Only once in a run, since two terminals could swap their shops. */
   carried: ({pick}, {devices, place}) => {
     const device = pick(devices.filter(({plan}) => plan.branch && !plan.isNew));
     if (!device || devices.some(({carriedAt}) => carriedAt > 0)) return [];
     return [{do: 'carry', device: device.plan.name, how: String(pick(place.businesses))}];
   },
 
-  /** Terminals start before their printers. */
+  /** A terminal restarts, and finds its printer late. */
   printers: ({pick, between}, {devices}) => {
     const device = pick(devices).plan.name;
     return [
@@ -30,7 +30,7 @@ export const unusual: Record<string, (chance: Chance, shop: Shop) => Made[]> = {
     ];
   },
 
-  /** All devices are off at once, and their network comes back after them. */
+  /** After a power cut, all devices start at different times, and their network may come later. */
   power({between}, {devices}) {
     const off = between(2000, 60_000);
     return devices.flatMap(({plan: {name: device}}) => [
@@ -39,10 +39,10 @@ export const unusual: Record<string, (chance: Chance, shop: Shop) => Made[]> = {
     ]);
   },
 
-  /** A network lets no order channel through. */
+  /** A device's network blocks the order channel, or stops blocking it. */
   firewall: ({pick}, {devices}) => [{do: 'firewall', device: pick(devices).plan.name, how: pick(['on', 'on', 'off'])}],
 
-  /** A device can't store anything. */
+  /** A device's storage is full for a while. */
   disk: ({pick, between}, {devices}) => [
     {do: 'diskFull', device: pick(devices).plan.name, for: between(5000, 200_000)},
   ],

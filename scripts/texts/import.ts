@@ -1,7 +1,8 @@
 /**
- * Takes whole catalogs over into the tables that the app reads: `npx tsx scripts/texts/import.ts FOLDER`, where
- * FOLDER holds en.json, th.json and zh.json. A namespace written `{"$table": "en"}` shares the English table.
- * The catalogs win; words that only the tables hold stay. Taking the same catalogs over twice changes nothing.
+ * Imports the platform's text catalogs into the app's text files:
+ *     npx tsx scripts/texts/import.ts FOLDER
+ * FOLDER contains en.json, th.json and zh.json. A namespace written as `{"$table": "en"}` uses the English file. Texts
+ * of the catalogs replace those of the app, and all other texts of the app stay.
  */
 import {execFileSync} from 'node:child_process';
 import {existsSync, mkdirSync, readFileSync, rmSync, writeFileSync} from 'node:fs';

@@ -4,7 +4,7 @@ import {registerRootComponent} from 'expo';
 import {useState} from 'react';
 import {Pressable, Text} from 'react-native';
 
-/** The least app on the same ground, to measure the real one's start against. */
+/** A minimal app with the same packages. The start of the real app is measured against this one. */
 const Stack = createNativeStackNavigator();
 
 function First() {

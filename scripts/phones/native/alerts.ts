@@ -1,6 +1,6 @@
 import type {Phone} from '../phone';
 
-/** As on Android: at its end a sound isn't loaded any more, whatever its status tells, and stays silent until rewound. */
+/** A sound as on Android: after its end it stays silent until `seekTo`, although its status says "loaded". */
 export class Sound {
   isLoaded = true;
   playing = false;
@@ -23,7 +23,7 @@ export class Sound {
   }
 }
 
-/** What makes an order heard: sounds, and Android's service that listens without a screen. */
+/** Native modules for the alerts of orders: sounds, and Android's foreground service, which runs without a screen. */
 export const alerts = (phone: Phone) => ({
   ExpoAudio: {
     AudioPlayer: class extends Sound {

@@ -13,11 +13,11 @@ const pushProject = {appConfig: {name: '[DEFAULT]'}, options: {appId: 'app', api
 const remoteConfig = {values: {enableMQTTBackgroundV2: {value: 'true', source: 'remote'}}};
 
 const constants = (values: object) => ({getConstants: () => values});
-/** Firebase only calls what it finds listed. */
+/** Firebase's packages only call functions that are own properties of the module. */
 const listed = (...names: string[]) => Object.fromEntries(names.map(name => [name, async () => null]));
 const configured = async () => ({result: true, constants: remoteConfig});
 
-/** What the app wants to know of the phone, and the services around it. */
+/** Native modules that describe the phone, and those of services such as Firebase. */
 export const facts = ({state, errors}: Phone) => ({
   AppState: {
     ...constants({initialAppState: state}),

@@ -1,4 +1,4 @@
-/** A native module of which only some members matter. All others are functions, or classes, with the same answer. */
+/** Creates a native module with these members. Any other member is a function, or a class, that returns `result`. */
 export const fakeModule = (result: unknown, members: object = {}): object => {
   const others = function () {
     return result;
@@ -7,7 +7,7 @@ export const fakeModule = (result: unknown, members: object = {}): object => {
     get(_, name) {
       if (name in members) return Reflect.get(members, name);
       if (name === 'getConstants') return () => ({});
-      // With a `then`, `await` would take the module for a promise, and wait for ever.
+      // If the module had a `then`, `await` would take it for a promise, and never end.
       return typeof name === 'symbol' || name === 'then' ? undefined : others;
     },
   });

@@ -8,7 +8,7 @@ type Query = {method: string; url: string; headers: Headers; data: {string?: str
 export function network(phone: Phone) {
   async function fetchFromBackend(url: string, request: RequestInit) {
     try {
-      // The bundle looks for the backend where `npm start` has it.
+      // The bundle expects the backend of `npm start`.
       const response = await fetch(url.replace('http://localhost:4400/', phone.backendUrl), request);
       const content = Buffer.from(await response.arrayBuffer());
       return {url, status: response.status, _rawHeaders: [...response.headers], content};
@@ -51,7 +51,7 @@ export function network(phone: Phone) {
     Networking: {
       sendRequest(...args: [Query, (id: number) => void] | [string, string, number, Headers, Query['data'], string]) {
         if (args.length === 2) {
-          // An iPhone numbers its requests itself.
+          // On iOS, the native module chooses the id of the request.
           args[1](++latest);
           void send(latest, args[0]);
         } else {

@@ -10,7 +10,7 @@ class EmptyFile {
   }
 }
 
-/** What the app keeps from one start to the next. Its secrets have keys of their own. */
+/** Native modules for the app's storage. `stored`: the values, also those of the secure storage. */
 export function storage(stored: Record<string, string>) {
   const read = (key: string) => [key, stored[key] ?? null];
   return {

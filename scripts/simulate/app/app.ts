@@ -41,12 +41,12 @@ import {host, quiet} from './host';
 import {press} from './presses';
 import {backTo, openedOrder, top} from './screens';
 
-// The app on one device without a screen: its real start, store and roads.
+// The app on one simulated device: the real start, store and order handling, but without screens.
 
 const {dispatch, getState} = store;
 const isSignedIn = () => Boolean(getState().apiToken.accessToken);
 
-/** Staff wait for their shops, choose the mode and the branch of their terminal, and stay at the orders. */
+/** Waits until the shops are loaded, then chooses this terminal's mode and branch, and opens the order list. */
 async function openOrders() {
   await whenState(({appReady}) => appReady.mainMenuTried);
   while (isSignedIn() && !getState().chain.value) {
@@ -76,7 +76,7 @@ function followSession() {
   store.subscribe(follow);
 }
 
-/** As `entry.ts`, `App` and `OrderWatch` do it. */
+/** Starts the app as `entry.ts`, `App` and `OrderWatch` do. */
 async function start() {
   enableMapSet();
   registerAppCallbacks();
@@ -96,7 +96,7 @@ function receivePush(text: string) {
   quiet(isInFront ? onIncomingNotification(normalizeMessage(message)) : push.arrive(message));
 }
 
-/** What the simulation does with the device, and what can be seen and heard there. */
+/** How the simulation controls this device, and what staff see and hear there. */
 export const device = {
   start,
   press,
@@ -106,7 +106,7 @@ export const device = {
   setOnline: setConnected,
   signIn: (tokens: Parameters<typeof actionsApiToken.setApiToken>[0]) =>
     quiet(dispatch(actionsApiToken.setApiToken(tokens))),
-  /** What a request asks, which it names by a hash. */
+  /** Returns the text of a GraphQL operation. The app's requests only carry its hash. */
   textOf: (operation: string) => readDocument(operations[operation as keyof typeof operations]).text,
 
   isSignedIn,
@@ -115,15 +115,15 @@ export const device = {
   notices: () => getState().notification.localNotification.map(({data}) => data?.orderId),
   alert: () => getState().customAlert.title,
   page: () => top().name,
-  /** The order whose page shows, and how. */
+  /** Id of the order on the open page. */
   open: () => openedOrder()?.id,
   status: () => openedOrder()?.orderStatus,
-  /** Whether saving the form accepts the order. */
+  /** True if saving the edit also accepts the order. */
   isAccepting: () => top().params.origin === 'CONTACT_CUSTOMER_REASON' && editedStatus() === 'CREATED',
   tab: () => getState().statusOrderList.status,
-  /** Whether staff look at that branch, or at all of its mode. */
+  /** True if the order lists include this shop. */
   lists: (businessId: number) => isInOrderLists(getState(), businessId),
-  /** What the current tab shows: the statuses by id. */
+  /** Status by order id, for the orders in the open tab. */
   listed: () => new Map(selectShownList(getState()).items.map(({id, orderStatus}) => [id, orderStatus])),
   known: knownOrder,
   isAnythingOwed,

@@ -9,7 +9,7 @@ import {tellOvertaken} from '@/features/orders/order/overtaken';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {quiet} from './host';
 
-// The form in which staff change what was ordered.
+// The page on which staff edit an order.
 
 export type EditParams = {origin?: EditOrderOrigin; popTo?: string};
 
@@ -19,7 +19,7 @@ let editor: Editor | undefined;
 const {dispatch, getState, subscribe} = store;
 const selectOpen = () => getState().orderDetail.value;
 
-/** `leave`: for an order that has gone meanwhile. */
+/** Opens the page, and returns a function to close it. `leave`: called if the order can no longer be edited. */
 export function openForm(leave: () => void) {
   const order = selectOpen();
   if (!order) return () => {};
@@ -43,7 +43,7 @@ export function openForm(leave: () => void) {
 export const isSaving = () => Boolean(editor?.isSaving);
 export const editedStatus = () => editor?.known.orderStatus;
 
-/** One more of the first dish. */
+/** Adds one more of the first dish. */
 export function addOne() {
   if (!editor || editor.isSaving) return false;
   const list = editor.cart.structuredOrderItems.length > 0 ? 'structuredOrderItems' : 'items';

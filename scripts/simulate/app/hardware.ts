@@ -9,9 +9,9 @@ import {stored} from '@/device/storage/index.memory';
 import {api} from '@/services/api/client';
 import {host} from './host';
 
-// What the app finds on a device: storage, network and printer. Loaded first.
+// Connects the app to the simulated storage, network and printer. Import this first.
 
-/** What outlives the app. A program that has ended writes nothing any more. */
+/** Also saves each value on the disk, which outlives the app. After the app has ended, nothing is saved any more. */
 function keepOnDisk(own: Map<string, string>, kept: Map<string, string>) {
   for (const [key, value] of kept) own.set(key, value);
   own.set = (key, value) => {
@@ -28,7 +28,7 @@ function keepOnDisk(own: Map<string, string>, kept: Map<string, string>) {
   };
 }
 
-/** For the REST interface. */
+/** Sends a request to the REST interface, in place of axios' own network code. */
 async function send(config: InternalAxiosRequestConfig): Promise<AxiosResponse> {
   const {baseURL = '', url = '', method = 'get', data, timeout} = config;
   const fail = (message: string, code: string) => new AxiosError(message, code, config);
@@ -52,7 +52,7 @@ export const setPaper = (has: boolean) => {
   hasPaper = has;
 };
 
-/** A Star on USB. */
+/** Connects a Star printer on USB. */
 function plugStar() {
   let isOn = false;
   setTimeout(() => (isOn = true), host.printerAfter);
@@ -68,7 +68,7 @@ function plugStar() {
   };
 }
 
-/** The printer built in, which takes its time, and may have no paper. */
+/** Connects a built-in printer. Each ticket takes 300 ms, and fails if there is no paper. */
 function plugPrinter() {
   const printer = createPaperPrinter('58mm', paper => host.printed(paperAsText(paper)));
   plugged.sunmi = new Proxy(printer, {

@@ -7,10 +7,10 @@ type Host = {
   line: Line;
   /** Milliseconds from the app's start until its printer is found. */
   printerAfter: number;
-  /** Nothing can be stored. */
+  /** True if the storage is full. */
   isFull(): boolean;
   disk: {storage: Map<string, string>; keychain: Map<string, string>};
-  /** Something that others can see, or that outlives the app. */
+  /** Counts a step that other devices can notice, or that outlives the app. See `killAfter` in `disturbances.ts`. */
   act(): void;
   say(kind: string, text: string): void;
   printed(text: string): void;
@@ -19,12 +19,12 @@ type Host = {
 
 declare const host: Host;
 
-/** What `device.ts` gives the app: the device that it runs on. */
+/** The simulated device on which this app runs. `device.ts` passes it to the app as a global variable. */
 const own = host;
 
 export {own as host};
 
-/** For what a screen starts and doesn't wait for. */
+/** Logs a failure of work for which the screen doesn't wait. */
 export function quiet(work: unknown) {
   Promise.resolve(work).catch(error => own.say('failed', String(error?.message ?? error).slice(0, 120)));
 }

@@ -1,5 +1,5 @@
 import type {OpenMqtt} from '@/device/mqtt/types';
 import {host} from './host';
 
-/** In place of the device's: the order channel without a network. */
+/** Replaces `openMqtt` of the app: connects to the simulated order channel. */
 export const openMqtt: OpenMqtt = (_server, {username}) => host.line.openChannel(username);

@@ -24,14 +24,14 @@ import {addOne, isSaving, save} from './editor';
 import {host, quiet} from './host';
 import {back, backTo, hasBack, openedOrder, top} from './screens';
 
-// What staff press. Each gives false where there is no such button.
+// The buttons that staff can press. Each function returns false if its button isn't there.
 
 const {dispatch, getState} = store;
 
 type Choice = {orderId?: number; businessId?: number; how?: string};
 type Press = (choice: Choice) => boolean;
 
-/** A button of an order's page, for orders that have it. */
+/** Creates a button on the page of an order. `hasButton`: true for orders that have this button. */
 const ofOrder =
   (hasButton: (order: OrderDetail) => boolean, press: (order: OrderDetail, how: string) => unknown): Press =>
   ({how = ''}) => {
@@ -45,7 +45,7 @@ const is =
   (...statuses: string[]) =>
   ({orderStatus}: OrderDetail) =>
     statuses.includes(orderStatus);
-/** Once staff have accepted it, what they read then lies over its page. */
+/** True if the order has an "Accept" button. After a press, a dialog covers the page. */
 const isNew = (order: OrderDetail) => is('CREATED')(order) && !getState().ui.orderDetailPage.visiblePreparingOrderModal;
 const isUnderWay = ({orderStatus}: OrderDetail) => !/CANCELED|FINISH/.test(orderStatus);
 const isFinishable = ({customerType, orderStatus}: OrderDetail) =>
@@ -62,17 +62,17 @@ function toEditor(orderId: number) {
   return true;
 }
 
-/** Staff wait for it: a cover lies over the page. */
+/** True while the shop is closing. A spinner then covers the page. */
 let isClosing = false;
 
-/** The shop can't cook it: cancels it, and closes for so many seconds, or until the next hours. */
+/** Cancels the order, and closes the shop for this many seconds. "0": until the next opening hours. */
 async function cancelAndClose(order: OrderDetail, seconds: string) {
   const businessId = order.business?.id ?? 0;
   const duration = Number(seconds) ? Number(seconds) * 1000 : undefined;
   isClosing = true;
   try {
     if (!(await cancel(order))) return;
-    // The true time, whatever the device's clock says.
+    // The device's clock may be wrong, but `performance.now()` is always right.
     const begunAt = performance.now();
     const isClosed = await dispatch(actionsDeliverySwitch.close(businessId, duration));
     host.closed({businessId, duration, begunAt, isClosed});
@@ -84,18 +84,18 @@ async function cancelAndClose(order: OrderDetail, seconds: string) {
 const onOrderPage: Record<string, Press> = {
   accept: ofOrder(isNew, change('IN_PROGRESS')),
   acceptAdded: ofOrder(is('PENDING_ADD'), change('PENDING_ADD')),
-  /** "Out of stock", "keep the order": accepts it, and leads to the editor. */
+  /** "Out of stock", then "keep the order": accepts the order and opens the editor. */
   acceptToEdit: ofOrder(isNew, ({id}) =>
     dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS', () => toEditor(id))),
   ),
-  /** "Call the customer", "out of stock": the editor's "confirm" accepts it, too. */
+  /** "Call the customer", then "out of stock": opens the editor, whose "Confirm" also accepts the order. */
   editNew: ofOrder(isNew, () => navigate('editOrder', {origin: 'CONTACT_CUSTOMER_REASON', popTo: 'orderDetail'})),
   edit: ofOrder(is('IN_PROGRESS', 'DRIVER_CONFIRMED'), () => navigate('editOrder', {})),
   ready: ofOrder(canBeReady, change('READY_TO_PICK_UP')),
   finish: ofOrder(isFinishable, change('FINISH')),
   cancel: ofOrder(isUnderWay, cancel),
   cancelAndClose: ofOrder(order => isUnderWay(order) && !isClosing, cancelAndClose),
-  /** "ORDER" for the kitchen, or "RECEIPT". Of what has moved on, staff would be asked first. */
+  /** `paper`: "ORDER" for the kitchen's ticket, or "RECEIPT". For other statuses, the app would ask staff first. */
   print: ofOrder(
     order => is('IN_PROGRESS')(order) && hasPrinter(),
     (_, paper) => dispatch(actionsOrderDetailPage.printMenu(paper as ReceiptType, PrintBy.Manual, 0)),
@@ -125,7 +125,7 @@ const inInbox: Record<string, Press> = {
 };
 
 const anywhere: Record<string, Press> = {
-  /** To the home of a shop, or of the chain. */
+  /** Opens the home of a shop, or the list of all shops if `how` is no shop. */
   home({how}) {
     if (!getState().appReady.mainMenuTried) return false;
     backTo('homepage');
@@ -139,7 +139,7 @@ const anywhere: Record<string, Press> = {
     navigate('order');
     return true;
   },
-  /** In the order list. 0: all branches. */
+  /** Chooses a branch in the order list. "0": all branches. */
   branch({how}) {
     if (!isRouteOpen('order')) navigate('order');
     const business = businessSelectors.businessList(getState()).find(({id}) => id === Number(how));
@@ -148,7 +148,7 @@ const anywhere: Record<string, Press> = {
   },
   mode({how}) {
     dispatch(actionsChain.updateBusinessType(how as BusinessMode));
-    // The only shop of a mode opens by itself.
+    // If a mode has only one shop, the app opens this shop at once.
     const [business, ...others] = businessSelectors.businessList(getState());
     const isOnly = business && others.length === 0;
     dispatch(isOnly ? actionsBranch.update(branchOfBusiness(business)) : actionsBranch.reset());
@@ -159,7 +159,7 @@ const anywhere: Record<string, Press> = {
     void notice?.onPress?.();
     return notice !== undefined;
   },
-  /** The last button of what stands in front. */
+  /** Presses the last button of the open alert. */
   alert() {
     const {buttons} = getState().customAlert;
     if (!buttons) return false;
@@ -177,7 +177,7 @@ const anywhere: Record<string, Press> = {
     quiet(dispatch(actionsInitApp.logout()));
     return true;
   },
-  /** They leave the app, and come back to it. */
+  /** Staff switch to another app. `return` ends this. */
   away() {
     moveTo('background');
     return true;

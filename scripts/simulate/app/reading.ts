@@ -3,7 +3,7 @@ import {registerActivityLogger} from '@/base/userLog';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {host} from './host';
 
-// For the story: what staff read, and the app's own log of each order.
+// Logs all alerts that staff read, and the app's own log of each order.
 
 let read: unknown;
 

@@ -16,11 +16,11 @@ import {actionsBranch} from '@/store/operations/branch';
 import {type EditParams, openForm} from './editor';
 import {host, quiet} from './host';
 
-// The screens that matter to an order, in the order in which staff have opened them.
+// Replaces the navigation: a stack of the open pages, with the order handling that each page starts.
 
 const {dispatch, getState, subscribe} = store;
 
-/** Like an effect: acts again when what it reads has changed. Returns what ends it. */
+/** Runs `act` now, and whenever the result of `read` has changed. Returns a function to stop that. */
 function whenNew(read: () => unknown, act: () => void) {
   let known: unknown;
   const look = () => {
@@ -91,7 +91,7 @@ function openOrder(ids: OrderIds) {
 type Params = Partial<OrderIds> & EditParams;
 type Page = {name: string; params: Params; close?: () => void};
 
-/** What each does as it opens. Gives what it does as it closes. */
+/** Run when a page opens. Each returns a function that runs when the page closes. */
 const screens: Record<string, ((params: Params) => () => void) | undefined> = {
   order: openInbox,
   orderDetail: params => openOrder(params as OrderIds),
@@ -101,7 +101,7 @@ const screens: Record<string, ((params: Params) => () => void) | undefined> = {
 const pages: Page[] = [{name: 'homepage', params: {}}];
 
 export const top = () => pages.at(-1) as Page;
-/** Staff stay at the orders. */
+/** True if "Back" is possible without leaving the order list. */
 export const hasBack = () => pages.length > 2;
 
 export function back() {
@@ -112,7 +112,7 @@ export function backTo(name: string) {
   while (pages.length > 1 && top().name !== name) back();
 }
 
-/** Back to a page that is open already, unless it shows another order. */
+/** Opens a page. If it is open already, goes back to it, and replaces it only if it shows another order. */
 function goTo({name, params = {}}: {name: string; params?: Params}) {
   if (pages.some(page => page.name === name)) {
     backTo(name);
@@ -142,6 +142,6 @@ const navigation = {
 };
 navigationRef.current = navigation as unknown as typeof navigationRef.current;
 
-/** The order that staff look at. */
+/** The order on the open page. */
 export const openedOrder = () =>
   ['orderDetail', 'editOrder'].includes(top().name) ? getState().orderDetail.value : undefined;

@@ -7,17 +7,17 @@ import type {Shop} from '../shop';
 import type {Watch} from './watch';
 
 const MINUTE = 60_000;
-/** Staff wait no longer for a closing, */
+/** Milliseconds within which staff have to read how a closing has ended. */
 const LONGEST_WAIT = 35_000;
-/** nor it for the shop as it is. */
+/** Milliseconds within which the app has to load the shop before it closes it. */
 const READING = 10_000;
 
-/** The server still holds on to a closing, which may come after later ones. */
+/** True while the device's requests to close a shop hang. The server carries them out later, maybe after newer ones. */
 const hasOnItsWay = ({line}: Device) => line.hanging.has('businessUpdate');
 
-/** A closing that follows from an order never opens a shop sooner than it would have opened, and one that failed was told. */
+/** Checks closings because of an order: they never make a shop open earlier, and staff read if a closing has failed. */
 export class Closings {
-  /** Until when each shop is to stay closed, as people have chosen. */
+  /** Until when each shop has to stay closed, by shop id. */
   private readonly chosen = new Map<number, number>();
   private readonly colleaguesAt = new Map<number, number>();
 
@@ -26,14 +26,14 @@ export class Closings {
     private readonly watch: Watch,
   ) {}
 
-  /** Colleagues do as they like: they may also open it sooner. A closing that is still on its way comes after that. */
+  /** Colleagues may also open a shop earlier. While a device's closing hangs, nobody knows which change comes last. */
   byColleague = ({business, until}: ShopChange) => {
     if (this.shop.devices.some(hasOnItsWay)) this.chosen.delete(business);
     else this.chosen.set(business, until);
     this.colleaguesAt.set(business, clock.now);
   };
 
-  /** Because of an order it only closes for longer. */
+  /** After a closing because of an order, the shop stays closed at least as long as before. */
   byOrder = (device: string, {businessId: business, duration, begunAt, isClosed}: OrderClosing) => {
     const check = (sentence: string, isWrong: boolean, text: string) =>
       this.watch.check(sentence, isWrong, 0, {business, device, text: () => text});
@@ -44,7 +44,7 @@ export class Closings {
     const isHere = this.shop.devices.some(({app, plan}) => plan.name === device && app?.isSignedIn());
     const isTold = !isHere || this.wasTold(device, begunAt - this.shop.begunAt);
     check('Staff read that a closing has failed', !isClosed && !isTold, 'stays open');
-    // They look after it themselves.
+    // Staff have read that the shop is still open, and decide what to do.
     if (!isClosed) return void this.chosen.delete(business);
 
     const shop = findBusiness(this.shop.backend.world, business);
@@ -55,14 +55,14 @@ export class Closings {
     check('Staff read that a shop stays closed for longer', isTooLong && !isTold, 'than they chose');
   };
 
-  /** True if nobody can say until when the shop has to be closed after this. */
+  /** True if nobody can say until when the shop has to stay closed. */
   private isUnpredictable(device: string, business: number, begunAt: number): boolean {
     // If two people choose at the same time, the server takes the last choice, and neither of them can know.
     const colleagueChose = (this.colleaguesAt.get(business) ?? 0) >= begunAt;
     if (colleagueChose || this.closesElsewhere(device, begunAt)) return true;
     // A device with a wrong clock doesn't know how long the shop would stay closed.
     const hasWrongClock = this.shop.devices.some(({ahead, plan}) => ahead !== 0 && plan.name === device);
-    // Nor does a device that can't load the shop while staff wait: a colleague may have closed it for longer before.
+    // Nor does a device that can't load the shop in time: a colleague may have closed the shop for longer before.
     return hasWrongClock || this.isUnreadable(device, begunAt);
   }
 
@@ -81,7 +81,7 @@ export class Closings {
       return name === device && kind === 'asks' && /^getBusiness\b.*200$/.test(text) && time >= 0 && time <= READING;
     });
 
-  /** Whoever signs out meanwhile is gone. */
+  /** True if staff have read a message on the device since then, or have signed out. */
   private wasTold = (device: string, since: number) =>
     this.shop.story.some(
       said =>

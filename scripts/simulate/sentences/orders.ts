@@ -1,20 +1,23 @@
 import type {Order} from '../../../backend/world/orders';
 
-/** Nobody cooks it any more. */
+/** True if the kitchen has nothing more to do for the order. */
 export const isOver = ({status}: Order) => /CANCELED|FINISH|DELIVERING|READY/.test(status);
 
-/** Somebody cooks it, or is about to. */
+/** True if the kitchen has to cook the order now. */
 export const isCooking = ({status, unpaidEdit}: Order) =>
   ['IN_PROGRESS', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED'].includes(status) && !unpaidEdit;
 
-/** Whichever button it is. */
+/** True for all buttons that accept an order. */
 export const isAccepting = ({what}: {what: string}) => what.startsWith('accept');
 
 export const isOfKitchen = ({customerType}: Order) => customerType === 'CLOUD_KITCHEN';
 
-/** By each terminal, since none learns there of another one. A kitchen prints its own. */
+/**
+ * True if each terminal prints the order. Terminals don't know of each other if the server accepts the orders. Orders
+ * of a cloud kitchen are left to its own terminal.
+ */
 export const isPrintedByEach = (order: Order) => order.autoAcceptType === 'SERVER' && !isOfKitchen(order);
 
-/** What devices accept by themselves, staff leave to them: they wait for its ticket. */
+/** True if staff leave the order to the devices, which accept it by themselves. */
 export const isLeftToDevices = ({status, autoAcceptType, customerType}: Order) =>
   status === 'CREATED' && Boolean(autoAcceptType) && customerType !== 'DINE_IN';

@@ -100,7 +100,7 @@ export class Ringing {
   /** If the server doesn't respond to a device that accepts an order, the order rings there, also during an outage. */
   private checkFailedAcceptance(view: View, order: Order) {
     const {app, device} = view;
-    // After a restart, the device has no `arrival`, and rings only once the server responds.
+    // After a restart, the device has only a saved note of the order, and `arrival` is missing.
     const {unanswered, arrival} = app?.known(order.id) ?? {};
     const isUnanswered = order.status === 'CREATED' && order.autoAcceptType && arrival && unanswered;
     const canRing = app?.isSignedIn() && !device.isAway;
@@ -136,7 +136,7 @@ export class Ringing {
     this.checkNeedless('Nothing rings that staff have looked at', view, order, wasSeen);
   }
 
-  /** Returns when the device began to ring for the order, or for its addition. A look before that doesn't end the ringing. */
+  /** Returns when the device began to ring for the order or its addition. A look before that doesn't count. */
   private whenRang({app}: View, order: Order, ringsSince: number): number {
     // If the order itself was still ringing, nothing shows when the ringing for the addition has begun.
     if (order.status === 'PENDING_ADD') return Math.max(ringsSince, changedAt(order) + 5 * SECOND);
@@ -147,7 +147,7 @@ export class Ringing {
   private whenSeen(view: View, order: Order): number {
     const shownAt = this.views.whenShown(view, order);
     if (order.status !== 'PENDING_ADD') return shownAt;
-    // An open page shows the addition later by itself, even if no staff are there. So they must have opened the page since.
+    // An open page later shows the addition by itself, even if no staff are there. So only a page opened since counts.
     const isOpening = (press: Press) => press.order === order.id && /^(row|notice)$/.test(press.what);
     return Math.min(shownAt, this.views.whenPressed(view, isOpening));
   }

@@ -6,16 +6,16 @@ import {isAccepting} from './orders';
 import type {View} from './view';
 import {SECOND, type Watch} from './watch';
 
-/** What the tabs of the inbox show. */
+/** The order statuses in each tab of the inbox. */
 const tabs: Record<string, string[] | undefined> = {
   CREATED: ['CREATED'],
   IN_PROGRESS: ['IN_PROGRESS', 'PENDING_ADD', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED', 'READY_TO_PICK_UP'],
 };
 
-/** A list comes in pages. */
+/** Number of orders on the first page of a list. */
 const PAGE = 15;
 
-/** Pages and lists show what the server has, and what staff press happens. */
+/** Checks that pages and lists show the server's data, and that the presses of staff have an effect. */
 export class Screens {
   constructor(
     private readonly watch: Watch,
@@ -25,7 +25,7 @@ export class Screens {
   check({name: device, app, calm, lagFor}: View, order: Order) {
     if (!app) return;
     const {id, status} = order;
-    // Of a kitchen's rider only push messages tell.
+    // The order channel doesn't send these statuses.
     const isToldHere = status !== 'FINDING_DRIVER' && status !== 'DRIVER_MATCHED';
     const isOld = app.page() === 'orderDetail' && app.open() === id && app.status() !== status && isToldHere;
     this.watch.check('A page shows what the server has', calm > 60 * SECOND && isOld, 45 * SECOND + lagFor(order), {
@@ -48,7 +48,7 @@ export class Screens {
 
   checkDevice({name: device, app, calm, ready}: View) {
     if (!app) return;
-    // What the platform makes later is owed until then.
+    // If changes show later, this work stays open until then.
     const isOwed = app.isAnythingOwed() && ready > 60 * SECOND && !this.people.shop.network.showsLaterBy;
     this.watch.check('Nothing stays owed', isOwed, 120 * SECOND, {device, text: app.owed});
     if (app.page() === 'order') this.checkList(device, app, calm);

@@ -9,7 +9,7 @@ import {Tickets} from './tickets';
 import {Views} from './view';
 import {beginRound, SECOND, Watch} from './watch';
 
-/** What must always hold, whatever happens. */
+/** Checks all invariants: rules that hold in every run. Each string passed to `Watch.check` is an invariant. */
 export class Sentences {
   private readonly watch = new Watch();
   private readonly views: Views;
@@ -30,7 +30,7 @@ export class Sentences {
     shop.onClosed = this.closings.byOrder;
   }
 
-  /** Something has happened, and may be over in a moment. */
+  /** Makes the next `check` run at once, since a wrong state may last only for a moment. */
   checkSoon() {
     this.last = 0;
   }
@@ -47,7 +47,7 @@ export class Sentences {
     this.last = clock.now;
     beginRound();
     const {shop} = this.people;
-    // Nobody looks for trouble with what has long been over.
+    // Orders that ended more than 400 seconds ago can't break an invariant any more.
     const isOfInterest = (order: Order) => !isOver(order) || clock.now - order.updatedTime < 400 * SECOND;
     const orders = shop.backend.world.orders.filter(isOfInterest);
     for (const device of shop.devices) {

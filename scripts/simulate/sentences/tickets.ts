@@ -8,10 +8,10 @@ import type {View, Views} from './view';
 import {SECOND, type Watch} from './watch';
 
 const tellsChange = ({text}: Paper) => text.includes('เปลี่ยนแปลง');
-/** Staff have pressed "print" for it. */
+/** True if staff have pressed "Print" for this paper. */
 const isByHand = (paper: Paper) => paper.text.includes('+-----') && !tellsChange(paper);
 const isByItself = (paper: Paper) => !isByHand(paper);
-/** What it says of the order. */
+/** Returns the lines about the order, without the print time and the note that the order has changed. */
 const contentOf = (paper?: Paper) =>
   paper?.text
     .split('\n')
@@ -20,9 +20,9 @@ const contentOf = (paper?: Paper) =>
 
 const countAdditions = ({history}: Order) => history.filter(({status}) => status === 'PENDING_ADD').length;
 
-/** What is accepted comes out once, where somebody cooks it, or staff are told that it doesn't. */
+/** Checks that each accepted order is printed once, in its own shop, or that staff read that its ticket is missing. */
 export class Tickets {
-  /** The terminals of an order's shop as it came. They may be carried elsewhere since then. */
+  /** By order id, the terminals that were in the order's shop when the order came. */
   private readonly own = new Map<number, Device[]>();
 
   constructor(
@@ -38,7 +38,7 @@ export class Tickets {
     return papers.filter(({at, text}) => at >= order.placedTime && text.includes(code));
   }
 
-  /** Requests of devices to accept it, be it by themselves or for staff. */
+  /** Returns the requests to accept the order, whether staff have pressed "Accept" or not. */
   private requestsFor = ({id}: Order) => this.people.shop.network.requestsFor(`orderStatusMarkInProgress ${id}`);
 
   private isByStaffAt = ({plan}: Device, order: Order) =>
@@ -51,11 +51,11 @@ export class Tickets {
     return own;
   }
 
-  /** Whether the device has accepted it for another shop, whose terminals weren't there, or didn't get through. */
+  /** True if the device has accepted the order for another shop, whose own terminals were away or have failed. */
   private hasTakenOver({plan: {name}}: Device, order: Order): boolean {
     const requests = this.requestsFor(order);
     const taken = requests.findIndex(({device, isDone}) => device === name && isDone);
-    // A kitchen prints its own as soon as it hears of it.
+    // A cloud kitchen's terminal prints the order whoever accepts it.
     const hasTried = (own: Device) =>
       !isOfKitchen(order) && requests.slice(0, taken).some(({device}) => device === own.plan.name);
     const isMissing = (own: Device) => own.isLost(order.placedTime) || !this.views.couldHear(this.views.of(own), order);
@@ -63,8 +63,11 @@ export class Tickets {
   }
 
   /**
-   * Its ticket belongs into its shop. Elsewhere it comes out where staff have accepted or edited it, or the device had to;
-   * and from all terminals of its mode, if the server accepts it.
+   * True if the device may print the order:
+   * - The device belongs to the order's shop.
+   * - Staff have accepted or edited the order there.
+   * - The device had to accept the order for another shop.
+   * - The server accepts the shop's orders, so that each terminal prints them.
    */
   private isPlaced(device: Device, order: Order): boolean {
     const own = this.ownOf(order);
@@ -103,7 +106,7 @@ export class Tickets {
     check('No ticket comes for what is cancelled', tickets.some(isLate), status);
 
     const isSame = tickets.some((paper, i) => tellsChange(paper) && contentOf(paper) === contentOf(tickets[i - 1]));
-    // An edit that shows later may undo the next one.
+    // If changes show later, the server may carry out an old edit after a new one, and undo the new one.
     const mayBeUndone = this.people.shop.network.changedLater.has(order.id);
     check('Where a ticket says that its order has changed, it has', isSame && !mayBeUndone, 'it shows the same');
 
@@ -223,7 +226,7 @@ export class Tickets {
     });
   }
 
-  /** Several devices have asked to accept it, and one of them got no answer: nobody can tell who it was. */
+  /** True if a device got no response to its request, and another one may have accepted the order before. */
   private isUndecidable(order: Order): boolean {
     const requests = this.requestsFor(order);
     return new Set(requests.map(({device}) => device)).size > 1 && requests.some(({isAnswered}) => !isAnswered);
@@ -235,21 +238,21 @@ export class Tickets {
   private isDue(order: Order): boolean {
     const presses = this.pressesOf(order).filter(isAccepting);
     const devices = presses.map(({device}) => this.people.find(device));
-    // What staff accept has a ticket only from printers built in, and none while it will only show later.
+    // Orders that staff accept are only printed on built-in printers, and not if the server shows the change later.
     const isWithout =
       devices.some(device => device?.plan.printer !== true) ||
       (presses.length > 0 && this.people.shop.network.changedLater.has(order.id));
-    // Whoever was away then owes the ticket until the network is back.
+    // A device without a response prints the ticket once its network is back.
     const owing = this.requestsFor(order).flatMap(({isAnswered, device}) =>
       isAnswered ? [] : this.people.find(device),
     );
     const isOwed = [...devices, ...owing].some(device => device && this.views.of(device).calm < 150 * SECOND);
-    // A ticket waits for an editor, but not for ever.
+    // While staff edit the order, the ticket waits, but not longer than about five minutes.
     const waits = this.isInEditor(order) && clock.now - (order.acceptedTime ?? 0) < 330 * SECOND;
     return isCooking(order) && !isWithout && !isOwed && !waits;
   }
 
-  /** Staff accepted the order to edit it, and its last paper doesn't show what came of that. */
+  /** True if staff have accepted the order to edit it, and the last paper doesn't show the edit. */
   private lacksEdit(order: Order, papers: Paper[]): boolean {
     const presses = this.pressesOf(order);
     const wasAcceptedToEdit = presses.some(({what}) => what === 'acceptToEdit' || what === 'acceptBySave');
@@ -258,11 +261,11 @@ export class Tickets {
     return hasOneEdit && this.isOutdated(order, papers);
   }
 
-  /** The last of these papers shows other food. */
+  /** True if the last of these papers shows another price than the order. */
   private isOutdated(order: Order, papers: Paper[]): boolean {
     const last = papers.toSorted((one, other) => one.at - other.at).at(-1);
     if (!last || countAdditions(order) > 0 || !isCooking(order) || this.isInEditor(order)) return false;
-    // The kitchen's own paper has no prices.
+    // Only receipts show the price.
     const [, price] = /ราคาอาหาร:\s+([\d.,]+)/.exec(last.text) ?? [];
     return price !== undefined && Number(price.replace(',', '')) !== foodPrice(order);
   }

@@ -4,46 +4,49 @@ import type {Device} from '../device';
 import type {People, Press} from '../people';
 import {Durations, SECOND} from './watch';
 
-/** What a device has been through, as the sentences need it. Times are milliseconds. */
+/** A device as the invariants see it. All times and durations are in milliseconds. */
 export type View = {
   device: Device;
   name: string;
   app: Device['app'];
-  /** How long it has had its network, its session and a screen in front. */
+  /** How long the device has had a network, a signed-in user and the app in the foreground. */
   calm: number;
-  /** How long it could have printed, too. */
+  /** How long it has had paper as well. */
   ready: number;
-  /** Events reach it. */
+  /** True if the device gets events from the order channel. */
   isTold: boolean;
-  /** How much later than others it hears of an order that no order channel tells of: it looks for itself. */
+  /**
+   * Returns how much later than others the device may notice changes of this order. If the order channel doesn't send
+   * them, the device has to search for them.
+   */
   lagFor: (order: Order) => number;
-  /** When somebody last signed in there, or the app started: whoever comes then hears of all that still waits. */
+  /** When the app last started, or a user last signed in. The device then rings for all orders that still wait. */
   begunAt: number;
   ringing: Set<number>;
   isSounding: boolean;
-  /** Whatever staff look at pauses the ringing until they leave it, and for half a minute. */
+  /** True if staff have just opened or used a page other than the order list. The app pauses the ringing then. */
   isPaused: boolean;
 };
 
-/** What staff read of an order that has no ticket, or were asked for it. */
+/** Matches alerts about a missing ticket, and those that ask staff whether there is one. */
 const TELLS_OF_TICKETS = /ใบออเดอร์|ยังไม่ได้พิมพ์/;
 
 export class Views {
   private readonly durations = new Durations();
   private readonly begunAt = new Map<string, number>();
-  /** When a device has last shown an order's own page. */
+  /** When a device last showed the page of an order, by device and order id. */
   private readonly shownAt = new Map<string, number>();
-  /** When staff at a device first read of an order's number that there is no ticket. */
+  /** When staff first read on a device that a ticket may be missing, by device and short order number. */
   private readonly toldAt = new Map<string, number>();
-  /** What each device shows, and since when. */
+  /** The open page of each device, and since when it is open. */
   private readonly pages = new Map<string, {name: string; since: number}>();
-  /** Whether a device had its network when it could first have heard of an order. */
+  /** Results of `couldHear`, by device and order id. */
   private readonly wasThere = new Map<string, boolean>();
   private heard = 0;
 
   constructor(private readonly people: People) {}
 
-  /** Reads on in the story. */
+  /** Evaluates the new lines of the log. */
   hear(onException: (device: string, text: string) => void) {
     const {story, begunAt} = this.people.shop;
     for (const {device, kind, text, at} of story.slice(this.heard)) {
@@ -65,10 +68,11 @@ export class Views {
 
   whenShown = ({name}: View, {id}: Order) => this.shownAt.get(`${name} ${id}`) ?? 0;
 
-  /** How long staff there have been looking at the order's branch. */
+  /** Returns how long the device's lists have included the orders of this shop. */
   listed = ({name, app}: View, {businessId}: Order) =>
     this.durations.of(`${name} lists ${businessId}`, Boolean(app?.lists(businessId)));
 
+  /** True if the device could get the order's event. The first call decides, so make it while the order is new. */
   couldHear({name, calm, isTold, lagFor}: View, order: Order): boolean {
     const key = `${name} ${order.id}`;
     if (!this.wasThere.has(key)) this.wasThere.set(key, calm > 0 && isTold && lagFor(order) === 0);

@@ -2,19 +2,20 @@ import {clock} from '../clock';
 
 export const SECOND = 1000;
 
-/** What it is about, as far as it is about one. */
+/** The order, device or shop with the problem. */
 type About = {order?: number; device?: string; business?: number};
 
+/** `sentence`: the broken invariant. `text`: the details. */
 export type Broken = About & {sentence: string; at: number; text: string};
 
 let round = 0;
 
-/** All that must hold is about to be looked at. */
+/** Call this each time before all invariants are checked. */
 export const beginRound = () => {
   round++;
 };
 
-/** How long things have been so without a pause. What isn't asked for in a round has had one. */
+/** Measures how long conditions stay true. Ask in every round: otherwise the duration of a condition begins anew. */
 export class Durations {
   private readonly known = new Map<string, {since: number; round: number}>();
 
@@ -28,13 +29,13 @@ export class Durations {
   }
 }
 
-/** Notes each sentence once for all that it is about. */
+/** Collects the broken invariants, each one once for the same order, device and shop. */
 export class Watch {
   readonly broken: Broken[] = [];
   private readonly durations = new Durations();
   private readonly told = new Set<string>();
 
-  /** `patience`: for so many milliseconds it may be wrong. */
+  /** `sentence`: the invariant. `patience`: how many milliseconds it may be broken before it is reported. */
   check(sentence: string, isWrong: boolean, patience: number, {text, ...about}: About & {text: () => string}) {
     const key = JSON.stringify([sentence, about]);
     if (this.durations.of(key, isWrong) < patience || !isWrong || this.told.has(key)) return;
