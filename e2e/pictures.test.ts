@@ -9,8 +9,8 @@ const forbidReading = (host: string) => async (route: Route) => {
 };
 
 test.each([
-  ['saved where their host lets the app read them', true],
-  ['not saved as a white area where it does not', false],
+  ['saved if their host lets the app read them', true],
+  ['not saved as a white area if the host does not', false],
 ])("a shop's framed pictures are %s", async (_, isAllowed) => {
   const {page, backend} = await openApp({language: 'en', path: '?link=dpq://shareTemplate'});
   if (!isAllowed) await page.route('**/pictures/**', forbidReading(backend.url));

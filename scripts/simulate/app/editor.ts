@@ -1,11 +1,11 @@
 import {store} from '@/app/store';
-import {type Cart, cartOf} from '@/features/orders/edit/cart';
+import {type Cart, toCart} from '@/features/orders/edit/cart';
 import {changeQuantity} from '@/features/orders/edit/cartChanges';
 import {mergeConcurrentEdits} from '@/features/orders/edit/mergeConcurrentEdits';
 import {markAcceptedBySave, saveOrReviewEdit} from '@/features/orders/edit/saveOrReviewEdit';
 import {isPastEditing, startOrderEditing} from '@/features/orders/edit/useOrderOrLeave';
 import type {EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
-import {tellOvertaken} from '@/features/orders/order/overtaken';
+import {tellOrderChanged} from '@/features/orders/order/overtaken';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {quiet} from './host';
 
@@ -23,14 +23,14 @@ const selectOpen = () => getState().orderDetail.value;
 export function openForm(leave: () => void) {
   const order = selectOpen();
   if (!order) return () => {};
-  const own: Editor = {known: order, before: order, cart: cartOf(order), isSaving: false};
+  const own: Editor = {known: order, before: order, cart: toCart(order), isSaving: false};
   editor = own;
   const close = startOrderEditing(order.id);
   const stop = subscribe(() => {
     const now = selectOpen();
     if (now?.id !== order.id || !isPastEditing(now)) return;
     stop();
-    dispatch(tellOvertaken(now));
+    dispatch(tellOrderChanged(now));
     setTimeout(leave, 0);
   });
   return () => {

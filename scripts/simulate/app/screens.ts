@@ -1,11 +1,11 @@
 import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
-import {onLineBack} from '@/base/useRetryOnReconnect';
+import {onReconnect} from '@/base/useRetryOnReconnect';
 import {loadOrderDetailPage, openPage, syncOpenOrder} from '@/features/orders/detail/orderPage';
 import {
   clearVisibleOrderNotifications,
   loadCurrentOrderLists,
-  lookAtList,
+  markListOpen,
   reloadRegularly,
 } from '@/features/orders/inbox/currentLists';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
@@ -46,7 +46,7 @@ function openInbox() {
     () => {
       endAll();
       quiet(loadCurrentOrderLists());
-      ends = [lookAtList(), reloadRegularly(() => quiet(loadCurrentOrderLists(true)))];
+      ends = [markListOpen(), reloadRegularly(() => quiet(loadCurrentOrderLists(true)))];
     },
   );
   const isSeen = () => top().name === 'order';
@@ -79,7 +79,7 @@ function openOrder(ids: OrderIds) {
   const ends = [
     close,
     syncOpenOrder(ids, () => {}),
-    onLineBack(() => hasFailed && quiet(show())),
+    onReconnect(() => hasFailed && quiet(show())),
     whenNew(isShown, () => isShown() && host.say('sees', String(orderId))),
   ];
   quiet(show());

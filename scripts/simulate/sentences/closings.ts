@@ -10,10 +10,10 @@ const MINUTE = 60_000;
 /** Milliseconds within which staff have to read how a closing has ended. */
 const LONGEST_WAIT = 35_000;
 /** Milliseconds within which the app has to load the shop before it closes it. */
-const READING = 10_000;
+const READ_TIMEOUT = 10_000;
 
 /** True while the device's requests to close a shop hang. The server carries them out later, maybe after newer ones. */
-const hasOnItsWay = ({line}: Device) => line.hanging.has('businessUpdate');
+const hasHangingClosing = ({line}: Device) => line.hanging.has('businessUpdate');
 
 /** Checks closings because of an order: they never make a shop open earlier, and staff read if a closing has failed. */
 export class Closings {
@@ -28,7 +28,7 @@ export class Closings {
 
   /** Colleagues may also open a shop earlier. While a device's closing hangs, nobody knows which change comes last. */
   byColleague = ({business, until}: ShopChange) => {
-    if (this.shop.devices.some(hasOnItsWay)) this.chosen.delete(business);
+    if (this.shop.devices.some(hasHangingClosing)) this.chosen.delete(business);
     else this.chosen.set(business, until);
     this.colleaguesAt.set(business, clock.now);
   };
@@ -68,7 +68,7 @@ export class Closings {
 
   private closesElsewhere(device: string, begunAt: number) {
     const since = begunAt - this.shop.begunAt - LONGEST_WAIT;
-    const slow = new Set(this.shop.devices.filter(hasOnItsWay).map(({plan}) => plan.name));
+    const slow = new Set(this.shop.devices.filter(hasHangingClosing).map(({plan}) => plan.name));
     return this.shop.story.some(
       ({at, device: other, kind, text}) =>
         kind === 'STEP' && other !== device && text.startsWith('cancelAndClose') && (at > since || slow.has(other)),
@@ -78,7 +78,9 @@ export class Closings {
   private isUnreadable = (device: string, begunAt: number) =>
     !this.shop.story.some(({device: name, kind, text, at}) => {
       const time = at + this.shop.begunAt - begunAt;
-      return name === device && kind === 'asks' && /^getBusiness\b.*200$/.test(text) && time >= 0 && time <= READING;
+      return (
+        name === device && kind === 'asks' && /^getBusiness\b.*200$/.test(text) && time >= 0 && time <= READ_TIMEOUT
+      );
     });
 
   /** True if staff have read a message on the device since then, or have signed out. */
