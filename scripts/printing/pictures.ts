@@ -12,6 +12,6 @@ const lines = readdirSync(folder)
   .map(file => `  ${parse(file).name}: '${readFileSync(join(folder, file), 'base64')}',\n`);
 
 writeFileSync(
-  join(__dirname, '../../src/features/printing/pictures.generated.ts'),
+  join(__dirname, '../../src/shared/printing/pictures.generated.ts'),
   `// Made by scripts/printing/pictures.ts from assets/printing.\n\nexport const pictures = {\n${lines.join('')}};\n`,
 );

@@ -6,7 +6,7 @@ import {until} from '../src/testing/waiting';
 import {enrolment, openApp, signIn} from './browser';
 import {collectSounds, hear} from './sounds';
 
-/** If set, this test takes the screenshots of the README: `PICTURES=docs npm test -- e2e/mainRoad`. */
+/** If set, this test takes the screenshots of the README: `PICTURES=docs npm test -- e2e/counterDay`. */
 const folder = process.env.PICTURES;
 
 test.each(['th', 'en'] as const)('a day at the counter, in %s', async language => {
