@@ -2,7 +2,7 @@ import {Scene, Sign, signs, Tree} from '@/ui/pictures/parts';
 import {Building, Shop} from '@/ui/pictures/places';
 import {Green, Orange} from '@/ui/tokens';
 
-/** A shop and a clock: delivery opens soon in its area. */
+/** A picture of a shop and a clock: delivery opens soon in the shop's area. */
 export const OpenDeliverySoon = () => (
   <Scene width={216} height={157} ground={Orange[10]}>
     <Building x={36} y={67} tall={70} />

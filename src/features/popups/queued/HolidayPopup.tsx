@@ -27,8 +27,8 @@ const stayOpen = (): AppThunk => dispatch => {
 };
 
 /**
- * Opens the page on which the shop closes for the holiday. Saves the answer first, so that the popup doesn't return.
- * With the feature flag, this is left to that page, unless the shop already closes then.
+ * Opens the page on which the shop closes for the holiday. With the feature flag, the popup returns until staff have
+ * saved a closing.
  */
 const openHoliday = (): AppThunk => (dispatch, getState) => {
   trackAnswer('closeDuringHoliday');

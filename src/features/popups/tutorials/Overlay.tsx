@@ -5,8 +5,8 @@ import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-/** Milliseconds. Otherwise a double tap would skip the next step. */
-const TAP_PAUSE = 500;
+/** Ignores taps for this long after a tap. Otherwise a double tap would skip the next step. */
+const TAP_PAUSE_MS = 500;
 
 /** Covers the whole screen, and takes every tap. Closes when a new order comes. */
 export function Overlay({onPress, children}: {onPress: () => void; children: ReactNode}) {
@@ -16,7 +16,7 @@ export function Overlay({onPress, children}: {onPress: () => void; children: Rea
     if (mightHaveNewOrder) leave();
   }, [mightHaveNewOrder]);
   return (
-    <TouchableOpacity activeOpacity={1} delay={TAP_PAUSE} onPress={onPress} style={styles.screen} testID="tutorial">
+    <TouchableOpacity activeOpacity={1} delay={TAP_PAUSE_MS} onPress={onPress} style={styles.screen} testID="tutorial">
       <View style={styles.content}>{children}</View>
     </TouchableOpacity>
   );

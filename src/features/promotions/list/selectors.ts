@@ -24,14 +24,16 @@ export const canListOrderDiscounts = (type: PromotionType) =>
 const ownCreateTypes = [PromotionCreateType.SMP, PromotionCreateType.ComboPromotion];
 const posCreateTypes = [PromotionCreateType.ROAMLY];
 
-/** Returns what the shop can create. Shops with MX, the platform's cash register, manage their menu discounts there. */
+/**
+ * Returns the kinds of promotion that staff can create. Shops with MX manage their menu discounts at the cash register.
+ */
 export const selectorPromotionCreateType = ({restaurant}: RootState): PromotionCreateType[] =>
   restaurant.value?.mxEnabled ? posCreateTypes : ownCreateTypes;
 
 /** True if the shop pays fees (GP) to the platform. Combos and order discounts need this. */
 export const isRealGPEnabled = ({restaurant}: RootState): boolean => paysFees(restaurant.value);
 
-/** Returns the limit of promotions on the delivery service for shops with MX, the platform's cash register. */
+/** Returns the limit of promotions on the delivery service for shops with MX. `isExceed`: the shop has reached it. */
 export function useCreateLimitPOSPromotionConfig() {
   const limit = useRemoteConfigValue('npsPromotionCreateLimit');
   const isPos = useRestaurant()?.mxEnabled === true;

@@ -23,7 +23,7 @@ type Props = {
 
 /** Shows a consent of the bank. The user can accept it after reading its document to the end. */
 export function ConsentPage({consent, retry, title, picture, isAccepting, onAccept}: Props) {
-  // If a newer version arrives meanwhile, the user has to read that document, too.
+  // The document that the user has read to the end. Each version of a consent has its own link, and has to be read.
   const [readLink, setReadLink] = useState<string>();
   const {id, link} = consent?.latestConsent ?? {};
   const isRead = Boolean(link) && readLink === link;

@@ -21,6 +21,7 @@ const hideToast = (): AppThunk => dispatch => {
  * The toast that invites a shop to apply for a loan. The device counts for each shop how often staff have dismissed it.
  */
 export const loanToast = {
+  /** Shows the toast if the shop can complete an application, and staff haven't dismissed it too often or recently. */
   calculateLoanToastStatus:
     (businessId: number, bannerState?: BannerState): AppThunk =>
     (dispatch, getState) => {

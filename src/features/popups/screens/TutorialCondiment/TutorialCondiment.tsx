@@ -49,5 +49,5 @@ export default function TutorialCondiment() {
   );
 }
 
-// The row's position is measured in the window, which may show something above this overlay, but nothing below it.
+// `wishesArea` is measured in the window, which may show something above this overlay. So align the mask at the bottom.
 const styles = StyleSheet.create({window: {position: 'absolute', bottom: 0}});

@@ -7,14 +7,14 @@ export type BundleItemSummary = {id: string; name: string; price: number; selfPi
 type Price = {exact?: number | null} | null;
 type Item = {id: string; name: {primary?: string | null}; price?: Price; selfPickupPrice?: Price};
 
-export const toSummary = ({id, name, price, selfPickupPrice}: Item): BundleItemSummary => ({
+export const toBundleItem = ({id, name, price, selfPickupPrice}: Item): BundleItemSummary => ({
   id,
   name: name.primary ?? '',
   price: price?.exact ?? 0,
   selfPickupPrice: selfPickupPrice?.exact ?? undefined,
 });
 
-/** Returns the description and the prices of a bundle. `summary`: the price after the discount. */
+/** Returns the description and the delivery and self-pickup prices of a bundle. `summary`: its discounted price. */
 export function getCreateBundleInformation(items: BundleItemSummary[], discount: number, type: DiscountType) {
   const originalPrice = addPrices(items.map(({price}) => price));
   const discountInBaht = type === DiscountType.Percentage ? (discount * originalPrice) / 100 : discount;

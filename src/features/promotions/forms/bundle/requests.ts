@@ -66,7 +66,7 @@ function itemAndDiscount(restaurantId: number, state: CreateBundleState) {
   };
 }
 
-/** For a bundle that the server has suggested. */
+/** Returns the request for a bundle that the server has suggested. */
 export const mapCreateBundleUIToRequestBody = (
   restaurantId: number,
   state: CreateBundleState,
@@ -76,7 +76,7 @@ export const mapCreateBundleUIToRequestBody = (
   ...itemAndDiscount(0, state),
 });
 
-/** For a bundle of items that staff have chosen. */
+/** Returns the request for a bundle of items that staff have chosen. */
 export const mapCreateBundleStateToManualCreateBundleInput = (
   restaurantId: number,
   initialMenuItemIds: string[],

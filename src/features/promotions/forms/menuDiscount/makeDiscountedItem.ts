@@ -9,38 +9,38 @@ import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 
 import {readPromotionFields} from '../../list/records';
-import {toTerms} from './makeMenuDiscount';
+import {recordToRequest} from './makeMenuDiscount';
 
 /** A bundle or a combo: a new menu item with its discount. */
 type DiscountedItem = {menuItem: MenuItemInput; selfMenuPromotion: SelfMenuPromotionInput};
 
 const updateItem =
   (
-    made: RestPromotion,
+    existing: RestPromotion,
     restaurantId: number,
     {menuItem, selfMenuPromotion}: DiscountedItem,
   ): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
-    const id = String(made.menuItemId);
+    const id = String(existing.menuItemId);
     const {menuGroupIds} = await dispatch(actionsMenu.getSingleMenuItemById(id, restaurantId));
     // Keeps the menu group of bundles or combos, to which the server has added the new item.
     const groupIds = new Set([...menuGroupIds, ...(menuItem.menuGroupIds ?? [])]);
     const menu = {...menuItem, id, restaurantId, menuGroupIds: [...groupIds]};
-    const discount = {...selfMenuPromotion, id: String(made.id), restaurantId, menuItemId: id};
+    const discount = {...selfMenuPromotion, id: String(existing.id), restaurantId, menuItemId: id};
     return dispatch(actionsMenu.updatePromotionMenu({userId: requireUserId(getState()), menu}, discount));
   };
 
-function createOnce(form: string, restaurantId: number, item: DiscountedItem, create: () => Promise<unknown>) {
+function createOnce(formId: string, restaurantId: number, item: DiscountedItem, create: () => Promise<unknown>) {
   const {restaurantId: _shop, menuItemId: _item, refKey: _key, endDate, ...terms} = item.selfMenuPromotion;
   return createRecordOnce<RestPromotion, object, unknown>({
-    form,
+    form: formId,
     read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
     edited: {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: item.menuItem.name.primary},
-    // The server's record only contains the name of the item, so other changes of the item aren't found there. `photo`
-    // is compared with the earlier tries instead.
+    // `createRecordOnce` compares `edited` with the stored discounts, which only contain the name of the item. `photo`,
+    // here the whole item, is only compared with earlier tries.
     photo: item.menuItem,
-    toRequest: stored => ({restaurantId, ...toTerms(stored), name: readPromotionFields(stored).name}),
-    save: made => (made ? updateItem(made, restaurantId, item) : create),
+    toRequest: record => ({restaurantId, ...recordToRequest(record), name: readPromotionFields(record).name}),
+    save: existing => (existing ? updateItem(existing, restaurantId, item) : create),
     reload: () => async dispatch => {
       dispatch(bundleListChanged());
       return dispatch(actionsPromotion.getSMPPromotion());
@@ -54,14 +54,14 @@ function createOnce(form: string, restaurantId: number, item: DiscountedItem, cr
  */
 export const makeDiscountedItem =
   (
-    form: string,
+    formId: string,
     restaurantId: number,
     item: DiscountedItem,
     create: () => Promise<unknown>,
   ): AppThunk<Promise<unknown>> =>
   async dispatch => {
     try {
-      return await dispatch(createOnce(form, restaurantId, item, create));
+      return await dispatch(createOnce(formId, restaurantId, item, create));
     } catch (failure) {
       showFailure(failure);
       throw failure;

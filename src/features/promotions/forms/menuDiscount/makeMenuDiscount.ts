@@ -7,39 +7,37 @@ import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 
 import {readPromotionFields} from '../../list/records';
-import {toDraft, toUpdate} from '../screens/EditDiscountMenu/discountDraft';
+import {draftToRequest, toDraft} from '../screens/EditDiscountMenu/discountDraft';
 import type {menuDiscountRequest} from './requests';
 
-type Request = ReturnType<typeof menuDiscountRequest>;
-
-const updateDiscount = ({id, menuItemId}: RestPromotion, {menuItemGid: _item, ...terms}: Request, shop: Business) =>
-  actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop);
-
-/** Returns the fields of a stored discount as the forms send them. */
-export const toTerms = (stored: RestPromotion) => {
-  const fields = readPromotionFields(stored);
-  return {...toUpdate(toDraft(fields)), enable: fields.enable === true};
-};
-
-const createOnce = (form: string, request: Request, shop: Business) =>
-  createRecordOnce<RestPromotion, object, RestPromotion>({
-    form,
-    read: () => actionsPromotion.readSMPPromotions(shop),
-    edited: request,
-    toRequest: stored => ({...toTerms(stored), menuItemGid: String(stored.menuItemId)}),
-    save: made => (made ? updateDiscount(made, request, shop) : actionsPromotion.createSMPPromotion(request, shop)),
-    reload: actionsPromotion.getSMPPromotion,
-  });
+/** Returns the request that would save a stored discount unchanged. */
+export function recordToRequest(record: RestPromotion) {
+  const fields = readPromotionFields(record);
+  return {...draftToRequest(toDraft(fields)), enable: fields.enable === true};
+}
 
 /**
  * Creates a discount on a menu item, once for each form (`useId()`), even after a lost response. Shows a failure, and
  * throws it again.
  */
 export const makeMenuDiscount =
-  (form: string, request: Request, shop: Business): AppThunk<Promise<RestPromotion>> =>
+  (formId: string, request: ReturnType<typeof menuDiscountRequest>, shop: Business): AppThunk<Promise<RestPromotion>> =>
   async dispatch => {
-    const [made, failure] = await execPromise(dispatch(createOnce(form, request, shop)));
-    if (made) return made;
+    const {menuItemGid: _item, ...terms} = request;
+    const createOnce = createRecordOnce<RestPromotion, object, RestPromotion>({
+      form: formId,
+      read: () => actionsPromotion.readSMPPromotions(shop),
+      edited: request,
+      toRequest: record => ({...recordToRequest(record), menuItemGid: String(record.menuItemId)}),
+      save(existing) {
+        if (!existing) return actionsPromotion.createSMPPromotion(request, shop);
+        const {id, menuItemId} = existing;
+        return actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop);
+      },
+      reload: actionsPromotion.getSMPPromotion,
+    });
+    const [discount, failure] = await execPromise(dispatch(createOnce));
+    if (discount) return discount;
     showFailure(failure);
     throw failure;
   };

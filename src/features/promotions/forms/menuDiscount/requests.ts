@@ -7,6 +7,7 @@ import type {SmpPromotionFormPage} from '@/shared/promotions/state/smpPromotionF
 
 /** The terms of a discount besides its amount and dates. 0 means no limit. */
 export type DiscountTerms = {
+  /** True if the discount has no end. */
   noExpired: boolean;
   quota: number;
   limitPerOrder: number;

@@ -14,8 +14,6 @@ import {makeDiscountedItem} from './makeDiscountedItem';
 import {makeMenuDiscount} from './makeMenuDiscount';
 import {comboRequest, type DiscountTerms, menuDiscountRequest} from './requests';
 
-const {click: ea} = EVENT_ACTION;
-
 /**
  * Returns functions that create the discount or the combo of the forms, and then open the promotion list. If this
  * fails, the user has seen the failure, and the form stays open.
@@ -37,7 +35,7 @@ export function useCreateComboPromotion() {
     const link = getPromotionLinkParams();
     const {discountType, id: smpId, menuItemId, discountAmount: discountValue} = created;
     const details = link && {...link, discountType, smpId, menuItemId, discountValue};
-    customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c: details});
+    customTrackEvent({ec: 'createPromotionFinish', ea: EVENT_ACTION.click, el: 'promotion', c: details});
     backToList({promotionType: PromotionType.SMP, tab: promotionTabOf(form.startDate, terms.enable)});
   };
 
@@ -50,8 +48,13 @@ export function useCreateComboPromotion() {
     const [, failure] = await execPromise(dispatch(makeDiscountedItem(formId, restaurantId, request, create)));
     if (failure) return;
 
-    customTrackEvent({ec: 'createPromotionFinish', ea, el: 'promotion', c: getPromotionLinkParams()});
-    customTrackEvent({ec: `create${request.partnerName}ProFinish`, ea, el: 'comboPromotion'});
+    customTrackEvent({
+      ec: 'createPromotionFinish',
+      ea: EVENT_ACTION.click,
+      el: 'promotion',
+      c: getPromotionLinkParams(),
+    });
+    customTrackEvent({ec: `create${request.partnerName}ProFinish`, ea: EVENT_ACTION.click, el: 'comboPromotion'});
     // By now staff may have begun another combo.
     if (getState().ui.comboPromotionPage === combo) dispatch(actionsComboPromotionPage.resetComboPromotionPage());
     backToList({promotionType: PromotionType.SMP, tab: promotionTabOf(form.startDate, terms.enable)});

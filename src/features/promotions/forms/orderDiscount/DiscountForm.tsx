@@ -19,7 +19,7 @@ import {orderDiscountLimits, tooHighMessage} from './validation';
 const {FixedDiscount, RatioDiscount} = OrderDiscountType;
 const texts = 'minimumPurchasePromotion.discountPrice';
 
-/** True if the discount is a large part of the smallest order, but still allowed. */
+/** True if the discount is allowed, but takes a large part off the smallest order. */
 function isLarge({minimumAmount, discount, discountType}: MinimumPurchasePromotionPage): boolean {
   const {highestDiscountFixedLimit, highestDiscountPercentageLimit, tooltipPercentageEnable} = orderDiscountLimits();
   const minimum = Number(minimumAmount.value);
@@ -31,7 +31,7 @@ function isLarge({minimumAmount, discount, discountType}: MinimumPurchasePromoti
   return discountInBaht > largeInBaht && discountInBaht <= highestInBaht;
 }
 
-function Cap() {
+function MaximumDiscount() {
   const [{isMaximumDiscount, maximumDiscount}, change] = useOrderDiscount();
   const setLimited = (isLimited: boolean) =>
     change({isMaximumDiscount: isLimited, maximumDiscount: {value: maximumDiscount.value}});
@@ -76,7 +76,7 @@ export function DiscountForm() {
   const isFixed = discountType === FixedDiscount;
   const label = t(isFixed ? `${texts}.fixedDiscount` : `${texts}.ratioDiscount`);
 
-  const type = (value: string) => {
+  const changeDiscount = (value: string) => {
     const errorMessage = tooHighMessage({...page, discount: {value}});
     change({discount: {value, errorMessage}, maximumDiscount: {value: maximumDiscount.value}});
   };
@@ -106,13 +106,13 @@ export function DiscountForm() {
         highest={isFixed ? undefined : 100}
         isWhole
         onBlur={() => setFocused(false)}
-        onChangeText={type}
+        onChangeText={changeDiscount}
         onFocus={() => setFocused(true)}
         style={styles.field}
         testID="orderDiscount_discount"
         value={discount.value}
       />
-      {!isFixed && <Cap />}
+      {!isFixed && <MaximumDiscount />}
       <TouchableOpacity hitSlop={12} onPress={switchType} style={styles.row} testID="orderDiscount_kind">
         <AppText color={Orange[600]}>{t(isFixed ? `${texts}.switchToPercent` : `${texts}.switchToAmount`)}</AppText>
         <Icon name="Swap" width={18} height={18} color={Orange[600]} />

@@ -18,7 +18,7 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
   const {startDate, endDate, noExpired} = page;
   const start = startDate.value ? new Date(startDate.value) : undefined;
   const end = endDate.value ? new Date(endDate.value) : undefined;
-  const staysActive = noExpired.value;
+  const hasNoEnd = noExpired.value;
   return (
     <View style={styles.part}>
       <Heading text={t(`${texts}.title`)} />
@@ -31,12 +31,12 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
         placeholder={t(`${texts}.startPlaceholder`)}
         testID="orderDiscount_start"
       />
-      {(staysActive || !isEdit) && (
+      {(hasNoEnd || !isEdit) && (
         <View style={styles.row}>
           <View style={styles.texts}>
             <Heading text={t(`${texts}.noEndDate`)} />
             <AppText color={Gray[550]}>
-              {t(staysActive ? `${texts}.noEndDateOpenDescription` : `${texts}.noEndDateCloseDescription`)}
+              {t(hasNoEnd ? `${texts}.noEndDateOpenDescription` : `${texts}.noEndDateCloseDescription`)}
             </AppText>
           </View>
           {!isEdit && (
@@ -44,12 +44,12 @@ export function PromotionDuration({isEdit = false}: {isEdit?: boolean}) {
               accessibilityLabel={t(`${texts}.noEndDate`)}
               onValueChange={isOn => change(onStayActive(page, isOn))}
               testID="orderDiscount_stayActive"
-              value={staysActive}
+              value={hasNoEnd}
             />
           )}
         </View>
       )}
-      {!staysActive && (
+      {!hasNoEnd && (
         <>
           <Heading text={t(`${texts}.endDate`)} error={endDate.errorMessage} />
           <DayBox

@@ -3,39 +3,39 @@ import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import {NotSaved} from '@/store/operations/newestRecord';
 import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
-import {toComparable, toForms, toOrderDiscount} from './request';
+import {orderDiscountRequest, toComparable, toForms} from './request';
 
 const {Active, ComingSoon, Inactive} = PromotionStatus;
 
 /**
- * Creates the order discount of the two form pages, once for each form, even after a lost response. `form`: the
- * `useId()` of the first page.
+ * Creates the order discount that staff have entered, once for each form, even after a lost response. `formId`: the
+ * `useId()` of the form's first page.
  */
 export const makeOrderDiscount =
-  (form: string, businessId: string): AppThunk<Promise<unknown>> =>
+  (formId: string, businessId: string): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
     const {minimumPurchasePromotionPage: page, enablePromotionManagePage: quotas} = getState().ui;
-    const {date, ...terms} = toOrderDiscount(page, quotas);
+    const {date, ...terms} = orderDiscountRequest(page, quotas);
     const isNoExpired = page.noExpired.value;
     const createOnce = createRecordOnce({
-      form,
+      form: formId,
       read: () => async () => {
-        const running = await dispatch(
+        const discounts = await dispatch(
           actionsPromotion.readMinimumPurchasePromotions(businessId, [Active, ComingSoon]),
         );
-        return running.map(promotion => ({...promotion, id: promotion.promotionId}));
+        return discounts.map(promotion => ({...promotion, id: promotion.promotionId}));
       },
       edited: {...toComparable({page, quotas}), businessId},
-      toRequest: stored => ({...toComparable(toForms(stored)), businessId}),
-      save: made => async () => {
-        const canUpdate = made && Boolean(made.isNoExpired) === isNoExpired;
+      toRequest: record => ({...toComparable(toForms(record)), businessId}),
+      save: existing => async () => {
+        const canUpdate = existing && Boolean(existing.isNoExpired) === isNoExpired;
         if (canUpdate) {
-          const update = {...terms, businessId, date, id: made.promotionId};
+          const update = {...terms, businessId, date, id: existing.promotionId};
           return dispatch(actionsPromotion.updateMinimumPurchasePromotion(update));
         }
         // The server can't add or remove the end of an existing discount. So switch it off, and create another one.
-        if (made) {
-          const isOff = await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(made, Inactive));
+        if (existing) {
+          const isOff = await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(existing, Inactive));
           if (!isOff) throw new NotSaved();
         }
         const endDate = page.endDate.value ?? date.startDate;

@@ -9,7 +9,7 @@ import {
   eventMinimumPurchasePromotionPage,
   type MinimumPurchasePromotionPage,
 } from '../state/minimumPurchasePromotionPage';
-import {getDayOfWeekInNumber, getPromotionTitle, toForms, toOrderDiscount} from './request';
+import {getDayOfWeekInNumber, getPromotionTitle, orderDiscountRequest, toForms} from './request';
 import {checkAvailableDaysOfWeek, onEndDate, onStartDate, onStayActive} from './schedule';
 import {actionsMinimumPurchasePromotionPage} from './validation';
 
@@ -120,7 +120,7 @@ it('locks the weekdays of a short period, and drops a hidden end date before the
 
 it('keeps the chosen weekdays when the dates change', () => {
   fill({noExpired: {value: false}, startDate: {value: day(4).getTime()}, daysOfWeek: [1, 2, 3, 4]});
-  const sent = () => toOrderDiscount(page(), getState().ui.enablePromotionManagePage).date.daysOfWeek;
+  const sent = () => orderDiscountRequest(page(), getState().ui.enablePromotionManagePage).date.daysOfWeek;
   fill(onEndDate(page(), day(5)));
   expect(sent()).toEqual([]);
   fill(onEndDate(page(), day(30)));
@@ -142,7 +142,7 @@ it('sends the terms of both pages, with a title in Thai and English', () => {
   fill({...percent('300', '10', '50'), startDate: {value: start}, daysOfWeek: [0, 3]});
   fill({timePeriods: {begin: '10:00:00', end: '14:00:00'}});
   const quotas = {...getState().ui.enablePromotionManagePage, limitPerUser: true, amountPerUser: '2'};
-  expect(toOrderDiscount(page(), quotas)).toMatchObject({
+  expect(orderDiscountRequest(page(), quotas)).toMatchObject({
     title: {en: 'Min. spend ฿300, Get 10%, Capped at ฿50', th: 'ซื้อครบ ฿300 ลด 10% สูงสุด ฿50'},
     info: {discount: 0, minimumAmount: 300, percentageAmount: 10, maxDiscount: 50},
     quota: {maxQuota: 0, maxUserQuota: 2, maxDailyQuota: 0},

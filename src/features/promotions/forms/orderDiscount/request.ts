@@ -17,10 +17,10 @@ const DAY_NAMES = ['SUN', 'MON', 'TUE', 'WED', 'THU', 'FRI', 'SAT'];
 export const getDayOfWeekInNumber = (names: string[] | null | undefined) =>
   DAY_NAMES.flatMap((name, day) => (names?.includes(name) ? day : []));
 
-/** The fields of the two form pages that depend on the discount. */
 type FilledForms = ReturnType<typeof toForms>;
 type Page = Pick<MinimumPurchasePromotionPage, keyof FilledForms['page']>;
 type Quotas = Pick<EnablePromotionManagePage, keyof FilledForms['quotas']>;
+/** The two forms of an order discount: `page` has its amount and period, `quotas` how often it can be used. */
 export type OrderDiscountForms = {page: Page; quotas: Quotas};
 
 /** Returns 0 until staff have entered an amount. */
@@ -49,8 +49,8 @@ const chosenHours = ({timePeriods: {begin, end}}: Page) =>
 /** 0 means no limit. */
 const limitOrZero = (isLimited: boolean, amount: string) => (isLimited ? Number(amount) : 0);
 
-/** Returns the request for the discount in the two form pages. */
-export function toOrderDiscount(page: Page, quotas: Quotas) {
+/** Returns the request for the discount in the two forms. */
+export function orderDiscountRequest(page: Page, quotas: Quotas) {
   const isRatio = page.discountType === RatioDiscount;
   const discount = Number(page.discount.value);
   return {
@@ -79,7 +79,7 @@ export function toOrderDiscount(page: Page, quotas: Quotas) {
 
 const toText = (amount: number | null | undefined) => (amount ? String(amount) : '');
 
-/** The server may send times as text. */
+/** Returns milliseconds, even if the server has sent the time as text. */
 const toTime = (date: number | null | undefined) => (date ? dateLib(date).valueOf() : undefined);
 
 const startOfDay = (time: number | undefined) => time && dateLib(time).startOf('day').valueOf();
@@ -89,11 +89,11 @@ const startOfDay = (time: number | undefined) => time && dateLib(time).startOf('
  * its form was opened.
  */
 export function toComparable({page, quotas}: OrderDiscountForms) {
-  const {date, ...terms} = toOrderDiscount(page, quotas);
+  const {date, ...terms} = orderDiscountRequest(page, quotas);
   return {...terms, date: {...date, startDate: startOfDay(date.startDate), endDate: startOfDay(date.endDate)}};
 }
 
-/** Returns the form pages filled with an existing discount. */
+/** Returns the two forms, filled with an existing discount. */
 export function toForms({info, quota, date, isNoExpired}: MinimumPurchasePromotion) {
   const isRatio = info.discountType === RatioDiscount;
   const cap = isRatio ? toText(info.maxDiscount) : '';

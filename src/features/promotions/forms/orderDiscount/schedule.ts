@@ -23,8 +23,8 @@ export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): nu
 }
 
 /**
- * Returns the weekdays on which the discount can apply. In a period shorter than a week, it applies on all of them. The
- * weekdays that staff have chosen are kept, and count again in a longer period.
+ * Returns the weekdays in a period. If one is missing, the discount applies on every day, but the form keeps the choice
+ * of staff for a longer period.
  */
 function getAvailableWeekdays(start: number, end: number) {
   const days = Math.floor(Math.abs(dateLib(start).diff(end, 'hour')) / 24);
@@ -35,6 +35,8 @@ function getAvailableWeekdays(start: number, end: number) {
 const keepValidEnd = ({endDate: {value}}: Page, start: number) => ({
   value: value && value >= start ? value : undefined,
 });
+
+// These return the fields of the form that change when staff choose a date, or switch "no end date" on or off.
 
 export function onStartDate(page: Page, date: Date): Partial<Page> {
   const start = dateLib(date).startOf('day').valueOf();

@@ -33,7 +33,7 @@ export function tooHighMessage({discountType, discount, minimumAmount}: MinimumP
   return value > highest ? t(`${texts}.discountPrice.errorDiscount`, {value: roundToSatang(highest)}) : undefined;
 }
 
-/** Like `tooHighMessage`, but without a minimum amount, no discount in baht is too high. */
+/** Like `tooHighMessage`, but accepts any discount in baht until staff have entered the minimum amount. */
 export const tooHighMessageWithMinimum = (page: MinimumPurchasePromotionPage) =>
   page.discountType === RatioDiscount || Number(page.minimumAmount.value) ? tooHighMessage(page) : undefined;
 

@@ -2,6 +2,10 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {mergeFields} from '@/store/pageForm';
 
+/**
+ * The form for the limits of a discount. `limit…` is true if there is a limit, and `amount…` is its typed number.
+ * `err…` means that the number is missing, `errNum…` that it is invalid.
+ */
 export type EnablePromotionManagePage = {
   limitPromotion: boolean;
   amountPromotion: string;

@@ -7,16 +7,19 @@ import {type Field, mergeFields} from '@/store/pageForm';
 
 export const DEFAULT_PROMOTION_TIME = {START: '00:00:00', END: '23:59:59'} as const;
 
+/** The form of an order discount, without its limits: these are in `EnablePromotionManagePage`. */
 export type MinimumPurchasePromotionPage = {
   /** The minimum amount of an order that gets the discount. */
   minimumAmount: Field<string | undefined>;
   discountType: OrderDiscountType;
   discount: Field<string>;
+  /** True if a percentage is limited to `maximumDiscount` baht. */
   isMaximumDiscount: boolean;
   maximumDiscount: Field<string>;
   /** In milliseconds. */
   startDate: Field<number>;
   endDate: Field<number | undefined>;
+  /** True if the discount has no end. */
   noExpired: Field<boolean>;
   validDate: boolean;
   expiredDate: boolean;

@@ -12,7 +12,7 @@ export type PromotionLook = PromotionDrawing & {
   color?: string | null;
 };
 
-/** Returns the server's colour for use in styles. */
+/** Returns the server's colour with a "#", or a default colour. */
 export const convertRGBToHex = (color: unknown) =>
   typeof color === 'string' && color ? `#${color}` : PROMOTION_COLORS[0];
 

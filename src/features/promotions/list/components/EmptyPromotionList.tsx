@@ -13,7 +13,9 @@ import {RoundPicture} from './RoundPicture';
 /** Shown while the list is empty. Explains the selected kind of promotion. */
 export function EmptyPromotionList() {
   const kind = useAppSelector(({promotion}) => promotion.ui.type);
-  const hasNone = useAppSelector(({promotion}) => promotion.minimumPurchasePromotions.numberOfEntities === 0);
+  const hasNoOrderDiscounts = useAppSelector(
+    ({promotion}) => promotion.minimumPurchasePromotions.numberOfEntities === 0,
+  );
   const {enabled} = useRemoteConfigValue('minimumPurchasePromotionBenefit');
 
   if (FilterPromotionType.includes(kind)) {
@@ -35,7 +37,7 @@ export function EmptyPromotionList() {
       />
     );
   }
-  if (enabled && hasNone) return <PromotionBenefit onLearnMore={openOrderDiscountHelp} />;
+  if (enabled && hasNoOrderDiscounts) return <PromotionBenefit onLearnMore={openOrderDiscountHelp} />;
   return (
     <EmptyList
       picture={<RoundPicture name="Receipt" size={120} />}

@@ -28,7 +28,7 @@ type Props = {
 };
 
 /** Returns whether the shop has order discounts. Only loads this if the list can switch to them. */
-function useHasOrderDiscounts(listed: PromotionType) {
+function useOrderDiscountCheck(listed: PromotionType) {
   const isOffered = canListOrderDiscounts(listed);
   const hasAny = useAppSelector(({promotion}) => promotion.ui.hasOrderDiscounts);
   const [load, hasFailed] = useEnsureLoaded(
@@ -39,23 +39,23 @@ function useHasOrderDiscounts(listed: PromotionType) {
 }
 
 /**
- * Returns the kinds of promotion to choose from: the shop's own kind, the listed one, and others that the shop has.
- * Empty if the list doesn't show promotions on the delivery service.
+ * Returns the kinds of promotion to choose from: the kind that the shop can create, the listed kind, and others that it
+ * has. Empty if the list doesn't show promotions on the delivery service.
  */
 function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionType[] {
   const hasDeliveryPromotions = useAppSelector(({promotion}) => promotion.ui.promotionFilterVisible);
   const isPos = useRestaurant()?.mxEnabled === true;
   const isOrderDiscount = listed === PromotionType.MINIMUM_PURCHASE_PROMOTION;
   if (!FilterPromotionType.includes(listed) && !isOrderDiscount) return [];
-  const ownKind = isPos ? PromotionType.ROAMLY : PromotionType.SMP;
+  const creatableKind = isPos ? PromotionType.ROAMLY : PromotionType.SMP;
   return [
-    ...FilterPromotionType.filter(kind => hasDeliveryPromotions || kind === ownKind || kind === listed),
+    ...FilterPromotionType.filter(kind => hasDeliveryPromotions || kind === creatableKind || kind === listed),
     ...(isOrderDiscount || hasOrderDiscounts ? [PromotionType.MINIMUM_PURCHASE_PROMOTION] : []),
   ];
 }
 
 /** Returns whether the selected tab has bundles. They have a list of their own. */
-function useHasBundles(isOffered: boolean) {
+function useBundleCheck(isOffered: boolean) {
   const restaurantId = useShopIfManaged()?.id;
   const status = useAppSelector(({promotion}) => promotion.ui.status);
   const {
@@ -77,10 +77,11 @@ function useDeliveryRetry(isOffered: boolean) {
 
 /** Lets staff switch between the kinds of promotion on the delivery service, as far as the shop has them. */
 export function FilterBy({currentType, onSelect, retry}: Props) {
+  // Small chips, since the button of the new report is beside them.
   const isSmall = useReportRevampEnabled();
-  const {hasOrderDiscounts, retry: retryOrderDiscounts} = useHasOrderDiscounts(currentType);
+  const {hasOrderDiscounts, retry: retryOrderDiscounts} = useOrderDiscountCheck(currentType);
   const kinds = useKinds(currentType, hasOrderDiscounts);
-  const {hasBundles, retry: retryBundles} = useHasBundles(kinds.length > 0);
+  const {hasBundles, retry: retryBundles} = useBundleCheck(kinds.length > 0);
   const suffix = useRemoteConfigValue('promotionTabName')[currentLocale()] ?? '';
   const names: Partial<Record<PromotionType, string>> = {
     [PromotionType.SMP]: t('promotionType.roamlyPromotionType.smp') + suffix,

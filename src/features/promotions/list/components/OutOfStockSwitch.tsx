@@ -25,7 +25,7 @@ type Props = {
 export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, testID}: Props) {
   const dispatch = useAppDispatch();
   const [alertButtons, setAlertButtons] = useState<AlertButton[]>([]);
-  // Another alert may replace this one. The switch then shows the saved state again.
+  // While the alert is open, the switch is off already. If another alert replaces it, the switch is on again.
   const isAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === alertButtons);
 
   const change = (isAvailable: boolean) => {

@@ -10,56 +10,58 @@ import {FETCHO_BLUE, Gray, Space} from '@/ui/tokens';
 
 type Amount = number | null;
 
-export type PricesProps = {
+type Props = {
+  /** The delivery price with the discount. */
   deliveryDiscountAmount?: Amount;
   deliveryOriginalPrice?: Amount;
   selfPickup?: {fullPrice?: Amount; discountPrice?: Amount; salesChannelAvailable?: boolean | null};
-  /** Undefined in lists. "option": for a choice of a promotion, which only has full prices. */
+  /** Undefined in lists. "option": for a choice of a promotion, whose full price is the main one. */
   pageName?: 'detail' | 'option';
 };
 
-type EntryProps = {icon: ReactNode; price?: Amount; fullPrice?: Amount; pageName?: 'detail' | 'option'};
+type ChannelPriceProps = {icon: ReactNode; price?: Amount; crossedOut?: Amount; isLarge?: boolean};
 
-function Entry({icon, price, fullPrice, pageName}: EntryProps) {
-  const isOption = pageName === 'option';
-  const main = isOption ? fullPrice : price;
-  const former = isOption ? price : fullPrice;
-  const isLarge = pageName === 'detail';
-  return (
-    <View style={styles.entry}>
-      {icon}
-      {typeof main === 'number' && (
-        <AppText fontSize={isLarge ? 'S16' : 'S14'} fontWeight={isLarge ? 'Bold' : 'Medium'}>
-          {formatPrice(main)}
-        </AppText>
-      )}
-      {typeof former === 'number' && former !== main && <AppText style={styles.former}>{formatPrice(former)}</AppText>}
-    </View>
-  );
-}
+const ChannelPrice = ({icon, price, crossedOut, isLarge = false}: ChannelPriceProps) => (
+  <View style={styles.channel}>
+    {icon}
+    {typeof price === 'number' && (
+      <AppText fontSize={isLarge ? 'S16' : 'S14'} fontWeight={isLarge ? 'Bold' : 'Medium'}>
+        {formatPrice(price)}
+      </AppText>
+    )}
+    {typeof crossedOut === 'number' && crossedOut !== price && (
+      <AppText style={styles.crossedOut}>{formatPrice(crossedOut)}</AppText>
+    )}
+  </View>
+);
 
-/** The prices with a promotion and without, for delivery and self-pickup. */
-export function Prices({deliveryDiscountAmount, deliveryOriginalPrice, selfPickup = {}, pageName}: PricesProps) {
+/** The prices of a promotion for delivery and self-pickup, with the full prices crossed out. */
+export function Prices({deliveryDiscountAmount, deliveryOriginalPrice, selfPickup = {}, pageName}: Props) {
   const sellsSelfPickup = useSellsSelfPickup();
   const {fullPrice, discountPrice, salesChannelAvailable} = selfPickup;
-  const isOption = pageName === 'option';
+  const deliveryIcon = <RoamlyLogo size={14} />;
+  const pickupIcon = <Icon name="PickupLogo" width={14} height={14} color={FETCHO_BLUE} />;
+  if (pageName === 'option') {
+    return (
+      <View style={styles.row}>
+        <ChannelPrice icon={deliveryIcon} price={deliveryOriginalPrice} crossedOut={deliveryDiscountAmount} />
+        {sellsSelfPickup && <ChannelPrice icon={pickupIcon} price={fullPrice} crossedOut={discountPrice} />}
+      </View>
+    );
+  }
+  const isLarge = pageName === 'detail';
   return (
     <View style={styles.row}>
-      {(isOption || Boolean(deliveryOriginalPrice)) && (
-        <Entry
-          icon={<RoamlyLogo size={14} />}
+      {Boolean(deliveryOriginalPrice) && (
+        <ChannelPrice
+          icon={deliveryIcon}
           price={deliveryDiscountAmount}
-          fullPrice={deliveryOriginalPrice}
-          pageName={pageName}
+          crossedOut={deliveryOriginalPrice}
+          isLarge={isLarge}
         />
       )}
-      {sellsSelfPickup && (isOption || (salesChannelAvailable && Boolean(fullPrice))) && (
-        <Entry
-          icon={<Icon name="PickupLogo" width={14} height={14} color={FETCHO_BLUE} />}
-          price={discountPrice}
-          fullPrice={fullPrice}
-          pageName={pageName}
-        />
+      {sellsSelfPickup && salesChannelAvailable && Boolean(fullPrice) && (
+        <ChannelPrice icon={pickupIcon} price={discountPrice} crossedOut={fullPrice} isLarge={isLarge} />
       )}
     </View>
   );
@@ -67,6 +69,6 @@ export function Prices({deliveryDiscountAmount, deliveryOriginalPrice, selfPicku
 
 const styles = StyleSheet.create({
   row: {flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: Space.S8},
-  entry: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
-  former: {color: Gray[400], textDecorationLine: 'line-through'},
+  channel: {flexDirection: 'row', alignItems: 'center', gap: Space.S4},
+  crossedOut: {color: Gray[400], textDecorationLine: 'line-through'},
 });

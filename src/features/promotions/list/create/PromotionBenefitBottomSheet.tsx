@@ -21,8 +21,10 @@ type Props = {type: PromotionType; onCreatePromotion: () => void};
 /** Recommends order discounts to a shop without any. Opens once their number has loaded. */
 export function PromotionBenefitBottomSheet({type, onCreatePromotion}: Props) {
   const {enabled} = useRemoteConfigValue('minimumPurchasePromotionBenefit');
-  const hasNone = useAppSelector(({promotion}) => promotion.minimumPurchasePromotions.numberOfEntities === 0);
-  const isDue = hasNone && type === PromotionType.MINIMUM_PURCHASE_PROMOTION;
+  const hasNoOrderDiscounts = useAppSelector(
+    ({promotion}) => promotion.minimumPurchasePromotions.numberOfEntities === 0,
+  );
+  const isDue = hasNoOrderDiscounts && type === PromotionType.MINIMUM_PURCHASE_PROMOTION;
   const [{wasDue, isOpen}, setState] = useState({wasDue: isDue, isOpen: isDue});
   if (wasDue !== isDue) setState({wasDue: isDue, isOpen: isDue});
 

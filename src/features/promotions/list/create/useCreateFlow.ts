@@ -38,7 +38,7 @@ export type CreatePopup = 'createType' | 'comboPartner' | 'createNext';
 type Options = {
   /** True if staff came from a suggested bundle. */
   isFromSuggestion: boolean;
-  open: (popup: CreatePopup) => void;
+  openPopup: (popup: CreatePopup) => void;
 };
 
 /**
@@ -61,11 +61,8 @@ function ensureContractFor(choice: PromotionCreateType): boolean {
   return true;
 }
 
-/**
- * Milliseconds. If the order discounts aren't counted by then, the form opens anyway, since the server checks their
- * limit, too.
- */
-const COUNT_TIMEOUT = 10_000;
+/** If the order discounts aren't counted by then, the form opens anyway, since the server checks their limit, too. */
+const COUNT_TIMEOUT_MS = 10_000;
 
 async function openOrderDiscountForm() {
   const {dispatch, getState} = getStore();
@@ -74,7 +71,7 @@ async function openOrderDiscountForm() {
   fireAndForget(dispatch(actionsStorage.set('newBadgeMinimumPurchasePromotion', badges)));
   const opener = getCurrentRoute();
   const count = dispatch(actionsPromotion.getActiveMinimumPurchasePromotionCount());
-  const [, failure] = await execPromise(withinTime(count, COUNT_TIMEOUT, 'The order discounts were not counted'));
+  const [, failure] = await execPromise(withinTime(count, COUNT_TIMEOUT_MS, 'The order discounts were not counted'));
   if (getCurrentRoute() !== opener) return;
   const isAtLimit = !failure && dispatch(refuseAtOrderDiscountLimit());
   if (!isAtLimit) navigate('minimumPurchasePromotionCreate');
@@ -99,7 +96,7 @@ async function findPartnerId(name: PartnerComboConfig['partnerName']) {
 }
 
 /** Returns functions that lead staff to the form of a new promotion, if permissions, contracts and limits allow it. */
-export function useCreateFlow({isFromSuggestion, open}: Options) {
+export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
   const hidesPartners = useIsFilterPartnerGroup();
   const {isExceed, limit} = useCreateLimitPOSPromotionConfig();
   const [openOrderDiscount, isCounting] = useOneAtATime(openOrderDiscountForm);
@@ -135,7 +132,7 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
     if (isOtherPartner) dispatch(actionsComboPromotionPage.resetComboPromotionPage());
     dispatch(actionsComboPromotionPage.setComboPromotionPage({partnerConfig}));
     if (storage.comboPromotionPopup[restaurant.value?.id ?? 0] === false) goToSelectMenu();
-    else open('comboPartner');
+    else openPopup('comboPartner');
   });
 
   const openCreateForm = (choice: PromotionCreateType, partner?: PartnerComboConfig) => {
@@ -170,7 +167,7 @@ export function useCreateFlow({isFromSuggestion, open}: Options) {
       else navigate('editPromotion');
     } else if (form) navigate(form);
     else if (isOrderDiscount && getRemoteConfigValue('selfCouponWebview')) openCreateForm(MinimumPurchasePromotion);
-    else open('createType');
+    else openPopup('createType');
   };
 
   return {onCreatePromotion, openCreateForm, goToSelectMenu, isOpening: isCounting || isFindingPartner};

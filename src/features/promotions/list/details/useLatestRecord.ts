@@ -1,8 +1,8 @@
 import {useState} from 'react';
 
 /**
- * Returns the newest version of the promotion on a detail page, and a setter for it. `fromParams`: the route param,
- * which an editor replaces after a save. `list`: the loaded promotions. If one of them changes, the new record counts.
+ * Returns the newest record of the promotion on a detail page, and a setter for it. New records come from the route
+ * param `fromParams`, which the editor replaces after a save, and from `list`, which has all loaded promotions.
  */
 export function useLatestRecord<Item extends {id: unknown}>(fromParams: Item, list: readonly Item[]) {
   const fromList = list.find(({id}) => id === fromParams.id);

@@ -32,10 +32,8 @@ const {setVerifyReportEmail} = eventVerifyEmail;
 
 const isEmailVerified = () => Boolean(getStore().getState().userSettings.value?.emailVerifiedTime);
 
-/**
- * True for an unverified email address until `reportVerifyTime`. From then on, reports only go to verified addresses.
- */
-const mustVerifyEmail = () =>
+/** True if the page has to open with the request to verify the email address. It does so until `reportVerifyTime`. */
+const shouldAskToVerify = () =>
   !isEmailVerified() && Date.now() < (getStore().getState().config.value?.dpqConfig?.reportVerifyTime ?? 0);
 
 /** Signs the user up for free sales reports, in the messenger and by email. */
@@ -59,7 +57,7 @@ function ReportChannels() {
   const isVerified = useAppSelector(state => Boolean(state.userSettings.value?.emailVerifiedTime));
   const isFetching = useAppSelector(state => state.userSettings.isFetching);
   const isConnected = useAppSelector(state => Boolean(state.userConnection.value.zelConnect));
-  const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (mustVerifyEmail() ? 'verify' : undefined));
+  const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (shouldAskToVerify() ? 'verify' : undefined));
   const {left: secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {isWaiting: true});
 
   /** The user verifies the email and joins the chat outside the app. Check the results on return. */

@@ -31,7 +31,7 @@ const useMaxServiceChargePercent = () =>
 /** Settings for the bills of a shop: VAT, service charge and rounding. */
 export default function VatAndServiceCharge() {
   const dispatch = useAppDispatch();
-  const form = useId();
+  const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const shop = useRestaurant();
   const [page, change] = useBillChargesForm();
@@ -60,7 +60,7 @@ export default function VatAndServiceCharge() {
     if (!id) return;
     change({isFetching: true});
     const update = saveShop({
-      form,
+      form: formId,
       opened,
       edited: toSettingInput(id, page),
       toRequest: newest => storedSettingInput(id, newest),

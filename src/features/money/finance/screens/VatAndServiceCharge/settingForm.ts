@@ -6,8 +6,8 @@ import type {Business} from '@/store/business';
 
 import {emptyPage, type VatAndServiceChargePage} from '../../state/vatAndServiceChargePage';
 
-/** The VAT rate in per cent. There is no other one. */
-const VAT = 7;
+/** The country's VAT rate. */
+const VAT_PERCENT = 7;
 
 type Setting = NonNullable<NonNullable<Business['restaurantSetting']>['setting']>;
 
@@ -22,7 +22,7 @@ export const fillPage = ({vat, vatType, serviceCharge, roundingType}: Setting): 
 export const toSettingInput = (restaurantId: number, page: VatAndServiceChargePage) => ({
   restaurantId,
   serviceCharge: page.serviceChargeActive ? Number(formatNumber(page.serviceCharge.value, '0[.]00')) : 0,
-  vat: page.vatActive ? VAT : 0,
+  vat: page.vatActive ? VAT_PERCENT : 0,
   vatType: page.vatType,
   roundingType: page.roundingType,
 });
@@ -33,7 +33,7 @@ export function storedSettingInput(restaurantId: number, shop: Business | undefi
   return toSettingInput(restaurantId, {...emptyPage, ...(setting && fillPage(setting))});
 }
 
-/** Returns the error message for the entered service charge, if it is invalid. 0 is invalid: use the switch instead. */
+/** Returns an error message if the entered service charge is invalid. 0 is, too, since there is a switch for it. */
 export function findRateFault(rate: string, maxPercent: number): string | undefined {
   if (!(Number(rate) > 0)) return t('common.required');
   return Number(rate) > maxPercent ? t('vatAndServiceCharge.serviceChargeError', {value: maxPercent}) : undefined;

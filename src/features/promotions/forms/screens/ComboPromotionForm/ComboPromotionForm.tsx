@@ -85,10 +85,18 @@ const PartnerItem = ({item, index, onRemove, mainItemPickupAvailable}: PartnerIt
 type Partner = NonNullable<ComboPromotionPage['partnerConfig']>;
 
 /** Lets staff add an item of the partner to the combo. If the menu has none yet, opens the partner's quick menus. */
-function AddPartnerItem({partner, isFirst, sellsSome}: {partner: Partner; isFirst: boolean; sellsSome: boolean}) {
+function AddPartnerItem({
+  partner,
+  isFirst,
+  hasPartnerItems,
+}: {
+  partner: Partner;
+  isFirst: boolean;
+  hasPartnerItems: boolean;
+}) {
   const value = partner.keywordItem?.[currentLocale()];
   const add = () => {
-    if (isFirst && !sellsSome) navigate('addQuickMenu', {popTo: 'comboPromotionForm'});
+    if (isFirst && !hasPartnerItems) navigate('addQuickMenu', {popTo: 'comboPromotionForm'});
     else navigate('selectPartnerMenu');
   };
   return isFirst ? (
@@ -96,7 +104,7 @@ function AddPartnerItem({partner, isFirst, sellsSome}: {partner: Partner; isFirs
       mode="secondary"
       onPress={add}
       startIcon={<Icon name="Add" color={Orange[600]} />}
-      text={t(sellsSome ? 'promotion.selectPartnerItem' : 'promotion.addPartnerItem', {value})}
+      text={t(hasPartnerItems ? 'promotion.selectPartnerItem' : 'promotion.addPartnerItem', {value})}
       testID="combo_addPartnerItem"
     />
   ) : (
@@ -122,7 +130,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
   // The combo belongs to the shop of its first item, even if staff switch shops.
   const managedId = useShopIfManaged()?.id;
   const [shopId] = useState(menu?.restaurantId ?? managedId);
-  const set = (fields: Partial<ComboPromotionPage>) =>
+  const change = (fields: Partial<ComboPromotionPage>) =>
     void dispatch(actionsComboPromotionPage.setComboPromotionPage(fields));
 
   useLayoutEffect(() => {
@@ -136,22 +144,25 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
 
   const {partnerId} = partner;
   const [load, hasFailed, isLoading] = useLoad(async () => {
-    // The store only has these items for the managed shop. When staff come back from another shop, they load again.
+    // The store only has the partner's items of the managed shop. So load them again when staff return from another
+    // shop.
     if (!partnerId || !shopId || !managedId) return;
     const [, failure] = await execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
     // The server refuses the request if the menu has no items of the partner. Then staff can add quick menus.
     if (isServerUnavailable(failure)) throw failure;
   }, [partnerId, shopId, managedId]);
-  const sellsSome = useAppSelector(selectPartnerMenuGroups(partnerId)).length > 0;
-  const addPartnerItem = <AddPartnerItem {...{partner, sellsSome}} isFirst={partnerMenu.length === 0} />;
+  const hasPartnerItems = useAppSelector(selectPartnerMenuGroups(partnerId)).length > 0;
+  const addPartnerItem = (
+    <AddPartnerItem partner={partner} hasPartnerItems={hasPartnerItems} isFirst={partnerMenu.length === 0} />
+  );
 
-  const removeMainItem = () => dispatch(askToRemove(() => set({menu: undefined})));
+  const removeMainItem = () => dispatch(askToRemove(() => change({menu: undefined})));
   const removePartnerItem = (removedIndex: number) => {
     const others = partnerMenu.filter((_, index) => index !== removedIndex);
-    dispatch(askToRemove(() => set({partnerMenu: others})));
+    dispatch(askToRemove(() => change({partnerMenu: others})));
   };
   const goOn = () => {
-    set({error: {errNoMenu: !menu, errNoPartnerMenu: partnerMenu.length === 0}});
+    change({error: {errNoMenu: !menu, errNoPartnerMenu: partnerMenu.length === 0}});
     if (!menu || partnerMenu.length === 0) return;
     customTrackEvent({ec: `next${partner.partnerName}ProSet`, ea: 'create', el: 'comboPromotion'});
     dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1({menu: toComboItem(menu, partnerMenu, partner)}));
@@ -176,7 +187,7 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
             onRemove={() => removePartnerItem(index)}
           />
         ))}
-        {sellsSome ? (
+        {hasPartnerItems ? (
           addPartnerItem
         ) : (
           // Staff can't add quick menus until the items load, since they might add the same ones again.

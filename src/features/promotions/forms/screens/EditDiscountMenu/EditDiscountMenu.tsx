@@ -35,11 +35,11 @@ import {Discount} from './Discount';
 import {
   type DiscountDraft,
   type DraftFaults,
+  draftToRequest,
   findFaults,
   hasFaults,
   type LimitName,
   toDraft,
-  toUpdate,
 } from './discountDraft';
 import {Item} from './Item';
 import {Limits} from './Limits';
@@ -55,8 +55,8 @@ const tooHighMessage = /The discount \d+(\.\d+)? is invalid\. Valid value must b
 const isDiscountRefused = (failure: unknown) =>
   isAxiosError(failure) && tooHighMessage.test(tryRead(errorResponse, failure.response?.data)?.message ?? '');
 
-/** Fields that only make sense together: the limits apply to the whole period. */
-const together: FieldGroups<ReturnType<typeof toUpdate>> = [
+/** If staff change a field of a group, the whole group is sent as entered. */
+const together: FieldGroups<ReturnType<typeof draftToRequest>> = [
   ['discountType', 'discountAmount'],
   ['startDate', 'endDate', 'noExpired', 'quota', 'limitPerOrder', 'limitPerUser'],
 ];
@@ -70,12 +70,12 @@ function Editor({opened}: {opened: RestPromotion}) {
   const shop = useRestaurant();
   const [promotion, setPromotion] = useState(opened);
   const [fields] = useState(() => readPromotionFields(opened));
-  const [original] = useState(() => toDraft(fields));
+  const [openedDraft] = useState(() => toDraft(fields));
   const {partners} = useComboPartners();
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
-  const [draft, setDraft] = useState(original);
-  const [lastSaved, setLastSaved] = useState(original);
-  const isChanged = !hasEqualContent(toUpdate(draft), toUpdate(lastSaved));
+  const [draft, setDraft] = useState(openedDraft);
+  const [savedDraft, setSavedDraft] = useState(openedDraft);
+  const isChanged = !hasEqualContent(draftToRequest(draft), draftToRequest(savedDraft));
   const [faults, setFaults] = useState<DraftFaults>({discount: {}, limits: {}});
 
   const change = (changed: Partial<DiscountDraft>) => setDraft(current => ({...current, ...changed}));
@@ -96,8 +96,8 @@ function Editor({opened}: {opened: RestPromotion}) {
       form: formId,
       read: actionsPromotion.readSMPPromotion(id, shop),
       opened: promotion,
-      edited: toUpdate(draft),
-      toRequest: stored => toUpdate(toDraft(readPromotionFields(stored))),
+      edited: draftToRequest(draft),
+      toRequest: record => draftToRequest(toDraft(readPromotionFields(record))),
       together,
       send: (terms, {enable}) => actionsPromotion.updateSMPPromotion(id, {...terms, enable, menuItemId}, shop),
       reload: actionsPromotion.getSMPPromotion,
@@ -105,7 +105,7 @@ function Editor({opened}: {opened: RestPromotion}) {
     const [updated, failure] = await execPromise(dispatch(update));
     if (updated) {
       setPromotion(updated);
-      setLastSaved(draft);
+      setSavedDraft(draft);
       const showDetail = () => guard.current?.navigate('smpPromotionDetail', {promotionDetail: updated});
       dispatch(
         actionsAlert.setCustomAlert(t('common.saved'), t('common.save_description'), [
@@ -144,7 +144,7 @@ function Editor({opened}: {opened: RestPromotion}) {
           faults={faults.limits}
           isCombo={isCombo}
           limits={draft.limits}
-          names={limitNames.filter(name => original.limits[name].limited)}
+          names={limitNames.filter(name => openedDraft.limits[name].limited)}
           noExpired={draft.noExpired}
           onChange={(name, limit) => {
             change({limits: {...draft.limits, [name]: limit}});

@@ -1,6 +1,6 @@
 import {dateLib} from '@/i18n/dates';
 import {readPromotionFields} from '../../../list/records';
-import {type DiscountDraft, findFaults, type Limit, toDraft, toUpdate} from './discountDraft';
+import {type DiscountDraft, draftToRequest, findFaults, type Limit, toDraft} from './discountDraft';
 
 const tomorrow = dateLib().add(1, 'day');
 const record = {
@@ -42,13 +42,13 @@ test.each([
 test('without an end date, the hidden limits are neither checked nor sent', () => {
   const changed = {...draft, ...limit('quota', ''), noExpired: true};
   expect(findFaults(changed, fields).limits).toEqual({});
-  const update = toUpdate(changed);
+  const update = draftToRequest(changed);
   expect(update).toMatchObject({quota: 0, limitPerOrder: 0, limitPerUser: 0, noExpired: true});
   expect(update).not.toHaveProperty('endDate');
 });
 
 test('a discount is sent with whole days and its limits', () => {
-  expect(toUpdate(draft)).toEqual({
+  expect(draftToRequest(draft)).toEqual({
     discountType: 'AMOUNT',
     discountAmount: 20,
     startDate: dateLib(record.startDate).startOf('day').valueOf(),

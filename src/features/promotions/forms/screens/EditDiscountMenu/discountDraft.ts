@@ -84,7 +84,7 @@ export const hasFaults = ({discount, limits}: DraftFaults) =>
   Object.values(discount).includes(true) || Object.values(limits).some(Boolean);
 
 /** Returns the request with all terms of the discount. */
-export function toUpdate({discountType, discountAmount, limits, noExpired, ...days}: DiscountDraft) {
+export function draftToRequest({discountType, discountAmount, limits, noExpired, ...days}: DiscountDraft) {
   const limitOrZero = ({limited, amount}: Limit) => (limited && !noExpired ? Number(amount) : 0);
   return {
     discountType,

@@ -43,9 +43,9 @@ import {makePromotion} from './makePromotion';
 import {
   findFault,
   findWrongPart,
+  formToRequest,
   type OnChange,
   toForm,
-  toPromotion,
   withChange,
   withEndDate,
   withoutErrors,
@@ -104,11 +104,11 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
   const [promotion, setPromotion] = useState(opened);
-  const [lastSaved, setLastSaved] = useState<DeliveryPromotionForm>();
-  const isChanged = !hasEqualContent(toPromotion(form), lastSaved ?? toPromotion(toForm(opened)));
+  const [savedRequest, setSavedRequest] = useState<DeliveryPromotionForm>();
+  const isChanged = !hasEqualContent(formToRequest(form), savedRequest ?? formToRequest(toForm(opened)));
   const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? Infinity;
 
-  const change: OnChange = (key, value) => setForm(current => withChange(current, key, value));
+  const change: OnChange = (field, value) => setForm(current => withChange(current, field, value));
 
   const create = async (input: DeliveryPromotionForm) => {
     const [, failure] = await execPromise(dispatch(makePromotion(formId, input, shop)));
@@ -127,14 +127,14 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
       read: actionsPromotion.readRoamlyPromotion(previous.id, shop.businessInformation.publicId),
       opened: previous,
       edited: input,
-      toRequest: stored => toPromotion(toForm(stored)),
+      toRequest: record => formToRequest(toForm(record)),
       together,
       send: (request, newest) => actionsPromotion.updateSelfPromotion(previous.id, request, newest, shop),
       reload: actionsPromotion.getRoamlyPromotion,
     });
     const [saved] = await execPromise(dispatch(save));
     if (!saved) return;
-    setLastSaved(input);
+    setSavedRequest(input);
     setPromotion(saved);
     const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);
     dispatch(actionsAlert.setCustomAlert(t('common.saved'), '', [{text: t('common.ok'), onPress: showDetail}]));
@@ -162,8 +162,8 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
       setForm(current => ({...current, required}));
       showPart(findWrongPart(required));
       if (title) dispatch(actionsAlert.setCustomAlert(title, message));
-    } else if (promotion && !form.active) askToActivate(toPromotion(form));
-    else send(toPromotion(form));
+    } else if (promotion && !form.active) askToActivate(formToRequest(form));
+    else send(formToRequest(form));
   };
 
   return (

@@ -12,8 +12,8 @@ import type {OnChange, PromotionForm} from './promotionForm';
 
 type Props = {results: PromotionForm; onChange: OnChange; highestPrice: number};
 
-// Height of the text in an empty field, so that the whole field is 44 high.
-const ONE_LINE = 26;
+/** Height of the text in an empty field, so that the whole field is 44 high. */
+const MIN_TEXT_HEIGHT = 26;
 
 const baht = <Icon name="Baht" width={20} height={20} color={Gray[500]} />;
 
@@ -27,16 +27,16 @@ export function FieldForm({results, onChange, highestPrice}: Props) {
         $label={t('promotion.promotion_name')}
         $maxLength={120}
         $clearable
-        $onClearText={() => onChange('field_name', '')}
+        $onClearText={() => onChange('name', '')}
         $errorMessage={required.emojiName ? t('error.special_character') : missing(required.fieldName)}
-        onChangeText={text => onChange('field_name', text)}
+        onChangeText={text => onChange('name', text)}
         value={name}
         testID="promotion_name"
       />
       <GrowingField
         $label={t('promotion.description')}
-        minHeight={ONE_LINE}
-        onChangeText={text => onChange('field_description', text)}
+        minHeight={MIN_TEXT_HEIGHT}
+        onChangeText={text => onChange('description', text)}
         value={description}
         testID="promotion_description"
       />
@@ -45,7 +45,7 @@ export function FieldForm({results, onChange, highestPrice}: Props) {
         $errorMessage={missing(required.fieldDiscountPrice)}
         $inputStyle={discountedPrice !== '' && styles.discountedPrice}
         $startIcon={baht}
-        onChangeText={text => onChange('field_discount_price', text)}
+        onChangeText={text => onChange('discountedPrice', text)}
         value={discountedPrice}
         testID="promotion_discountPrice"
       />
@@ -53,7 +53,7 @@ export function FieldForm({results, onChange, highestPrice}: Props) {
         $label={t('promotion.normal_price')}
         $errorMessage={missing(required.fieldOriginalPrice)}
         $startIcon={baht}
-        onChangeText={text => onChange('field_original_price', text)}
+        onChangeText={text => onChange('originalPrice', text)}
         value={originalPrice}
         testID="promotion_normalPrice"
       />

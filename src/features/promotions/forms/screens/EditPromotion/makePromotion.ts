@@ -7,31 +7,31 @@ import type {Business} from '@/store/business';
 import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 
-import {toForm, toPromotion} from './promotionForm';
+import {formToRequest, toForm} from './promotionForm';
 
 const {Unavailable} = TGenRoamlyPromotionStatus;
 
 /** Creates a promotion on the delivery service, once for each form (`useId()`), even after a lost response. */
 export const makePromotion =
-  (form: string, input: DeliveryPromotionForm, shop: Business): AppThunk<Promise<unknown>> =>
+  (formId: string, input: DeliveryPromotionForm, shop: Business): AppThunk<Promise<unknown>> =>
   async dispatch => {
     const {updateSelfPromotion, createSelfPromotion} = actionsPromotion;
     const {photo, ...terms} = input;
     const {publicId} = shop.businessInformation;
     const createOnce = createRecordOnce({
-      form,
+      form: formId,
       read: () => actionsPromotion.readRoamlyPromotions(publicId),
       edited: {...terms, publicId},
       photo: photo.largeUrl,
       // Takes `published` and `status` from the request, since the server switches every new promotion on. If staff
       // want it off, it is switched off afterwards.
-      toRequest(stored: RoamlyPromotion, {published, status}) {
-        const {photo: _photo, ...storedTerms} = toPromotion(toForm(stored));
+      toRequest(record: RoamlyPromotion, {published, status}) {
+        const {photo: _photo, ...storedTerms} = formToRequest(toForm(record));
         return {...storedTerms, publicId, published, status};
       },
-      save: (made): AppThunk<Promise<object>> =>
-        made
-          ? updateSelfPromotion(made.id, {...input, status: made.status ?? ''}, made, shop)
+      save: (existing): AppThunk<Promise<object>> =>
+        existing
+          ? updateSelfPromotion(existing.id, {...input, status: existing.status ?? ''}, existing, shop)
           : createSelfPromotion(input, shop),
       reload: actionsPromotion.getRoamlyPromotion,
     });

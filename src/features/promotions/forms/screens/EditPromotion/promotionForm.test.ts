@@ -1,9 +1,9 @@
 import {changeLanguage} from '@/i18n/i18n';
 import {
   findFault,
+  formToRequest,
   type PromotionForm,
   toForm,
-  toPromotion,
   withChange,
   withEndDate,
   withStartDate,
@@ -58,7 +58,7 @@ test.each<[string, Partial<PromotionForm>, string[], string?]>([
 
 it('sends whole days in seconds, and 0 for a limit that is off', () => {
   const limited = withChange(withChange(form, 'limit', true), 'amount', '30');
-  expect(toPromotion(limited)).toMatchObject({
+  expect(formToRequest(limited)).toMatchObject({
     title: 'Set of two',
     quota: 30,
     limitPerUser: 0,

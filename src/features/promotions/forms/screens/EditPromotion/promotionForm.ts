@@ -44,6 +44,7 @@ export type PromotionForm = {
   imgLoading: boolean;
   startDate?: Date;
   endDate?: Date;
+  /** True if customers can only buy the promotion `amount` times in all. */
   limit: boolean;
   amount: string;
   /** How often customers have bought the promotion. */
@@ -52,6 +53,7 @@ export type PromotionForm = {
   amountPerPerson: string;
   active: boolean;
   status: DeliveryPromotionForm['status'];
+  /** The errors that the form shows. */
   required: FormErrors;
 };
 
@@ -101,35 +103,31 @@ export function toForm(promotion?: RoamlyPromotion): PromotionForm {
   };
 }
 
-/** The field in which each input is stored, and the errors that disappear when staff change this input. */
-const inputs = {
-  field_name: {field: 'name', errors: ['fieldName', 'emojiName']},
-  field_description: {field: 'description', errors: []},
-  field_discount_price: {field: 'discountedPrice', errors: ['fieldDiscountPrice', 'validDiscountedPrice']},
-  field_original_price: {
-    field: 'originalPrice',
-    errors: ['fieldOriginalPrice', 'validOriginalPrice', 'greaterPrice', 'isExceedDeliveryCartSize'],
-  },
-  limit: {field: 'limit', errors: []},
-  amount: {field: 'amount', errors: ['fieldAmount', 'validAmount']},
-  limitPerPerson: {field: 'limitPerPerson', errors: []},
-  amountPerPerson: {field: 'amountPerPerson', errors: ['fieldAmountPerPerson', 'validAmountPerPerson']},
-  active: {field: 'active', errors: []},
-} satisfies Record<string, {field: keyof PromotionForm; errors: (keyof FormErrors)[]}>;
+/** The errors that disappear when staff change a field. */
+const errorsByField = {
+  name: ['fieldName', 'emojiName'],
+  description: [],
+  discountedPrice: ['fieldDiscountPrice', 'validDiscountedPrice'],
+  originalPrice: ['fieldOriginalPrice', 'validOriginalPrice', 'greaterPrice', 'isExceedDeliveryCartSize'],
+  limit: [],
+  amount: ['fieldAmount', 'validAmount'],
+  limitPerPerson: [],
+  amountPerPerson: ['fieldAmountPerPerson', 'validAmountPerPerson'],
+  active: [],
+} satisfies Partial<Record<keyof PromotionForm, (keyof FormErrors)[]>>;
 
-type InputName = keyof typeof inputs;
-export type OnChange = (input: InputName, value: string | boolean) => void;
+type FieldName = keyof typeof errorsByField;
+export type OnChange = (field: FieldName, value: string | boolean) => void;
 
 export const withoutErrors = ({required}: PromotionForm, ...errors: (keyof FormErrors)[]): FormErrors => ({
   ...required,
   ...Object.fromEntries(errors.map(error => [error, false])),
 });
 
-export function withChange(form: PromotionForm, input: InputName, value: string | boolean): PromotionForm {
-  const {field, errors} = inputs[input];
-  const changed = {...form, [field]: value, required: withoutErrors(form, ...errors)};
-  if (input === 'limit' && !value) return withChange(changed, 'amount', '');
-  if (input === 'limitPerPerson' && !value) return withChange(changed, 'amountPerPerson', '');
+export function withChange(form: PromotionForm, field: FieldName, value: string | boolean): PromotionForm {
+  const changed = {...form, [field]: value, required: withoutErrors(form, ...errorsByField[field])};
+  if (field === 'limit' && !value) return withChange(changed, 'amount', '');
+  if (field === 'limitPerPerson' && !value) return withChange(changed, 'amountPerPerson', '');
   return changed;
 }
 
@@ -145,6 +143,7 @@ export function withEndDate(form: PromotionForm, date: Date): PromotionForm {
   return {...form, endDate: date, required: withoutErrors(form, 'fieldEndDate', 'validEndDate')};
 }
 
+/** The errors to show in the form, and the texts of an alert. */
 type Fault = {required: FormErrors; title?: string; message?: string};
 
 const isPrice = (text: string) => /^\d+(\.\d+)?$/.test(text) && Number(text) > 0;
@@ -161,7 +160,7 @@ const findMissing = (form: PromotionForm, isNew: boolean): FormErrors => ({
   fieldAmountPerPerson: form.limitPerPerson && !form.amountPerPerson,
 });
 
-/** Returns the first problem that prevents a save: the errors to show, and the texts of an alert. */
+/** Returns the first problem that prevents a save. */
 export function findFault(form: PromotionForm, isNew: boolean, highestPrice: number): Fault | undefined {
   const {name, discountedPrice, originalPrice, startDate, endDate} = form;
   const missing = findMissing(form, isNew);
@@ -219,7 +218,7 @@ export const findWrongPart = (required: FormErrors): string =>
   Object.keys(parts).find(part => parts[part]?.some(error => required[error])) ?? 'fields';
 
 /** Returns the request for a form without errors. */
-export const toPromotion = (form: PromotionForm): DeliveryPromotionForm => ({
+export const formToRequest = (form: PromotionForm): DeliveryPromotionForm => ({
   title: form.name.trim(),
   description: form.description,
   photo: form.imageUrl,

@@ -59,7 +59,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
       return;
     }
     const {publicId: businessId} = shop.businessInformation;
-    navigate('minimumPurchasePromotionQuotaForm', {bundlePromotion, businessId, form: formId});
+    navigate('minimumPurchasePromotionQuotaForm', {bundlePromotion, businessId, formId});
   };
   if (!isReady) return null;
   return (

@@ -26,7 +26,7 @@ import {DiscountForm} from '../../orderDiscount/DiscountForm';
 import {MinimumAmount} from '../../orderDiscount/MinimumAmount';
 import {PromotionDuration} from '../../orderDiscount/PromotionDuration';
 import {Quotas} from '../../orderDiscount/Quotas';
-import {type OrderDiscountForms, toComparable, toForms, toOrderDiscount} from '../../orderDiscount/request';
+import {type OrderDiscountForms, orderDiscountRequest, toComparable, toForms} from '../../orderDiscount/request';
 import {useInitOrderDiscountForms} from '../../orderDiscount/useInitOrderDiscountForms';
 import {useOrderDiscount} from '../../orderDiscount/useOrderDiscount';
 import {actionsMinimumPurchasePromotionPage, findInvalidPart} from '../../orderDiscount/validation';
@@ -35,7 +35,7 @@ const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
 /** Returns the request without nested limits and dates, since `together` can only group fields at the top level. */
 function toFlat(id: MinimumPurchasePromotion['promotionId'], {page, quotas}: OrderDiscountForms) {
-  const {quota, date, ...terms} = toOrderDiscount(page, quotas);
+  const {quota, date, ...terms} = orderDiscountRequest(page, quotas);
   return {id, ...terms, ...quota, ...date};
 }
 
@@ -49,8 +49,8 @@ function fromFlat({maxQuota, maxUserQuota, maxDailyQuota, ...request}: ReturnTyp
 }
 
 /**
- * Fields that only make sense together: "10 off" depends on the type of the discount and on the minimum amount, and the
- * total limit depends on the end date.
+ * If staff change a field of a group, the whole group is sent as entered: "10 off" depends on the type of the discount
+ * and on the minimum amount, and the total limit depends on the end date.
  */
 const together: FieldGroups<ReturnType<typeof toFlat>> = [
   ['title', 'promotionType', 'info'],

@@ -3,7 +3,7 @@ import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 
 import {OrderDiscountSheet} from '../../../list/orderDiscounts/OrderDiscountSheet';
-import {getPromotionTitle, toOrderDiscount} from '../../orderDiscount/request';
+import {getPromotionTitle, orderDiscountRequest} from '../../orderDiscount/request';
 
 type Props = {visible: boolean; onClose: () => void; callback: () => void};
 
@@ -11,7 +11,7 @@ type Props = {visible: boolean; onClose: () => void; callback: () => void};
 export function MinimumPurchaseConfirmSheet({visible, onClose, callback}: Props) {
   const page = useAppSelector(({ui}) => ui.minimumPurchasePromotionPage);
   const limits = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const {date, quota} = toOrderDiscount(page, limits);
+  const {date, quota} = orderDiscountRequest(page, limits);
   return (
     <OrderDiscountSheet
       date={date}

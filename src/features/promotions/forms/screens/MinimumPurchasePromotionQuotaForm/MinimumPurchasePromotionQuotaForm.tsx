@@ -11,19 +11,20 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {FormPage} from '@/ui/FormPage';
 import {Saving} from '@/ui/Saving';
 
-import {resetForms} from '../../beginForms';
 import {GiveWay} from '../../components/GiveWay';
 import {useBackToList} from '../../components/useBackToList';
 import {makeOrderDiscount} from '../../orderDiscount/makeOrderDiscount';
 import {Quotas} from '../../orderDiscount/Quotas';
 import {trackOrderDiscount} from '../../orderDiscount/trackOrderDiscount';
 import {actionsMinimumPurchasePromotionPage} from '../../orderDiscount/validation';
+import {actionsEnablePromotionManagePage} from '../../state/enablePromotionManagePage';
+import {eventMinimumPurchasePromotionPage} from '../../state/minimumPurchasePromotionPage';
 import {MinimumPurchaseConfirmSheet} from './MinimumPurchaseConfirmSheet';
 
-/** Params from the first page. `form`: the `useId()` of that page. `businessId`: the public id of its shop. */
-type Params = {bundlePromotion?: boolean; businessId?: string; form?: string};
+/** Params from the first page. `formId`: the `useId()` of that page. `businessId`: the public id of its shop. */
+type Params = {bundlePromotion?: boolean; businessId?: string; formId?: string};
 
-function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessId: string}) {
+function QuotaForm({businessId, bundlePromotion, formId = ''}: Params & {businessId: string}) {
   const dispatch = useAppDispatch();
   const backToList = useBackToList();
   const [isConfirming, setConfirming] = useState(false);
@@ -36,10 +37,13 @@ function QuotaForm({businessId, bundlePromotion, form = ''}: Params & {businessI
   const [create, isCreating] = useOneAtATime(async () => {
     const {minimumPurchasePromotionPage: page} = getStore().getState().ui;
     trackOrderDiscount('createMinPurchaseProFinish', bundlePromotion);
-    const [, failure] = await execPromise(dispatch(makeOrderDiscount(form, businessId)));
+    const [, failure] = await execPromise(dispatch(makeOrderDiscount(formId, businessId)));
     if (failure) return;
     // By now staff may have begun another discount.
-    if (getStore().getState().ui.minimumPurchasePromotionPage === page) dispatch(resetForms());
+    if (getStore().getState().ui.minimumPurchasePromotionPage === page) {
+      dispatch(eventMinimumPurchasePromotionPage.resetMinimumPurchasePromotion());
+      dispatch(actionsEnablePromotionManagePage.resetEnablePromotionManagePage());
+    }
     const tab = promotionTabOf(page.startDate.value);
     backToList({createdSuccess: true, promotionType: PromotionType.MINIMUM_PURCHASE_PROMOTION, tab});
   });

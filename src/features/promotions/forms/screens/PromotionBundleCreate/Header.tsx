@@ -17,7 +17,7 @@ type Props = {
   selfPickupPrice: number;
 };
 
-/** The bundle as the new menu item that it becomes. */
+/** The new menu item that the bundle becomes: its photo, name, prices and items. */
 export const Header = ({photoUpload, thumbnailUrl, name, description, price, selfPickupPrice}: Props) => (
   <View style={styles.header}>
     <PromotionImage {...photoUpload} photo={{uri: thumbnailUrl}} />

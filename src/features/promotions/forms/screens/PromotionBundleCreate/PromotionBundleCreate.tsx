@@ -10,7 +10,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 
-import {toSummary} from '../../bundle/figures';
+import {toBundleItem} from '../../bundle/figures';
 import {mapCreateBundleStateToManualCreateBundleInput, mapCreateBundleUIToRequestBody} from '../../bundle/requests';
 import {joinNames} from '../../bundle/useFormatBundleName';
 import {GiveWay} from '../../components/GiveWay';
@@ -31,16 +31,16 @@ type ManualProps = {items: PickedItem[]; restaurantId: number};
 
 function ManualPromotionBundleCreate({items, restaurantId}: ManualProps) {
   const dispatch = useAppDispatch();
-  const form = useId();
+  const formId = useId();
   const [createBundle] = useCreatePromotionBundleManuallyMutation();
   const ids = items.map(({id}) => id);
   return (
     <PromotionBundleCreateLayout
       bundleName={joinNames(items)}
-      menuItems={items.map(toSummary)}
+      menuItems={items.map(toBundleItem)}
       onCreateBundle={state => {
         const input = mapCreateBundleStateToManualCreateBundleInput(restaurantId, ids, state);
-        return dispatch(makeDiscountedItem(form, restaurantId, input, () => createBundle({in: input}).unwrap()));
+        return dispatch(makeDiscountedItem(formId, restaurantId, input, () => createBundle({in: input}).unwrap()));
       }}
       restaurantId={restaurantId}
     />
@@ -51,17 +51,17 @@ type SuggestedProps = {bundle: SuggestedBundle; restaurantId: number};
 
 function SuggestedPromotionBundleCreate({bundle, restaurantId}: SuggestedProps) {
   const dispatch = useAppDispatch();
-  const form = useId();
+  const formId = useId();
   const [createBundle] = useCreatePromotionBundleMutation();
   const {bundleId, bundleName, suggestionDiscountPrice, items} = bundle;
   return (
     <PromotionBundleCreateLayout
       {...{bundleId, restaurantId}}
       bundleName={bundleName ?? ''}
-      menuItems={items.map(toSummary)}
+      menuItems={items.map(toBundleItem)}
       onCreateBundle={state => {
         const input = mapCreateBundleUIToRequestBody(restaurantId, state);
-        return dispatch(makeDiscountedItem(form, restaurantId, input, () => createBundle({in: input}).unwrap()));
+        return dispatch(makeDiscountedItem(formId, restaurantId, input, () => createBundle({in: input}).unwrap()));
       }}
       suggestionDiscountPrice={suggestionDiscountPrice ?? 0}
     />

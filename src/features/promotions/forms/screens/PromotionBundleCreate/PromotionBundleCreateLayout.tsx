@@ -72,14 +72,14 @@ function useForm(suggestedDiscount: number) {
     noExpired: true,
     error: {},
   }));
-  const [opened] = useState(form);
-  const set = (fields: Partial<Form>) => setForm(current => ({...current, ...fields}));
+  const [openedForm] = useState(form);
+  const change = (fields: Partial<Form>) => setForm(current => ({...current, ...fields}));
   /** Removes errors after staff have changed their fields. */
   const clearErrors = (...names: (keyof DiscountErrors)[]) => {
     const cleared = Object.fromEntries(names.map(name => [name, false]));
     setForm(current => ({...current, error: {...current.error, ...cleared}}));
   };
-  return {form, set, clearErrors, isChanged: toComparableText(form) !== toComparableText(opened)};
+  return {form, change, clearErrors, isChanged: toComparableText(form) !== toComparableText(openedForm)};
 }
 
 /**
@@ -115,7 +115,7 @@ export function PromotionBundleCreateLayout({
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const leave = useLeaveScreen();
   const leaveAfterCreation = useLeaveAfterCreation();
-  const {form, set, clearErrors, isChanged} = useForm(suggestionDiscountPrice);
+  const {form, change, clearErrors, isChanged} = useForm(suggestionDiscountPrice);
   const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {photo, discountType, noExpired, error} = form;
   const discount = Number(form.discount);
@@ -127,7 +127,7 @@ export function PromotionBundleCreateLayout({
   );
   const prices = {onlinePrice: originalPrice, selfPickupPrice};
   const photoUpload = usePhotoUpload(restaurantId, ({id, thumbUrl}) =>
-    set({photo: {id, thumbnailUrl: thumbUrl ?? ''}}),
+    change({photo: {id, thumbnailUrl: thumbUrl ?? ''}}),
   );
 
   const title = usePromotionBundleConfig().title.primary || t('promotionBundle.createBundleSuggestion.title');
@@ -144,12 +144,12 @@ export function PromotionBundleCreateLayout({
   const impress = useEffectEvent(() => trackPromotionBundleCreateImpression(bundle));
   useEffect(() => impress(), []);
 
-  // With the device's back key, staff can return from the next page to this one.
+  // With the device's back key, staff can return to this page, but not create the bundle again.
   const [isCreated, setCreated] = useState(false);
   const [create, isCreating] = useOneAtATime(async () => {
     const {hasErrors, errors} = validateSmpForm({...form, originalPrice, selfPickupPrice});
     if (hasErrors) {
-      set({error: errors});
+      change({error: errors});
       showPart(findWrongPart(errors));
       return;
     }
@@ -191,8 +191,8 @@ export function PromotionBundleCreateLayout({
           error={error}
           isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({...prices, discount, discountType})}
           onError={() => clearErrors('errDiscount', 'errNumber')}
-          setDiscountType={type => set({discountType: type})}
-          setValue={text => set({discount: text})}
+          setDiscountType={type => change({discountType: type})}
+          setValue={text => change({discount: text})}
           suggestedDiscount={suggestionDiscountPrice}
           value={discount}
         />
@@ -209,9 +209,9 @@ export function PromotionBundleCreateLayout({
             onErrorEndDate={() => clearErrors('errEndDate', 'errValidDate')}
             onErrorStatDate={() => clearErrors('errStartDate', 'errValidDate')}
             onErrorValidDate={() => clearErrors('errValidDate')}
-            setEndDate={endDate => set({endDate})}
-            setNoExpired={value => set({noExpired: value})}
-            setStartDate={startDate => set({startDate})}
+            setEndDate={endDate => change({endDate})}
+            setNoExpired={value => change({noExpired: value})}
+            setStartDate={startDate => change({startDate})}
             state={form}
           />
         </View>

@@ -22,7 +22,7 @@ const contextOf = ({bundleId, bundleName, items: [first, second], photo}: Bundle
   bundleFirstName: first?.name,
   bundleSecondId: second?.id,
   bundleSecondName: second?.name,
-  // True for suggested bundles, although the events of the page before use false for them.
+  // True for suggested bundles. In the events of `bundleSuggestionTracker.ts`, it is true for the shop's own bundles.
   customSetMenu: Boolean(bundleId),
 });
 

@@ -6,7 +6,7 @@ import {RecommendedMark} from '@/shared/menu/RecommendedMark';
 import {eventMenu, type MenuGroup} from '@/shared/menu/state/menu';
 import {useBusinessMenuGroups} from '@/shared/menu/useBusinessMenuGroups';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {useIsGroupLeftOut, useItemFilter} from './filters';
+import {useGroupFilter, useItemFilter} from './filters';
 import {type ListProps, MenuItem} from './MenuItem';
 
 /**
@@ -20,12 +20,12 @@ export function MenuList({restaurantId, ...row}: ListProps) {
 
   const groups = useBusinessMenuGroups(restaurantId);
   const items = useAppSelector(({menu}) => menu.value.items);
-  const isLeftOut = useIsGroupLeftOut(row);
+  const groupFilter = useGroupFilter(row);
   const itemFilter = useItemFilter(row);
   return (
     <GroupedMenu
       businessId={restaurantId}
-      groups={groups.filter(group => !isLeftOut(group))}
+      groups={groups.filter(groupFilter)}
       itemsOf={({menuGids}: MenuGroup) => menuGids.filter(id => itemFilter(findMenuItemById(items, id)))}
       renderItem={id => <MenuItem {...row} data={findMenuItemById(items, id)} />}
       renderMark={({recommended}) => recommended && <RecommendedMark />}

@@ -17,7 +17,7 @@ export function SearchList({restaurantId, isSearching, ...row}: Props) {
     <LongList
       {...list}
       // If the filters hide all results, show an empty list, which says that nothing was found. But only after the last
-      // page, since an empty list loads no further pages. `noItems` is always the same array, see `LongList`.
+      // page, since an empty list loads no further pages. (With a new array each time, `LongList` would load again.)
       data={hasMore || data.some(itemFilter) ? data : noItems}
       keyExtractor={(_, index) => String(index)}
       renderItem={({item}) => <MenuItem {...row} data={item} />}

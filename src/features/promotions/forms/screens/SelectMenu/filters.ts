@@ -21,10 +21,11 @@ export type CheckDisplayMenu = (item: PickedItem) => PickedItem | null | undefin
 
 export type ItemFilters = MenuFilters & {checkDisplayMenu?: CheckDisplayMenu};
 
-export function useIsGroupLeftOut({noPartnerItem}: MenuFilters) {
+/** Returns a function that returns true if the picker shows a menu group. */
+export function useGroupFilter({noPartnerItem}: MenuFilters) {
   const hidesPartners = useIsFilterPartnerGroup() && noPartnerItem;
   const isOfPromotion = useIsPromotionGroup();
-  return ({name}: MenuGroup) => hidesPartners && isOfPromotion(name);
+  return ({name}: MenuGroup) => !(hidesPartners && isOfPromotion(name));
 }
 
 /** Returns a function that returns the item to show, or undefined if the picker hides it. */

@@ -5,7 +5,7 @@ import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {useMenuSearchText} from '@/shared/menu/useMenuSearchText';
 import {useAppDispatch} from '@/store/hooks';
 
-const TYPING_PAUSE = 500;
+const TYPING_PAUSE_MS = 500;
 
 /** Returns the search text, and searches half a second after its last change. */
 export function useMenuSearch(restaurantId: number) {
@@ -13,7 +13,7 @@ export function useMenuSearch(restaurantId: number) {
   const [text, setText, search] = useMenuSearchText(searchText =>
     dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, searchText)),
   );
-  const [finishedText, setFinishedText] = useState('');
+  const [searchedText, setSearchedText] = useState('');
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const change = (changed: string) => {
@@ -22,11 +22,11 @@ export function useMenuSearch(restaurantId: number) {
     const ownTimer = setTimeout(async () => {
       await execPromise(search(changed));
       // Responses may come in a different order. Only the newest search counts.
-      if (timer.current === ownTimer) setFinishedText(changed);
-    }, TYPING_PAUSE);
+      if (timer.current === ownTimer) setSearchedText(changed);
+    }, TYPING_PAUSE_MS);
     timer.current = ownTimer;
   };
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  return {text, change, isSearching: text !== finishedText};
+  return {text, change, isSearching: text !== searchedText};
 }

@@ -15,7 +15,7 @@ type Props = {
   toggleExpandSection: (id: string) => void;
 };
 
-/** The header of a menu group. */
+/** The header of a menu group. The caller shows the items below. */
 export function SectionItem({id, title, isExpanded, isNoItem, toggleExpandSection}: Props) {
   const isLoading = useAppSelector(({partnerMenu}) => partnerMenu.isFetching);
   return (

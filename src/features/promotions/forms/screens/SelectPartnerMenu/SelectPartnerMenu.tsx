@@ -49,7 +49,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
   const groups = useAppSelector(selectPartnerMenuGroups(partnerId));
   const {menu, partnerMenu, error} = useAppSelector(({ui}) => ui.comboPromotionPage);
   const managedId = useShopIfManaged()?.id;
-  const [open, setOpen] = useState(() => groups.slice(0, 1).map(({groupId}) => groupId));
+  const [openGroups, setOpenGroups] = useState(() => groups.slice(0, 1).map(({groupId}) => groupId));
 
   const shopId = menu?.restaurantId ?? managedId;
   useFocusEffect(
@@ -77,7 +77,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
       keyExtractor={({groupId}) => groupId}
       ListFooterComponent={<AddQuickMenu partner={partner} />}
       renderItem={({item: {groupId, groupName, menuItem}}) => {
-        const isExpanded = open.includes(groupId);
+        const isExpanded = openGroups.includes(groupId);
         return (
           <>
             <SectionItem
@@ -85,7 +85,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
               isExpanded={isExpanded}
               isNoItem={isExpanded && menuItem.length === 0}
               title={groupName}
-              toggleExpandSection={id => setOpen(toggleListValue(open, id))}
+              toggleExpandSection={id => setOpenGroups(toggleListValue(openGroups, id))}
             />
             {isExpanded && menuItem.map(item => <QuickMenuItem key={item.id} item={item} onSelectMenu={select} />)}
           </>

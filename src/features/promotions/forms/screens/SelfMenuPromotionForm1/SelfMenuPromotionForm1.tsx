@@ -23,24 +23,22 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {useScrollToFaults} from '@/ui/useScrollToFaults';
 
 import {getPromotionLinkParams} from '../../../getPromotionLinkParams';
-import {beginQuotas} from '../../beginForms';
 import {GiveWay} from '../../components/GiveWay';
 import {usePhotoUpload} from '../../components/usePhotoUpload';
 import {exactDiscountedPrice} from '../../menuDiscount/exactDiscountedPrice';
 import {startOfDay} from '../../menuDiscount/requests';
 import {useCreateComboPromotion} from '../../menuDiscount/useCreateComboPromotion';
+import {setAsideQuotas} from '../../setAsideForms';
 import {MenuHeader} from './MenuHeader';
 
-const {click: ea, impress} = EVENT_ACTION;
-
-const set = (fields: Partial<SmpPromotionFormPage>) =>
+const changeForm = (fields: Partial<SmpPromotionFormPage>) =>
   void getStore().dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1(fields));
 
 /** Removes errors after staff have changed their fields. */
 const clearErrors = (...names: (keyof SmpPromotionFormPage['error'])[]) => {
   const {error} = getStore().getState().ui.smpPromotionFormPage;
   const cleared = Object.fromEntries(names.map(name => [name, false]));
-  set({error: {...error, ...cleared}});
+  changeForm({error: {...error, ...cleared}});
 };
 
 function trackNext(isCombo: boolean) {
@@ -48,7 +46,7 @@ function trackNext(isCombo: boolean) {
   const event = isCombo
     ? {ec: `next${partnerConfig?.partnerName}ProForm`, el: 'comboPromotion'}
     : {ec: 'nextSelfMenuPromotionForm', el: 'promotion'};
-  customTrackEvent({...event, ea, c: getPromotionLinkParams()});
+  customTrackEvent({...event, ea: EVENT_ACTION.click, c: getPromotionLinkParams()});
 }
 
 /** Returns the input of staff as text, to find out whether it has changed. */
@@ -80,12 +78,12 @@ function Discount({menu, isCombo}: FormProps) {
         isDiscountMoreThanOrigin={getIsDiscountMoreThanOrigin({onlinePrice, selfPickupPrice, discount, discountType})}
         onError={() => clearErrors('errDiscount', 'errNumber')}
         setDiscountType={type =>
-          set({
+          changeForm({
             discountType: type === DiscountType.Percentage ? type : DiscountType.Amount,
             discount: String(DEFAULT_DISCOUNT_AMOUNT),
           })
         }
-        setValue={value => set({discount: value})}
+        setValue={value => changeForm({discount: value})}
         value={discount}
       />
       <NewSMPMenuPreview
@@ -107,12 +105,12 @@ function useFormSetup(isCombo: boolean, navigation: ScreenProps['navigation']) {
   }, [isCombo, navigation, comboTitle]);
 
   useEffect(() => {
-    const endQuotas = beginQuotas();
-    set({startDate: new Date()});
-    customTrackEvent({ec: 'createItemDiscount', ea: impress});
+    const restoreQuotas = setAsideQuotas();
+    changeForm({startDate: new Date()});
+    customTrackEvent({ec: 'createItemDiscount', ea: EVENT_ACTION.impress});
     return () => {
       getStore().dispatch(actionsSmpPromotionForm1.resetSmpPromotionForm1());
-      endQuotas();
+      restoreQuotas();
     };
   }, []);
 }
@@ -120,13 +118,14 @@ function useFormSetup(isCombo: boolean, navigation: ScreenProps['navigation']) {
 function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'navigation'>) {
   useFormSetup(isCombo, navigation);
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
-  const [opened] = useState(() => ({...form, startDate: new Date()}));
+  const [openedForm] = useState(() => ({...form, startDate: new Date()}));
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
   const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
   const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
     // By now the form may be closed, or contain another item.
     const {menu: currentMenu} = getStore().getState().ui.smpPromotionFormPage;
-    if (currentMenu?.gid === menu.gid) set({menu: {...currentMenu, photo: {id, largeUrl, smallUrl, thumbnailUrl}}});
+    if (currentMenu?.gid === menu.gid)
+      changeForm({menu: {...currentMenu, photo: {id, largeUrl, smallUrl, thumbnailUrl}}});
   });
 
   const [submit, isSending] = useOneAtATime(async () => {
@@ -134,7 +133,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
     const prices = {originalPrice: menu.price?.exact ?? 0, selfPickupPrice: menu.selfPickupPrice?.exact ?? undefined};
     const {hasErrors, errors} = validateSmpForm({...form, ...prices, noExpired});
     if (hasErrors) {
-      set({error: errors});
+      changeForm({error: errors});
       showPart(findWrongPart(errors));
       return;
     }
@@ -144,7 +143,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   });
   return (
     <CustomSafeAreaView style={styles.page}>
-      <BackConfirmGuard enabled={toComparableText(form) !== toComparableText(opened)} />
+      <BackConfirmGuard enabled={toComparableText(form) !== toComparableText(openedForm)} />
       <Saving visible={isSending} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
         <MenuHeader menu={menu} isCombo={isCombo} photoUpload={photoUpload} />
@@ -154,9 +153,9 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
           onErrorEndDate={() => clearErrors('errEndDate', 'errValidDate')}
           onErrorStatDate={() => clearErrors('errStartDate', 'errValidDate')}
           onErrorValidDate={() => clearErrors('errValidDate')}
-          setEndDate={endDate => set({endDate})}
-          setNoExpired={value => set({noExpired: {value}})}
-          setStartDate={startDate => set({startDate})}
+          setEndDate={endDate => changeForm({endDate})}
+          setNoExpired={value => changeForm({noExpired: {value}})}
+          setStartDate={startDate => changeForm({startDate})}
           state={{...form, noExpired: form.noExpired.value}}
         />
       </KeyboardForm>

@@ -33,10 +33,10 @@ import {useBackToList} from '../../../forms/components/useBackToList';
 import {
   emptyForm,
   findMissing,
+  formToRequest,
   hasExcessiveDiscount,
   itemDiscount,
   type StoreFrontForm,
-  toPromotion,
 } from './storeFrontForm';
 
 const texts = 'createPromotionStoreFront';
@@ -90,7 +90,7 @@ function Form({shop}: {shop: Business}) {
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.PROMOTION, shop);
     const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
     if (upload && !photo) return;
-    const promotion = {kind: PromotionType.Offline, body: toPromotion(form, photo), imageUrl, shop};
+    const promotion = {kind: PromotionType.Offline, body: formToRequest(form, photo), imageUrl, shop};
     const [created] = await execPromise(dispatch(makeCounterPromotion(formId, promotion)));
     if (!created) return;
     backToList({promotionType: PromotionType.Offline});

@@ -35,7 +35,7 @@ export function findMissing({name, type, discount, menuItems}: StoreFrontForm): 
   return (['name', 'type', 'discount', 'menuItems'] as const).filter(field => !isFilled[field]);
 }
 
-export const toPromotion = (form: StoreFrontForm, photo?: SentPhoto) => ({
+export const formToRequest = (form: StoreFrontForm, photo?: SentPhoto) => ({
   name: form.name,
   type: form.type,
   color: (form.color || PROMOTION_COLORS[0]).slice(1),

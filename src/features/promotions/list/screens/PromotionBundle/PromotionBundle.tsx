@@ -30,8 +30,8 @@ const PromotionBundle: Screen = ({navigation}) => {
   const leave = useLeaveScreen();
   const suggestions = useSuggestedPromotionBundles(useRestaurant()?.id);
   const {currentData: bundles, isFetching, isError, fulfilledTimeStamp, refetch} = suggestions;
-  // The position, not the bundle: after a suggested bundle was created, the next one moves up to its position.
-  const [selected, setSelected] = useState(0);
+  // An index, so that the next suggestion is selected after staff have created the selected bundle.
+  const [selectedIndex, setSelectedIndex] = useState(0);
 
   const {thai, english} = usePromotionBundleConfig().title;
   const title = configTextFallback({th: thai, en: english}) || t('promotionBundle.bundleSuggestion.title');
@@ -48,18 +48,21 @@ const PromotionBundle: Screen = ({navigation}) => {
   useEffect(() => void impress(), [fulfilledTimeStamp]);
 
   const goOn = () => {
-    const bundle = bundles?.[selected];
-    const isCustomSelected = selected === bundles?.length;
+    const bundle = bundles?.[selectedIndex];
+    const isCustomSelected = selectedIndex === bundles?.length;
     if (bundle) {
       const {bundleId, bundleName, totalSalesFrequency} = bundle;
-      trackPromotionBundleNextClick({bundleId, bundleIndex: selected, bundleName, totalSalesFrequency});
+      trackPromotionBundleNextClick({bundleId, bundleIndex: selectedIndex, bundleName, totalSalesFrequency});
       navigate('promotionBundleCreate', {bundle});
     } else if (isCustomSelected) {
       navigate('manualCreateBundle', {noPartnerItem: true, onlyDelivery: false});
       trackPromotionBundleCreateMenuClick();
     }
   };
-  const choiceProps = (index: number) => ({isSelected: selected === index, onSelect: () => setSelected(index)});
+  const choiceProps = (index: number) => ({
+    isSelected: selectedIndex === index,
+    onSelect: () => setSelectedIndex(index),
+  });
   const count = bundles?.length ?? 0;
   if (isFetching) return <WaitingPage />;
   return (

@@ -84,7 +84,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const isWaiting = hasFailed === undefined || isRetrying;
   const promotions = useAppSelector(selectorPromotionList);
   const isReportNew = useReportRevampEnabled();
-  const {loading: isCountingPos} = useCreateLimitPOSPromotionConfig();
+  const {loading: isLimitLoading} = useCreateLimitPOSPromotionConfig();
   const [popup, setPopup] = useState<CreatePopup>();
   const [detail, setDetail] = useState<MinimumPurchasePromotion>();
   const isFromSuggestion = Boolean(params.reportToolTipVisible);
@@ -100,7 +100,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
 
   const {onCreatePromotion, openCreateForm, goToSelectMenu, isOpening} = useCreateFlow({
     isFromSuggestion,
-    open: setPopup,
+    openPopup: setPopup,
   });
   const isSwitchingList = useHandleParams({
     params,
@@ -108,8 +108,8 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     onCreatePromotion,
     onCreated: () => setPopup('createNext'),
   });
-  // Also runs when staff return from another shop, which has emptied the store, and when a notice switches from the
-  // store-front promotions to the delivery service.
+  // Also runs when staff return from another shop, since this has emptied the store, and when the list switches to the
+  // promotions on the delivery service.
   const isOnDelivery = FilterPromotionType.includes(type);
   useEffect(() => {
     if (shopId) dispatch(promotionList.prepare());
@@ -173,7 +173,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
       </PromotionTabStatusContext>
       <FootBar>
         {!isReportNew && <ReportButton isFromSuggestion={isFromSuggestion} />}
-        {!isCountingPos && (
+        {!isLimitLoading && (
           <AppButton
             onPress={onCreatePromotion}
             startIcon={<Icon name="Add" color={Gray.white} />}

@@ -1,6 +1,5 @@
 import {restoreOnClose} from '@/base/restoreOnClose';
 import {getStore} from '@/store/current';
-import type {AppThunk} from '@/store/types';
 
 import {actionsEnablePromotionManagePage} from './state/enablePromotionManagePage';
 import {eventMinimumPurchasePromotionPage} from './state/minimumPurchasePromotionPage';
@@ -8,35 +7,31 @@ import {eventMinimumPurchasePromotionPage} from './state/minimumPurchasePromotio
 const {resetMinimumPurchasePromotion, setMinimumPurchasePromotion} = eventMinimumPurchasePromotionPage;
 const {resetEnablePromotionManagePage, setEnablePromotionManagePage} = actionsEnablePromotionManagePage;
 
-export const resetForms = (): AppThunk => dispatch => {
-  dispatch(resetMinimumPurchasePromotion());
-  dispatch(resetEnablePromotionManagePage());
-};
+// The store has one copy of each form, but a link can open a second page with the same form. So a page sets the input
+// of the page below aside when it opens, and restores it when it closes.
 
-const beginPage = restoreOnClose(() => {
+/** The first page of a new order discount: its amount and its period. */
+const setAsideFirstPage = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
   const page = getState().ui.minimumPurchasePromotionPage;
   dispatch(resetMinimumPurchasePromotion());
   return () => dispatch(setMinimumPurchasePromotion(page));
 });
 
-/**
- * Resets the limits of a discount for a page that opens. Returns a function that restores the limits of the page below:
- * call it when the page closes.
- */
-export const beginQuotas = restoreOnClose(() => {
+/** Empties the form for the limits of a discount. Returns a function that restores the input of the page below. */
+export const setAsideQuotas = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
   const quotas = getState().ui.enablePromotionManagePage;
   dispatch(resetEnablePromotionManagePage());
   return () => dispatch(setEnablePromotionManagePage(quotas));
 });
 
-/** Like `beginQuotas`, but for both form pages of an order discount. */
-export function beginForms() {
-  const endPage = beginPage();
-  const endQuotas = beginQuotas();
+/** Like `setAsideQuotas`, but for the whole form of an order discount. */
+export function setAsideOrderDiscount() {
+  const restoreFirstPage = setAsideFirstPage();
+  const restoreQuotas = setAsideQuotas();
   return () => {
-    endPage();
-    endQuotas();
+    restoreFirstPage();
+    restoreQuotas();
   };
 }
