@@ -14,6 +14,7 @@ export const serverUrls = {
   prod: settings.gateway.prod,
 };
 
+/** Address of the gateway, unless a tester has chosen another one. */
 export const defaultUrl = isBeta || isSandbox ? serverUrls.betaGateway : serverUrls.prod;
 
 export const appEnvironment = isBeta ? 'beta' : appIdHas('debug', 'sandbox') ? 'dev' : 'prod';

@@ -16,7 +16,7 @@ export type PageRequest = {
 
 /** Functions of the navigation that open links. They are described at the exports of this file. */
 export type LinkHandlers = {
-  handleDeepLink: (page: string, params: LinkParams, store?: boolean) => Promise<void>;
+  handleDeepLink: (page: string, params: LinkParams, isKept?: boolean) => Promise<void>;
   subscribeDeeplinkNavigation: (request: PageRequest) => Promise<void>;
   resetDeeplink: () => void;
 };
@@ -33,11 +33,11 @@ export function registerDeepLinks(next: LinkHandlers) {
 }
 
 /**
- * Opens the page of a link as soon as the app can show it. `store`: keeps the link in the store, for later analytics
- * events.
+ * Opens the page of a link as soon as the app can show it. `isKept`: also puts the link into the store, for later
+ * analytics events.
  */
-export const handleDeepLink: LinkHandlers['handleDeepLink'] = (page, params, store) =>
-  handlers.handleDeepLink(page, params, store);
+export const handleDeepLink: LinkHandlers['handleDeepLink'] = (page, params, isKept) =>
+  handlers.handleDeepLink(page, params, isKept);
 
 const SCHEME = 'dpq://';
 
@@ -56,10 +56,10 @@ export const readLink = (link: string) => parseUrlWithNumbersBooleans(decode(lin
 export const isAppLink = (link: string) => link.startsWith(SCHEME);
 
 /** Opens the page of a link such as "dpq://order?id=1" as soon as the app can show it. */
-export function openAppLink(link: string, store?: boolean) {
+export function openAppLink(link: string, isKept?: boolean) {
   const {url, query} = readLink(link);
   const page = url.slice(SCHEME.length);
-  if (page) fireAndForget(handleDeepLink(page, query, store));
+  if (page) fireAndForget(handleDeepLink(page, query, isKept));
 }
 
 /** Like `openAppLink`, but opens the page at once, without waiting for a sign-in or a shop. */
@@ -79,5 +79,5 @@ export const openTextLink = (link: string) =>
 export const subscribeDeeplinkNavigation: LinkHandlers['subscribeDeeplinkNavigation'] = request =>
   handlers.subscribeDeeplinkNavigation(request);
 
-/** Removes the link that `handleDeepLink` has kept in the store. */
+/** Removes the link that `handleDeepLink` has put into the store. */
 export const resetDeeplink = () => handlers.resetDeeplink();

@@ -48,16 +48,16 @@ it('useOneAtATime ignores calls while the work is running, and accepts the next 
   expect(save).toHaveBeenLastCalledWith('third');
 });
 
-it('useLoad loads at first and whenever a subject changes, and its flags describe the newest load only', async () => {
-  const requests: {subject: number; succeed: () => void; fail: (failure: Error) => void}[] = [];
-  const send = (subject: number) => new Promise<void>((succeed, fail) => void requests.push({subject, succeed, fail}));
-  const {result, rerender} = renderHook(({subject}: {subject: number}) => useLoad(() => send(subject), [subject]), {
-    initialProps: {subject: 1},
+it('useLoad loads at first and whenever a dependency changes, and its flags describe the newest load only', async () => {
+  const requests: {shopId: number; succeed: () => void; fail: (failure: Error) => void}[] = [];
+  const send = (shopId: number) => new Promise<void>((succeed, fail) => void requests.push({shopId, succeed, fail}));
+  const {result, rerender} = renderHook(({shopId}: {shopId: number}) => useLoad(() => send(shopId), [shopId]), {
+    initialProps: {shopId: 1},
   });
   const state = () => result.current.slice(1);
-  rerender({subject: 1});
-  rerender({subject: 2});
-  expect([requests.map(({subject}) => subject), state()]).toEqual([
+  rerender({shopId: 1});
+  rerender({shopId: 2});
+  expect([requests.map(({shopId}) => shopId), state()]).toEqual([
     [1, 2],
     [false, true],
   ]);

@@ -28,7 +28,7 @@ type Versions = {
 };
 
 /** Returns the form's value if the user has changed it, else the server's. */
-function pick({earlier, edited, latest, onClash}: Versions): unknown {
+function pickVersion({earlier, edited, latest, onClash}: Versions): unknown {
   const isUntouched = earlier.every(value => hasEqualContent(value, edited));
   if (isUntouched) return latest;
   // The server may have this value from the form itself: an earlier save has arrived, and only its response was lost.
@@ -81,10 +81,9 @@ function toKnownEntries(latest: readonly unknown[], known: readonly unknown[]): 
 }
 
 /**
- * Returns the keys in the order of `first`. A key that only `other` has is inserted behind the key before it in
- * `other`.
+ * Returns the keys in the order of `first`. A key that only `other` has comes right after its predecessor in `other`.
  */
-function joinOrders(first: string[], other: string[]): string[] {
+function joinKeys(first: string[], other: string[]): string[] {
   const joined = [...first];
   for (const [index, key] of other.entries()) {
     if (!joined.includes(key)) joined.splice(joined.indexOf(other[index - 1] as string) + 1, 0, key);
@@ -98,20 +97,21 @@ function mergeLists(earlier: readonly unknown[], edited: unknown[], latest: unkn
   const editedEntries = toEntries(edited);
   const latestEntries = toKnownEntries(latest, [...earlierLists.flat(), ...edited]);
 
-  // Only the entries that all versions have tell whether the user has changed the order.
-  const versions = [...earlierEntries, editedEntries, latestEntries];
-  const commonKeys = (entries: Entries) => [...entries.keys()].filter(key => versions.every(other => other.has(key)));
-  const latestOrder = commonKeys(latestEntries);
-  const order = pick({
+  // Whether the user has sorted the list shows in the entries that all versions contain.
+  const allVersions = [...earlierEntries, editedEntries, latestEntries];
+  const commonKeys = (entries: Entries) =>
+    [...entries.keys()].filter(key => allVersions.every(other => other.has(key)));
+  const latestSorting = commonKeys(latestEntries);
+  const sorting = pickVersion({
     earlier: earlierEntries.map(commonKeys),
     edited: commonKeys(editedEntries),
-    latest: latestOrder,
+    latest: latestSorting,
     onClash,
   });
   const [editedKeys, latestKeys] = [[...editedEntries.keys()], [...latestEntries.keys()]];
-  const keys = hasEqualContent(order, latestOrder)
-    ? joinOrders(latestKeys, editedKeys)
-    : joinOrders(editedKeys, latestKeys);
+  const keys = hasEqualContent(sorting, latestSorting)
+    ? joinKeys(latestKeys, editedKeys)
+    : joinKeys(editedKeys, latestKeys);
 
   const merged: unknown[] = [];
   for (const key of keys) {
@@ -135,7 +135,7 @@ function merge(versions: Versions): unknown {
   const {earlier, edited, latest, onClash} = versions;
   if (Array.isArray(edited) && Array.isArray(latest)) return mergeLists(earlier, edited, latest, onClash);
   if (isPlainRecord(edited) && isPlainRecord(latest)) return mergeRecords(earlier, edited, latest, onClash);
-  return pick(versions);
+  return pickVersion(versions);
 }
 
 /** Groups of fields that only make sense together, such as a discount's kind (baht or per cent) and its amount. */
@@ -161,7 +161,12 @@ export function mergeChanges<Request>(
   let merged = latest;
   for (const fields of together) {
     const groupOf = (request: Request) => Object.fromEntries(fields.map(field => [field, request[field]]));
-    const group = pick({earlier: earlier.map(groupOf), edited: groupOf(edited), latest: groupOf(latest), onClash});
+    const group = pickVersion({
+      earlier: earlier.map(groupOf),
+      edited: groupOf(edited),
+      latest: groupOf(latest),
+      onClash,
+    });
     merged = Object.assign({}, merged, group);
   }
   return merge({earlier, edited, latest: merged, onClash}) as Request;

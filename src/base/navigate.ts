@@ -53,8 +53,8 @@ const getOpenScreens = () => (navigationRef.isReady() ? screensIn(navigationRef.
 const getOpenNames = () => getOpenScreens().map(({name}) => name);
 
 /**
- * True if today's orders are open, and no screen of this name lies above them. One below was left there for a new
- * order, and staff continue there later. So `navigate` opens a second one, and `closeRoute` leaves it open.
+ * True if today's orders are open, and no screen of this name lies above them. Staff may have left such a screen for a
+ * new order, and continue there later. So `navigate` opens a second one, and `closeRoute` leaves the first one open.
  */
 function isLeftBelowOrders(name: string): boolean {
   if (homes.has(name)) return false;
@@ -68,7 +68,7 @@ function isLeftBelowOrders(name: string): boolean {
  */
 export const navigate = <Name extends RouteName>(name: Name, ...[params]: RouteParams<Name>) => openRoute(name, params);
 
-/** Like `navigate`, for a name that may be no route: then nothing happens. `path`: see `openLinkedRoute`. */
+/** Like `navigate`, but ignores a name that is no route. `path`: see `openLinkedRoute`. */
 export function openRoute(name: string, params?: object, path?: string) {
   if (!navigationRef.isReady()) return;
   const isHomeTab = homeTabs.has(name);
@@ -117,12 +117,12 @@ export const isClosingBelowOrders = () => isClosingEarlierList;
  */
 function closeEarlierOrderList() {
   const screens = getOpenScreens();
-  const list = screens.findLastIndex(({name}) => name === 'order');
-  const home = screens.findLastIndex(({name}, index) => index < list && homes.has(name));
-  const first = home < 0 ? list : home + 1;
+  const orderList = screens.findLastIndex(({name}) => name === 'order');
+  const home = screens.findLastIndex(({name}, index) => index < orderList && homes.has(name));
+  const first = home < 0 ? orderList : home + 1;
   isClosingEarlierList = true;
   try {
-    for (const {source, target} of screens.slice(first, list + 1).toReversed()) {
+    for (const {source, target} of screens.slice(first, orderList + 1).toReversed()) {
       navigationRef.dispatch({...CommonActions.goBack(), source, target});
       const isStillOpen = getOpenScreens().some(screen => screen.source === source);
       if (isStillOpen) return;
@@ -225,6 +225,7 @@ export function closeRoute(name: string) {
   if (getCurrentRoute() === name) goBack();
 }
 
+/** Replaces all open screens. */
 export function reset(state: PartialState<NavigationState>) {
   if (navigationRef.isReady()) navigationRef.reset(state);
 }

@@ -4,8 +4,8 @@ type Page<Item> = {data: readonly Item[]; nextPage?: string | null};
 type LoadPage<Item> = (token?: string) => Promise<Page<Item>>;
 
 /**
- * Loads a list again, from its first page until it has `getCount()` entries: the count of the old list, which may still
- * grow. Fails if a page fails.
+ * Loads a list again, from its first page until it is as long as the old list. `getCount`: length of the old list, which
+ * may still grow. Fails if a page fails.
  */
 export async function loadFirstPages<Item>(loadPage: LoadPage<Item>, getCount: () => number) {
   let {data, nextPage} = await loadPage();

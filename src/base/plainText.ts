@@ -13,7 +13,7 @@ export const dropDirectionMarks = (_key: string, value: unknown): unknown =>
   typeof value === 'string' ? withoutDirectionMarks(value) : value;
 
 /**
- * True if a JSON text may contain these characters, also written as "\u…". For all others, `JSON.parse` is faster
- * without `dropDirectionMarks`.
+ * True if a JSON text may contain direction marks, also written as "\u…". If not, `JSON.parse` is faster without
+ * `dropDirectionMarks`.
  */
 export const mayHaveDirectionMarks = (json: string): boolean => json.includes('\\u') || json.search(MARKS) >= 0;

@@ -1,3 +1,4 @@
+/** `mainMenu`: the start page, which loads the user's permissions and shops. */
 type Flags = {
   isAppReady: boolean;
   mainMenuReady: boolean;
@@ -33,8 +34,8 @@ export const storeMainMenuReady = mainMenuReady.wait;
 export const storeMainMenuTried = mainMenuTried.wait;
 
 /**
- * Resolves when the user's shops are loaded, or have failed to load: orders must ring in both cases. If staff have to
- * choose a shop, resolves when they can: before, the device would treat the orders of all shops as its own.
+ * Resolves when the user's shops are loaded, or have failed to load: orders must ring in both cases. With several
+ * shops, only resolves when staff can choose one: before, the device would treat the orders of all shops as its own.
  */
 export const storeShopsTried = shopsTried.wait;
 
@@ -42,14 +43,14 @@ export const storeShopsTried = shopsTried.wait;
 export function watchReadiness(subscribe: (listener: () => void) => () => void, getFlags: () => Flags) {
   let wereShopsLoading = false;
   const stop = subscribe(() => {
-    const {isAppReady, mainMenuReady: isMainMenuReady, mainMenuTried: hasMainMenuEnded, ...shops} = getFlags();
-    const isMainMenuTried = isMainMenuReady || hasMainMenuEnded;
-    const haveShopsEnded = wereShopsLoading && !shops.areShopsLoading;
-    if (isAppReady) appReady.complete();
-    if (isMainMenuReady) mainMenuReady.complete();
+    const flags = getFlags();
+    const isMainMenuTried = flags.mainMenuReady || flags.mainMenuTried;
+    const haveShopsEnded = wereShopsLoading && !flags.areShopsLoading;
+    if (flags.isAppReady) appReady.complete();
+    if (flags.mainMenuReady) mainMenuReady.complete();
     if (isMainMenuTried) mainMenuTried.complete();
-    if (isMainMenuTried || (haveShopsEnded && !shops.hasChoice)) shopsTried.complete();
-    wereShopsLoading = shops.areShopsLoading;
-    if (isAppReady && isMainMenuReady) stop();
+    if (isMainMenuTried || (haveShopsEnded && !flags.hasChoice)) shopsTried.complete();
+    wereShopsLoading = flags.areShopsLoading;
+    if (flags.isAppReady && flags.mainMenuReady) stop();
   });
 }

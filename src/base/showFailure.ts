@@ -1,7 +1,7 @@
 import {isRecord} from './shape';
 
 /** Failures that `showFailure` skips. The store freezes some failures, so they can't be marked themselves. */
-const settled = new WeakSet<object>();
+const handledFailures = new WeakSet<object>();
 
 let showPopup = (_failure: object, _title?: string) => {};
 
@@ -12,16 +12,16 @@ export function registerErrorPopup(next: typeof showPopup) {
 
 /** Marks a failure that the user knows already, or needn't know: `showFailure` won't show it. Returns the failure. */
 export function markFailureHandled<Failure>(failure: Failure): Failure {
-  if (isRecord(failure)) settled.add(failure);
+  if (isRecord(failure)) handledFailures.add(failure);
   return failure;
 }
 
 /** True if the user knows of the failure already, or needn't know. */
-export const isFailureHandled = (failure: unknown) => isRecord(failure) && settled.has(failure);
+export const isFailureHandled = (failure: unknown) => isRecord(failure) && handledFailures.has(failure);
 
 /**
- * Shows the error popup for a failure, unless the user knows it already (see `markFailureHandled`). Ignores plain texts: requests
- * fail with one if they are never sent, such as without a session.
+ * Shows the error popup for a failure, unless it is marked by `markFailureHandled`. Ignores failures that are plain
+ * texts: requests fail with a text if they were never sent, such as without a session.
  */
 export const showFailure = (failure: unknown) => showFailureWithTitle(undefined, failure);
 

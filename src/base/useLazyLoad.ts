@@ -6,13 +6,13 @@ import {useOneAtATime} from './useOneAtATime';
 /**
  * Loads something at a gesture of the user, such as the next page of a list:
  * `const [load, hasFailed, isLoading] = useLazyLoad(async () => …, rows)`
- * Ignores further calls while it is loading. `hasFailed` is false again at the next call, or when `subject` changes.
+ * Ignores further calls while it is loading. `hasFailed` is false again at the next call, or when `resetKey` changes.
  */
-export function useLazyLoad(send: () => Promise<unknown>, subject?: unknown) {
+export function useLazyLoad(send: () => Promise<unknown>, resetKey?: unknown) {
   const [hasFailed, setHasFailed] = useState(false);
-  const [lastSubject, setLastSubject] = useState(subject);
-  if (lastSubject !== subject) {
-    setLastSubject(subject);
+  const [lastKey, setLastKey] = useState(resetKey);
+  if (lastKey !== resetKey) {
+    setLastKey(resetKey);
     setHasFailed(false);
   }
   const [load, isLoading] = useOneAtATime(async () => {

@@ -3,12 +3,12 @@ import {type DependencyList, useEffect, useEffectEvent, useRef, useState} from '
 import {execPromise} from './execPromise';
 
 /**
- * Loads the data of a page when it opens, and again when one of `subjects` changes:
+ * Loads the data of a page when it opens, and again when one of `deps` changes:
  * `const [load, hasFailed, isLoading] = useLoad(async () => …, [shopId])`
  * Both flags describe the newest load. `load` loads again. It returns the promise of `send`, so it fails if `send`
  * fails.
  */
-export function useLoad<Result>(send: () => Promise<Result>, subjects: DependencyList = []) {
+export function useLoad<Result>(send: () => Promise<Result>, deps: DependencyList = []) {
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   const newest = useRef<symbol>(undefined);
 
@@ -23,7 +23,7 @@ export function useLoad<Result>(send: () => Promise<Result>, subjects: Dependenc
     return response;
   };
   const loadLatest = useEffectEvent(load);
-  // oxlint-disable-next-line react-hooks/exhaustive-deps, react/set-state-in-effect -- the caller lists the subjects
-  useEffect(() => void loadLatest(), subjects);
+  // oxlint-disable-next-line react-hooks/exhaustive-deps, react/set-state-in-effect -- the caller passes the dependencies
+  useEffect(() => void loadLatest(), deps);
   return [load, state === 'failed', state === 'loading'] as const;
 }

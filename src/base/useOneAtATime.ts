@@ -8,20 +8,20 @@ import {showFailure} from './showFailure';
  * `const [save, isSaving] = useOneAtATime(async () => …)`
  * If the work fails, the error popup shows. The third value is the argument of the running work, such as a row.
  */
-export function useOneAtATime<Subject = void>(work: (subject: Subject) => Promise<unknown>) {
+export function useOneAtATime<Argument = void>(work: (argument: Argument) => Promise<unknown>) {
   const [key] = useState(Symbol);
-  const [running, setRunning] = useState<{subject: Subject}>();
+  const [running, setRunning] = useState<{argument: Argument}>();
 
-  const run = (subject: Subject) =>
+  const run = (argument: Argument) =>
     void runUnlessRunning(key, async () => {
-      setRunning({subject});
+      setRunning({argument});
       try {
-        await work(subject);
+        await work(argument);
       } catch (failure) {
         showFailure(failure);
       } finally {
         setRunning(undefined);
       }
     });
-  return [run, Boolean(running), running?.subject] as const;
+  return [run, Boolean(running), running?.argument] as const;
 }

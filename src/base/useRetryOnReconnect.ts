@@ -4,7 +4,7 @@ import {reachability} from '@/device/reachability';
 
 const listeners = new Set<() => void>();
 
-/** Milliseconds after a reconnect. Requests fail after 25 seconds without a response. */
+/** Milliseconds after a reconnect. Requests from the outage fail after 25 seconds at the latest. */
 const LATE_RETRIES = [5000, 25_000];
 
 let reconnectedAt = Number.NEGATIVE_INFINITY;
@@ -31,8 +31,8 @@ export function onReconnect(listener: () => void) {
 }
 
 /**
- * Retries when the network is back, while `hasFailed`. A request from the outage may only fail after the reconnect.
- * Then this retries 5 or 25 seconds after the reconnect, whichever comes next.
+ * Retries when the network is back, while `hasFailed`. If the request fails only after the reconnect, retries 5 or 25
+ * seconds after the reconnect, whichever comes next.
  */
 export function useRetryOnReconnect(retry: () => void, hasFailed = true) {
   const tryAgain = useEffectEvent(retry);

@@ -34,7 +34,7 @@ export class UnleashClient {
   isClientStarted = false;
 
   private clientKey = settings.flags.clientKey.beta;
-  private restart = Promise.resolve();
+  private lastRestart = Promise.resolve();
 
   private client = new ProxyClient({
     ...this.getConfig('beta'),
@@ -50,6 +50,7 @@ export class UnleashClient {
     metricsIntervalInitial: 0,
   });
 
+  /** The client of the library. */
   get Context() {
     return this.client;
   }
@@ -101,15 +102,15 @@ export class UnleashClient {
   }
 
   /**
-   * Restarts run one after the other. A client that is stopped during its start would go on loading flags beside the
-   * next one.
+   * Restarts the client, which loads the flags again. Restarts run one after the other: a client that is stopped during
+   * its start sets its timer nevertheless.
    */
   reloadConfig(): Promise<void> {
-    this.restart = this.restart.then(() => {
+    this.lastRestart = this.lastRestart.then(() => {
       this.stop();
       return this.start();
     });
-    return this.restart;
+    return this.lastRestart;
   }
 }
 

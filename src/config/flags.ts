@@ -16,8 +16,8 @@ import type {KillableFeature, KillSwitch, VersionFeature, VersionFlag} from './f
 
 /** True if this version of the app may use the feature. False if the flag has no valid version. */
 export function isFeatureFlagEnabled(flag: VersionFlag): boolean {
-  const lowest = getUnleashVariant(flag);
-  return typeof lowest === 'string' && valid(lowest) !== null && gte(facts.appVersion, lowest);
+  const minVersion = getUnleashVariant(flag);
+  return typeof minVersion === 'string' && valid(minVersion) !== null && gte(facts.appVersion, minVersion);
 }
 
 export const useFeatureFlagEnabled = (flag: VersionFlag) => useFlags(() => isFeatureFlagEnabled(flag));
@@ -169,8 +169,8 @@ export const [, useHideTooltipAnimation] = readers(
 
 /** Also on if the flag has no valid version. */
 export const [, useRecommendCampaignEnabled] = readers(() => {
-  const lowest = getUnleashVariant('dpq.omx-app.recommend-campaign.allowed-version');
-  return typeof lowest !== 'string' || isVersionAllowed(lowest);
+  const minVersion = getUnleashVariant('dpq.omx-app.recommend-campaign.allowed-version');
+  return typeof minVersion !== 'string' || isVersionAllowed(minVersion);
 });
 
 const ReportRevamp = v.object({allowedVersion: v.string()});

@@ -1,6 +1,6 @@
 const listeners = new Set<() => void>();
 
-/** Returns a function that removes the listener. */
+/** Calls the listener when texts change. Returns a function that ends this. */
 export function onTextChange(listener: () => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);

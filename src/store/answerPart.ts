@@ -1,8 +1,8 @@
 /** The type of a part of a response: `ResponsePart<GetFramesQuery, ['my', 'frames', number]>` is one frame. */
-export type ResponsePart<Answer, Path> = Path extends []
-  ? NonNullable<Answer>
+export type ResponsePart<Response, Path> = Path extends []
+  ? NonNullable<Response>
   : Path extends [infer Key, ...infer Rest]
-    ? Key extends keyof NonNullable<Answer>
-      ? ResponsePart<NonNullable<Answer>[Key], Rest>
+    ? Key extends keyof NonNullable<Response>
+      ? ResponsePart<NonNullable<Response>[Key], Rest>
       : never
     : never;

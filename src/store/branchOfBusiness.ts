@@ -3,7 +3,7 @@ import {businessSelectors} from './businessSelectors';
 import {type Branch, getAllBranchData} from './state/branch';
 import type {RootState} from './types';
 
-/** `actionsBranch.update` adds the permissions. */
+/** A branch that staff can choose. `actionsBranch.update` adds the user's permissions in it. */
 export type BranchChoice = Omit<Branch, 'permissions'>;
 
 type Name = {primary?: string | null} | null;

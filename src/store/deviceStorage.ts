@@ -1,6 +1,6 @@
 import {storage} from '@/device/storage';
 
-/** Returns a text that is no JSON as it is. */
+/** Parses JSON. Returns any other text unchanged. */
 export function decodeStored(text: string): unknown {
   try {
     return JSON.parse(text);

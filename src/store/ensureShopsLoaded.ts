@@ -7,8 +7,8 @@ import {selectUserId} from './selectUserId';
 import {whenState} from './whenState';
 
 /**
- * Loads the user's shops, if the store lacks them, or throws. Without them, no order is printed, and the app doesn't
- * know how orders should ring.
+ * Loads the user's shops if they aren't in the store yet, and throws if this fails. Without the shops, no order is
+ * printed, and the app doesn't know how orders should ring.
  */
 export async function ensureShopsLoaded(): Promise<void> {
   const {dispatch, getState} = getStore();

@@ -6,5 +6,9 @@ import type {ShortOnlineOrderDetailFieldsFragment} from '@/services/graphql/type
 export type ListedOrder = ShortOnlineOrderDetailFieldsFragment;
 
 // The order lists and the order search both handle these actions.
+
+/** An order has changed. `payload`: its newest record. */
 export const updateOrder = createAction<ListedOrder | undefined>('order/updateOrder');
+
+/** Removes the mark `new` of an order. `payload`: its id. */
 export const readOrder = createAction<number>('order/readOrder');

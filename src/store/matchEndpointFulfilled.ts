@@ -3,8 +3,8 @@ import {isFulfilled, type PayloadAction, type UnknownAction} from '@reduxjs/tool
 const isSuccess = isFulfilled();
 
 /**
- * For `builder.addMatcher` of a slice: matches when a query of the query cache succeeds. Takes the names of the
- * endpoints, so that the slice needn't import the features that define them.
+ * For `builder.addMatcher` of a slice: matches when a query of the query cache succeeds. Takes the names of endpoints
+ * instead of the endpoints, since the store may not import the features that define them.
  */
 export const matchEndpointFulfilled =
   <Argument, Result>(...names: string[]) =>

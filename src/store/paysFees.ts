@@ -2,7 +2,7 @@ import {GP_MODE} from '@/base/constants/businesses';
 
 import type {Business} from './business';
 
-/** True if the shop pays fees to the platform. Some have none, or only a trial. */
+/** True if the shop pays fees (GP) to the platform. */
 export function paysFees(business?: Business | null): boolean {
   const fees = business?.businessInformation?.grossProfitInformation;
   return fees?.enabled === true && fees.mode === GP_MODE.REAL;

@@ -19,8 +19,8 @@ export const namespacePermissionsApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getPermissionNamespace: build.query<string[], Arguments>({
       queryFn: variables => outcome(() => loadPermissions(variables)),
-      // Without permissions, staff can't open most pages, so a failed query is retried in the background. It counts as
-      // failed meanwhile: a shop opens after one try, and the error toast doesn't return with each retry.
+      // Without permissions, staff can't open most pages, so a failed query is retried in the background. The query
+      // stays failed until a retry succeeds: so a shop opens after the first try, and the error toast only shows once.
       onQueryStarted: async (variables, {dispatch, getCacheEntry, queryFulfilled, requestId}) => {
         const [, rejection] = await execPromise<unknown, {error: unknown}>(queryFulfilled);
         if (!rejection) return;

@@ -6,8 +6,8 @@ import {useAppDispatch} from './hooks';
 import {actionsPopup} from './operations/popup';
 
 /**
- * Keeps queued popups back while the calling screen is open, also below others. But they appear over a home above it: a
- * notification may have opened the screen before the home.
+ * Pauses the queue of popups while the calling screen is open, also below other screens. But if the home lies above the
+ * screen, popups appear: a notification may have opened the screen before the home.
  */
 export function useNoPopups() {
   const dispatch = useAppDispatch();

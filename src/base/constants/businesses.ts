@@ -1,5 +1,6 @@
 export const BUSINESS_TYPE = {FOOD: 'FOOD', CLOUD_KITCHEN: 'CLOUD_KITCHEN', MART: 'MART'} as const;
 
+/** Only shops with "REAL" pay fees (GP) to the platform, see `paysFees`. */
 export const GP_MODE = {REAL: 'REAL', FAKE: 'FAKE'} as const;
 
 export const RankBadge = {
@@ -11,7 +12,7 @@ export const RankBadge = {
   USER_CHOICE: 'USER_CHOICE',
 } as const;
 
-/** States of a contract. Some contracts have a state from `E_CONTRACT_STATE` instead. */
+/** States of a contract. Electronic contracts have the states of `E_CONTRACT_STATE` instead. */
 export const CONTRACT_STATE = {
   DRAFT: 'draft',
   VALIDATING: 'validating',

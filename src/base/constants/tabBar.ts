@@ -1,5 +1,5 @@
 /** Height of the bar at the bottom of the home screen. */
 export const TABBAR_HEIGHT = 60;
 
-/** Free space above that bar, for notices and at the end of lists. */
+/** Free space above the bar, for notices and at the end of lists. */
 export const TABBAR_SPACE = 32;

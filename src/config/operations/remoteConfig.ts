@@ -7,11 +7,12 @@ import type {AppDispatch, AppThunk} from '@/store/types';
 import type {RemoteKey} from '../remoteKeys/all';
 import {eventRemoteConfig} from '../state/remoteConfig';
 
-const takeValues = (dispatch: AppDispatch) => dispatch(eventRemoteConfig.setRemoteConfig(remoteConfigService.getAll()));
+const storeValues = (dispatch: AppDispatch) =>
+  dispatch(eventRemoteConfig.setRemoteConfig(remoteConfigService.getAll()));
 
 async function load(dispatch: AppDispatch) {
   await remoteConfigService.fetchAndActivate();
-  takeValues(dispatch);
+  storeValues(dispatch);
 }
 
 function reportFailure(error: unknown, event: string, tag: string) {
@@ -26,7 +27,7 @@ export const actionsRemoteConfig = {
    */
   fetchRemoteConfig: (): AppThunk<Promise<boolean>> => async dispatch => {
     await execPromise(remoteConfigService.restore());
-    takeValues(dispatch);
+    storeValues(dispatch);
     try {
       await load(dispatch);
       return true;

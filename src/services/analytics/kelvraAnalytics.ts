@@ -14,6 +14,7 @@ const trackingIds = {prod: 'dpq', beta: 'dpqbeta', dev: 'dpqdev'};
 
 /** The platform's own analytics. Each event is sent at once, without a retry. */
 export class KelvraAnalytics {
+  // Short names, as in the events: ids of the tracker, of this run of the app, and of this installation.
   private readonly tid = trackingIds[appEnvironment];
   private readonly sid = crypto.randomUUID();
   private cid?: string;

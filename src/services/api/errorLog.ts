@@ -34,7 +34,7 @@ export function registerErrorLogSender(sender: Sender) {
   sendToGateway = sender;
 }
 
-export const gatewayTakes = async (log: ErrorLog) => (await sendToGateway?.(log)) ?? false;
+export const sendThroughGateway = async (log: ErrorLog) => (await sendToGateway?.(log)) ?? false;
 
 /**
  * Sends a report to the error-reporting service, if the gateway hasn't accepted it. Throws if the service doesn't,

@@ -26,8 +26,8 @@ function maskText(text: string, moreSecrets: readonly string[]): string {
 }
 
 /**
- * Returns a copy with "***" in place of passwords, tokens and other secrets. The store may freeze the copy, but not the
- * caller's record.
+ * Returns the value with "***" in place of passwords, tokens and other secrets. Copies records, since the store freezes
+ * those that it gets.
  */
 export function maskSecrets(value: unknown, moreSecrets: readonly string[] = []): unknown {
   if (typeof value === 'string') return maskText(value, moreSecrets);

@@ -68,7 +68,7 @@ let isEndedByServer = false;
 /** True if the server has ended the session, and nobody has signed in since. Staff may not know that no orders come. */
 export const hasServerEndedSession = () => isEndedByServer;
 
-export const beginSession = () => {
+export const markSessionStarted = () => {
   isEndedByServer = false;
 };
 

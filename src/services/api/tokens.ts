@@ -22,12 +22,12 @@ export const readTokenResponse = (response: unknown): TokenResponse => read(toke
 export const REFRESH_AT = {timer: 60, call: 30};
 
 /** Seconds that a token is valid if the server doesn't say it. */
-export const DEFAULT_LIFE = 1200;
-const SHORTEST_PERIOD = 60;
+export const DEFAULT_SECONDS = 1200;
+const MIN_PERIOD_SECONDS = 60;
 
 /** Returns the seconds until the timer refreshes the tokens. */
 export function refreshPeriod({expiresIn}: TokenResponse): number {
-  return typeof expiresIn === 'number' ? Math.max(expiresIn - REFRESH_AT.timer, SHORTEST_PERIOD) : DEFAULT_LIFE;
+  return typeof expiresIn === 'number' ? Math.max(expiresIn - REFRESH_AT.timer, MIN_PERIOD_SECONDS) : DEFAULT_SECONDS;
 }
 
 let lastReading = {time: 0, date: 0, uptime: 0};
@@ -47,4 +47,4 @@ function now() {
 /** Returns the whole seconds until the token expires. */
 export const secondsLeft = (expiresAt: number) => Math.trunc(expiresAt - now());
 
-export const expiryOf = ({expiresIn}: TokenResponse) => Math.floor(now() + (expiresIn ?? DEFAULT_LIFE));
+export const expiryOf = ({expiresIn}: TokenResponse) => Math.floor(now() + (expiresIn ?? DEFAULT_SECONDS));

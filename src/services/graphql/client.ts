@@ -72,7 +72,7 @@ async function call<Data, Variables extends object>(
     const {sentToken} = exchangeOf(failure);
     const endsSession = error.statusCode === '401' && isCurrentSession(sentToken);
     const isStillSignedIn = isSameUser() && !endsSession;
-    // Without a push token, the state holds "" after this, and null after the 401 of a REST request.
+    // A missing push token becomes "". After the 401 of a REST request, it stays null.
     if (endsSession) endExpiredSession(getStore().getState().pushToken ?? '');
     // No popup has to show this failure: the login page says that the session has ended.
     if (sentToken && !isStillSignedIn) markFailureHandled(error);

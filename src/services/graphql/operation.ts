@@ -21,7 +21,7 @@ export type Operation = {
 
 export type ServerError = {message: string; extensions?: {code?: unknown} | null};
 
-/** `sentToken`: the access token of the request. The ids are for error reports. */
+/** Identifies a request in error reports. `sentToken`: its access token. */
 export type Exchange = {requestId?: string; traceId: string; sentToken?: string};
 
 export type GraphqlResponse = {data?: unknown; errors: ServerError[]; exchange: Exchange};

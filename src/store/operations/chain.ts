@@ -23,7 +23,7 @@ import {eventChain} from '../state/chain';
 import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsBranch} from './branch';
-import {reloadBusiness, selectChoice, updateAndReloadBusiness, updateBusinessInChain} from './reloadBusiness';
+import {reloadAndOpenBusiness, selectChoice, updateAndReloadBusiness, updateBusinessInChain} from './reloadBusiness';
 import {switchToBusiness} from './switchToBusiness';
 
 /** The id of a shop, and its changed fields. */
@@ -54,7 +54,7 @@ export async function sendBusinessInformation(input: Change<'id'>, before?: Busi
 }
 
 /** Sets the mode and the branch, if the user's shops leave no choice. */
-const setOnlyChoice =
+const applyOnlyChoice =
   ({data}: BusinessPage): AppThunk =>
   (dispatch, getState) => {
     const {type, business} = findOnlyChoice(data);
@@ -67,15 +67,16 @@ const setOnlyChoice =
   };
 
 /** If the user has a single shop, makes it the managed shop and reloads it. */
-const openAndReloadOnly =
+const openAndReloadSingleShop =
   (page: BusinessPage): AppThunk<Promise<void>> =>
   async dispatch => {
     const business = await dispatch(actionsChain.openOnly(page));
-    if (business) await dispatch(reloadBusiness(business.id));
+    if (business) await dispatch(reloadAndOpenBusiness(business.id));
   };
 
 export const actionsChain = {
-  getBusinessById: reloadBusiness,
+  /** Also makes the shop the managed shop. `getBusinessDataById` only loads it. */
+  getBusinessById: reloadAndOpenBusiness,
   updateBusinessInChain,
 
   /** Loads the user's shops. After a failure, returns `undefined`, or throws if the feature flag is on. */
@@ -92,8 +93,8 @@ export const actionsChain = {
       if (!businesses) return;
       const value = {data: businesses.data, nextPage: businesses.nextPage};
       dispatch(eventChain.setChain(value));
-      // At once: until the branch is set, a terminal would take its own orders for another branch's.
-      dispatch(setOnlyChoice(value));
+      // Don't wait with this: until the branch is set, a terminal treats its own orders as those of another branch.
+      dispatch(applyOnlyChoice(value));
       return value;
     });
   },
@@ -101,7 +102,7 @@ export const actionsChain = {
   /** Like `load`. If the user has a single shop, also makes it the managed shop. */
   update: (): AppThunk<Promise<BusinessPage | undefined>> => async dispatch => {
     const value = await dispatch(actionsChain.load());
-    if (value) await execPromise(dispatch(openAndReloadOnly(value)));
+    if (value) await execPromise(dispatch(openAndReloadSingleShop(value)));
     return value;
   },
 
@@ -123,8 +124,8 @@ export const actionsChain = {
   checkBusiness:
     (page: BusinessPage): AppThunk<Promise<void>> =>
     dispatch => {
-      dispatch(setOnlyChoice(page));
-      return dispatch(openAndReloadOnly(page));
+      dispatch(applyOnlyChoice(page));
+      return dispatch(openAndReloadSingleShop(page));
     },
 
   /** Loads a shop, and changes nothing in the store. */
@@ -150,7 +151,7 @@ export const actionsChain = {
       whileFetching(dispatch, eventChain.isFetching, async () => {
         const choice = selectChoice(getState());
         await api.saveRestaurant(business);
-        const [reloaded, error] = await execPromise(dispatch(reloadBusiness(business.id, choice)));
+        const [reloaded, error] = await execPromise(dispatch(reloadAndOpenBusiness(business.id, choice)));
         if (error) throw error;
         return reloaded ?? undefined;
       }),

@@ -9,6 +9,7 @@ import type {ResponsePart} from '../answerPart';
 import {required} from '../serverAnswer';
 import type {AppThunk} from '../types';
 
+/** What `uploadImageGql` returns. */
 export type UploadedPhoto = ResponsePart<UploadPhotoMutation, ['uploadPhoto']>;
 
 const sentPhoto = v
@@ -20,7 +21,7 @@ const sentPhoto = v
   })
   .rest(v.unknown());
 
-/** The uploaded photo. Later requests refer to it by `id`. */
+/** What `uploadImage` returns. Later requests refer to the photo by `id`. */
 export type SentPhoto = v.Infer<typeof sentPhoto>;
 
 const imageFile = (uri: string) => ({uri, name: 'image.jpg', type: 'image/jpeg'});

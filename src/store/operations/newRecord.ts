@@ -21,10 +21,10 @@ type NewForm<Stored, Request, Saved> = {
   /** Returns the request that would create this record. Take fields that the server doesn't return from `request`. */
   toRequest: (record: Stored, request: Request) => Request;
   /**
-   * Creates the record, or changes `made`, which an earlier try has created. Throws `NotSaved` if the user already
-   * knows why nothing was sent.
+   * Creates the record. `created`: the record of an earlier try, which this changes instead. Throws `NotSaved` if the
+   * user already knows why nothing was sent.
    */
-  save: (made?: Stored) => AppThunk<Promise<Saved>>;
+  save: (created?: Stored) => AppThunk<Promise<Saved>>;
   /** Reloads the list behind the form after a failure, since the server may have created the record anyway. */
   reload?: () => AppThunk<Promise<unknown>>;
 };
@@ -60,7 +60,7 @@ export const createRecordOnce =
   }: NewForm<Stored, Request, Saved>): AppThunk<Promise<Saved | Stored>> =>
   async (dispatch, getState) => {
     const earlierTries = findEarlierTries(getState(), form, edited);
-    const isResultOf = (record: Stored, {request, idsBefore}: Try<Request>) => {
+    const isCreatedBy = (record: Stored, {request, idsBefore}: Try<Request>) => {
       const isNew = !idsBefore.includes(record.id);
       return isNew && hasEqualContent(toRequest(record, request), request);
     };
@@ -73,13 +73,13 @@ export const createRecordOnce =
     };
 
     const records = await dispatch(readForUpdate(readRecords));
-    const results = records.filter(record => earlierTries.some(each => isResultOf(record, each)));
+    const createdRecords = records.filter(record => earlierTries.some(each => isCreatedBy(record, each)));
     const outdatedTries = earlierTries.filter(
       each => !hasEqualContent(each.request, edited) || !hasEqualContent(each.photo, photo),
     );
-    const upToDate = results.find(record => !outdatedTries.some(each => isResultOf(record, each)));
-    const [made] = results;
-    const idsBefore = records.filter(record => record !== made).map(({id}) => id);
+    const upToDate = createdRecords.find(record => !outdatedTries.some(each => isCreatedBy(record, each)));
+    const [created] = createdRecords;
+    const idsBefore = records.filter(record => record !== created).map(({id}) => id);
     const currentTry = {request: edited, photo, idsBefore};
     // Also takes the tries from left forms, so that `finish` forgets them.
     dispatch(eventTries.keep({form, tries: [...earlierTries, currentTry]}));
@@ -88,17 +88,17 @@ export const createRecordOnce =
       return finish(upToDate);
     }
     try {
-      return finish(await dispatch(save(made)));
+      return finish(await dispatch(save(created)));
     } catch (failure) {
       if (!(failure instanceof NotSaved)) reloadList();
       if (isRefused(failure)) {
         // If the network has sent the request twice, the server has created the record, and refuses the second request.
         const [recordsNow = []] = await execPromise(dispatch(readRecords));
-        const madeNow = recordsNow.find(record => isResultOf(record, currentTry));
-        if (madeNow) return finish(madeNow);
+        const createdNow = recordsNow.find(record => isCreatedBy(record, currentTry));
+        if (createdNow) return finish(createdNow);
       }
-      const isNothingMade = failure instanceof NotSaved || isRefused(failure);
-      if (isNothingMade) dispatch(eventTries.keep({form, tries: earlierTries}));
+      const isNothingCreated = failure instanceof NotSaved || isRefused(failure);
+      if (isNothingCreated) dispatch(eventTries.keep({form, tries: earlierTries}));
       throw failure;
     }
   };

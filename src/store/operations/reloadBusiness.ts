@@ -22,7 +22,7 @@ import type {AppThunk, RootState} from '../types';
 import {actionsAlert} from './alert';
 import {switchToBusiness} from './switchToBusiness';
 
-const MINUTE = 60_000;
+const MAX_PAUSE_MS = 60_000;
 
 type Choice = {businessId?: number; branchId: number};
 
@@ -71,7 +71,7 @@ function hasChosenAnother(state: RootState, before: Choice, businessId: number):
 /**
  * Loads a shop and makes it the managed shop, unless the user has chosen another shop or branch since `choiceBefore`.
  */
-export const reloadBusiness =
+export const reloadAndOpenBusiness =
   (restaurantId: number, choiceBefore?: Choice): AppThunk<Promise<Business | undefined>> =>
   async (dispatch, getState) => {
     const before = choiceBefore ?? selectChoice(getState());
@@ -81,22 +81,22 @@ export const reloadBusiness =
     const business = my?.business;
     if (!business) return;
 
-    const isLeft = () => hasChosenAnother(getState(), before, restaurantId);
+    const isOutdated = () => hasChosenAnother(getState(), before, restaurantId);
     const isManaged = getState().restaurant.value?.id === restaurantId;
     const isStale = requestNumber < (newestInStore.get(restaurantId) ?? 0);
     // A stale response is only used if the user is still waiting for this shop to open.
-    if (isStale && (isLeft() || isManaged)) return business;
+    if (isStale && (isOutdated() || isManaged)) return business;
 
     newestInStore.set(restaurantId, requestNumber);
     if (isManaged) dispatch(eventRestaurant.setRestaurant(business));
     // Not awaited: the caller doesn't need the permissions, which `switchToBusiness` loads.
-    if (!isLeft()) fireAndForget(dispatch(switchToBusiness(business, isLeft)));
+    if (!isOutdated()) fireAndForget(dispatch(switchToBusiness(business, isOutdated)));
     dispatch(updateBusinessInChain(business));
     return business;
   };
 
 /** Reloads a shop. The managed shop and the chosen branch stay the same. */
-export const refreshBusiness = (id: number) => reloadBusiness(id, {businessId: id, branchId: id});
+export const refreshBusiness = (id: number) => reloadAndOpenBusiness(id, {businessId: id, branchId: id});
 
 /**
  * Tells the user if they were removed from the shop's staff, and get no more orders. One response may be wrong, so this
@@ -171,7 +171,7 @@ const refreshWithRetry =
     if (!failure || isRefused(failure)) return;
     const retry = async () => {
       await wait(pause);
-      if (isWanted()) await dispatch(refreshWithRetry(id, isWanted, Math.min(2 * pause, MINUTE)));
+      if (isWanted()) await dispatch(refreshWithRetry(id, isWanted, Math.min(2 * pause, MAX_PAUSE_MS)));
     };
     fireAndForget(retry());
   };

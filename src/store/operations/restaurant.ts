@@ -66,6 +66,7 @@ export const changeOpening =
   };
 
 export const actionsRestaurant = {
+  /** Makes a shop the managed shop. */
   set: switchToBusiness,
   /** Unused. */
   setRestaurantNamespacePermission: loadPermissions,

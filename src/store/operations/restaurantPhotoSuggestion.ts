@@ -17,7 +17,7 @@ import {actionsStorage} from './storage';
 /** After this, the toast never comes again. */
 const MAX_DISMISSALS = 3;
 /** Days without the toast after each dismissal. */
-const DAYS_BETWEEN = 3;
+const PAUSE_DAYS = 3;
 
 export async function getRestaurntSuggestionPhoto(
   variables: GetRestaurntSuggestionPhotoQueryVariables,
@@ -26,7 +26,7 @@ export async function getRestaurntSuggestionPhoto(
   return my?.businessPreviewPhoto?.entities;
 }
 
-const countDismissal =
+const dismissToast =
   (businessId: number): AppThunk =>
   (dispatch, getState) => {
     const {photoSuggestionDismissCount: counts, photoSuggestionDismissDate: dates} = getState().storage;
@@ -67,7 +67,7 @@ export const actionsRestaurantPhotoSuggestion = {
 
       const count = storage.photoSuggestionDismissCount[businessId] ?? 0;
       const last = storage.photoSuggestionDismissDate[businessId];
-      const isPauseOver = !last || dateLib().diff(last, 'day') >= DAYS_BETWEEN;
+      const isPauseOver = !last || dateLib().diff(last, 'day') >= PAUSE_DAYS;
       // -1 once staff have changed the photo.
       const isWanted = count >= 0 && count < MAX_DISMISSALS;
       if (!isWanted || !isPauseOver) return;
@@ -77,10 +77,10 @@ export const actionsRestaurantPhotoSuggestion = {
     },
 
   /** The user has closed the toast. */
-  dimissPhotoSuggestion: countDismissal,
+  dimissPhotoSuggestion: dismissToast,
 
   /** The user has opened the suggestions, which also counts as a dismissal. */
-  acceptPhotoSuggestion: countDismissal,
+  acceptPhotoSuggestion: dismissToast,
 
   /** The user has changed the photo: the toast never comes again for this shop. */
   changedPhotoSuggestion:

@@ -13,6 +13,7 @@ type AppReadyState = {
   updateAppToast: boolean;
   /** The user's permissions are loaded. The shops may be missing if their request has failed. */
   mainMenuReady: boolean;
+  /** The start page (`mainMenu`) is loading the user's data. */
   mainMenuFetching: boolean;
   /** The first load of the start page has ended, also if it has failed. */
   mainMenuTried: boolean;

@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {t} from '@/i18n/i18n';
 
-/** Stands in place of a shop's id. */
+/** Takes the place of a shop's id if all branches are chosen. */
 export const ALL_BRANCHES = -1;
 
 export type Branch = {

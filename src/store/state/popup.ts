@@ -43,7 +43,7 @@ type PopupState = {
   disable: boolean;
   /** A popup that the user has asked for by a press. It comes before the queue. */
   popupFromAction?: PopupName;
-  /** The route on which the user has asked for it. */
+  /** Key of the route on which the user has asked for `popupFromAction`. */
   pageOfAction?: string;
 };
 

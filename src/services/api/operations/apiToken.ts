@@ -7,11 +7,11 @@ import {keychain} from '@/device/keychain';
 import type {AppThunk} from '@/store/types';
 
 import {isUnauthorized} from '../failure';
-import {beginSession, isCurrentRefresh} from '../sessionEnd';
+import {isCurrentRefresh, markSessionStarted} from '../sessionEnd';
 import {isSameOrRenewedToken, renewOnce} from '../sharedSession';
 import {eventApiToken, type Session} from '../state/apiToken';
 import {
-  DEFAULT_LIFE,
+  DEFAULT_SECONDS,
   expiryOf,
   REFRESH_AT,
   readTokenResponse,
@@ -77,7 +77,7 @@ const refresh =
     }
   };
 
-type Check = {
+type RefreshOptions = {
   /** The token is refreshed if it expires within so many seconds. */
   refreshAt?: number;
   /** By default the present session. */
@@ -87,6 +87,7 @@ type Check = {
 export const actionsApiToken = {
   keepSession,
 
+  /** Stores new tokens. `keepSession` also restarts the timer that refreshes them. */
   setApiToken:
     (tokens: TokenResponse): AppThunk =>
     dispatch => {
@@ -94,14 +95,14 @@ export const actionsApiToken = {
       const {userId} = session;
       fireAndForget(keychain.set('refreshToken', tokens.refreshToken));
       fireAndForget(keychain.set('accessToken', tokens.accessToken));
-      beginSession();
+      markSessionStarted();
       dispatch(eventApiToken.setToken(session));
       if (userId !== undefined) errorReports.setUser(String(userId));
     },
 
   /** The timer also runs while the app is in the background. */
   setPeriodicRefresh:
-    (seconds = DEFAULT_LIFE): AppThunk =>
+    (seconds = DEFAULT_SECONDS): AppThunk =>
     dispatch => {
       stopPeriodicRefresh();
       refreshTimer = backgroundTimer.setInterval(() => {
@@ -130,7 +131,7 @@ export const actionsApiToken = {
    * each use of the token. Callers at the same time share one refresh, and its failure.
    */
   getAndCheckUpdateRefreshToken:
-    ({refreshAt = REFRESH_AT.call, session}: Check = {}): AppThunk<Promise<Session>> =>
+    ({refreshAt = REFRESH_AT.call, session}: RefreshOptions = {}): AppThunk<Promise<Session>> =>
     async (dispatch, getState) => {
       const current = session ?? getState().apiToken;
       if (secondsLeft(current.expiresAt) > refreshAt) return current;

@@ -8,7 +8,7 @@ import {isPopupInFront} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-import {gatewayTakes, mapErrorRequest, reportDirectly} from '../errorLog';
+import {mapErrorRequest, reportDirectly, sendThroughGateway} from '../errorLog';
 import {type ApiError, type CustomError, eventErrorPopup} from '../state/errorPopup';
 
 const canSendReports = () => !getFeatureDisabled('dpq.omx-app.error-send-log.disabled');
@@ -73,7 +73,7 @@ export const actionsErrorPopup = {
     async (_dispatch, getState) => {
       const log = mapErrorRequest(getState(), error);
       // The gateway only accepts reports of signed-in users.
-      const isAccepted = selectUserId(getState()) !== undefined && (await gatewayTakes(log).catch(() => false));
+      const isAccepted = selectUserId(getState()) !== undefined && (await sendThroughGateway(log).catch(() => false));
       if (!isAccepted) await reportDirectly(log);
       return true;
     },

@@ -11,6 +11,7 @@ async function getValidToken() {
     const {accessToken} = await getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken());
     return accessToken;
   } catch (failure) {
+    // `NoAnswer` says that a retry may succeed.
     const isServerAway = isRestUnanswered(failure) || Number(statusOf(failure)) >= 500;
     const Failure = isServerAway ? NoAnswer : Error;
     throw new Failure(`Error while getting token: ${failure}`, {cause: failure});

@@ -45,13 +45,13 @@ function headersOf({headers, accessToken}: Operation) {
 /** Uploads have no timeout. */
 async function fetchText(send: typeof fetch, url: string, request: RequestInit) {
   const abort = new AbortController();
-  const exchange = async () => {
+  const fetchAll = async () => {
     const response = await send(url, {signal: abort.signal, ...request});
     return {response, text: await response.text()};
   };
-  if (request.body instanceof FormData) return exchange();
+  if (request.body instanceof FormData) return fetchAll();
   try {
-    return await withinTime(exchange(), TIMEOUT, `timeout of ${TIMEOUT}ms exceeded`);
+    return await withinTime(fetchAll(), TIMEOUT, `timeout of ${TIMEOUT}ms exceeded`);
   } finally {
     // Browsers limit the requests in flight: one without a response would block others for good.
     abort.abort();
@@ -67,11 +67,11 @@ const isSigned = () => signer.isPresent() && isFeatureFlagEnabled('dpq.omx-app.a
 export function createHttpLink(endpoint: string): Send {
   return async operation => {
     const send = isSigned() ? fetchInterceptor(fetch) : fetch;
-    const {body, type} = await requestBody(operation);
+    const {body, typeHeader} = await requestBody(operation);
     const {response, text} = await fetchText(send, `${endpoint}graphql?operationName=${operation.name}`, {
       ...operation.fetchOptions,
       method: 'POST',
-      headers: {...headersOf(operation), ...type},
+      headers: {...headersOf(operation), ...typeHeader},
       body,
     }).catch(cause => {
       throw new NoAnswer(messageOf(cause), {cause});
