@@ -23,10 +23,12 @@ import {actionsToast} from '@/ui/operations/toast';
 
 // Loads and updates the order of an open order page. Functions that begin something return a function that ends it.
 
-/** Call this when the page opens. Returns the function to call when it closes. */
+/**
+ * Call this when an order's page opens: pauses the ringing, and closes the dialogs of an order below. Returns the
+ * function to call when the page closes.
+ */
 export function openPage() {
   const {dispatch} = getStore();
-  // The page of another order may lie below, with a dialog open that belongs to that order.
   dispatch(eventOrderDetailPage.resetOrderDetailPage());
   pauseForStaff();
   return () => {
@@ -36,14 +38,14 @@ export function openPage() {
   };
 }
 
-/** Loads the order for its page. Fails if the request fails. */
+/** Loads the order for its page. Once staff see the order, ends its ringing and marks it as read. */
 export async function loadOrderDetailPage({orderId, businessId}: OrderIds) {
   const {dispatch, getState} = getStore();
   const business = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
   const order = await loadOpened({orderId, businessId});
-  // If staff have left the page before the response, they haven't seen the order, so it has to ring on.
+  // False if staff have left the page before the response. Then the order rings on.
   const isShown = getState().orderDetail.value?.id === orderId;
-  // The table has ordered more since the request. Staff haven't seen that either.
+  // True if the table has ordered more since the request. Staff haven't seen these dishes yet.
   const lacksAddition = knownOrder(orderId).addedItems && order?.orderStatus !== ORDER_STATUS.PENDING_ADD;
   const isSeen = isShown && !lacksAddition;
   /** Staff can't open an order that the server doesn't know, so it must not ring on. */
@@ -57,15 +59,15 @@ export async function loadOrderDetailPage({orderId, businessId}: OrderIds) {
   userLog.record('ORDER DETAIL', `orderId=${order.orderId} orderStatus=${order.orderStatus} currentTab=${status}`);
 }
 
-const getChangedText = () => t('order.editOrder.changed.title');
+const getEditToastText = () => t('order.editOrder.changed.title');
 
 /**
- * Closes the toast of `showToastIfEdited`. Call this also when staff leave the page: the toast would cover the next
- * one.
+ * Closes the toast of `showToastIfEdited`. Call this also when staff leave the order's page: the toast would cover the
+ * next page.
  */
-export const closeChangedToast = () => getStore().dispatch(actionsToast.takeBack(getChangedText()));
+export const closeEditToast = () => getStore().dispatch(actionsToast.takeBack(getEditToastText()));
 
-const ONE_DAY = 86_400_000;
+const DAY_MS = 86_400_000;
 
 /**
  * Shows a toast if the dishes have changed. The toast stays until staff close it, since a cook may only look at the
@@ -75,12 +77,12 @@ function showToastIfEdited(before: OrderDetail, order: OrderDetail) {
   const hasOwnAlert = before.updatePending || order.updatePending || order.orderStatus === ORDER_STATUS.PENDING_ADD;
   if (hasOwnAlert || getDishesKey(before) === getDishesKey(order)) return;
   const {dispatch} = getStore();
-  dispatch(actionsToast.show(getChangedText(), undefined, t('common.close'), closeChangedToast, ONE_DAY));
+  dispatch(actionsToast.show(getEditToastText(), undefined, t('common.close'), closeEditToast, DAY_MS));
 }
 
 /**
  * Keeps the open order up to date: reloads it after each of its events, and when the network or the order channel is
- * back. Calls `onCancelled` if others have cancelled the order. Returns a function that ends this.
+ * back. Calls `onCancelled` if others have cancelled the order. Returns a function that stops this.
  */
 export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
   const {orderId} = ids;
@@ -89,15 +91,15 @@ export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
     const isCancelledHere = status === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
     if (isCancelled(status) && !isCancelledHere) onCancelled();
   };
-  /** Returns the order if its page is in front. On other pages, such as the editor, staff know what they change. */
+  /** Returns the order if its page is in front. Elsewhere, such as in the editor, no toast tells of edits. */
   const getOrderInFront = () => {
     const order = getStore().getState().orderDetail.value;
     return order?.id === orderId && getCurrentRoute() === 'orderDetail' ? order : undefined;
   };
   let newestReload: symbol | undefined;
   /**
-   * Reloads the order. Retries until it comes, a newer reload begins or the page closes, since no event may tell that
-   * the server is back.
+   * Reloads the order. Retries until the order comes, a newer reload begins or the page closes, since there may be no
+   * further event.
    */
   const reload = async (): Promise<OrderDetail | undefined> => {
     const current = Symbol();

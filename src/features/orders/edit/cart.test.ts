@@ -5,8 +5,8 @@ import {flagsOn} from '@/testing/session';
 import {type Cart, getTotalPrice, isWithinLimit, type StructuredItem, toCart} from './cart';
 import {addItem, addStructuredItem, changeExtraItem, changeQuantity} from './cartChanges';
 import {toOrderItem, toStructuredOrderItem, withPricesFor} from './menuItems';
-import {mergeCarts} from './merging';
-import {getRemovedOrReducedItems} from './missingItems';
+import {mergeCarts} from './mergeConcurrentEdits';
+import {getRemovedOrReducedItems} from './reducedItems';
 
 type MenuItem = Parameters<typeof toOrderItem>[0];
 

@@ -47,21 +47,22 @@ export const getTotalPrice = ({items, structuredOrderItems, additionalItems, pro
       sum(promotionItems, ({quantity, priceOfOne}) => quantity * priceOfOne),
   );
 
+/** Returns the name that the shop's price limits and the texts have for this payment. "tvw" means any e-payment. */
 export const getPaymentMethod = ({payment}: OrderDetail) => (payment?.epayment ? 'tvw' : 'cash');
 
-/** Returns how much a delivery may cost. Infinity if the shop has no limit. */
-export const getSizeLimit = (order: OrderDetail, {businessInformation}: Business) =>
+/** Returns the highest price of a delivery. Infinity if the shop has no limit. */
+export const getPriceLimit = (order: OrderDetail, {businessInformation}: Business) =>
   businessInformation.deliveryCartSize?.[getPaymentMethod(order)] ?? Infinity;
 
 export const isWithinLimit = (cart: Cart, order: OrderDetail, restaurant: Business) =>
-  order.customerType === CUSTOMER_TYPE.DINE_IN || getTotalPrice(cart) <= getSizeLimit(order, restaurant);
+  order.customerType === CUSTOMER_TYPE.DINE_IN || getTotalPrice(cart) <= getPriceLimit(order, restaurant);
 
 /** True if the customer would lose the coupon, since the cart is below its minimum. */
 export function isBelowCouponMinimum(cart: Cart, order: OrderDetail): boolean {
   const coupon = order.coupons[0] ?? order.coupon;
   if (order.customerType === CUSTOMER_TYPE.DINE_IN || !coupon?.minimumPurchase) return false;
   const food = getTotalPrice(cart);
-  const charges = (1 + (order.serviceChargePercentage ?? 0)) * (1 + (order.vatPercentage ?? 0));
-  const counted = coupon.discountPosition === COUPON_DISCOUNT_POSITION.TOTAL ? food * charges : food;
+  const chargesFactor = (1 + (order.serviceChargePercentage ?? 0)) * (1 + (order.vatPercentage ?? 0));
+  const counted = coupon.discountPosition === COUPON_DISCOUNT_POSITION.TOTAL ? food * chargesFactor : food;
   return roundToSatang(counted) < coupon.minimumPurchase;
 }

@@ -1,8 +1,9 @@
 import type {Cart, ExtraItem, PlainItem, PromotionItem, StructuredItem} from './cart';
-import {mergeDuplicateItem, mergeDuplicateStructuredItem} from './merging';
+import {mergeDuplicateItem, mergeDuplicateStructuredItem} from './mergeDuplicates';
 
 // Each function that changes a cart returns a new one.
 
+/** The lists whose items have a quantity. */
 export type CountedList = 'items' | 'structuredOrderItems' | 'promotionItems';
 
 const replaceAt = <Item>(items: Item[], index: number, changes: Partial<Item>) =>

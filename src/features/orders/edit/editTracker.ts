@@ -34,7 +34,10 @@ export const walletErrorImpTracking = (ev: string) =>
 export const walletErrorBackTracking = () => click('backToEdit', getCustomTrackOrderData(), 'mobileBankingError');
 export const walletErrorCloseTracking = () => click('closeModal', undefined, 'mobileBankingError');
 
-// Events of the summary page. `lost`: the kinds of discounts that the customer loses by the edit.
+/**
+ * The discounts that the customer loses by the edit: `qxPro` for items with the platform's discount, `cartPro` for
+ * a minimum purchase.
+ */
 type Lost = {qxPro?: true; cartPro?: true; coupon?: true};
 export const editOrderSummaryImpTracking = (lost: Lost) =>
   impress('editOrderSummary', getCustomTrackOrderData(lost), 'editOrderSummary');
@@ -44,10 +47,11 @@ export const headerBackToEditOrderTracking = (lost: Lost) =>
   click('headerBackToEdit', getCustomTrackOrderData(lost), 'editOrderSummary');
 export const trackSummaryConfirm = () => click('editOrderSummaryConfirm', getCustomTrackOrderData(), 'editOrder');
 
-// Events of a cancellation in the editor. They name the editor as the screen, also while an alert lies over it.
-const onEditor = (ec: string, ea: string, extra?: object) =>
+// Events of a cancellation in the editor. They name the editor as the screen, even if an alert covers it.
+const trackInEditor = (ec: string, ea: string, extra?: object) =>
   customTrackEvent({ec, ea, c: getCustomTrackOrderData(extra) ?? {}, cd: 'editOrder'});
-export const trackPressCancelOrderButton = () => onEditor('cancelOrderButton', EVENT_ACTION.click);
-export const trackImpressCancelOrder = () => onEditor('editOrder', EVENT_ACTION.impress, {layer: 'confirmCancelModal'});
-export const trackPressCancelOrderCloseButton = () => onEditor('cancelOrderCloseButton', EVENT_ACTION.click);
-export const trackPressCancelOrderConfirmButton = () => onEditor('cancelOrderConfirmButton', EVENT_ACTION.click);
+export const trackPressCancelOrderButton = () => trackInEditor('cancelOrderButton', EVENT_ACTION.click);
+export const trackImpressCancelOrder = () =>
+  trackInEditor('editOrder', EVENT_ACTION.impress, {layer: 'confirmCancelModal'});
+export const trackPressCancelOrderCloseButton = () => trackInEditor('cancelOrderCloseButton', EVENT_ACTION.click);
+export const trackPressCancelOrderConfirmButton = () => trackInEditor('cancelOrderConfirmButton', EVENT_ACTION.click);

@@ -7,11 +7,11 @@ import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import type {AppThunk, RootState} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-import type {MissingItems} from './missingItems';
+import type {ReducedItems} from './reducedItems';
 
 const editScreens = ['editOrder', 'editOrderSummary'];
 
-/** The screens to close after a save: those of the edit, and those of the cancellation from which it may have begun. */
+/** The screens to close after a save. An edit may have begun as a cancellation, whose screens then lie below. */
 const screensToClose = [...editScreens, 'orderCancel', 'orderCancelConfirm'];
 
 /**
@@ -27,25 +27,25 @@ export type FinishedEdit = {
   /** The screen to return to. By default the order's page. */
   popTo?: string;
   /** Items that may have run out. Staff are asked about them. */
-  missing?: MissingItems;
+  reducedItems?: ReducedItems;
 };
 
 /** Opens the page that asks which of these items to switch off on the menu. */
 const confirmSoldOutItems =
-  ({order, missing}: {order: OrderDetail; missing: MissingItems}): AppThunk =>
+  ({order, reducedItems}: {order: OrderDetail; reducedItems: ReducedItems}): AppThunk =>
   dispatch => {
     dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order));
-    dispatch(eventDisableOrderItemConfirmation.setOutOfStockItemIds(missing.menuItems));
-    dispatch(eventDisableOrderItemConfirmation.setOutOfStockStructuredItemIds(missing.structuredItems));
-    dispatch(eventDisableOrderItemConfirmation.setOutOfStockPromotionItemIds(missing.promotionItems));
+    dispatch(eventDisableOrderItemConfirmation.setOutOfStockItemIds(reducedItems.menuItems));
+    dispatch(eventDisableOrderItemConfirmation.setOutOfStockStructuredItemIds(reducedItems.structuredItems));
+    dispatch(eventDisableOrderItemConfirmation.setOutOfStockPromotionItemIds(reducedItems.promotionItems));
     navigate('disableOrderItemConfirmation');
   };
 
 /** Closes the editor after a save. Then asks about the items that may have run out. */
 export const finishEdit =
-  ({order, popTo = 'orderDetail', missing}: FinishedEdit): AppThunk =>
+  ({order, popTo = 'orderDetail', reducedItems}: FinishedEdit): AppThunk =>
   (dispatch, getState) => {
-    if (missing || !order.payment?.epayment) {
+    if (reducedItems || !order.payment?.epayment) {
       dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value: getOrderLabel(order)})));
     }
     if (!isBeingEdited(getState(), order)) return;
@@ -53,5 +53,5 @@ export const finishEdit =
       while (screensToClose.includes(getCurrentRoute()) && navigationRef.canGoBack()) goBack();
       openRoute(popTo, {orderId: order.id, businessId: order.business?.id});
     });
-    if (missing && !ownTestOrderIds.has(order.id)) dispatch(confirmSoldOutItems({order, missing}));
+    if (reducedItems && !ownTestOrderIds.has(order.id)) dispatch(confirmSoldOutItems({order, reducedItems}));
   };

@@ -38,23 +38,25 @@ import {
   trackSaveEditOrderPress,
 } from './editTracker';
 import {finishEdit, isBeingEdited} from './finishEdit';
-import {getRemovedOrReducedItems, type MissingItems} from './missingItems';
+import {getRemovedOrReducedItems, type ReducedItems} from './reducedItems';
 import {mapEditOrderRequest, mapSummaryRequest} from './requests';
 import {isPastEditing} from './useOrderOrLeave';
 
 export type EditSummary = ResponsePart<EditOrderSummaryQuery, ['my', 'getEditOrderSummary']>;
 
+/**
+ * Adds to the cart what others have changed in the order since staff have last seen it, and tells staff. Returns false
+ * if others have changed nothing.
+ */
 export type CatchUp = (now: OrderDetail) => boolean;
 
 type Edit = {
-  /** The order with the status that staff know: see `acceptIfNew`. */
+  /** The order with the status that staff know. If others have accepted the order since, staff read that first. */
   known: OrderDetail;
-  /** The order as staff have last seen it. Tells what the edit changes. */
+  /** The order with the dishes that staff have last seen. The difference to `cart` is the edit. */
   before: OrderDetail;
-  /**
-   * Adds to the cart what somebody else has changed since `before`, and tells staff. Returns false if there is nothing.
-   */
   catchUp: CatchUp;
+  /** The order as it is now. */
   order: OrderDetail;
   restaurant: Business;
   cart: Cart;
@@ -66,19 +68,19 @@ type Edit = {
  * Returns the items that may have run out. Undefined unless the edit has begun as a cancellation, and staff may switch
  * items off on the menu.
  */
-function findMissing(state: RootState, {before, restaurant, cart, origin}: Edit): MissingItems | undefined {
+function findReducedItems(state: RootState, {before, restaurant, cart, origin}: Edit): ReducedItems | undefined {
   const isAsked =
     origin === EDIT_ORDER_ORIGIN.CANCEL_ORDER &&
     selectConfirmsSoldOutItems(state) &&
     hasPermissionByNamespaceId(state, 'MENU_UPDATE_STATUS', restaurant.namespace?.id);
   if (!isAsked) return undefined;
-  const missing = getRemovedOrReducedItems(toCart(before), cart);
-  return Object.values(missing).some(ids => ids.length > 0) ? missing : undefined;
+  const reducedItems = getRemovedOrReducedItems(toCart(before), cart);
+  return Object.values(reducedItems).some(ids => ids.length > 0) ? reducedItems : undefined;
 }
 
 const isNew = ({orderStatus}: OrderDetail) => orderStatus === ORDER_STATUS.CREATED;
 
-/** Says that the cart can't be ordered: items with the platform's discount need others without one. */
+/** Says that the cart can't be ordered: items with the platform's discount need full-price items beside them. */
 const showCannotUpdateCart =
   ({order, restaurant}: Edit): AppThunk =>
   dispatch => {
@@ -99,8 +101,8 @@ const showEditFailure = (order: OrderDetail, failure: unknown) =>
   showFailureWithTitle(getFailureTitle('edit', order), failure);
 
 /**
- * Reloads the order before a save. Returns true if nobody else has changed it. Otherwise staff read the changes first,
- * since the customer pays for the result.
+ * Reloads the order before a save. Returns false if the order can't be loaded or edited, or if others have edited it:
+ * staff read these changes first, since the customer pays for the result.
  */
 export const checkUnchanged =
   (order: OrderDetail, catchUp: CatchUp): AppThunk<Promise<boolean>> =>
@@ -111,9 +113,9 @@ export const checkUnchanged =
   };
 
 /**
- * Accepts a new order before its edit is sent: until then, staff can still cancel it freely. Returns true if the edit
- * may be sent.
- * - `known`: the order with the status that staff know. If others have accepted it since, staff read that first.
+ * Accepts the order if it is new. Does so only when the edit is about to be sent, since staff can cancel new orders
+ * freely. Returns true if the edit may be sent.
+ * - `known`: the order with the status that staff know. If others have accepted the order since, staff read that first.
  * - `mustTicketWait`: called after the acceptance. True keeps the ticket back until the edit is saved.
  */
 const acceptIfNew =
@@ -122,11 +124,9 @@ const acceptIfNew =
     const now = getState().orderDetail.value;
     if (now?.id !== known.id) return false;
     if (!isNew(known)) return true;
-    // The ticket hold begins when staff here save the edit, before the server has accepted the order. So check both.
-    const isAcceptedHere = !isNew(now) && getTicketHold(known.id) !== undefined;
-    if (isAcceptedHere) return true;
     if (!isNew(now)) {
-      // Staff read now that the order is accepted. The hold lets the next press pass the check above.
+      // The ticket waits for this edit: staff here have accepted the order, or have read that others have.
+      if (getTicketHold(known.id) !== undefined) return true;
       void holdTicketUntilEdited(known.id);
       fireAndForget(handleAcceptedByOthers(now));
       return false;
@@ -142,7 +142,7 @@ const acceptIfNew =
     return true;
   };
 
-/** Accepts the order if it is new, and saves the edit. Returns the saved order. Without one, staff have read why. */
+/** Accepts the order if it is new, and saves the edit. Returns the saved order, or nothing after telling staff why. */
 export const sendEdit =
   (
     known: OrderDetail,
@@ -154,7 +154,7 @@ export const sendEdit =
     const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
     const [saved, failure] = await execPromise(sendEdited(order, send));
     if (!failure) return saved;
-    // If the rider has just left with the order, the editor closes, and says why. Then don't show the failure.
+    // If the rider has just left with the order, don't show the failure: the editor closes, and says why.
     const [now] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
     if (!now || !isPastEditing(now)) showEditFailure(order, failure);
     return undefined;
@@ -164,7 +164,7 @@ export const sendEdit =
  * Returns what the edit does to the order:
  * - "paymentInvalid": the customer's payment method doesn't allow the new price.
  * - "editSuccess": the customer loses no discount.
- * - "editFailMenu": no item can be ordered any more. Items with the platform's discount need others without one.
+ * - "editFailMenu": nothing can be ordered any more, see `showCannotUpdateCart`.
  * - "editFailPromo": the customer loses a discount.
  */
 function getEditStatus(summary: EditSummary): EditStatus {
@@ -205,7 +205,7 @@ export const saveOrReviewEdit =
     const summary = response?.getEditOrderSummary;
     if (!summary || !isBeingEdited(getState(), order)) return;
 
-    const missing = findMissing(getState(), edit);
+    const reducedItems = findReducedItems(getState(), edit);
     const data = mapEditOrderRequest(order.id, cart);
     const editStatus = getEditStatus(summary);
     trackSaveEditOrderPress(editStatus);
@@ -214,20 +214,20 @@ export const saveOrReviewEdit =
         navigate('walletError', {error: summary});
         break;
       case 'editSuccess':
-        if (await dispatch(sendEdit(known, order, data))) dispatch(finishEdit({order: before, popTo, missing}));
+        if (await dispatch(sendEdit(known, order, data))) dispatch(finishEdit({order: before, popTo, reducedItems}));
         break;
       case 'editFailMenu':
         dispatch(showCannotUpdateCart(edit));
         break;
       case 'editFailPromo':
-        navigate('editOrderSummary', {summary, editOrderData: data, popTo, missing, catchUp, known});
+        navigate('editOrderSummary', {summary, editOrderData: data, popTo, reducedItems, catchUp, known});
         break;
     }
   };
 
 /**
- * Call this after each save: even if that has failed, it may have accepted the order. Returns `known` with the new
- * status. Everything else stays, since staff haven't read yet what others have changed.
+ * Call this after each save, even a failed one: the save may have accepted the order. Returns `known` with the new
+ * status, and without other changes, which staff haven't read yet.
  */
 export function markAcceptedBySave(known: OrderDetail, now?: OrderDetail): OrderDetail {
   const isJustAccepted = isNew(known) && now !== undefined && !isNew(now);

@@ -19,9 +19,12 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 export const isPastEditing = ({id, orderStatus}: OrderDetail) =>
   hasLeftOrEnded(orderStatus) && !(orderStatus === ORDER_STATUS.CANCELED_OWNER && isChanging(id));
 
-type Options = {withAllOver?: boolean; open?: (orderId: number) => void | (() => void)};
+type Options = {closesAbove?: boolean; onOpen?: (orderId: number) => void | (() => void)};
 
-/** Call this when the editor opens. Returns the function to call when it closes. */
+/**
+ * Call this when the editor opens: pauses the ringing. Returns the function to call when the editor closes, which lets
+ * a waiting ticket be printed.
+ */
 export function startOrderEditing(orderId: number) {
   pauseForStaff();
   return beginEdit(orderId);
@@ -30,21 +33,21 @@ export function startOrderEditing(orderId: number) {
 /**
  * Returns the open order and its business. Closes the screen if one is missing, such as after a link, or if the order
  * can't be edited any more.
- * - `isComplete`: false if route params are missing. Closes the screen, too.
- * - `withAllOver`: also closes all screens above.
- * - `open`: called when the screen opens. Returns the function to call when it closes.
+ * - `hasParams`: false if route params are missing. Closes the screen, too.
+ * - `closesAbove`: also closes all screens above.
+ * - `onOpen`: called when the screen opens. Returns the function to call when it closes.
  */
-export function useOrderOrLeave(isComplete = true, {withAllOver = false, open = pauseForStaff}: Options = {}) {
+export function useOrderOrLeave(hasParams = true, {closesAbove = false, onOpen = pauseForStaff}: Options = {}) {
   const order = useOrderDetail();
   const restaurant = useOrderRestaurant();
-  const edited = isComplete && order && restaurant && !isPastEditing(order) ? {order, restaurant} : undefined;
-  useLeaveUnless(edited !== undefined, {withAllOver});
+  const edited = hasParams && order && restaurant && !isPastEditing(order) ? {order, restaurant} : undefined;
+  useLeaveUnless(edited !== undefined, {withAllOver: closesAbove});
   const orderId = edited?.order.id;
-  useEffect(() => (orderId ? open(orderId) : undefined), [open, orderId]);
+  useEffect(() => (orderId ? onOpen(orderId) : undefined), [onOpen, orderId]);
   return edited;
 }
 
-/** Tells staff what has happened to the order if the editor closes by itself. */
+/** If the editor closes by itself, tells staff what has happened to the order. */
 export function useTellWhyClosed() {
   const dispatch = useAppDispatch();
   const order = useOrderDetail();

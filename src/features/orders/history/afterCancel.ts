@@ -39,7 +39,7 @@ export type Cancellation = {
   isFromConfirmPage: boolean;
 };
 
-const HOUR = 3_600_000;
+const HOUR_MS = 3_600_000;
 
 const flowScreens = new Set(['orderCancel', 'orderCancelConfirm', 'outOfStock', 'disableOrderItemConfirmation']);
 
@@ -70,7 +70,9 @@ export const leaveUnlessCancellable =
     if (!isCancellable) closeCancelFlow();
   };
 
-/** Takes the next step of a cancellation. If others have changed the order, staff may have to read that instead. */
+/**
+ * Takes the next step of a cancellation. But if others have accepted the order, or made it ready, only tells staff so.
+ */
 export const continueUnlessOrderChanged =
   (known: OrderDetail, step: () => void): AppThunk =>
   dispatch => {
@@ -149,18 +151,19 @@ const onCloseManyDay =
 
 const getClosingText = ({title, description}: Closing) => `${title}\n${description}`;
 
-/** Closes a shop. Calls `showClosing` if the shop opens at another time than planned. */
-type CloseShop = (id: number, showClosing: (closing: Closing) => void) => AppThunk<Promise<boolean>>;
+/** Closes a shop. Calls `onOtherTime` if the shop opens at another time than planned. */
+type CloseShop = (id: number, onOtherTime: (closing: Closing) => void) => AppThunk<Promise<boolean>>;
 
 /** Closes the order's shop. Returns `plannedText`, or another text if the shop opens at another time than planned. */
 const closeShop =
   (order: OrderDetail, plannedText: string, close: CloseShop): AppThunk<Promise<{isClosed: boolean; text: string}>> =>
   async dispatch => {
     let text = plannedText;
-    const showClosing = (closing: Closing) => {
-      text = getClosingText(closing);
-    };
-    const isClosed = await dispatch(close(order.restaurantId, showClosing));
+    const isClosed = await dispatch(
+      close(order.restaurantId, closing => {
+        text = getClosingText(closing);
+      }),
+    );
     return {isClosed, text};
   };
 
@@ -197,7 +200,7 @@ export const onCloseSoon =
   async dispatch => {
     const {order, restaurant} = cancellation;
     const button = opensAgainToday(restaurant) ? t('common.ok') : t('order.inProgressCancel.closeButton');
-    const closeUntilNextHours: CloseShop = (id, showClosing) => actionsDeliverySwitch.close(id, undefined, showClosing);
+    const closeUntilNextHours: CloseShop = (id, onOtherTime) => actionsDeliverySwitch.close(id, undefined, onOtherTime);
     const {isClosed, text} = await dispatch(closeShop(order, describeClosingSoon(restaurant), closeUntilNextHours));
     if (!isClosed || dispatch(finishIfStaffLeft(cancellation))) return;
     dispatch(
@@ -232,7 +235,7 @@ export const onDeliveryUnavailable =
     const {restaurant, popTo} = cancellation;
     const showClosing = (closing: Closing) =>
       dispatch(actionsAlert.setCustomAlert(t('order.inProgressCancel.cancelSuccess'), getClosingText(closing)));
-    const isClosed = await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR, showClosing));
+    const isClosed = await dispatch(actionsDeliverySwitch.close(restaurant.id, HOUR_MS, showClosing));
     if (isClosed) leaveCancelFlowTo(popTo);
   };
 
@@ -253,7 +256,7 @@ export const onNotAvailable =
       askReopeningTime(closeTime);
     } else {
       // Staff can't choose: they have left the flow, have closed the shop already, or have opened it outside its hours.
-      await dispatch(onSelectedCloseTime(cancellation, new Date(Date.now() + HOUR)));
+      await dispatch(onSelectedCloseTime(cancellation, new Date(Date.now() + HOUR_MS)));
     }
   };
 
@@ -282,18 +285,18 @@ const trackCancelOrderSuccessToastImpress =
   };
 
 /**
- * Opens the screen where staff mark sold-out dishes, if they may change the menu. With `canBeRevised`, this is
- * `DisableOrderItemConfirmation` if the shop has that screen. Otherwise it is `OutOfStock`.
+ * Opens the screen where staff mark sold-out dishes, if they may change the menu. `allowsNewScreen`: opens
+ * `DisableOrderItemConfirmation` instead of `OutOfStock`, if the shop has that screen.
  */
 export const onOutOfStock =
-  (cancellation: Cancellation, canBeRevised: boolean): AppThunk =>
+  (cancellation: Cancellation, allowsNewScreen: boolean): AppThunk =>
   (dispatch, getState) => {
     const {order, restaurant, popTo, isFromConfirmPage} = cancellation;
     if (!isInCancelFlow()) {
       dispatch(onCancelSuccess(cancellation));
     } else if (!hasPermissionByNamespaceId(getState(), 'MENU_UPDATE_STATUS', restaurant.namespace?.id)) {
       leaveCancelFlowTo(popTo);
-    } else if (canBeRevised && selectConfirmsSoldOutItems(getState())) {
+    } else if (allowsNewScreen && selectConfirmsSoldOutItems(getState())) {
       dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order));
       dispatch(actionsToast.show(t('order.cancelSuccess', {value: getOrderLabel(order)})));
       dispatch(trackCancelOrderSuccessToastImpress(order));

@@ -15,8 +15,8 @@ import {actionsOrderHistoryFilter, type HistoryFilterEntry} from './state/orderH
 const {resetOrderHistoryFilter, setOrderHistoryFilter} = actionsOrderHistoryFilter;
 
 /**
- * Call this when the history opens: it starts without filters. Returns the function to call when it closes. That
- * restores the filters and days from before, since the tab and the screen share them, and both can be open.
+ * Call this when the history opens: clears its filters. Returns the function to call when it closes, which restores the
+ * earlier filters and days. The history can be open twice, as a tab and as a screen, and both share these values.
  */
 export const beginView = restoreOnClose(() => {
   const {dispatch, getState} = getStore();

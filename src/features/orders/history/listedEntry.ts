@@ -13,8 +13,8 @@ export const revenueTime = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecog
 
 export const isShowAdsBadge = ({order}: {order?: Partial<OrderDetail> | null}) => Boolean(order?.isAdOrder);
 
-const READ_IN_LIST = ['CANCELED_VENDOR', 'CANCELED_TIMEOUT', 'CANCELED_OWNER'];
+const STATUSES_WITH_READ_MARK = ['CANCELED_VENDOR', 'CANCELED_TIMEOUT', 'CANCELED_OWNER'];
 
 /** True for a cancelled order that staff haven't opened yet. Always false if the customer has cancelled it. */
 export const isUnreadCancellation = ({cancellationReadTime, orderStatus}: OrderDetail) =>
-  !cancellationReadTime && READ_IN_LIST.includes(orderStatus);
+  !cancellationReadTime && STATUSES_WITH_READ_MARK.includes(orderStatus);

@@ -11,12 +11,12 @@ import {actionsOrderHistory} from './operations/orderHistory';
 import type {HistoryFilterEntry} from './state/orderHistoryFilter';
 
 /** How many choices each filter has. To select all of them is the same as to select none. */
-const entryCounts = {status: 2, customer: 3};
+const choiceCounts = {status: 2, customer: 3};
 
 /** Returns the selected values of a filter. Empty if the filter has no effect. */
-export function getSelectedTypes(filter: HistoryFilterEntry[], sort: keyof typeof entryCounts): string[] {
+export function getSelectedTypes(filter: HistoryFilterEntry[], sort: keyof typeof choiceCounts): string[] {
   const types = filter.filter(entry => entry.sort === sort).map(({type}) => type);
-  return types.length === entryCounts[sort] ? [] : types;
+  return types.length === choiceCounts[sort] ? [] : types;
 }
 
 /**
@@ -25,9 +25,9 @@ export function getSelectedTypes(filter: HistoryFilterEntry[], sort: keyof typeo
  */
 export function historyBranch({restaurant, ui}: RootState): BranchChoice {
   const {branch} = ui.orderHistoryFilter;
-  const isChosenForThisHome =
+  const isChosenForManagedShop =
     branch !== undefined && (branch.chosenAt === undefined || branch.chosenAt === restaurant.value?.id);
-  return isChosenForThisHome ? branch : defaultBranch(restaurant.value);
+  return isChosenForManagedShop ? branch : defaultBranch(restaurant.value);
 }
 
 /** Loads the list of orders with the current branch, days and filters. */

@@ -4,6 +4,8 @@ import {t} from '@/i18n/i18n';
 import {COOKING} from '@/shared/orders/orderEnd';
 import type {DateRange} from '@/store/state/dateRange';
 
+// "CS" in names means customer service.
+
 /** What staff need from support. */
 export const CSOrderContactTopic = {
   CANCEL_ORDER: 'CANCEL_ORDER',

@@ -19,9 +19,9 @@ import type {RootState} from '@/store/types';
 // something return a function that ends it.
 
 /**
- * Returns the lists of the current tab, each with the business whose orders to load. Without one, the list is for all.
+ * Returns the lists of the current tab. `businessId`: the business whose orders to load, or undefined for all.
  */
-function getListsToLoad(state: RootState): [state: TGenOrderState, businessId?: number][] {
+function getListsToLoad(state: RootState): [list: TGenOrderState, businessId?: number][] {
   const tabState = selectTabOrderState(state);
   if (!tabState) return [];
   const {branch, businessType} = state;
@@ -48,14 +48,17 @@ export function loadCurrentOrderLists(keepsLength = false): Promise<void> | unde
   const {dispatch, getState} = getStore();
   const lists = getListsToLoad(getState());
   if (lists.length === 0) return undefined;
-  const loads = lists.map(([state, businessId]) => {
-    const length = keepsLength ? selectOrdersByStatus(getState(), state)?.items.length : undefined;
-    return dispatch(actionsOrder.getOrderList(state, businessId, length));
+  const loads = lists.map(([list, businessId]) => {
+    const length = keepsLength ? selectOrdersByStatus(getState(), list)?.items.length : undefined;
+    return dispatch(actionsOrder.getOrderList(list, businessId, length));
   });
   return waitForAll(loads);
 }
 
-/** Marks the current tab's list as looked at, also while an order lies above it: staff come back to the same place. */
+/**
+ * Marks the current tab's list as looked at. This lasts while an order is open above the list: staff come back to the
+ * same rows.
+ */
 export function markListOpen() {
   const {dispatch, getState} = getStore();
   const status = selectTabOrderState(getState());
@@ -103,7 +106,9 @@ export function clearVisibleOrderNotifications() {
   clearBadge();
 }
 
-/** Calls `reload` at regular intervals. Start this again for another list, which has just been loaded. */
+/**
+ * Calls `reload` at regular intervals. Restart this when another list is shown, since that list has just been loaded.
+ */
 export function reloadRegularly(reload: () => void) {
   const timer = setInterval(reload, getRemoteConfigValue('timeToRefreshOrders'));
   return () => clearInterval(timer);

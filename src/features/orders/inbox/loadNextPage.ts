@@ -5,10 +5,13 @@ import type {TGenOrderState} from '@/services/graphql/enums';
 import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
 
-/** Loads the next page of a list. Does nothing without a token for that page, which `listWithToken` has. */
-function loadMore(orderState: TGenOrderState, businessId: number, listWithToken: string = orderState) {
+/**
+ * Loads the next page of a list, if there is one. `tokenList`: the list that has the page token in the store, if it's
+ * another one.
+ */
+function loadMore(orderState: TGenOrderState, businessId: number, tokenList: string = orderState) {
   const {dispatch, getState} = getStore();
-  const token = selectOrdersByStatus(getState(), listWithToken)?.cursor;
+  const token = selectOrdersByStatus(getState(), tokenList)?.cursor;
   return dispatch(actionsOrder.loadMore(orderState, businessId, token));
 }
 

@@ -16,12 +16,12 @@ function open({id, business}: ListedOrder, title?: string) {
   navigate('orderDetail', {orderId: id, businessId: business?.id, title});
 }
 
-/** Opens an order from the list of a tab, and tracks the press. */
-export function openListedOrder(order: ListedOrder, index: number) {
+/** For lists without sections. */
+export function openAndTrackOrder(order: ListedOrder, index: number) {
   const driverArrivedTime = getDriverArrivedVisibleEnabled() ? order.driverArrivedTime : undefined;
   orderListTracker.trackOrderClick(order.paid, index, order.orderType, order.orderId, driverArrivedTime);
   open(order, getTitle(order));
 }
 
-/** Opens an order from a list with sections, or from the search. */
+/** For lists with sections, and for the search. */
 export const openOrder = (order: ListedOrder) => open(order);

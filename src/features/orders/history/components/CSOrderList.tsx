@@ -49,7 +49,7 @@ const startCancellation =
     const restaurant = getState().restaurant.value;
     if (!restaurant) return;
     const ids = {businessId: restaurant.id, orderId: order.id};
-    // Don't use `replaceCurrentState`: it opens the order at once. Without a page, an open order doesn't ring.
+    // Don't use `replaceCurrentState`: it makes this the open order, which doesn't ring, before staff see its page.
     const loadedOrder = await failIfPageChanges(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
     if (!loadedOrder) return;
     trackPress('helpCancelOrdersList', order);
@@ -99,9 +99,9 @@ const useSelfCancelEnabled = () => useFeatureFlagEnabled('dpq.omx-app.help-cente
 
 function ListHeader() {
   const topic = useCSOrderTopicContext();
-  const isNew = useSelfCancelEnabled();
+  const hasSelfCancel = useSelfCancelEnabled();
   if (topic === 'NOT_SPECIFIED') return null;
-  const aboutOrder = t(isNew ? 'contactCSOrders.newListHeaderTitle' : 'contactCSOrders.listHeaderTitle');
+  const aboutOrder = t(hasSelfCancel ? 'contactCSOrders.newListHeaderTitle' : 'contactCSOrders.listHeaderTitle');
   return (
     <AppText role="heading" fontWeight="Bold" fontSize="S16" style={styles.heading}>
       {topic === 'CANCEL_ORDER' ? t('contactCSOrders.cancelOrderListHeaderTitle') : aboutOrder}

@@ -20,7 +20,7 @@ import {FilterButton} from './FilterButton';
 import {MultipleSelectButton} from './MultipleSelectButton';
 
 /** True for the list of orders to cancel. Its filters are read-only: it shows all orders that can be cancelled. */
-const useIsFixed = () => useCSOrderTopicContext() === 'CANCEL_ORDER';
+const useIsReadOnly = () => useCSOrderTopicContext() === 'CANCEL_ORDER';
 
 function DateRangeFilter() {
   const [dateRange, setDateRange] = useCSOrderDateRangeFilterContext();
@@ -29,7 +29,7 @@ function DateRangeFilter() {
     <>
       <FilterButton
         text={getDateRangeText(dateRange)}
-        disabled={useIsFixed()}
+        disabled={useIsReadOnly()}
         onPress={() => setIsOpen(true)}
         testID="supportOrders_dates"
       />
@@ -57,7 +57,7 @@ function StatusesFilter() {
       renderItemLabel={getCSOrderStatusText}
       extractId={status => status}
       bottomSheetTitle={t('contactCSOrders.selectOrderStatus')}
-      disabled={useIsFixed()}
+      disabled={useIsReadOnly()}
       testID="supportOrders_statuses"
     />
   );

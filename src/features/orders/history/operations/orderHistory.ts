@@ -151,9 +151,11 @@ export const actionsOrderHistory = {
     dispatch(eventOrderHistory.resetHistory());
   },
 
+  /** Loads the list for all branches. */
   update: (range: DateRange, orderStates: string[], customerTypes: string[]): AppThunk<Promise<void>> =>
     loadHistory(range, {orderStates, customerTypes}),
 
+  /** Loads the list for a single branch. */
   updateWithId: (
     range: DateRange,
     businessId: number,

@@ -13,7 +13,7 @@ export function markSoldOut(order: OrderDetail, restaurant: Business, selection:
   const businessId = restaurant.businessInformation.publicId;
   const {selected, choiceSelected, promotionIdSelected, promotionOptionSelected} = selection;
   const propertyValues = choiceSelected.map(id => ({id, outOfStock: true}));
-  /** Names of the dishes that are still on sale. Each popup names all of them, since it replaces the one before. */
+  /** Names of the dishes whose request has failed. Each popup names all of them, since it replaces the last popup. */
   const failedDishes = new Set<string>();
   const addFailedDish = (id: string): string => {
     const dish = [...order.items, ...order.structuredOrderItems].find(({menuItemGid}) => menuItemGid === id);

@@ -2,8 +2,11 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {mergeFields} from '@/store/pageForm';
 
+/** The ids of all that staff have ticked as sold out. */
 export type OutOfStockPage = {
+  /** Dishes. */
   selected: string[];
+  /** Chosen options of dishes. */
   choiceSelected: string[];
   promotionIdSelected: string[];
   promotionOptionSelected: {promotionId: string; choiceIds: string[]}[];

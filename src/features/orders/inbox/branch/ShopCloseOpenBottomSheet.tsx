@@ -14,19 +14,19 @@ import {FontWeight, Frame, Gray, Orange, Space} from '@/ui/tokens';
 import {actionClickQuickShopClose, impressQuickShopCloseLayer, TempClosePeriod} from './quickSwitchTracker';
 import {useChosenBranch} from './useChosenBranch';
 
-const MINUTE = 60_000;
+const MINUTE_MS = 60_000;
 
 type Period = {label: string; duration?: number; tempClosePeriod: TempClosePeriod};
 
 const getPeriods = (isOpen: boolean): Period[] => [
   {
     label: t('open_close.shopCloseOpen.xxMinutes', {time: 30}),
-    duration: 30 * MINUTE,
+    duration: 30 * MINUTE_MS,
     tempClosePeriod: TempClosePeriod.thirtyMinutes,
   },
   {
     label: t('open_close.shopCloseOpen.oneHour'),
-    duration: 60 * MINUTE,
+    duration: 60 * MINUTE_MS,
     tempClosePeriod: TempClosePeriod.oneHour,
   },
   isOpen
@@ -36,7 +36,7 @@ const getPeriods = (isOpen: boolean): Period[] => [
       }
     : {
         label: t('open_close.shopCloseOpen.xxHours', {time: 2}),
-        duration: 120 * MINUTE,
+        duration: 120 * MINUTE_MS,
         tempClosePeriod: TempClosePeriod.twoHours,
       },
 ];

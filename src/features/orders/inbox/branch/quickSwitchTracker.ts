@@ -29,10 +29,11 @@ export const TempClosePeriod = {
 
 export type TempClosePeriod = (typeof TempClosePeriod)[keyof typeof TempClosePeriod];
 
-/** Call this when a sheet or an alert opens above the order list. */
+/** Tracks that a sheet or an alert has opened above the order list. */
 export const impressQuickShopCloseLayer = (layer: keyof typeof QuickShopCloseLayer) =>
   customTrackEvent({cd: 'order', ea: EVENT_ACTION.impress, ec: 'newOrder', c: {layer}});
 
+/** Tracks a press. Doesn't close the shop. */
 export const actionClickQuickShopClose = (
   category: keyof typeof QuickShopCloseEventCategory,
   period?: TempClosePeriod,

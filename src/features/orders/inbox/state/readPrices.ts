@@ -28,8 +28,8 @@ const isNewOrCooking = (orderStatus: string) =>
 function notePrice(state: State, {id, orderStatus, totalPrice, updatePending}: Priced, isRead = false) {
   const known = state[id];
   const hasUnreadEdit = known?.read !== known?.newest;
-  // Staff are alerted anyway when a table orders more. The price may only change when they accept that, so forget the
-  // old one.
+  // If a table orders more, staff are alerted anyway. Forget the old price: it may only change when they accept the
+  // addition.
   const isAdditionOnly = orderStatus === ORDER_STATUS.PENDING_ADD && !hasUnreadEdit;
   if (!isNewOrCooking(orderStatus) || isAdditionOnly) {
     delete state[id];

@@ -13,7 +13,7 @@ import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 import {PressSubject} from '@/ui/useMispressGuard';
 import {ZigzagBar} from '@/ui/ZigzagBar';
-import {useOpenOrder} from '../../openOrder';
+import {useOpenOrder} from '../../useOpenOrder';
 import {AdsOrderBadge} from './customer/AdsOrderBadge';
 import {CustomerType} from './customer/CustomerType';
 import {DriverInfo} from './customer/DriverInfo';

@@ -25,11 +25,11 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
-import {OpenOrderContext} from '../../openOrder';
-import {closeChangedToast, syncOpenOrder} from '../../orderPage';
+import {closeEditToast, syncOpenOrder} from '../../orderPage';
+import {OpenOrderContext} from '../../useOpenOrder';
 import {CanceledOrder} from './CanceledOrder';
 import {FullDetail} from './FullDetail';
-import {FootPress, useFootPress} from './footer/footPress';
+import {FooterPressContext, useFooterGuard} from './footer/footerGuard';
 import {useDismissCancelNotice} from './useDismissCancelNotice';
 import {useLoadOrderPage} from './useLoadOrderPage';
 
@@ -50,38 +50,37 @@ function useServerDownMessage(uiMode: string | undefined) {
   return uiMode === BUSINESS_TYPE.FOOD && food.down ? food.message : undefined;
 }
 
-/** Keeps the order up to date. If the order is cancelled meanwhile, tells staff once they are on this page. */
+/** Keeps the order up to date. If others cancel it, tells staff as soon as they are on this page. */
 function useSyncOpenOrder({orderId, businessId}: OrderIds, readonly: boolean) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const [isCancelledMeanwhile, setIsCancelledMeanwhile] = useState(false);
+  const [isCancelledByOthers, setIsCancelledByOthers] = useState(false);
   useEffect(
-    () => (readonly ? undefined : syncOpenOrder({orderId, businessId}, () => setIsCancelledMeanwhile(true))),
+    () => (readonly ? undefined : syncOpenOrder({orderId, businessId}, () => setIsCancelledByOthers(true))),
     [orderId, businessId, readonly],
   );
-  useEffect(() => (isFocused ? closeChangedToast : undefined), [isFocused]);
+  useEffect(() => (isFocused ? closeEditToast : undefined), [isFocused]);
 
-  const mustTellCancellation = isCancelledMeanwhile && isFocused && !readonly;
+  const mustTellCancellation = isCancelledByOthers && isFocused && !readonly;
   useEffect(() => {
     if (!mustTellCancellation) return;
-    // After each navigation, `screenStateListener` closes the bottom sheet of the screen before. Open this sheet after
-    // that.
+    // After a navigation, `screenStateListener` closes the last screen's bottom sheet. Open this sheet only then.
     queueMicrotask(() => dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.CANCEL_ORDER_OUTSYNCED)));
   }, [dispatch, mustTellCancellation]);
 }
 
 /**
- * False for cancelled orders, of which staff only need to know that they are cancelled. But staff see the whole order
- * if they need to know who pays, or why the platform has cancelled the order.
+ * False for most cancelled orders: staff only need to know that they are cancelled. True if staff also need to know who
+ * pays, or why the platform has cancelled the order.
  */
 const isShownInFull = ({orderStatus, options, governmentCampaign}: Order) =>
   !isCancelled(orderStatus) ||
   orderStatus === ORDER_STATUS.CANCELED_VENDOR ||
   Boolean(options?.halfHalfEnabled || governmentCampaign);
 
+/** Returns the order of this page. Keeps it while another page above shows another order. */
 function usePageOrder(orderId: number) {
   const openOrder = useOrderDetail();
-  // Keep the order while another order is open above this page.
   const [order, setOrder] = useState<Order>();
   const [wasCancelledAtFirst, setWasCancelledAtFirst] = useState(false);
   if (openOrder?.id === orderId && openOrder !== order) {
@@ -100,7 +99,7 @@ function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   const readonly = params.readonly || (showsCancelled && wasCancelledAtFirst);
   const business = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
   const serverDownMessage = useServerDownMessage(business?.businessInformation.uiMode);
-  const isRevised = useReviseOrderDetailEnabled();
+  const isNewDesign = useReviseOrderDetailEnabled();
   // If the order hasn't come, load it again: the response is dropped while another order is open.
   useRestoreOrderOnFocus(order, business, () => {
     const isUnderWay = isLoading && getStore().getState().orderDetail.awaitedId === orderId;
@@ -108,13 +107,13 @@ function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   });
   useSyncOpenOrder({orderId, businessId}, readonly);
   useDismissCancelNotice(order);
-  const footPress = useFootPress(orderId, order);
+  const guardPress = useFooterGuard(orderId, order);
 
   useEffect(() => {
     if (business) dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant: business}));
   }, [business, dispatch]);
 
-  const number = isRevised && order?.orderId ? ` #${getShortOrderNumber(order.orderId, order.id)}` : '';
+  const number = isNewDesign && order?.orderId ? ` #${getShortOrderNumber(order.orderId, order.id)}` : '';
   // Set the title even without a number: the screen may have shown another order before.
   const title = t('order.detail') + number;
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
@@ -125,9 +124,9 @@ function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   if (!readonly && !isShownInFull(order)) return <CanceledOrder />;
   return (
     <OpenOrderContext value={order}>
-      <FootPress value={footPress}>
+      <FooterPressContext value={guardPress}>
         <FullDetail orderId={orderId} businessId={businessId} isReadonly={readonly} />
-      </FootPress>
+      </FooterPressContext>
     </OpenOrderContext>
   );
 }

@@ -22,7 +22,8 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
   const dispatch = useAppDispatch();
   const scrollView = useRef<ScrollView>(null);
   const frame = useRef<View>(null);
-  // Read only once: the tutorial counts as seen when it opens. If the page still scrolls then, keep the offset right.
+  // Read only when the page opens. The tutorial counts as seen once it opens, but needs the offset until the page
+  // stands still.
   const [wasTutorialSeen] = useState(() => Boolean(getStore().getState().storage.visibleTutorialCondiment));
   useCondimentTutorial(y => scrollView.current?.scrollTo({y, animated: true}));
 

@@ -10,7 +10,7 @@ import {useAppSelector} from '@/store/hooks';
 import {useMightHaveNewOrder} from '@/store/mightHaveNewOrder';
 import {useRestaurant} from '@/store/useRestaurant';
 
-import {useOpenOrder} from '../../openOrder';
+import {useOpenOrder} from '../../useOpenOrder';
 
 const SCROLL_MS = 500;
 

@@ -6,7 +6,9 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
-/** Removes the notice of a cancelled order while staff see the order, also if the notice only comes then. */
+/**
+ * Removes the notice that an order is cancelled while staff see this order. The notice may also come after the order.
+ */
 export function useDismissCancelNotice(order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();
   const isScreenVisible = useIsScreenVisible();

@@ -7,13 +7,13 @@ import {useNoPopups} from '@/store/useNoPopups';
 import {loadOrderDetailPage, openPage} from '../../orderPage';
 
 /**
- * Loads the order, which is the open order in the store while the screen is mounted. Keeps popups away from the screen.
+ * Loads the order into `state.orderDetail`, and removes it when the screen unmounts. Keeps popups away from the screen.
  */
 export function useLoadOrderPage(ids: OrderIds) {
   useNoPopups();
   useEffect(openPage, []);
   const [load, hasFailed, isLoading] = useLoad(() => loadOrderDetailPage(ids));
-  // A load makes this order the open one. Don't retry while another page is in front, which may show another order.
+  // Don't retry while another page is in front: it may show another order, which a load would replace in the store.
   const isFocused = useIsFocused();
   useRetryOnReconnect(load, hasFailed && isFocused);
   return {load, isLoading};

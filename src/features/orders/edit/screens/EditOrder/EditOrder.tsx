@@ -173,7 +173,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
 
 /** Lets staff change an order after they have talked to the customer, for example since a dish has run out. */
 const EditOrder: Screen<Params> = props => {
-  const edited = useOrderOrLeave(true, {withAllOver: true, open: startOrderEditing});
+  const edited = useOrderOrLeave(true, {closesAbove: true, onOpen: startOrderEditing});
   useTellWhyClosed();
   // If another order becomes the open one, `key` starts the editor anew, with the items of that order.
   return edited ? <Editor key={edited.order.id} {...props} {...edited} /> : null;

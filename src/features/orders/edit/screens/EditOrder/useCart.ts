@@ -6,14 +6,16 @@ import type {Business} from '@/store/business';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 
-import {type Cart, getPaymentMethod, getSizeLimit, isSameCart, isWithinLimit, toCart} from '../../cart';
+import {type Cart, getPaymentMethod, getPriceLimit, isSameCart, isWithinLimit, toCart} from '../../cart';
 import {mergeConcurrentEdits} from '../../mergeConcurrentEdits';
+import type {CatchUp} from '../../saveOrReviewEdit';
 
 type Change = (cart: Cart) => Cart;
 
 /** Returns the edited items of an order, and functions that change them. */
 export function useCart(order: OrderDetail, restaurant: Business) {
   const dispatch = useAppDispatch();
+  /** The order with the dishes that staff have last seen. */
   const [before, setBefore] = useState(order);
   const [cart, setCart] = useState(() => toCart(order));
   // The screens for dishes and options change the cart later. They need the newest cart, not the one of their render.
@@ -27,20 +29,19 @@ export function useCart(order: OrderDetail, restaurant: Business) {
   /** Returns true if the cart doesn't cost more than a delivery may. Otherwise tells staff. */
   const checkLimit = (wanted: Cart): boolean => {
     if (isWithinLimit(wanted, order, restaurant)) return true;
-    const message = t(`order.edit_error_${getPaymentMethod(order)}`, {price: getSizeLimit(order, restaurant)});
+    const message = t(`order.edit_error_${getPaymentMethod(order)}`, {price: getPriceLimit(order, restaurant)});
     dispatch(actionsAlert.setCustomAlert(t('order.edit_error_title'), message));
     return false;
   };
 
-  /** Makes the change if the price limit allows it. Returns whether it does. */
+  /** Makes the change, and returns true, if the price limit allows it. */
   const changeWithinLimit = (apply: Change): boolean => {
     const isAllowed = checkLimit(apply(latest.current));
     if (isAllowed) change(apply);
     return isAllowed;
   };
 
-  /** Adds to the cart what somebody else has changed in the order. Returns false if there is nothing. */
-  const showOtherChanges = (now: OrderDetail): boolean => {
+  const catchUp: CatchUp = now => {
     const merged = mergeConcurrentEdits(before, latest.current, now);
     if (!merged) return false;
     setBefore(now);
@@ -49,7 +50,7 @@ export function useCart(order: OrderDetail, restaurant: Business) {
   };
 
   const isChanged = !isSameCart(cart, toCart(before));
-  return {before, cart, isChanged, change, changeWithinLimit, checkLimit, catchUp: showOtherChanges};
+  return {before, cart, isChanged, change, changeWithinLimit, checkLimit, catchUp};
 }
 
 export type EditedCart = ReturnType<typeof useCart>;

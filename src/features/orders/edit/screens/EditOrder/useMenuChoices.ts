@@ -15,7 +15,8 @@ import {isOffered, toOrderItem, toOrderOptions, toStructuredOrderItem, withPrice
 import type {EditedCart} from './useCart';
 
 /**
- * Returns functions that open the screens for dishes and options. These stay open until `returnToEditor` closes them.
+ * Returns functions that open the screens for dishes and options. After a choice, `returnToEditor` closes these
+ * screens.
  */
 export function useMenuChoices(
   order: OrderDetail,
@@ -27,21 +28,21 @@ export function useMenuChoices(
 
   /** Loads an item of the menu with its options. */
   const loadMenuItem = async (id: string) => {
-    const menu = await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id)));
-    return withPricesFor(order.customerType, menu);
+    const menuItem = await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id)));
+    return withPricesFor(order.customerType, menuItem);
   };
 
   const addFromMenu = async ({id}: {id: string}) => {
-    const menu = await loadMenuItem(id);
-    if (menu.properties.length === 0) {
+    const menuItem = await loadMenuItem(id);
+    if (menuItem.properties.length === 0) {
       animateNextLayout();
-      if (changeWithinLimit(cart => addItem(cart, toOrderItem(menu)))) returnToEditor();
+      if (changeWithinLimit(cart => addItem(cart, toOrderItem(menuItem)))) returnToEditor();
       return;
     }
-    const item = toStructuredOrderItem(menu);
+    const item = toStructuredOrderItem(menuItem);
     navigate('editOrderOption', {
       item,
-      menu,
+      menuItem,
       onChange: chosen => {
         animateNextLayout();
         changeWithinLimit(cart => addStructuredItem(cart, {...item, options: toOrderOptions(chosen)}));
@@ -53,8 +54,7 @@ export function useMenuChoices(
   return {
     openMenu() {
       trackAddMenuItemPress();
-      // Open a new menu, even if there is one below: staff may have been choosing a dish for a promotion when the order
-      // came.
+      // Open a new page, even if there is one below: staff may have been choosing a dish for a promotion there.
       openOver('selectMenu', {
         restaurant,
         customerType: order.customerType,
@@ -63,15 +63,15 @@ export function useMenuChoices(
       });
     },
 
-    // The functions below don't check the price limit. That happens when staff save.
+    // The functions below don't check the price limit: a save does.
 
     async editOptions(item: StructuredItem, index: number) {
       trackEditOptionPress();
-      const menu = item.menuItemGid && (await loadMenuItem(item.menuItemGid));
-      if (!menu) return;
+      const menuItem = item.menuItemGid && (await loadMenuItem(item.menuItemGid));
+      if (!menuItem) return;
       navigate('editOrderOption', {
         item,
-        menu,
+        menuItem,
         onChange: chosen => {
           change(cart => changeOptions(cart, index, toOrderOptions(chosen)));
           returnToEditor();

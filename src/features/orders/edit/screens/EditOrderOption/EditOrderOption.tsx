@@ -14,7 +14,7 @@ type Value = MenuOption['values'][number];
 type Params = {
   item: StructuredItem;
   /** The item's record in the menu, with all values on offer. */
-  menu: MenuItem;
+  menuItem: MenuItem;
   /** Gets all options, each with the chosen values only. Has to close this screen. */
   onChange: (options: MenuOption[]) => void;
 };
@@ -36,14 +36,14 @@ const toMenuValue = ({
   status: 'AVAILABLE',
 });
 
-const getOrderedOptions = ({item, menu}: Params): MenuOption[] =>
-  menu.properties.map(option => ({
+const getOrderedOptions = ({item, menuItem}: Params): MenuOption[] =>
+  menuItem.properties.map(option => ({
     ...option,
     values: item.options.find(({name}) => name === option.key)?.values.map(toMenuValue) ?? [],
   }));
 
 function Options(params: Params) {
-  const {menu, onChange} = params;
+  const {menuItem, onChange} = params;
   const dispatch = useAppDispatch();
   const [chosen, setChosen] = useState(() => getOrderedOptions(params));
 
@@ -55,7 +55,7 @@ function Options(params: Params) {
   };
   return (
     <OptionsPage onSave={save}>
-      {menu.properties.map(({key, name, type, min, max, values}, index) => (
+      {menuItem.properties.map(({key, name, type, min, max, values}, index) => (
         <OptionGroup
           key={key}
           {...{type, min, max}}

@@ -72,7 +72,7 @@ const EditableList = ({summary}: {summary: EditSummary}) => (
 type Props = ScreenProps<Params> & {order: OrderDetail};
 
 function Summary({order, route, navigation}: Props) {
-  const {summary, editOrderData, popTo, missing, catchUp, known} = route.params;
+  const {summary, editOrderData, popTo, reducedItems, catchUp, known} = route.params;
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
 
@@ -96,7 +96,7 @@ function Summary({order, route, navigation}: Props) {
     }
     if (!(await dispatch(sendEdit(known, order, editOrderData)))) return;
     trackSummaryConfirm();
-    dispatch(finishEdit({order, popTo, missing}));
+    dispatch(finishEdit({order, popTo, reducedItems}));
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="editOrderSummary_page">

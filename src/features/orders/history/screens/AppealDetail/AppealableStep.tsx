@@ -47,14 +47,14 @@ type Props = {complain: ComplainDetail; isFirst: boolean};
 /** Says until when the shop can appeal, with a button for it. */
 export function AppealableStep({complain, isFirst}: Props) {
   const dispatch = useAppDispatch();
-  const isRevised = useReviseAppealComplain();
+  const isNewDesign = useReviseAppealComplain();
   const {appealableUntil, isAppealable} = complain;
   // The complaint reloads when staff leave support's page, where they may have appealed.
   const isLoading = useAppSelector(state => state.appealDetail.isFetching);
   const shop = useRestaurant();
   const [openChat, isOpening] = useOneAtATime(() => dispatch(appeal(complain, shop)));
   return (
-    <View style={!isRevised && styles.row}>
+    <View style={!isNewDesign && styles.row}>
       <Spinner visible={isOpening} />
       {isFirst && appealableUntil ? (
         <AppText color={Gray[700]} style={styles.text}>
@@ -64,12 +64,12 @@ export function AppealableStep({complain, isFirst}: Props) {
       {isAppealable && (
         <AppButton
           disabled={isLoading}
-          mode={isRevised ? 'secondary' : 'flat'}
+          mode={isNewDesign ? 'secondary' : 'flat'}
           size="small"
           textStyle={FontSize.S14}
           text={t('order.finishClaimedBanner.actionAppeal')}
           onPress={() => openChat()}
-          style={isRevised && styles.ownRow}
+          style={isNewDesign && styles.ownRow}
           testID="appealDetail_appeal"
         />
       )}

@@ -12,8 +12,8 @@ const trackHelpOrderListImpress = () =>
 
 /** Lets staff choose the order with which they need help. */
 const ContactCSOrders: Screen = ({navigation}) => {
-  const isNew = useFeatureFlagEnabled('dpq.omx-app.help-center-self-cancel.allowed-version');
-  const title = isNew ? t('supportCenter.newOrderTopic') : t('contactCSOrders.title');
+  const hasSelfCancel = useFeatureFlagEnabled('dpq.omx-app.help-center-self-cancel.allowed-version');
+  const title = hasSelfCancel ? t('supportCenter.newOrderTopic') : t('contactCSOrders.title');
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
   useEffect(trackHelpOrderListImpress, []);
   return (

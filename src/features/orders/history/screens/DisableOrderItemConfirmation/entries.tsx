@@ -22,7 +22,7 @@ import {trackOutOfStockToggle} from './tracking';
 const {setSelectedItemIdForStatusChange, setSelectedOptionValueIdForStatusChange} = eventDisableOrderItemConfirmation;
 
 /** Returns a function: true for an entry whose status is being changed, or chosen in the dialog. */
-const useIsBusy = () => {
+const useBusyCheck = () => {
   const {updatingItemId, selectedItemIdForStatusChange, selectedOptionValueIdForStatusChange} = useAppSelector(
     state => state.disableOrderItemConfirmation,
   );
@@ -36,7 +36,7 @@ const statusText = (status: string) => t(`menu.status.${status}`, {defaultValue:
 export function MenuEntry({item}: {item: MenuItem}) {
   const dispatch = useAppDispatch();
   const restaurantId = useAppSelector(state => selectSoldOutItemsShop(state)?.id);
-  const isBusy = useIsBusy();
+  const isBusy = useBusyCheck();
   const isOn = item.availableStatus === 'AVAILABLE';
 
   const toggle = () => {
@@ -88,7 +88,7 @@ export function PromotionEntry({
   item: PromotionMenuItem;
 }) {
   const dispatch = useAppDispatch();
-  const isBusy = useIsBusy();
+  const isBusy = useBusyCheck();
   const textOf = (isOn: boolean) => t(isOn ? 'promotionList.avaliable' : 'promotionList.outOfStock');
   const isOn = promotionStatus === 'AVAILABLE';
 

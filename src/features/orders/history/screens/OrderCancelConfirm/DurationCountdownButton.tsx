@@ -13,7 +13,7 @@ type Props = Omit<AppButtonProps, 'text'> & {
   afterText?: string;
 };
 
-/** Shows `afterText` once the time is over. That may be 5 seconds late, so `onPress` has to check the time itself. */
+/** Shows `afterText` once the time is over, up to 5 seconds late. So `onPress` has to check the time itself. */
 export function DurationCountdownButton({fromTime, timeToChange, beforeText, afterText, ...button}: Props) {
   const [seconds, setSeconds] = useState(() => secondsSince(fromTime));
   const isOver = seconds > timeToChange;

@@ -50,8 +50,8 @@ function GovernmentCampaignInformationBanner() {
 const CAMPAIGN = {utm_source: 'omx', utm_medium: 'order-history', utm_campaign: 'free-credit-banner'};
 
 /**
- * Returns the shop of the page if it can advertise. Undefined if it isn't the managed shop: the store only has the
- * credit of that one.
+ * Returns the shop of the page if it can advertise. Undefined if it isn't the managed shop: the store has no other
+ * shop's credit.
  */
 function useAdvertiser(): Business | undefined {
   const shop = useShopIfManaged();

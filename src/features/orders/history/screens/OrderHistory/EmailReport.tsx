@@ -23,7 +23,7 @@ import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
 import {historyBranch} from '../../reloadHistory';
 import {isShortEnough, toServerDay} from './days';
 
-const SUCCESS_SHOWN = 2000;
+const SUCCESS_SHOWN_MS = 2000;
 
 const mayReportBranch = (state: RootState) =>
   hasPermissionByNamespaceId(state, 'REPORT_DOWNLOAD', historyBranch(state).namespaceId);
@@ -109,7 +109,7 @@ export function EmailReport() {
       const isAccepted = await dispatch(sendReport());
       if (isAccepted) {
         setIsSent(true);
-        timer.current = setTimeout(() => setIsSent(false), SUCCESS_SHOWN);
+        timer.current = setTimeout(() => setIsSent(false), SUCCESS_SHOWN_MS);
         return;
       }
       dispatch(

@@ -15,8 +15,8 @@ export const selectItem = ({selected}: Selection, id: string): Change => ({selec
  */
 export function selectChoice(selection: Selection, id: string, remaining: number, itemId: string): Change {
   const choiceSelected = toggled(selection.choiceSelected, id);
-  const isItemUnticked = remaining === 0 && selection.selected.includes(itemId);
-  if (!isItemUnticked) return {choiceSelected};
+  const mustUntickItem = remaining === 0 && selection.selected.includes(itemId);
+  if (!mustUntickItem) return {choiceSelected};
   return {choiceSelected, selected: selection.selected.filter(other => other !== itemId)};
 }
 

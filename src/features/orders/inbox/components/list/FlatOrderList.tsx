@@ -7,7 +7,7 @@ import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Gray, Space} from '@/ui/tokens';
 import {useNextPageProps} from '@/ui/useNextPageProps';
 import {loadNextPage} from '../../loadNextPage';
-import {openListedOrder} from '../../openOrder';
+import {openAndTrackOrder} from '../../openOrder';
 import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 import {keyOfOrder, useRenderOrder} from '../row/useRenderOrder';
 import type {OrdersProps} from './List';
@@ -18,13 +18,13 @@ import {ListHeaderComponent} from './ListHeaderComponent';
 export function FlatOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const [tab] = useCurrentOrderTab();
-  const isRevised = useRevisedOrderItemEnabled();
-  const renderItem = useRenderOrder(openListedOrder);
+  const hasCards = useRevisedOrderItemEnabled();
+  const renderItem = useRenderOrder(openAndTrackOrder);
   const nextPageProps = useNextPageProps(orders, loadNextPage, firstPage);
 
   return (
     <>
-      {isRevised && <ListHeaderComponent />}
+      {hasCards && <ListHeaderComponent />}
       <FlatList
         data={orders}
         keyExtractor={keyOfOrder}
@@ -34,11 +34,11 @@ export function FlatOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
         maxToRenderPerBatch={20}
         refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
         ListEmptyComponent={isLoaded ? <ListEmpty status={tab} /> : null}
-        ListHeaderComponent={isRevised ? undefined : ListHeaderComponent}
-        stickyHeaderIndices={isRevised ? undefined : [0]}
+        ListHeaderComponent={hasCards ? undefined : ListHeaderComponent}
+        stickyHeaderIndices={hasCards ? undefined : [0]}
         scrollIndicatorInsets={{right: 1}}
-        style={isRevised && styles.ground}
-        contentContainerStyle={[isRevised && orders.length > 0 && styles.cards, orders.length === 0 && styles.empty]}
+        style={hasCards && styles.ground}
+        contentContainerStyle={[hasCards && orders.length > 0 && styles.cards, orders.length === 0 && styles.empty]}
         testID="orderList_virtualizedList"
         {...nextPageProps}
       />

@@ -21,6 +21,7 @@ export type OrdersProps = {
   isLoaded: boolean;
 };
 
+/** The orders of the current tab. If they fail to load, an error with a retry button. */
 export function List({refresh, retry, hasFailed}: Props) {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const filter = useAppSelector(state => state.statusDeliveryFilter.status);

@@ -16,7 +16,7 @@ import {useOrderHeaderInProgressConfig} from '../../useOrderHeaderInProgressConf
 export function ListHeaderComponent() {
   const {enabled, showIcon, title, articleUrl} = useOrderHeaderInProgressConfig();
   const [tab] = useCurrentOrderTab();
-  const isRevised = useRevisedOrderItemEnabled();
+  const hasCards = useRevisedOrderItemEnabled();
   const {trackBannerInfoClick} = useOrderListTracker();
   if (!enabled || tab !== 'IN_PROGRESS') return null;
 
@@ -25,7 +25,7 @@ export function ListHeaderComponent() {
     navigate('omxWebview', {url: articleUrl});
   };
   return (
-    <View style={[styles.band, {backgroundColor: isRevised ? Gray[75] : Gray[25]}]} testID="orderList_banner">
+    <View style={[styles.band, {backgroundColor: hasCards ? Gray[75] : Gray[25]}]} testID="orderList_banner">
       {showIcon && <Icon name="BikeCheckedColored" width={24} height={24} />}
       <AppText color={Gray[700]} style={styles.title}>
         {title || t('order.inProgressBannerTitle')}

@@ -26,7 +26,7 @@ export function SectionOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
   const [orders, isFetching] = useOrderList();
   const unpaid = useAppSelector(state => state.orders.waitingPayment.items);
   const [tab] = useCurrentOrderTab();
-  const isRevised = useRevisedOrderItemEnabled();
+  const hasCards = useRevisedOrderItemEnabled();
   const [dropdown, setDropdown] = useState<Dropdown>({});
   const renderOrder = useRenderOrder(openOrder);
 
@@ -48,8 +48,8 @@ export function SectionOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
     firstPage,
   );
   const renderItem: SectionListRenderItem<ListedOrder, OrderSection> = useCallback(
-    row => <View style={isRevised && styles.card}>{renderOrder(row)}</View>,
-    [isRevised, renderOrder],
+    row => <View style={hasCards && styles.card}>{renderOrder(row)}</View>,
+    [hasCards, renderOrder],
   );
 
   return (
@@ -66,7 +66,7 @@ export function SectionOrderList({refresh, firstPage, isLoaded}: OrdersProps) {
       initialNumToRender={12}
       maxToRenderPerBatch={20}
       refreshControl={<FocusAwareRefreshControl refreshing={isFetching} onRefresh={refresh} />}
-      style={isRevised && styles.ground}
+      style={hasCards && styles.ground}
       testID="orderList_sectionList"
       {...nextPageProps}
     />

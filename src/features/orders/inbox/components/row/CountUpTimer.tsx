@@ -16,7 +16,7 @@ type Props = {acceptedTime?: number | null; readyToPickupTime?: number | null};
 export function CountUpTimer({acceptedTime, readyToPickupTime}: Props) {
   const now = use(CountUpTimerContext);
   const [tab] = useCurrentOrderTab();
-  const isRevised = useRevisedOrderItemEnabled();
+  const isCard = useRevisedOrderItemEnabled();
   const isTimedTab = tab === 'CREATED' || tab === 'IN_PROGRESS';
   if (!now || !acceptedTime || !isTimedTab) return null;
 
@@ -26,7 +26,7 @@ export function CountUpTimer({acceptedTime, readyToPickupTime}: Props) {
   const isLong = minutes >= 60;
   const text = isLong ? t('order.readyToPickup.exceedTimer') : `${minutes}:${String(seconds).padStart(2, '0')}`;
   return (
-    <View style={{alignItems: isRevised ? 'flex-start' : 'center'}}>
+    <View style={{alignItems: isCard ? 'flex-start' : 'center'}}>
       <Time text={text} color={isLong || readyToPickupTime ? Gray[550] : Orange[600]} />
     </View>
   );

@@ -15,11 +15,11 @@ import {useIsOrderUnread} from './useIsOrderUnread';
 
 /** The design of a row that also says when the rider has arrived. */
 export const DriverArrivedRenderItem = memo(function DriverArrivedRenderItem(row: RowDesignProps) {
-  const {item, place, isChain, goToOrderDetail} = row;
+  const {item, indexRef, isChain, goToOrderDetail} = row;
   const isOrderUnread = useIsOrderUnread(item);
   const branch = isChain && item.business?.branch?.primary;
   return (
-    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.row, isOrderUnread && styles.unread]}>
+    <RowFrame {...{item, indexRef, goToOrderDetail}} style={[styles.row, isOrderUnread && styles.unread]}>
       <View style={styles.order}>
         <OrderLabel item={item} />
         <CustomerName item={item} />

@@ -19,7 +19,7 @@ import {useOrderListTracker} from '../../orderListTracker';
 import {isAtTable} from './orderTexts';
 import type {RowDesignProps} from './rowProps';
 
-type Props = Pick<RowDesignProps, 'item' | 'place'>;
+type Props = Pick<RowDesignProps, 'item' | 'indexRef'>;
 
 /** True if the order's row has the ready button, enabled or not. */
 export const hasReadyButton = ({orderStatus}: Props['item']) =>
@@ -29,7 +29,7 @@ export const hasReadyButton = ({orderStatus}: Props['item']) =>
  * Returns a function that marks the order as ready, or finishes the order of a table. It resolves when that is done, or
  * when the user has declined to confirm it.
  */
-function useMarkReadyOrFinish({item, place}: Props) {
+function useMarkReadyOrFinish({item, indexRef}: Props) {
   const dispatch = useAppDispatch();
   const mayAskFirst = useReadyToPickupConfirmationPopupEnabled();
   const {markOrderAsReadyToPickup} = useReadyToPickupOrder();
@@ -41,7 +41,7 @@ function useMarkReadyOrFinish({item, place}: Props) {
     const change = (status: string) =>
       execPromise(dispatch(actionsOrderDetailPage.updateOrderStatusById(item.id, status)));
     const getTrackingData = (notShowTodayCheck: boolean) => ({
-      orderIndex: place.current,
+      orderIndex: indexRef.current,
       order: item,
       notShowTodayCheck,
     });
@@ -61,11 +61,15 @@ function useMarkReadyOrFinish({item, place}: Props) {
 }
 
 /** Marks the order as ready, which tells the rider, or finishes the order of a table. */
-export function ReadyToPickupButton({item, place, goToOrderDetail}: Props & Pick<RowDesignProps, 'goToOrderDetail'>) {
+export function ReadyToPickupButton({
+  item,
+  indexRef,
+  goToOrderDetail,
+}: Props & Pick<RowDesignProps, 'goToOrderDetail'>) {
   const isCloudKitchen = useIsCloudKitchen();
   const isLocked = useIsDisableUpdateOrderStatus(item);
   const isLockEnabled = useGovernmentCampaignEnabled();
-  const [markReadyOrFinish, isBusy] = useOneAtATime(useMarkReadyOrFinish({item, place}));
+  const [markReadyOrFinish, isBusy] = useOneAtATime(useMarkReadyOrFinish({item, indexRef}));
   const isWide = useIsWide();
 
   if (item.orderStatus === ORDER_STATUS.READY_TO_PICK_UP) {
@@ -83,7 +87,7 @@ export function ReadyToPickupButton({item, place, goToOrderDetail}: Props & Pick
   if (isCloudKitchen || !isCooking(item.orderStatus)) return null;
 
   // While an edit isn't paid, open the order's page instead. Only that page knows whether the customer can still pay.
-  const press = () => (item.updatePending ? goToOrderDetail(item, place.current) : markReadyOrFinish());
+  const press = () => (item.updatePending ? goToOrderDetail(item, indexRef.current) : markReadyOrFinish());
   return (
     <AppButton
       disabled={isBusy || (isLockEnabled && isLocked)}

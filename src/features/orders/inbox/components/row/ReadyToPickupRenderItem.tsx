@@ -23,11 +23,11 @@ const Warning = ({text}: {text: string}) => (
 
 /** The design of a row with three columns: the number, the customer, and the ready button with the time. */
 export const ReadyToPickupRenderItem = memo(function ReadyToPickupRenderItem(row: RowDesignProps) {
-  const {item, place, isChain, goToOrderDetail} = row;
+  const {item, indexRef, isChain, goToOrderDetail} = row;
   const isOrderUnread = useIsOrderUnread(item);
   const branch = isChain && item.business?.branch?.primary;
   return (
-    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.row, isOrderUnread && styles.unread]}>
+    <RowFrame {...{item, indexRef, goToOrderDetail}} style={[styles.row, isOrderUnread && styles.unread]}>
       <OrderNumber item={item} />
       <View style={styles.columns}>
         <View style={styles.customer}>

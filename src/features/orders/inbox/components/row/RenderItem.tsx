@@ -23,8 +23,8 @@ type Props = ListProps & {
 };
 
 /** Replaces a row that can't be drawn, so that staff can still open the order. */
-const BareRow = ({item, place, goToOrderDetail}: Pick<RowDesignProps, 'item' | 'place' | 'goToOrderDetail'>) => (
-  <RowFrame {...{item, place, goToOrderDetail}} style={styles.bare}>
+const BareRow = ({item, indexRef, goToOrderDetail}: Pick<RowDesignProps, 'item' | 'indexRef' | 'goToOrderDetail'>) => (
+  <RowFrame {...{item, indexRef, goToOrderDetail}} style={styles.bare}>
     <AppText fontSize="S24" fontWeight="Bold">
       {getOrderLabel(item)}
     </AppText>
@@ -36,18 +36,18 @@ const BareRow = ({item, place, goToOrderDetail}: Pick<RowDesignProps, 'item' | '
  * component renders again then: the design of the row gets its index as a ref.
  */
 export const RenderItem = memo(function RenderItem({index, section, ...row}: Props) {
-  const isRevised = useRevisedOrderItemEnabled();
+  const isCard = useRevisedOrderItemEnabled();
   const showsDriver = useDriverArrivedVisibleEnabled();
-  const place = useRef(index);
+  const indexRef = useRef(index);
   useLayoutEffect(() => {
-    place.current = index;
+    indexRef.current = index;
   }, [index]);
 
-  const Design = isRevised ? RevisedRenderItem : showsDriver ? DriverArrivedRenderItem : ReadyToPickupRenderItem;
+  const Design = isCard ? RevisedRenderItem : showsDriver ? DriverArrivedRenderItem : ReadyToPickupRenderItem;
   return (
     <View testID={`orderList_${section?.index === 1 ? 'paymentOrder' : 'order'}${index}`}>
-      <ErrorBoundary subject={row.item} fallback={<BareRow {...row} place={place} />}>
-        <Design {...row} place={place} />
+      <ErrorBoundary subject={row.item} fallback={<BareRow {...row} indexRef={indexRef} />}>
+        <Design {...row} indexRef={indexRef} />
       </ErrorBoundary>
     </View>
   );

@@ -90,11 +90,11 @@ function Bottom(row: RowDesignProps) {
 
 /** The design of a row as a card, with the time and the ready button at the bottom. */
 export const RevisedRenderItem = memo(function RevisedRenderItem(row: RowDesignProps) {
-  const {item, place, goToOrderDetail} = row;
+  const {item, indexRef, goToOrderDetail} = row;
   const [tab] = useCurrentOrderTab();
   const isOrderUnread = useIsOrderUnread(item);
   return (
-    <RowFrame {...{item, place, goToOrderDetail}} style={[styles.card, isOrderUnread && styles.unread]}>
+    <RowFrame {...{item, indexRef, goToOrderDetail}} style={[styles.card, isOrderUnread && styles.unread]}>
       <Top item={item} />
       <Customer {...row} />
       {(tab === 'CREATED' || tab === 'IN_PROGRESS' || isCancelled(item.orderStatus)) && (

@@ -7,14 +7,14 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {getTableOrNumber} from './orderTexts';
 import type {RowDesignProps} from './rowProps';
 
-type Props = Pick<RowDesignProps, 'item' | 'place' | 'goToOrderDetail'> & {
+type Props = Pick<RowDesignProps, 'item' | 'indexRef' | 'goToOrderDetail'> & {
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 };
 
 /** A row. A press opens the order, except on the ready button. */
-export function RowFrame({item, place, goToOrderDetail, style, children}: Props) {
-  const open = () => goToOrderDetail(item, place.current);
+export function RowFrame({item, indexRef, goToOrderDetail, style, children}: Props) {
+  const open = () => goToOrderDetail(item, indexRef.current);
   return (
     <TouchableOpacity
       // On iOS and in browsers, screen readers can't reach a button inside another one.

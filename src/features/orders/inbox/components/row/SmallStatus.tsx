@@ -47,10 +47,10 @@ export const SmallStatus = memo(function SmallStatus({item}: {item: ListedOrder}
   const isWaitingForRider = useShouldShowWaitingForDriverBadge(item);
   const isLowCost = useShouldShowNoRushBadge(item);
   const isBesideTime = useShouldShowTimeStatus(item);
-  const isRevised = useRevisedOrderItemEnabled();
+  const isCard = useRevisedOrderItemEnabled();
   const isExtraDotRemoved = useFeatureFlagEnabled('dpq.omx-app.remove-extra-dot-from-order-status.allowed-version');
 
-  const hasDot = isRevised && (isBesideTime || !isExtraDotRemoved);
+  const hasDot = isCard && (isBesideTime || !isExtraDotRemoved);
   const renderText = (text: string, color: string) => (
     <View style={styles.row}>
       {hasDot && <Dot />}

@@ -14,5 +14,5 @@ export type ListProps = {
 export type RowDesignProps = ListProps & {
   item: ListedOrder;
   /** The present index of the row in its list. A ref, since the row needn't render again for a new index. */
-  place: RefObject<number>;
+  indexRef: RefObject<number>;
 };

@@ -73,8 +73,8 @@ function useShownBranch(params: Params) {
     if (!businessSelectors.isChain(state)) return;
     const resetBranch = params?.resetBranch;
     // A list of all branches has the managed shop's orders already. Keep it, since several brands may share a terminal.
-    const isFitting = resetBranch === undefined || (!resetBranch && shownBranch?.id === ALL_BRANCHES);
-    if (shownBranch && isFitting) return;
+    const canStay = resetBranch === undefined || (!resetBranch && shownBranch?.id === ALL_BRANCHES);
+    if (shownBranch && canStay) return;
     showBranch(resetBranch ? getAllBranchesChoice() : defaultBranch(state.restaurant.value));
   });
   useEffect(() => applyParams(), [params]);
@@ -125,7 +125,7 @@ const Orders: Screen<Params> = ({navigation, route}) => {
   const tab = useAppSelector(state => state.statusOrderList.status);
   const isCloudKitchen = useAppSelector(state => state.businessType === BUSINESS_TYPE.CLOUD_KITCHEN);
   const isTestMode = useIsTestMode();
-  const isRevised = useRevisedOrderItemEnabled();
+  const hasCards = useRevisedOrderItemEnabled();
   const canSearch = useSearchOrdersByShortIdEnabled();
   const isConnected = useMqttConnected();
   const mightHaveNewOrder = useMightHaveNewOrder();
@@ -154,7 +154,7 @@ const Orders: Screen<Params> = ({navigation, route}) => {
           {canSearch && (
             <>
               <SearchOrdersBar />
-              <View style={isRevised ? styles.line : styles.gap} />
+              <View style={hasCards ? styles.line : styles.gap} />
             </>
           )}
           <StatusTab />

@@ -56,7 +56,7 @@ const SearchOrders: Screen = () => {
     [renderOrder],
   );
   const nextPageProps = useNextPageProps(orders, () => dispatch(loadMore()));
-  const isRevised = useRevisedOrderItemEnabled();
+  const hasCards = useRevisedOrderItemEnabled();
   useEffect(() => () => void dispatch(eventSearchOrders.reset()), [dispatch]);
 
   return (
@@ -70,7 +70,7 @@ const SearchOrders: Screen = () => {
             renderItem={renderItem}
             keyboardShouldPersistTaps="handled"
             ListEmptyComponent={SearchEmptyResult}
-            contentContainerStyle={[Column.List, orders.length === 0 ? styles.fill : isRevised && styles.cards]}
+            contentContainerStyle={[Column.List, orders.length === 0 ? styles.fill : hasCards && styles.cards]}
             testID="searchOrders_results"
             {...nextPageProps}
           />

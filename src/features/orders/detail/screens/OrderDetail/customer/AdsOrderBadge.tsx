@@ -9,7 +9,7 @@ import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Space} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** Says that the customer came through an advertisement. Opens the shop's ads manager. */
 export function AdsOrderBadge() {

@@ -7,7 +7,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {FETCHO_BLUE, Green, Orange, Red, Space} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {ReportButton} from './ReportButton';
 
 type Look = {icon: string; text: TextPath; color: string; canReport?: boolean};

@@ -10,9 +10,9 @@ import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
 import {Badge} from '@/ui/Badge';
 import {Gray, Green, Space} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {CallButton} from './CallButton';
-import {CallableType, useIsCallable} from './callWindow';
+import {CallableType, useIsCallable} from './useIsCallable';
 
 /** The platform's rider who fetches the order. */
 export function DriverInfo() {

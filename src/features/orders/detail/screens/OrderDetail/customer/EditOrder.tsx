@@ -14,11 +14,11 @@ import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Orange, Red, Space} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /**
- * Says if the customer hasn't paid for an edit, and opens the editor. After a declined card, staff can remove the
- * dishes that weren't paid.
+ * The button that opens the editor, below a line that says if an earlier edit isn't paid. After a declined card, staff
+ * can remove the dishes that weren't paid.
  */
 export function EditOrder() {
   const dispatch = useAppDispatch();

@@ -8,7 +8,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {formatTime, getOrderTimes} from './orderTimes';
 
 const trackToggle = (isOpen: boolean) => trackOrderDetailMoreInfo(isOpen, getCustomTrackOrderData());

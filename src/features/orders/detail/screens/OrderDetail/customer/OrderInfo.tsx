@@ -16,22 +16,22 @@ import {Icon} from '@/ui/Icon';
 import {actionsToast} from '@/ui/operations/toast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {useClaimedBannerConfig} from '../status/claimedBanner';
-import {isCalledOut} from '../status/OrderNumber';
+import {isNumberCalledOut} from '../status/OrderNumber';
 import {CallButton} from './CallButton';
-import {CallableType, useIsCallable} from './callWindow';
 import {MoreOrderInfo} from './MoreOrderInfo';
+import {CallableType, useIsCallable} from './useIsCallable';
 
 /** The customer, the order's numbers and its times. */
 export function OrderInfo() {
   const order = useOpenOrder();
-  const isRevised = useReviseOrderDetailEnabled();
+  const isNewDesign = useReviseOrderDetailEnabled();
   const hasBadge = useIsNewCustomerBadgeEnabled() && order.options?.isFirstTimePlaceOrderRestaurant;
   const isBelowBanner = useClaimedBannerConfig().visible;
   return (
     <View style={[styles.card, isBelowBanner && styles.belowBanner]}>
-      {isRevised && !isCalledOut(order) && (
+      {isNewDesign && !isNumberCalledOut(order) && (
         <AppText fontWeight="Bold" fontSize="S24" testID="orderDetail_shortNumber">
           {`#${getShortOrderNumber(order.orderId, order.id)}`}
         </AppText>

@@ -18,12 +18,11 @@ import {Spinner} from '@/ui/Spinner';
 import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Orange, Radius, Space} from '@/ui/tokens';
-
-import {useOpenOrder} from '../../../openOrder';
 import {actionsSalesforceChat} from '../../../operations/salesforceChat';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {useOrderClaimable, useOrderDisputable} from './dispute';
 
-const REPORTABLE: readonly string[] = [
+const REPORTABLE_STATUSES: readonly string[] = [
   ORDER_STATUS.FINISH,
   ORDER_STATUS.CANCELED,
   ORDER_STATUS.CANCELED_CUSTOMER,
@@ -37,7 +36,7 @@ type Field = {key?: string | null; value?: string | null};
 const asRecord = (fields: readonly (Field | null)[] = []) =>
   Object.fromEntries(fields.flatMap(field => (field?.key ? [[field.key, field.value]] : [])));
 
-/** Remembers on the device for which orders staff have pressed the button. */
+/** Remembers on the device which orders staff have reported to support. */
 function useReportedMark() {
   const dispatch = useAppDispatch();
   const {id, claimed} = useOpenOrder();
@@ -80,7 +79,7 @@ export function ReportButton() {
     startSalesforceChat({preChatData, restaurant, order, useCase: 'MERCHANT_REPORT'});
     markReported();
   });
-  if (!REPORTABLE.includes(order.orderStatus) || !order.driver) return null;
+  if (!REPORTABLE_STATUSES.includes(order.orderStatus) || !order.driver) return null;
 
   return (
     <View style={styles.container}>

@@ -16,7 +16,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** The payment slip with which the customer proves a bank transfer. */
 export function SlipPayment() {

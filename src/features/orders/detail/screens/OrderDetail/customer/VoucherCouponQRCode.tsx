@@ -5,7 +5,7 @@ import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
 import {Frame, Gray, Space} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** A partner's voucher for staff to scan. Shown from the acceptance of the order until the order leaves the shop. */
 export function VoucherCouponQRCode() {

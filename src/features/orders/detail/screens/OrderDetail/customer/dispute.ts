@@ -2,24 +2,24 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {currentLocale} from '@/i18n/i18n';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {useAppSelector} from '@/store/hooks';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {useClaimedBannerConfig} from '../status/claimedBanner';
 
-const HOUR = 3_600_000;
+const HOUR_MS = 3_600_000;
 const DAYS_TO_DISPUTE = 3;
 
-const wholeHoursSince = (time: number | null | undefined) => Math.trunc((Date.now() - (time ?? 0)) / HOUR);
+const wholeHoursSince = (time: number | null | undefined) => Math.trunc((Date.now() - (time ?? 0)) / HOUR_MS);
 
 /** True if the shop can object to the reason of a cancellation: for three days, and only for some reasons. */
 export function useOrderDisputable(): boolean {
   const {orderStatus, revenueRecognitionTime} = useOpenOrder();
   const reasonsBySource = useRemoteConfigValue('disputableReasonsBySource');
-  const description = useAppSelector(state => state.orderDetail.cancelDescription);
-  const reasons = reasonsBySource[description?.source ?? ''];
+  const cancelDescription = useAppSelector(state => state.orderDetail.cancelDescription);
+  const reasons = reasonsBySource[cancelDescription?.source ?? ''];
   return (
     isCancelled(orderStatus) &&
     wholeHoursSince(revenueRecognitionTime) < DAYS_TO_DISPUTE * 24 &&
-    Boolean(reasons?.some(reason => reason[currentLocale()] === description?.reason))
+    Boolean(reasons?.some(reason => reason[currentLocale()] === cancelDescription?.reason))
   );
 }
 

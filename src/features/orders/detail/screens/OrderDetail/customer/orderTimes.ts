@@ -6,15 +6,15 @@ import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
 const ORDER_DETAIL_DATE_TIME_FORMAT = 'D MMM YY, HH:mm';
-const MINUTE = 60_000;
+const MINUTE_MS = 60_000;
 
 export const formatTime = (time: number) => formatDate(time, ORDER_DETAIL_DATE_TIME_FORMAT);
 
-function formatCookingTime(duration: number): string {
-  if (duration >= 60 * MINUTE) return t('order.cooking_time_exceed_hour');
-  const seconds = Math.floor((duration % MINUTE) / 1000);
+function formatCookingTime(ms: number): string {
+  if (ms >= 60 * MINUTE_MS) return t('order.cooking_time_exceed_hour');
+  const seconds = Math.floor((ms % MINUTE_MS) / 1000);
   return t('order.cooking_time_unit', {
-    minute: Math.floor(duration / MINUTE),
+    minute: Math.floor(ms / MINUTE_MS),
     second: String(seconds).padStart(2, '0'),
   });
 }

@@ -33,8 +33,8 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Spinner} from '@/ui/Spinner';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
-import {useFrozenOrder, useOpenOrder} from '../../../openOrder';
 import {OutOfStockIcon, PhoneIcon, ShopCloseIcon} from '../../../pictures/reasonIcons';
+import {useFrozenOrder, useOpenOrder} from '../../../useOpenOrder';
 
 /**
  * Asks why staff want to phone the customer. If the shop is closed, staff cancel the order first. If a dish has run

@@ -21,7 +21,7 @@ import {LinkRow} from '@/ui/LinkRow';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Spinner} from '@/ui/Spinner';
 import {Gray, Space} from '@/ui/tokens';
-import {useFrozenOrder, useOpenOrder} from '../../../openOrder';
+import {useFrozenOrder, useOpenOrder} from '../../../useOpenOrder';
 
 /** Lets staff edit or cancel an accepted order. */
 export function EditOrCancelAfterAcceptOrderBottomSheet() {

@@ -8,8 +8,8 @@ import {useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Notice} from '@/ui/Notice';
-import {useOpenOrder} from '../../../openOrder';
 import {PaymentFailPicture} from '../../../pictures/scenes';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 const LAYER = 'paymentFailModal';
 

@@ -6,7 +6,7 @@ import {t} from '@/i18n/i18n';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Notice} from '@/ui/Notice';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** Says that the government campaign has cancelled the order, also if that happens while the page is open. */
 export function PopupCancelGovernmentOrder() {

@@ -11,8 +11,8 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Notice} from '@/ui/Notice';
 import {Green} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
 import {CreditPaidPicture} from '../../../pictures/scenes';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 const DELAY_MS = 1000;
 

@@ -11,8 +11,8 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {Notice} from '@/ui/Notice';
-import {useOpenOrder} from '../../../openOrder';
 import {WalletBearPicture} from '../../../pictures/scenes';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {leaveDetail} from '../leaveDetail';
 
 /** Shown after staff accept an order of a government campaign. Explains how the payment gets confirmed. */
@@ -20,10 +20,10 @@ export function PopupConfirmGovernmentOrder() {
   const dispatch = useAppDispatch();
   const {orderId, totalPrice, customer} = useOpenOrder();
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visiblePopupConfirmGovernmentOrder);
-  const [isSilenced, setIsSilenced] = useState(false);
+  const [mustNotShowAgain, setMustNotShowAgain] = useState(false);
 
   const close = () => {
-    if (isSilenced) fireAndForget(dispatch(actionsStorage.set('disablePopupConfirmGovernmentOrder', true)));
+    if (mustNotShowAgain) fireAndForget(dispatch(actionsStorage.set('disablePopupConfirmGovernmentOrder', true)));
     dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePopupConfirmGovernmentOrder: false}));
     leaveDetail();
   };
@@ -52,8 +52,8 @@ export function PopupConfirmGovernmentOrder() {
         {t('order.governmentCampaign.confirmOrder.price', {price: formatAmount(totalPrice)})}
       </AppText>
       <CheckBox
-        active={isSilenced}
-        onActive={() => setIsSilenced(!isSilenced)}
+        active={mustNotShowAgain}
+        onActive={() => setMustNotShowAgain(!mustNotShowAgain)}
         text={t('order.governmentCampaign.confirmOrder.notShow')}
       />
     </Notice>

@@ -10,8 +10,8 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {Notice} from '@/ui/Notice';
-import {useOpenOrder} from '../../../openOrder';
 import {CookingPicture} from '../../../pictures/scenes';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {leaveDetail} from '../leaveDetail';
 
 const FETCHED_BY_RIDER: readonly string[] = [CUSTOMER_TYPE.DELIVERY, CUSTOMER_TYPE.CLOUD_KITCHEN];
@@ -21,10 +21,10 @@ export function PreparingOrderModal() {
   const dispatch = useAppDispatch();
   const {customerType} = useOpenOrder();
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visiblePreparingOrderModal);
-  const [isSilenced, setIsSilenced] = useState(false);
+  const [mustNotShowAgain, setMustNotShowAgain] = useState(false);
 
   const close = () => {
-    if (isSilenced) fireAndForget(dispatch(actionsStorage.set('disablePreparingOrderPopup', true)));
+    if (mustNotShowAgain) fireAndForget(dispatch(actionsStorage.set('disablePreparingOrderPopup', true)));
     dispatch(eventOrderDetailPage.setOrderDetailPage({visiblePreparingOrderModal: false}));
     leaveDetail();
   };
@@ -40,8 +40,8 @@ export function PreparingOrderModal() {
         {t(hasRider ? 'order.preparingOrder.description' : 'order.preparingOrder.descriptionNotDelivery')}
       </AppText>
       <CheckBox
-        active={isSilenced}
-        onActive={() => setIsSilenced(!isSilenced)}
+        active={mustNotShowAgain}
+        onActive={() => setMustNotShowAgain(!mustNotShowAgain)}
         text={t('order.preparingOrder.dontShowAgain')}
         testID="preparingOrder_dontShowAgain"
       />

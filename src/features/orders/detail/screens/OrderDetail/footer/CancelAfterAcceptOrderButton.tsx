@@ -9,7 +9,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {Space} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** True if staff can still cancel an accepted delivery. */
 function useIsCancellable(): boolean {
@@ -18,7 +18,7 @@ function useIsCancellable(): boolean {
   const setting = useAppSelector(
     state => businessSelectors.allBusinessList(state).find(({id}) => id === business?.id)?.businessSetting,
   );
-  const isAfterManualAccept = useAppSelector(
+  const canCancelManuallyAccepted = useAppSelector(
     state => state.config.value?.dpqConfig?.cancelAfterManualAcceptEnabled === true,
   );
   if (customerType !== CUSTOMER_TYPE.DELIVERY) return false;
@@ -26,9 +26,10 @@ function useIsCancellable(): boolean {
   if (isHalfHalfCancellable && options?.halfHalfEnabled) {
     return isInProgress || orderStatus === ORDER_STATUS.READY_TO_PICK_UP;
   }
-  return isInProgress && Boolean(setting?.cancelAfterAccept && (setting.autoAccept || isAfterManualAccept));
+  return isInProgress && Boolean(setting?.cancelAfterAccept && (setting.autoAccept || canCancelManuallyAccepted));
 }
 
+/** Lets staff cancel an accepted delivery. If the order is editable, a sheet first offers to edit it instead. */
 export function CancelAfterAcceptOrderButton() {
   const dispatch = useAppDispatch();
   if (!useIsCancellable()) return null;

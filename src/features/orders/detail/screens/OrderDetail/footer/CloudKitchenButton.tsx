@@ -2,11 +2,11 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
 import {useAppSelector} from '@/store/hooks';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {getKitchenItems} from '../items/kitchenItems';
 import {BarButton, FooterBar} from './FooterBar';
+import {withGroupProgress} from './groupProgress';
 import {useMarkReady} from './markReady';
-import {withGroupProgress} from './orderCounts';
 
 /**
  * The next step of a cloud kitchen's order. Its restaurants accept and cook by themselves. The kitchen only calls the
@@ -14,7 +14,7 @@ import {withGroupProgress} from './orderCounts';
  */
 export function CloudKitchenButton() {
   const order = useOpenOrder();
-  const ticked = useAppSelector(state => state.ui.orderDetailPage.checkOrder.length);
+  const tickedCount = useAppSelector(state => state.ui.orderDetailPage.checkOrder.length);
   const markReady = useMarkReady();
   switch (order.orderStatus) {
     case ORDER_STATUS.CREATED:
@@ -35,7 +35,7 @@ export function CloudKitchenButton() {
       return (
         <FooterBar>
           <BarButton
-            disabled={ticked !== getKitchenItems(order).length}
+            disabled={tickedCount !== getKitchenItems(order).length}
             text={t('order.cloudKitchen.assign_roamly')}
             onPress={markReady}
             testID="assignRoamlyButton"

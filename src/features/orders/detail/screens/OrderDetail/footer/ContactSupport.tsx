@@ -8,7 +8,7 @@ import {startSalesforceChat} from '@/shared/support/supportChat';
 import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
 import {Gray, Space} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** For orders that have ended: only support can change them. */
 export function ContactSupport() {

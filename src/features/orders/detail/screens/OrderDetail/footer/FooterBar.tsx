@@ -4,10 +4,10 @@ import {StyleSheet, View} from 'react-native';
 import {AppButton, type AppButtonProps} from '@/ui/AppButton';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {useButtonRow} from '@/ui/useButtonRow';
-import {FootPress} from './footPress';
+import {FooterPressContext} from './footerGuard';
 
 export function FooterBar({children}: {children: ReactNode}) {
-  const press = use(FootPress);
+  const press = use(FooterPressContext);
   return (
     <View
       onResponderRelease={() => press()}
@@ -24,7 +24,7 @@ const takesPress = () => true;
 
 /** A button of the footer. All buttons in the bar have the same width. */
 export function BarButton({onPress, ...button}: AppButtonProps) {
-  const press = use(FootPress);
+  const press = use(FooterPressContext);
   return (
     <AppButton
       numberOfLines={2}

@@ -2,7 +2,7 @@ import {CUSTOMER_TYPE} from '@/base/constants/orders';
 import {useIsCloudKitchen} from '@/features/orders/order/cloudKitchen';
 import {isEditPaymentPending} from '@/features/orders/order/operations/orderUpdatePending';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {CloudKitchenButton} from './CloudKitchenButton';
 import {StatusButton} from './StatusButton';
 

@@ -14,7 +14,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {AppButton, type AppButtonProps} from '@/ui/AppButton';
 import {Space} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 const WAIT_SECONDS = 900;
 const REFRESH_INTERVAL_MS = 10_000;

@@ -8,9 +8,9 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Space} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {BarButton, FooterBar} from './FooterBar';
-import {withGroupProgress} from './orderCounts';
+import {withGroupProgress} from './groupProgress';
 
 type Props = {
   disabled?: boolean;

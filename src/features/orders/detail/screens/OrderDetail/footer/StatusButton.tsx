@@ -14,10 +14,10 @@ import {finishLabels} from '@/shared/orders/orderEnd';
 import {getIsReadyToPickupAble} from '@/shared/orders/readyToPickup';
 import {Icon} from '@/ui/Icon';
 import {Gray} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {BarButton, FooterBar} from './FooterBar';
-import {useMarkReady, useStatusChange} from './markReady';
-import {withGroupProgress} from './orderCounts';
+import {withGroupProgress} from './groupProgress';
+import {useChangeStatus, useMarkReady} from './markReady';
 import {ReadyToPickupButton} from './ReadyToPickupButton';
 
 /**
@@ -26,7 +26,7 @@ import {ReadyToPickupButton} from './ReadyToPickupButton';
  */
 export function StatusButton() {
   const order = useOpenOrder();
-  const changeStatus = useStatusChange();
+  const changeStatus = useChangeStatus();
   const markReady = useMarkReady();
   const isLocked = useIsDisableUpdateOrderStatus(order);
   const {orderStatus, customerType, orderSource} = order;
@@ -80,6 +80,7 @@ export function StatusButton() {
   const {pendingOrders, totalOrders} = order;
   switch (orderStatus) {
     case ORDER_STATUS.PENDING_ADD:
+      // This change of the status accepts what the table has ordered later.
       return (
         <FooterBar>
           <BarButton text={t('order.inprogressOrder')} onPress={() => changeStatus(ORDER_STATUS.PENDING_ADD)} />

@@ -10,10 +10,10 @@ import {
 } from '@/features/orders/order/orderTracking';
 import {useAppDispatch} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** Returns a function that changes the status of the open order. `updateOrderStatus` shows failures itself. */
-export function useStatusChange() {
+export function useChangeStatus() {
   const dispatch = useAppDispatch();
   return (status: string) => fireAndForget(dispatch(actionsOrderDetailPage.updateOrderStatus(status)));
 }
@@ -24,7 +24,7 @@ export function useMarkReady() {
   const uiMode = useRestaurant()?.businessInformation?.uiMode;
   const mayAskFirst = useReadyToPickupConfirmationPopupEnabled();
   const {markOrderAsReadyToPickup} = useReadyToPickupOrder();
-  const changeStatus = useStatusChange();
+  const changeStatus = useChangeStatus();
   return () => {
     if (!mayAskFirst) {
       changeStatus(ORDER_STATUS.READY_TO_PICK_UP);

@@ -10,14 +10,14 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Blue, Gray, Green, Orange, Radius, Red, Space, Yellow} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
 import {CampaignLogo} from '../../../pictures/CampaignLogo';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {onOpenTungNgern} from './tungNgern';
 
-/** Names the government campaign that pays a part of the order, and says what the payment waits for. */
+/** Names the government campaign (KLK or YCYD) that pays a part of the order, and says what the payment waits for. */
 export function GovernmentBadge() {
   const {governmentCampaign: campaign, orderStatus, orderId, customer} = useOpenOrder();
-  const isRevised = useGovernmentCampaignEnabled();
+  const isCampaignEnabled = useGovernmentCampaignEnabled();
   if (!campaign?.campaignType) return null;
 
   const isYcyd = campaign.campaignType === GovernmentCampaignType.YCYD;
@@ -33,7 +33,7 @@ export function GovernmentBadge() {
       </AppText>
     </>
   );
-  const number = isRevised ? orderId || '-' : `ID ${orderId || '-'}`;
+  const number = isCampaignEnabled ? orderId || '-' : `ID ${orderId || '-'}`;
 
   if (!isCooking(orderStatus)) {
     return (
@@ -64,7 +64,7 @@ export function GovernmentBadge() {
         image={logo}
         statusColor={Red[600]}
         text={t('order.governmentCampaign.acceptPayment')}
-        content={isRevised ? walletButton : renderTitle(t('order.governmentCampaign.openTungNgern'))}
+        content={isCampaignEnabled ? walletButton : renderTitle(t('order.governmentCampaign.openTungNgern'))}
       />
     );
   }
@@ -79,7 +79,7 @@ export function GovernmentBadge() {
           startIcon={<Icon name="Call" color={Gray.white} />}
           text={t('order.governmentCampaign.customerContact')}
           onPress={() => callCustomer({url: `tel:${customer?.phoneNumber ?? ''}`})}
-          style={{backgroundColor: isRevised ? Orange[600] : Blue[600]}}
+          style={{backgroundColor: isCampaignEnabled ? Orange[600] : Blue[600]}}
         />
       }
     />

@@ -2,7 +2,7 @@ import {Stamp} from '@/features/orders/order/pictures/Stamp';
 import {t} from '@/i18n/i18n';
 import {Blue, Orange} from '@/ui/tokens';
 import {isOrderCreatedHalfHalf, isWaitingConfirmOrderFromGovernment} from '../../../governmentOrder';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** A stamp on an order of a government campaign, until the customer and the shop have confirmed the payment. */
 export function StampGovOrder() {

@@ -7,7 +7,7 @@ import {AppText} from '@/ui/AppText';
 import {FoldHeader} from '@/ui/FoldHeader';
 import {Gray} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {OrderFoodList, OrderStructureList} from './orderLists';
 
 /** The dishes of a table that has ordered more, the newest first. */

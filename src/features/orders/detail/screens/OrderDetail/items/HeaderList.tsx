@@ -5,6 +5,7 @@ import {AppText} from '@/ui/AppText';
 import {Gray, Space} from '@/ui/tokens';
 import {StampGovOrder} from '../government/StampGovOrder';
 
+/** The column titles above the dishes. */
 export const HeaderList = () => (
   <View style={styles.row}>
     <AppText color={Gray[550]} style={styles.text}>

@@ -9,7 +9,7 @@ import {eventTutorial} from '@/store/state/tutorial';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Radius, Red, Space} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {styles as row} from './ItemRow';
 
 /**

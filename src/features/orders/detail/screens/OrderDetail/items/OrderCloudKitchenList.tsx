@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {CheckBox} from '@/ui/CheckBox';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Space} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {ItemRow} from './ItemRow';
 import {getSections, isTicked, type Section, toggleItem, toggleSection} from './kitchenItems';
 import {Memo, StructuredOptions} from './orderLists';
@@ -80,6 +80,7 @@ export function OrderCloudKitchenList() {
 function SectionTitle({section: {title, data}}: {section: Section}) {
   const {orderStatus} = useOpenOrder();
   const groupStatus = data[0]?.item.groupStatus;
+  // This restaurant has accepted, and the order waits for the other restaurants.
   const isAccepted = groupStatus === ORDER_STATUS.PENDING_ACCEPT;
   const isReady =
     groupStatus && (READY_GROUP_STATUSES.includes(groupStatus) || orderStatus === ORDER_STATUS.READY_TO_PICK_UP);

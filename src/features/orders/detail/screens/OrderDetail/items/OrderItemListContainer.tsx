@@ -5,7 +5,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {useIsCloudKitchen} from '@/features/orders/order/cloudKitchen';
 
 import {isWaitingConfirmOrderFromGovernment} from '../../../governmentOrder';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {DineInAddItem} from './DineInAddItem';
 import {OrderAdditionalList} from './OrderAdditionalList';
 import {OrderCloudKitchenList} from './OrderCloudKitchenList';

@@ -2,7 +2,7 @@ import {ItemMemo} from '@/features/orders/order/components/ItemMemo';
 import {ItemOptions} from '@/features/orders/order/components/ItemOptions';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {getPromotionItemMemo} from '@/shared/printing/printRows';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {ItemRow} from './ItemRow';
 
 type FoodItem = OrderDetail['items'][number];
@@ -23,6 +23,7 @@ export const StructuredOptions = ({options}: Pick<StructuredItem, 'options'>) =>
 
 // An order may have the same dish twice, so the keys below need the index.
 
+/** The dishes without options. */
 export const OrderFoodList = ({orderItems = []}: {orderItems?: FoodItem[]}) =>
   orderItems.map((item, index) => (
     <ItemRow key={`${index} ${item.name}`} item={item}>
@@ -30,6 +31,7 @@ export const OrderFoodList = ({orderItems = []}: {orderItems?: FoodItem[]}) =>
     </ItemRow>
   ));
 
+/** The dishes with options. */
 export const OrderStructureList = ({structuredOrderItems = []}: {structuredOrderItems?: StructuredItem[]}) =>
   structuredOrderItems.map((item, index) => (
     <ItemRow key={`${index} ${item.name}`} item={item}>

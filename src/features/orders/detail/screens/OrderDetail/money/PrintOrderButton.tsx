@@ -13,7 +13,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
 import {Green, Orange, Space} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 type Paper = 'RECEIPT' | 'ORDER';
 

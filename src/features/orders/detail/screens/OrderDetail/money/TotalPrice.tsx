@@ -14,8 +14,8 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Red, Space} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
 import {WalletLogo} from '../../../pictures/WalletLogo';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 const isDiscountPromotion = ({type}: {type?: string | null}) => Object.hasOwn(DiscountPromotionType, type ?? '');
 

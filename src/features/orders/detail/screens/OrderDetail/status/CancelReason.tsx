@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 import {useClaimedBannerConfig} from './claimedBanner';
 
 /** Says why the order was cancelled, and how much the platform has paid for it. */

@@ -12,7 +12,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** How far the restaurant's own rider has to go, and where to. */
 export function DeliveryDistance() {

@@ -8,7 +8,7 @@ import {isCancelled} from '@/shared/orders/orderEnd';
 import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Blue, Gray, Green, Red, Space} from '@/ui/tokens';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 const Bar = ({color, icon, children}: {color: string; icon: string; children: ReactNode}) => (
   <View style={[styles.bar, {backgroundColor: color}]} testID="orderDetail_status">
@@ -22,13 +22,13 @@ const Bar = ({color, icon, children}: {color: string; icon: string; children: Re
 /** A coloured bar for orders that are finished, cancelled or ready to pick up. */
 export function HeaderStatus() {
   const {orderStatus, customerType} = useOpenOrder();
-  const isRevised = useReviseOrderDetailEnabled();
+  const isNewDesign = useReviseOrderDetailEnabled();
 
   if (orderStatus === ORDER_STATUS.FINISH) {
-    const isFetched = customerType === CUSTOMER_TYPE.PICKUP || customerType === CUSTOMER_TYPE.DINE_IN;
+    const isDelivered = customerType !== CUSTOMER_TYPE.PICKUP && customerType !== CUSTOMER_TYPE.DINE_IN;
     return (
       <Bar color={Green[500]} icon="CheckCircleOutline">
-        {t(isFetched ? 'order.order_finish' : 'order.order_delivered')}
+        {t(isDelivered ? 'order.order_delivered' : 'order.order_finish')}
       </Bar>
     );
   }
@@ -39,7 +39,7 @@ export function HeaderStatus() {
       </Bar>
     );
   }
-  if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP && isRevised) {
+  if (orderStatus === ORDER_STATUS.READY_TO_PICK_UP && isNewDesign) {
     return (
       <Bar color={Blue[600]} icon="FoodServing">
         {t('order.order_ready_to_pick_up')}

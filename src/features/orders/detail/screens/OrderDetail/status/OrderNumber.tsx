@@ -7,16 +7,16 @@ import {AppText} from '@/ui/AppText';
 import {Box} from '@/ui/Box';
 import {Gray} from '@/ui/tokens';
 
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** True while staff may call the order's number out: until the customer has picked the order up. */
-export const isCalledOut = ({customerType, orderStatus}: OrderDetail) =>
+export const isNumberCalledOut = ({customerType, orderStatus}: OrderDetail) =>
   customerType === CUSTOMER_TYPE.PICKUP && !hasLeftOrEnded(orderStatus);
 
 /** The number of a pickup order, large enough to be read from across the counter. */
 export function OrderNumber() {
   const order = useOpenOrder();
-  if (!isCalledOut(order)) return null;
+  if (!isNumberCalledOut(order)) return null;
   return (
     <Box align="center" pt="S8">
       <AppText color={Gray[550]}>{t('order.order_no')}</AppText>

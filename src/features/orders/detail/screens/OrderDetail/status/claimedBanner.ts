@@ -2,7 +2,7 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {t} from '@/i18n/i18n';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {getRejectText} from '@/shared/orders/rejectText';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** Returns the texts that say why the order was cancelled, and how much the platform has paid for it. */
 export function useClaimedBannerConfig() {

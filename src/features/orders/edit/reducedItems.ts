@@ -2,6 +2,7 @@ import type {Cart} from './cart';
 
 type Ordered = {id: string; quantity: number; choices: (string | null | undefined)[]};
 
+/** Returns a key for the item, and one for each of its choices. */
 const keysOf = ({id, choices}: Ordered) => [id, ...choices.map(choice => `${id} ${choice}`)];
 
 /** Counts how often each item is ordered, over all its rows, and also how often with each choice. */
@@ -43,9 +44,9 @@ const promotionItems = (cart: Cart): Ordered[] =>
 /**
  * Ids of the items that an edit has removed or reduced: they may have run out. Promotion items have the promotion's id.
  */
-export type MissingItems = {menuItems: string[]; structuredItems: string[]; promotionItems: string[]};
+export type ReducedItems = {menuItems: string[]; structuredItems: string[]; promotionItems: string[]};
 
-export const getRemovedOrReducedItems = (before: Cart, after: Cart): MissingItems => ({
+export const getRemovedOrReducedItems = (before: Cart, after: Cart): ReducedItems => ({
   menuItems: findReducedIds(plainItems(before), plainItems(after)),
   structuredItems: findReducedIds(structuredItems(before), structuredItems(after)),
   promotionItems: findReducedIds(promotionItems(before), promotionItems(after)),

@@ -8,7 +8,7 @@ import {useRemoteConfigValue} from '@/config/remoteConfig';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {hasEnded} from '@/shared/orders/orderEnd';
 import {useAppDispatch} from '@/store/hooks';
-import {useOpenOrder} from '../../../openOrder';
+import {useOpenOrder} from '../../../useOpenOrder';
 
 /** Whom staff want to phone. */
 export const CallableType = {CUSTOMER: 0, RIDER: 1} as const;
@@ -21,12 +21,12 @@ export function useIsCallable(type: CallableType): boolean {
   const {customerDuration, riderDuration, intervalTime} = useRemoteConfigValue('merchantCallable');
   const isCallableWithoutEndTime = useRefactorShowErrorPopupLogicEnabled();
   const [endTime, setEndTime] = useState<number>();
-  const [elapsed, setElapsed] = useState(0);
+  const [elapsedSeconds, setElapsedSeconds] = useState(0);
 
   const isEnded = hasEnded(orderStatus);
   const [wasEndedAtFirst] = useState(isEnded);
-  const duration = type === CallableType.CUSTOMER ? customerDuration : riderDuration;
-  const isTooLate = elapsed > duration;
+  const maxSeconds = type === CallableType.CUSTOMER ? customerDuration : riderDuration;
+  const isTooLate = elapsedSeconds > maxSeconds;
 
   const loadEndTime = useEffectEvent(() => {
     const wanted = {orderId: id, businessId: restaurantId, orderStatus};
@@ -37,16 +37,14 @@ export function useIsCallable(type: CallableType): boolean {
     loadEndTime().then(([seconds]) => {
       if (!seconds) return;
       setEndTime(seconds * 1000);
-      setElapsed(secondsSince(seconds * 1000));
+      setElapsedSeconds(secondsSince(seconds * 1000));
     });
   }, [isEnded]);
 
-  /**
-   * The time only runs for orders that had ended when the page opened. If an order ends on its open page, staff can
-   * phone until they leave the page.
-   */
+  // Only orders that had ended when the page opened have a time limit. If an order ends on its open page, staff can
+  // phone until they leave the page.
   const isWatching = wasEndedAtFirst && !isTooLate;
-  useInterval(() => endTime && setElapsed(secondsSince(endTime)), isWatching ? intervalTime : null);
+  useInterval(() => endTime && setElapsedSeconds(secondsSince(endTime)), isWatching ? intervalTime : null);
 
   if (customerType === CUSTOMER_TYPE.DINE_IN) return false;
   if (!isEnded) return true;

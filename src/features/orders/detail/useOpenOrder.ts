@@ -12,8 +12,8 @@ export function useOpenOrder(): OrderDetail {
 }
 
 /**
- * Returns the open order. While `isCovered`, returns the order as it was when the sheet opened: staff can't see the
- * page below, so they don't know of later changes.
+ * Returns the open order. `isCovered`: true while a sheet covers the page. The order then stays as it was when the
+ * sheet opened, since staff can't see later changes.
  */
 export function useFrozenOrder(isCovered: boolean): OrderDetail {
   const order = useOpenOrder();

@@ -19,16 +19,13 @@ import {MISPRESS_MS, useIsDialogOpen} from '@/ui/useMispressGuard';
  * Called for each press on the footer. `act`: what the pressed button does. Undefined if the press came too early for
  * the button, or missed all buttons.
  */
-export const FootPress = createContext((act?: () => void) => act?.());
+export const FooterPressContext = createContext((act?: () => void) => act?.());
 
-/** Milliseconds. If a button has changed so recently, a press may be meant for the old one. */
-const MISTAKE_PERIOD = 3000;
+/** How long after a button has changed a press may still be meant for the old button. */
+const MISTAKE_MS = 3000;
 
-/**
- * The same if "Picked up" has replaced "Ready". Staff at the counter wait for "Picked up", and press it at once. Only a
- * finger that was already moving means "Ready".
- */
-const MISTAKE_PERIOD_AFTER_READY = 2 * MISPRESS_MS;
+/** Shorter if "Picked up" has replaced "Ready": staff at the counter wait for "Picked up", and press it at once. */
+const MISTAKE_AFTER_READY_MS = 2 * MISPRESS_MS;
 
 const statusesWithStep = new Set<string>([
   ORDER_STATUS.CREATED,
@@ -39,15 +36,17 @@ const statusesWithStep = new Set<string>([
 /** Returns the next step of the order. If the next step changes, another button appears in the same place. */
 function getNextStep(order: OrderDetail | ListedOrder) {
   // Staff can finish a table's order at any time, also when it is too late to mark the order as ready.
-  const isServed = order.customerType === CUSTOMER_TYPE.DINE_IN && order.orderStatus === ORDER_STATUS.IN_PROGRESS;
-  if (isServed || getIsReadyToPickupAble(order)) return 'ready';
+  const canFinish = order.customerType === CUSTOMER_TYPE.DINE_IN && order.orderStatus === ORDER_STATUS.IN_PROGRESS;
+  if (canFinish || getIsReadyToPickupAble(order)) return 'ready';
   return statusesWithStep.has(order.orderStatus) ? order.orderStatus : undefined;
 }
 
-/** A step that others have taken before staff here could. `seenAt`: when staff here could first see the new button. */
+/**
+ * A step whose button is gone, since others have taken the step. `seenAt`: when staff could first see the new button.
+ */
 type ReplacedStep = {step: string; seenAt?: number};
 
-const isOlderThan = ({seenAt = Infinity}: ReplacedStep, period: number) => performance.now() >= seenAt + period;
+const isOlderThan = ({seenAt = Infinity}: ReplacedStep, ms: number) => performance.now() >= seenAt + ms;
 
 /**
  * Returns the step whose button has disappeared with this change of the order. Undefined if staff here have made the
@@ -60,7 +59,7 @@ function findReplacedStep(
 ): ReplacedStep | undefined {
   const oldStep = getNextStep(before);
   // If others accept the order and then mark it as ready, staff here may still mean "Accept".
-  const meantStep = earlier && !isOlderThan(earlier, MISTAKE_PERIOD) ? earlier.step : oldStep;
+  const meantStep = earlier && !isOlderThan(earlier, MISTAKE_MS) ? earlier.step : oldStep;
   // "Set as Inprogress" leaves the page open. A second press there would finish the table's order, so guard that, too.
   const isChangedHere = oldStep !== ORDER_STATUS.PENDING_ADD && hasPressed(before);
   const hasNextStep = getNextStep(order) !== undefined;
@@ -70,9 +69,9 @@ function findReplacedStep(
 /**
  * Guards the footer's buttons when others change the order. For example, a colleague accepts the order, and "Ready",
  * which calls a rider, replaces "Accept". A press soon after that may be meant for "Accept", so it only tells staff
- * what has happened. Returns the function for `FootPress`.
+ * what has happened. Returns the function for `FooterPressContext`.
  */
-export function useFootPress(orderId: number, order: OrderDetail | undefined) {
+export function useFooterGuard(orderId: number, order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();
   const isDialogOpen = useIsDialogOpen();
   const isFooterVisible = useIsScreenVisible() && !isDialogOpen;
@@ -92,9 +91,9 @@ export function useFootPress(orderId: number, order: OrderDetail | undefined) {
 
   return (act?: () => void) => {
     const replaced = replacedStep.current;
-    const period = act && replaced?.step === 'ready' ? MISTAKE_PERIOD_AFTER_READY : MISTAKE_PERIOD;
+    const ms = act && replaced?.step === 'ready' ? MISTAKE_AFTER_READY_MS : MISTAKE_MS;
     replacedStep.current = undefined;
-    if (!order || !replaced || isOlderThan(replaced, period)) return act?.();
+    if (!order || !replaced || isOlderThan(replaced, ms)) return act?.();
     // If the shop accepts orders automatically, its devices print the tickets. Don't ask staff whether there is one.
     if (replaced.step === ORDER_STATUS.CREATED && !hasAutoAccept(order)) fireAndForget(handleAcceptedByOthers(order));
     else dispatch(tellOrderChanged(order));

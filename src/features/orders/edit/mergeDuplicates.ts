@@ -1,7 +1,6 @@
-import {mergeChanges} from '@/base/mergeChanges';
 import {isFeatureFlagEnabled} from '@/config/flags';
 
-import type {Cart, PlainItem, StructuredItem} from './cart';
+import type {PlainItem, StructuredItem} from './cart';
 
 type Item = {menuItemGid?: string | null; memo?: string | null; quantity: number};
 
@@ -36,24 +35,3 @@ function isSameDish(one: StructuredItem, other: StructuredItem): boolean {
 
 export const mergeDuplicateStructuredItem = (items: StructuredItem[], added: StructuredItem) =>
   addOrCount(items, added, item => isSameDish(item, added));
-
-/** Returns the names of the items that somebody else has removed since the editor was opened. */
-function findRemovedNames(opened: {name: string}[], latest: {name: string}[]): Set<string> {
-  const latestNames = new Set(latest.map(({name}) => name));
-  return new Set(opened.map(({name}) => name).filter(name => !latestNames.has(name)));
-}
-
-/** Returns the newest cart with the changes of an edit. Items that somebody else has removed stay removed. */
-export function mergeCarts(opened: Cart, edited: Cart, latest: Cart): Cart {
-  const merged = mergeChanges([opened], edited, latest);
-  const withoutRemoved = <Listed extends {name: string}>(list: keyof Cart, items: Listed[]) => {
-    const removedNames = findRemovedNames(opened[list], latest[list]);
-    return items.filter(({name}) => !removedNames.has(name));
-  };
-  return {
-    items: withoutRemoved('items', merged.items),
-    structuredOrderItems: withoutRemoved('structuredOrderItems', merged.structuredOrderItems),
-    promotionItems: withoutRemoved('promotionItems', merged.promotionItems),
-    additionalItems: withoutRemoved('additionalItems', merged.additionalItems),
-  };
-}
