@@ -13,8 +13,8 @@ import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {usePopupPause} from './usePopupPause';
 import {useReturnedFrom} from './useReturnedFrom';
 
-/** Milliseconds. Longer than the pause between two notices (500), so that no popup opens between them. */
-const POPUP_PAUSE = 1000;
+/** Longer than the half second between two notices, so that no popup opens between them. */
+const POPUP_PAUSE_MS = 1000;
 
 /**
  * Opens the platform's notices about new commission rates while this screen is in front. Returns the query that loads
@@ -43,7 +43,7 @@ export function useGetAllNoticePopup() {
     const isBackFromNotices = takeReturnedFrom() === 'increaseGpNotice';
     const dueNotices = notices.filter(notice => shouldShowNextGpPopup(putOffDates, notice));
     if (isBackFromNotices || dueNotices.length === 0) return;
-    pausePopups(POPUP_PAUSE);
+    pausePopups(POPUP_PAUSE_MS);
     navigate('increaseGpNotice', {popupData: dueNotices});
   }, [notices, putOffDates, isScreenVisible, mightHaveNewOrder, takeReturnedFrom, pausePopups]);
   return query;

@@ -4,16 +4,17 @@ import {useCallback, useEffect, useRef} from 'react';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 
-/** Milliseconds until the queued popups go on. The other page is still closing when the home gets the focus. */
-const RELEASE_DELAY = 500;
+/** Until the queued popups go on. The other page is still closing when the home gets the focus. */
+const RELEASE_DELAY_MS = 500;
 
 /**
  * Returns a function that pauses the queued popups. Call it before the home opens another page by itself. The popups go
- * on `delay` milliseconds after the home has the focus again, or when the home unmounts. `holder`: see `setDisable`.
+ * on `delay` milliseconds after the home has the focus again, or when the home unmounts. `holder`: a name for the
+ * caller, since each one ends only its own pause.
  */
 export function usePopupPause(holder: string) {
   const dispatch = useAppDispatch();
-  const releaseDelay = useRef(RELEASE_DELAY);
+  const releaseDelay = useRef(RELEASE_DELAY_MS);
   const releaseTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const release = useCallback(() => void dispatch(actionsPopup.setDisable(false, holder)), [dispatch, holder]);
@@ -27,7 +28,7 @@ export function usePopupPause(holder: string) {
   useEffect(() => release, [release]);
 
   return useCallback(
-    (delay = RELEASE_DELAY) => {
+    (delay = RELEASE_DELAY_MS) => {
       releaseDelay.current = delay;
       // If the home has just got the focus, its timer would end the pause before the other page is in front.
       clearTimeout(releaseTimer.current);

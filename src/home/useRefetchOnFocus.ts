@@ -8,7 +8,7 @@ import {useToday} from '@/i18n/useToday';
 import {isServerUnavailable} from '@/services/graphql/errors';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
-const MINUTE = 60_000;
+const OLD_AFTER_MS = 60_000;
 
 /** In place of the time of the last load: the data is missing, or may have changed. */
 const LOAD_NOW = 0;
@@ -44,7 +44,7 @@ export function useRefetchOnFocus(load: Load, subjects: DependencyList = []) {
     throw failure;
   };
   const loadIfOld = () => {
-    const isOld = Math.abs(Date.now() - loadedAt.current) >= MINUTE;
+    const isOld = Math.abs(Date.now() - loadedAt.current) >= OLD_AFTER_MS;
     if (isScreenVisible && isOld) fireAndForget(reload());
   };
 

@@ -11,11 +11,11 @@ import {useRestaurantId} from '@/store/useRestaurant';
 
 type Layouts = {[Key in 'homeHeights' | 'homePins']: StorageState[Key][string]};
 
-/** Milliseconds until the home counts as complete, and its layout is stored. Before, some sections may still load. */
-const COMPLETE_AFTER = 10_000;
+/** Until the home counts as complete, and its layout is stored. Before, some sections may still load. */
+const COMPLETE_AFTER_MS = 10_000;
 
-/** Milliseconds after the first drawing. Nobody can press a button so soon, so the home may still move. */
-const STEADY_AFTER = 300;
+/** After the first drawing. Nobody can press a button so soon, so the home may still move. */
+const STEADY_AFTER_MS = 300;
 
 /**
  * Returns the layout that the home had at the user's last visit to this shop. The home keeps space for sections that
@@ -44,7 +44,7 @@ export function useRememberedHomeLayout<Key extends keyof Layouts>(key: Key, cur
   );
   useEffect(() => {
     if (!isFirstVisit) return undefined;
-    const timer = setTimeout(keepFirstLayout, STEADY_AFTER);
+    const timer = setTimeout(keepFirstLayout, STEADY_AFTER_MS);
     return () => clearTimeout(timer);
   }, [isFirstVisit, homeId]);
 
@@ -61,7 +61,7 @@ export function useRememberedHomeLayout<Key extends keyof Layouts>(key: Key, cur
     const timer = setTimeout(() => {
       isComplete = true;
       store(homeId);
-    }, COMPLETE_AFTER);
+    }, COMPLETE_AFTER_MS);
     return () => {
       clearTimeout(timer);
       if (isComplete) store(homeId);

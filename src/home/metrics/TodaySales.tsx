@@ -24,7 +24,7 @@ import {actionsTodaySales} from '../operations/todaySales';
 import {useRefetchOnFocus} from '../useRefetchOnFocus';
 import {CardTitle, CardTitleBones} from './CardTitle';
 
-const TEN_MINUTES = 600_000;
+const RELOAD_MS = 600_000;
 
 /** Returns the sales of the day that began at `startTime`, or `undefined` until they are loaded. */
 const useSummaryTodaySales = (startTime: number) =>
@@ -69,7 +69,7 @@ export function TodaySales() {
     if (failure) throw failure;
   };
   useRefetchOnFocus(load, [publicId, isTestMode, startTime]);
-  useInterval(() => fireAndForget(load()), useIsScreenVisible() ? TEN_MINUTES : null);
+  useInterval(() => fireAndForget(load()), useIsScreenVisible() ? RELOAD_MS : null);
   useEffect(trackImpressTodaySales, []);
 
   const open = () => {

@@ -31,9 +31,9 @@ export const AlertNoticeList = memo(function AlertNoticeList() {
   const [isMoving, setIsMoving] = useState(false);
 
   const isSingle = notices.length === 1;
-  const perPage = isWide ? 2 : 1;
-  const moves = notices.length > perPage;
-  const phonePage = width - (isSingle ? 24 : 48);
+  const noticesPerPage = isWide ? 2 : 1;
+  const hasSeveralPages = notices.length > noticesPerPage;
+  const phoneWidth = width - (isSingle ? 24 : 48);
 
   const track = (keys: string[]) => {
     if (business && keys.length > 0) trackImpressHome(Boolean(business.menuApproved), true, keys.join('|'));
@@ -47,12 +47,12 @@ export const AlertNoticeList = memo(function AlertNoticeList() {
     <View style={styles.section} testID="manageBranch_notices">
       <Carousel
         data={notices}
-        width={isWide ? width / 2 - 8 : phonePage}
-        loop={moves}
-        scrollEnabled={moves}
-        autoPlay={moves && isScreenVisible}
+        width={isWide ? width / 2 - 8 : phoneWidth}
+        loop={hasSeveralPages}
+        scrollEnabled={hasSeveralPages}
+        autoPlay={hasSeveralPages && isScreenVisible}
         onMove={setIsMoving}
-        onSettle={index => track(keys.slice(index, index + perPage))}
+        onSettle={index => track(keys.slice(index, index + noticesPerPage))}
         style={styles.carousel}
         renderItem={notice => (
           <View style={[styles.page, {minHeight, marginRight: isSingle ? Space.S8 : Space.S16}]}>
@@ -61,7 +61,7 @@ export const AlertNoticeList = memo(function AlertNoticeList() {
         )}
       />
       {isMoving && <View style={[styles.fade, styles.left]} />}
-      {moves && <View style={[styles.fade, styles.right]} />}
+      {hasSeveralPages && <View style={[styles.fade, styles.right]} />}
     </View>
   );
 });

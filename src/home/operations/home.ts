@@ -108,7 +108,7 @@ const visitLoads: Load[] = [
 const failedLoads = new Set<Load>();
 
 /** Starts loads without waiting for them. If one fails, the others go on, and the old data stays. */
-const start =
+const startLoads =
   (...loads: Load[]): AppThunk =>
   (dispatch, getState) => {
     const shopId = selectManagedId(getState());
@@ -130,7 +130,7 @@ export const actionsHome = {
     const businessId = selectManagedId(getState());
     if (!businessId) return false;
     if (!homeRoutes.includes(getCurrentRoute())) {
-      dispatch(start(actionsGoogleMobileAds.init()));
+      dispatch(startLoads(actionsGoogleMobileAds.init()));
       return false;
     }
 
@@ -140,11 +140,11 @@ export const actionsHome = {
       isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version');
     if (isKeptClosed) return false;
 
-    dispatch(start(approveMenu, actionsGoogleMobileAds.init()));
+    dispatch(startLoads(approveMenu, actionsGoogleMobileAds.init()));
     if (failure) throw failure;
     // If staff have opened another shop meanwhile, its own refresh does the rest.
     if (!business || business.id !== getState().restaurant.value?.id) return false;
-    dispatch(start(loadAdsCredit));
+    dispatch(startLoads(loadAdsCredit));
     return needsOpeningConfirmation(getState(), business);
   },
 
@@ -172,17 +172,17 @@ export const actionsHome = {
     if (isTranslationNoticeDue(getState())) dispatch(actionsPopup.show(PopupName.expatTranslationBottomsheet));
   },
 
-  countOrders: (): AppThunk => start(countOrders),
+  countOrders: (): AppThunk => startLoads(countOrders),
 
   /** Approves the menu of a new shop, if its onboarding is complete and its commission contract is enabled. */
-  approveMenu: (): AppThunk => start(approveMenu),
+  approveMenu: (): AppThunk => startLoads(approveMenu),
 
   /** Retries the loads whose last try has failed. */
-  loadFailed: (): AppThunk => start(...failedLoads),
+  loadFailed: (): AppThunk => startLoads(...failedLoads),
 
   /** Starts the loads that open nothing. For staff who come back to a home that stays open. */
-  refreshInBackground: (): AppThunk => start(...backgroundLoads),
+  refreshInBackground: (): AppThunk => startLoads(...backgroundLoads),
 
   /** Starts all loads. They may open popups and other pages, so this is for a new visit and for pull to refresh. */
-  refreshForVisit: (): AppThunk => start(...backgroundLoads, ...visitLoads),
+  refreshForVisit: (): AppThunk => startLoads(...backgroundLoads, ...visitLoads),
 };

@@ -14,7 +14,7 @@ export const actionsTodaySales = {
     (range: Range, publicId: string, orderTypes: string[] = []): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'cannot get user id');
-      dispatch(eventTodaySales.wantTodaySales({publicId, startTime: range.startTime}));
+      dispatch(eventTodaySales.setShopAndDay({publicId, startTime: range.startTime}));
       await whileFetching(dispatch, eventTodaySales.setTodaySalesFetching, async () => {
         const {my} = await getGraphqlSdk().getSalesByPaymentMethod({
           userId,

@@ -32,8 +32,8 @@ import {
   SupportIcon,
 } from './icons';
 import {selectIsLoanOffered} from './lenders';
-import {NewsDot, RecapBadge, RegisterBadge, ReportRevampBadge} from './marks';
 import {openPin} from './openPin';
+import {NewsDot, RecapBadge, RegisterBadge, ReportRevampBadge} from './pinBadges';
 import {FinanceToolTip, FirstTimeTooltip} from './toolTips';
 import {useCustomHomePin} from './useCustomHomePin';
 

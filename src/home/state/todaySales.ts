@@ -26,8 +26,8 @@ const slice = createSlice({
   name: 'todaySales',
   initialState,
   reducers: {
-    /** Clears the sales, unless they are from the same shop and day. */
-    wantTodaySales: (state, {payload}: PayloadAction<{publicId: string; startTime: number}>) =>
+    /** Sets whose sales load. Clears the sales of other shops and days. */
+    setShopAndDay: (state, {payload}: PayloadAction<{publicId: string; startTime: number}>) =>
       state.publicId === payload.publicId && state.startTime === payload.startTime
         ? state
         : {...initialState, ...payload},

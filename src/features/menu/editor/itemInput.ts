@@ -7,55 +7,56 @@ import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {getTypedEnglish, matchEnglishToName} from './namedForm';
 import type {EditMenuPage} from './state/editMenuPage';
 
-function getEnglishName(page: EditMenuPage): string {
-  if (!getExpatTranslationEnabled()) return page.englishName.value;
-  if (page.isPartnerMenu) return page.params?.item?.name.english ?? '';
-  const sendsAutomaticName = page.isComboMenu && getExpatTranslationCokeMenuEnabled();
-  return sendsAutomaticName ? matchEnglishToName(page).englishName.value : getTypedEnglish(page);
+/** Returns the English name to send. If it is empty, the platform translates the name. */
+function getEnglishName(form: EditMenuPage): string {
+  if (!getExpatTranslationEnabled()) return form.englishName.value;
+  if (form.isPartnerMenu) return form.params?.item?.name.english ?? '';
+  const sendsAutomaticName = form.isComboMenu && getExpatTranslationCokeMenuEnabled();
+  return sendsAutomaticName ? matchEnglishToName(form).englishName.value : getTypedEnglish(form);
 }
 
 /** Returns the names that are sent and validated. */
-export const namesToSend = (page: EditMenuPage) => ({
-  primary: sanitizeName(page.primaryName.value),
-  english: sanitizeName(getEnglishName(page)),
-  thai: sanitizeName(page.thaiName.value),
+export const namesToSend = (form: EditMenuPage) => ({
+  primary: sanitizeName(form.primaryName.value),
+  english: sanitizeName(getEnglishName(form)),
+  thai: sanitizeName(form.thaiName.value),
 });
 
 const optionalPrice = (text: string) => (text === '' ? undefined : Number(text));
 
 /** Returns the input that saves the item in the form. Without an id, the item is new. */
-export function toItemInput(userId: number, restaurantId: number, page: EditMenuPage): UpdateMenuInput {
-  const item = page.params?.item;
-  const unit = page.unit.value;
+export function toItemInput(userId: number, restaurantId: number, form: EditMenuPage): UpdateMenuInput {
+  const item = form.params?.item;
+  const unit = form.unit.value;
   return {
     userId,
     menu: {
       id: item?.id,
       restaurantId,
-      name: namesToSend(page),
+      name: namesToSend(form),
       description: {
-        primary: sanitizeName(page.primaryDescription.value),
-        english: sanitizeName(page.englishDescription.value),
-        thai: sanitizeName(page.thaiDescription.value),
+        primary: sanitizeName(form.primaryDescription.value),
+        english: sanitizeName(form.englishDescription.value),
+        thai: sanitizeName(form.thaiDescription.value),
       },
-      deliveryAvailable: page.deliveryAvailable,
-      price: Number(page.onlinePrice.value),
-      selfPickupAvailable: page.selfPickupAvailable,
-      selfPickupPrice: optionalPrice(page.selfPickupPrice.value),
-      offlineAvailable: page.offlineAvailable,
-      offlinePrice: optionalPrice(page.offlinePrice.value),
-      recommended: page.recommended.value,
+      deliveryAvailable: form.deliveryAvailable,
+      price: Number(form.onlinePrice.value),
+      selfPickupAvailable: form.selfPickupAvailable,
+      selfPickupPrice: optionalPrice(form.selfPickupPrice.value),
+      offlineAvailable: form.offlineAvailable,
+      offlinePrice: optionalPrice(form.offlinePrice.value),
+      recommended: form.recommended.value,
       outOfStock: item?.outOfStock ?? false,
-      photoId: page.photo.id,
-      selectedDefaultPhotoId: page.photo.selectedDefaultPhotoId,
-      hideFromKelvra: page.hideFromKelvra.value,
-      menuGroupIds: [...page.menuGroupIds.value].sort(),
+      photoId: form.photo.id,
+      selectedDefaultPhotoId: form.photo.selectedDefaultPhotoId,
+      hideFromKelvra: form.hideFromKelvra.value,
+      menuGroupIds: [...form.menuGroupIds.value].sort(),
       nonVat: item?.nonVat,
-      propertyIds: page.properties.value.map(({gid}) => gid),
+      propertyIds: form.properties.value.map(({gid}) => gid),
       menuStatus: item?.availableStatus,
       unit: unit && {unitCount: unit.unitCount, unitId: unit.unitId, unitSize: unit.unitSize},
     } satisfies WholeItem,
-    channels: page.menuMultiChannelPrices.map(({multiChannelId = '', currentPrice, active}) => ({
+    channels: form.menuMultiChannelPrices.map(({multiChannelId = '', currentPrice, active}) => ({
       id: multiChannelId,
       price: Number(currentPrice),
       active,

@@ -20,5 +20,5 @@ export const MenuListContext = createContext<MenuListContext>({
   toggleShowModalUncat: doNothing,
 });
 
-/** Returns all functions of `MenuListContext`. */
+/** Returns functions that open popups above the menu list. */
 export const useWarningPopup = () => use(MenuListContext);

@@ -37,8 +37,8 @@ type Props = {
 const noOptions: LoadedMenuOption[] = [];
 const noIds: string[] = [];
 
-/** How far staff must drag, in pixels, to hide or show the search button. */
-const DRAG = 50;
+/** How far staff must drag to hide or show the search button. */
+const MIN_DRAG_PX = 50;
 
 function useOptions(searchName: string) {
   const options = useAppSelector(({menuOption}) => menuOption.value?.data ?? noOptions);
@@ -65,12 +65,14 @@ export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearc
     setLastHighlighted(highlighted);
     if (highlighted.length > 0) setOpenIds(highlighted);
   }
-  const {busyIds, onSetOutOfStock, current, dismiss, proceed, select} = useChoiceSwitch((option, choice) => {
-    const areAllAvailable = option.values.every(({id, outOfStock}) => id === choice.id || !outOfStock);
-    if (areAllAvailable && highlighted.includes(option.id)) {
-      setHighlighted?.(highlighted.filter(id => id !== option.id));
-    }
-  });
+  const {busyIds, onSetOutOfStock, openDialog, closeDialog, confirmWarning, selectStatus} = useChoiceSwitch(
+    (option, choice) => {
+      const areAllAvailable = option.values.every(({id, outOfStock}) => id === choice.id || !outOfStock);
+      if (areAllAvailable && highlighted.includes(option.id)) {
+        setHighlighted?.(highlighted.filter(id => id !== option.id));
+      }
+    },
+  );
 
   const [load, hasFailed, isLoading] = useLoad(async () => {
     if (businessId) await dispatch(actionsMenuOption.getMenuOption(businessId));
@@ -95,7 +97,7 @@ export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearc
     const {y} = nativeEvent.contentOffset;
     const distance = y - lastOffset.current;
     lastOffset.current = y;
-    if (Math.abs(distance) > DRAG) setVisibleSearchButton?.(distance < 0);
+    if (Math.abs(distance) > MIN_DRAG_PX) setVisibleSearchButton?.(distance < 0);
   };
   return (
     <View style={styles.list}>
@@ -142,11 +144,11 @@ export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearc
         testID="optionList"
         {...nextPageProps}
       />
-      <WarningPopup menuItems={current?.menuItems} close={dismiss} onContinue={proceed} />
+      <WarningPopup menuItems={openDialog?.menuItems} close={closeDialog} onContinue={confirmWarning} />
       <SelectOutOfStockOptionStatusModal
-        isVisible={current !== undefined && !current.menuItems}
-        onDismiss={dismiss}
-        onSelectOptionStatus={select}
+        isVisible={openDialog !== undefined && !openDialog.menuItems}
+        onDismiss={closeDialog}
+        onSelectOptionStatus={selectStatus}
       />
     </View>
   );

@@ -17,15 +17,16 @@ import {
   reqOptsWithLinkedMenuTracker,
 } from './requiredOptions';
 
-const LONGEST_LIST = 5;
+/** With more items or options than this, a dialog only shows their number, or a general text. */
+const MAX_LISTED = 5;
 
 const noItems: never[] = [];
 
-/** Returns the items. Without any, returns the last ones, since the dialog still shows them while it fades out. */
-function useShownItems<Item>(items: Item[] | undefined): Item[] {
-  const [shownItems, setShownItems] = useState(items ?? noItems);
-  if (items && items !== shownItems) setShownItems(items);
-  return shownItems;
+/** Keeps the items of a dialog when they become undefined, since the dialog still shows them while it fades out. */
+function useLastItems<Item>(items: Item[] | undefined): Item[] {
+  const [lastItems, setLastItems] = useState(items ?? noItems);
+  if (items && items !== lastItems) setLastItems(items);
+  return lastItems;
 }
 
 /** Warns before staff switch off a choice without which customers can't order some items. */
@@ -41,20 +42,27 @@ export function WarningPopup({
 }) {
   const restaurantId = useRestaurantId();
   const title = t('manage_menu_option.popup.title1');
-  const linkedItems = useShownItems(menuItems);
+  const linkedItems = useLastItems(menuItems);
   const isOpen = Boolean(menuItems);
 
   const count = linkedItems.length;
-  const isList = count <= LONGEST_LIST;
+  const isList = count <= MAX_LISTED;
   const trackImpression = useEffectEvent(() => {
     if (restaurantId) reqOptsWithLinkedMenuTracker.onImpressPopup(linkedItems, title, restaurantId);
   });
   useEffect(() => {
     if (isOpen) trackImpression();
   }, [isOpen]);
-  const trackAndRun = (category: string, next: () => void) => () => {
-    if (restaurantId) reqOptsWithLinkedMenuTracker.onClickPopup(category, linkedItems, title, restaurantId);
-    next();
+  const trackClick = (button: string) => {
+    if (restaurantId) reqOptsWithLinkedMenuTracker.onClickPopup(button, linkedItems, title, restaurantId);
+  };
+  const cancel = () => {
+    trackClick('cancelButton');
+    close();
+  };
+  const proceed = () => {
+    trackClick('proceedButton');
+    onContinue();
   };
   return (
     <ConfirmModal
@@ -63,8 +71,8 @@ export function WarningPopup({
       confirmText={t('manage_menu_option.popup.continue')}
       onBackdropPress={close}
       onBackButtonPress={close}
-      onCancelPress={trackAndRun('cancelButton', close)}
-      onConfirmPress={trackAndRun('proceedButton', onContinue)}
+      onCancelPress={cancel}
+      onConfirmPress={proceed}
     >
       <View style={styles.warning}>
         <Message title={title} />
@@ -86,26 +94,22 @@ export function WarningPopup({
   );
 }
 
-const lacksChoice = ({min, values}: MenuOption) => min > 0 && values.some(({outOfStock}) => outOfStock);
+const isRequiredWithSoldOutChoice = ({min, values}: MenuOption) => min > 0 && values.some(({outOfStock}) => outOfStock);
 
 /**
- * Returns the options that keep an item from being sold. If all have enough choices left, the server counts each
- * required option with a sold out choice.
+ * Returns the options that keep an item from being sold: those with too few choices left. If there are none, the server
+ * has counted the required options with any sold out choice.
  */
 function findBlockingOptions(options: MenuOption[]) {
   const unavailable = options.filter(isOptionUnavailable);
-  return unavailable.length > 0 ? unavailable : options.filter(lacksChoice);
+  return unavailable.length > 0 ? unavailable : options.filter(isRequiredWithSoldOutChoice);
 }
 
-function getTexts(options: MenuOption[]): {title: string; text: string} {
+function explain(options: MenuOption[]): string {
+  if (options.length > MAX_LISTED) return t('manage_menu_option.popup.requiredOptions.otherSubtitle');
   const property = getOptionNames(options, ',');
-  const hasOneOption = options.length === 1;
-  const title = t(`manage_menu_option.popup.${hasOneOption ? 'linkedMenu' : 'requiredOptions'}.title`);
-  if (options.length > LONGEST_LIST) {
-    return {title, text: t('manage_menu_option.popup.requiredOptions.otherSubtitle')};
-  }
-  if (options.length > 1) return {title, text: t('manage_menu_option.popup.requiredOptions.subTitle', {property})};
-  return {title, text: t('manage_menu_option.popup.linkedMenu.onlyOneSubTitle', {property})};
+  if (options.length > 1) return t('manage_menu_option.popup.requiredOptions.subTitle', {property});
+  return t('manage_menu_option.popup.linkedMenu.onlyOneSubTitle', {property});
 }
 
 /** Explains why customers can't order an item that is switched on: choices of its required options are sold out. */
@@ -121,14 +125,23 @@ export function RequiredOptionsPopup({
 }) {
   const restaurantId = useRestaurantId();
   const isOpen = Boolean(options);
-  const {title, text} = getTexts(findBlockingOptions(useShownItems(options)));
+  const blockingOptions = findBlockingOptions(useLastItems(options));
+  const titleGroup = blockingOptions.length === 1 ? 'linkedMenu' : 'requiredOptions';
+  const title = t(`manage_menu_option.popup.${titleGroup}.title`);
 
   useEffect(() => {
     if (isOpen && restaurantId) menuWithOptionsSoldOutTracker.onImpressPopup(restaurantId, title);
   }, [isOpen, restaurantId, title]);
-  const trackAndRun = (category: string, next: () => void) => () => {
-    if (restaurantId) menuWithOptionsSoldOutTracker.onClickPopup(category, restaurantId, title);
-    next();
+  const trackClick = (button: string) => {
+    if (restaurantId) menuWithOptionsSoldOutTracker.onClickPopup(button, restaurantId, title);
+  };
+  const cancel = () => {
+    trackClick('cancelButton');
+    close();
+  };
+  const showOptions = () => {
+    trackClick('optionOpenButton');
+    onContinue();
   };
   return (
     <ConfirmModal
@@ -137,10 +150,10 @@ export function RequiredOptionsPopup({
       confirmText={t('manage_menu_option.popup.linkedMenu.manageOption')}
       onBackdropPress={close}
       onBackButtonPress={close}
-      onCancelPress={trackAndRun('cancelButton', close)}
-      onConfirmPress={trackAndRun('optionOpenButton', onContinue)}
+      onCancelPress={cancel}
+      onConfirmPress={showOptions}
     >
-      <Message title={title} text={text} />
+      <Message title={title} text={explain(blockingOptions)} />
     </ConfirmModal>
   );
 }

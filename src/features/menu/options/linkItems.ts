@@ -14,7 +14,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
-import type {FullMenuGroup} from '../list/screens/SelectMultipleMenu/choice';
+import type {FullMenuGroup} from '../list/screens/SelectMultipleMenu/selection';
 import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from './requiredOptions';
 import {warnOfUnavailableItems} from './unavailableWarning';
 
@@ -79,7 +79,7 @@ export const openItemPicker =
       menuPropertyMenuItems: linked.map(({gid, menuGroupIds}) => ({gid, menuGroupIds})),
       selectAllEnabled: true,
       selectedCountTextKey: warnsOfUnavailable ? 'menuOption.addMenuToOption.selectedMenuCount' : undefined,
-      onAsk(ids, fullGroups, goOn) {
+      beforeSave(ids, fullGroups, goOn) {
         const all = [...ids, ...fullGroups.flatMap(({menuGids}) => menuGids)];
         const hasNew = all.some(id => !linkedIds.includes(id));
         if (isUnavailable && linked.length > 0 && hasNew) dispatch(showUnavailablePopup(option, restaurantId, goOn));

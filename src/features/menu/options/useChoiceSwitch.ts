@@ -14,24 +14,24 @@ import {getBlockedItems, setChoiceStatus} from './choiceStatus';
 import type {MenuChoice} from './PropertyValueItem';
 
 /**
- * A choice that staff are about to switch off. `menuItems`: the items that customers can't order then, until staff have
- * confirmed the warning about them.
+ * The dialog to switch off a choice. First it warns about `menuItems`: the items that customers can't order then. Without
+ * them, it asks until when the choice is sold out.
  */
-type SwitchOff = {option: LoadedMenuOption; choice: MenuChoice; menuItems?: LoadedMenuOption['menuItems']};
+type SwitchOffDialog = {option: LoadedMenuOption; choice: MenuChoice; menuItems?: LoadedMenuOption['menuItems']};
 
 const trackSwitch = () => customTrackEvent({ec: 'menuAvailable', ea: 'switchOn', el: 'editMenu'});
 
 const trackStatus = (status: SoldOutStatus) =>
   customTrackEvent({ec: `menu-${status}`, ea: 'switchOff', el: 'editMenu'});
 
-/** Switches choices on at once, and off after a dialog. `onSwitchedOn`: called after a choice was switched on. */
+/** Switches choices on at once, and off after a dialog. */
 export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice: MenuChoice) => void) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const [busyIds, setBusyIds] = useState<string[]>([]);
   // A queue, so that a late response doesn't replace the open dialog.
-  const [queue, setQueue] = useState<SwitchOff[]>([]);
-  const [current, ...waiting] = queue;
+  const [queue, setQueue] = useState<SwitchOffDialog[]>([]);
+  const [openDialog, ...waitingDialogs] = queue;
 
   const whileBusy = async <Result>({id}: MenuChoice, work: Promise<Result>) => {
     setBusyIds(ids => [...ids, id]);
@@ -42,12 +42,12 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
   const setStatus = (option: LoadedMenuOption, choice: MenuChoice, status: TGenPropertyValueStatusInput) =>
     whileBusy(choice, dispatch(setChoiceStatus(option, choice.id, status)));
 
-  const prepareSwitchOff = async (option: LoadedMenuOption, choice: MenuChoice) => {
+  const askToSwitchOff = async (option: LoadedMenuOption, choice: MenuChoice) => {
     const [menuItems = []] = await whileBusy(choice, dispatch(getBlockedItems(option)));
     // Staff may have opened another screen meanwhile, and the dialog would cover it.
     if (!navigation.isFocused()) return;
-    const switchOff = {option, choice, menuItems: menuItems.length > 0 ? menuItems : undefined};
-    setQueue(others => [...others, switchOff]);
+    const dialog = {option, choice, menuItems: menuItems.length > 0 ? menuItems : undefined};
+    setQueue(others => [...others, dialog]);
   };
   const switchOn = async (option: LoadedMenuOption, choice: MenuChoice) => {
     // Intended, although the press has sent the same event: the statistics expect both.
@@ -55,29 +55,29 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
     const [, failure] = await setStatus(option, choice, 'AVAILABLE');
     if (!failure) onSwitchedOn(option, choice);
   };
+  /** Called when staff press the switch of a choice, to switch it on or off. */
   const onSetOutOfStock = async (option: LoadedMenuOption, choice: MenuChoice) => {
     if (!checkPermission('MENU_UPDATE_STATUS')) {
       dispatch(actionsAlert.refuseEdit());
       return;
     }
     trackSwitch();
-    if (choice.status === 'AVAILABLE') await prepareSwitchOff(option, choice);
+    if (choice.status === 'AVAILABLE') await askToSwitchOff(option, choice);
     else await switchOn(option, choice);
   };
 
-  const select = (status: SoldOutStatus) => {
-    if (!current) return;
+  const selectStatus = (status: SoldOutStatus) => {
+    if (!openDialog) return;
     trackStatus(status);
-    setQueue(waiting);
-    void setStatus(current.option, current.choice, status);
+    setQueue(waitingDialogs);
+    void setStatus(openDialog.option, openDialog.choice, status);
   };
   return {
     busyIds,
     onSetOutOfStock,
-    current,
-    dismiss: () => setQueue(waiting),
-    /** Called when staff confirm the warning. The dialog for the status follows. */
-    proceed: () => current && setQueue([{...current, menuItems: undefined}, ...waiting]),
-    select,
+    openDialog,
+    closeDialog: () => setQueue(waitingDialogs),
+    confirmWarning: () => openDialog && setQueue([{...openDialog, menuItems: undefined}, ...waitingDialogs]),
+    selectStatus,
   };
 }

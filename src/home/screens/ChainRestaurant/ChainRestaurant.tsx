@@ -26,14 +26,14 @@ import {FlatList} from '@/ui/FlatList';
 import {FocusAwareRefreshControl} from '@/ui/FocusAwareRefreshControl';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {reloadBusinessesAndSettings, useIsLoadingBusinesses} from '../../businessReload';
-import {useChoice} from '../../useChoice';
 import {useGetAllNoticePopup} from '../../useGetAllNoticePopup';
+import {useShopChoice} from '../../useShopChoice';
 import {BranchItem} from './BranchItem';
 import {DeeplinkModal} from './DeeplinkModal';
 import {ManageAccountHeader} from './ManageAccountHeader';
 
 /** True if the platform has blocked the delivery of a branch. If the request fails, the branch opens like any other. */
-const isDeliveryStopped =
+const checkDeliveryBlock =
   ({id, businessInformation}: Business): AppThunk<Promise<boolean>> =>
   async dispatch => {
     if (!businessInformation.deliveryDisallowed) return false;
@@ -48,21 +48,21 @@ const openBranch =
     await dispatch(actionsRestaurant.set(business, isOutdated));
     if (isOutdated()) return;
     trackEvent('select_branch_pressed', {id: business.id});
-    const isStopped = await dispatch(isDeliveryStopped(business));
-    if (!isOutdated()) navigate(isStopped ? 'deliveryDisallowedDetail' : 'homepage');
+    const isDeliveryBlocked = await dispatch(checkDeliveryBlock(business));
+    if (!isOutdated()) navigate(isDeliveryBlocked ? 'deliveryDisallowedDetail' : 'homepage');
   };
 
-const none: Namespace[] = [];
+const noNamespaces: Namespace[] = [];
 
 /** The list of the user's branches. A press opens the home of the branch. */
 export default function ChainRestaurant() {
   const dispatch = useAppDispatch();
   const businesses = useAppSelector(businessSelectors.businessList);
-  const namespaces = useAppSelector(namespaceListCheckPermission) ?? none;
+  const namespaces = useAppSelector(namespaceListCheckPermission) ?? noNamespaces;
   const isLoading = useIsLoadingBusinesses();
   const hasFreshTexts = useFeatureFlagEnabled('dpq.omx-app.improve-load-translation.allowed-version');
   const [isChoosingNamespace, toggleNamespaces] = useToggle();
-  const [open, opening] = useChoice((business: Business, isOutdated) => dispatch(openBranch(business, isOutdated)));
+  const [open, opening] = useShopChoice((business: Business, isOutdated) => dispatch(openBranch(business, isOutdated)));
 
   useGetAllNoticePopup();
   useEffect(() => {

@@ -23,7 +23,7 @@ import {useBackLeavesApp} from '@/ui/useBackLeavesApp';
 import {SettingIcon} from '../../icons';
 import {loadUserAndShops} from '../../loadUserAndShops';
 
-const RETRY_AFTER = 60_000;
+const RETRY_MS = 60_000;
 
 const onRefreshInitState = (): AppThunk<Promise<void>> => async dispatch => {
   // If this fails, the app goes on with the configuration of the last start.
@@ -58,7 +58,7 @@ export default function MainMenu() {
   useBackLeavesApp();
   // Retry without a press: an unattended terminal gets no orders until its shop is open.
   const hasFailed = isError && !isFetching;
-  useInterval(() => void dispatch(onRefreshInitState()), hasFailed ? RETRY_AFTER : null);
+  useInterval(() => void dispatch(onRefreshInitState()), hasFailed ? RETRY_MS : null);
   useRetryOnReconnect(() => void dispatch(onRefreshInitState()), hasFailed);
 
   const openShop = useEffectEvent(() => {

@@ -41,7 +41,7 @@ import {reloadSections} from '../../useRefetchOnFocus';
 import {Street} from './Street';
 import {swipeBack} from './swipeBack';
 import {useHomeVisit} from './useHomeVisit';
-import {useIsOpening} from './useIsOpening';
+import {useMayPageOpen} from './useMayPageOpen';
 import {useNewContract} from './useNewContract';
 
 /** While the home is in front, shows the server's advice (insight alerts), and a light status bar. */
@@ -84,7 +84,7 @@ export default ManageBranch;
 function ClassicHome({askedAt}: {askedAt?: number}) {
   const dispatch = useAppDispatch();
   const refresh = useHomeVisit(askedAt);
-  const isOpening = useIsOpening();
+  const mayPageOpen = useMayPageOpen();
   const hasBanners = useHomeBannerEnabled();
   const isMart = useIsMart();
   const pinRows = useHomePinRows();
@@ -132,7 +132,7 @@ function ClassicHome({askedAt}: {askedAt?: number}) {
         </ScrollView>
         <Saving visible={isSaving} />
       </SavingArea>
-      <Spinner visible={isOpening} />
+      <Spinner visible={mayPageOpen} />
     </View>
   );
 }

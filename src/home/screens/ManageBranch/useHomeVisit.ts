@@ -30,23 +30,26 @@ import {actionsHome} from '../../operations/home';
 import {usePopupPause} from '../../usePopupPause';
 import {useReturnedFrom} from '../../useReturnedFrom';
 
-const FIVE_MINUTES = 300_000;
-const QUARTER_OF_AN_HOUR = 900_000;
+/** During a visit, the shop reloads this often. */
+const REFRESH_MS = 300_000;
 
-/** Milliseconds from the beginning of a visit until it is tracked. */
-const IMPRESSION_DELAY = 500;
+/** If staff come back to the home after this time, all its data reloads. */
+const OLD_AFTER_MS = 900_000;
 
-/** Milliseconds until the question opens whether the shop opens today. */
-const QUESTION_DELAY = 100;
+/** From the beginning of a visit until it is tracked. */
+const IMPRESSION_DELAY_MS = 500;
 
-/** Milliseconds between the tutorial and the next popup. After other pages, half a second is enough. */
-const PAUSE_AFTER_TUTORIAL = 1000;
+/** Until the page opens that asks whether the shop opens today. */
+const QUESTION_DELAY_MS = 100;
+
+/** Between the tutorial and the next popup. After other pages, half a second is enough. */
+const TUTORIAL_PAUSE_MS = 1000;
 
 /** Returns true if the platform has blocked the shop's delivery. For chains, the list of branches has checked this. */
-const checkIsBlocked = async () =>
+const checkDeliveryBlock = async () =>
   !businessSelectors.isChain(getStore().getState()) && (await shouldShowDeliveryDisallowedDetail());
 
-/** False if another page covers the home, or is about to: a new shop's onboarding opens in a moment. */
+/** False if another page covers the home, or is about to, as the onboarding of a new shop. */
 const isHomeStaying = () => getCurrentRoute() === 'manageBranch' && !isOnboardingDue(getStore().getState());
 
 const queueHomePopups =
@@ -74,7 +77,7 @@ function useTutorial(pausePopups: ReturnType<typeof usePopupPause>) {
   const wasShown = useRef(false);
   useEffect(() => {
     if (!isFocused || !isDue || wasShown.current) return;
-    pausePopups(PAUSE_AFTER_TUTORIAL);
+    pausePopups(TUTORIAL_PAUSE_MS);
     if (mightHaveNewOrder) return;
     wasShown.current = true;
     navigate('tutorialManageBranch');
@@ -133,7 +136,7 @@ export function useHomeVisit(askedAt?: number) {
   const isMounted = useRef(false);
   /** The shop of the current visit, if there was one yet. "over": a new visit begins as soon as staff see the home. */
   const visitedId = useRef<number | 'over' | undefined>(undefined);
-  const visitedOn = useRef(today);
+  const visitedDay = useRef(today);
   const loadedAt = useRef(0);
   /** The shop whose staff still have to say whether it opens today. */
   const unansweredId = useRef<number>(undefined);
@@ -152,7 +155,7 @@ export function useHomeVisit(askedAt?: number) {
       if (!isMounted.current) return;
       pausePopups();
       navigate('manualOpen');
-    }, QUESTION_DELAY);
+    }, QUESTION_DELAY_MS);
   };
 
   const refresh = () => {
@@ -163,26 +166,26 @@ export function useHomeVisit(askedAt?: number) {
   };
 
   /** Opens the page that says why the shop is blocked, unless staff have opened another page meanwhile. */
-  const showBlocked = () => {
+  const showDeliveryBlock = () => {
     const isHomeInFront = getCurrentRoute() === 'manageBranch';
-    // Check again when staff are back at the home, if they haven't seen the page. Also if they have no other shop: then
-    // the page can't be left, and only a link or a consent screen has led them past it.
+    // Staff may come back to the home without having seen the page, or, if they have no other shop, without a way to leave
+    // it: by a link or a consent screen. Then the home has to check again.
     if (!isHomeInFront || !selectHasOtherShops(getStore().getState())) visitedId.current = undefined;
     if (isHomeInFront) navigate('deliveryDisallowedDetail');
   };
 
   const beginVisit = useEffectEvent(async (id: number) => {
-    const isBlocked = await checkIsBlocked();
+    const isBlocked = await checkDeliveryBlock();
     const shop = getStore().getState().restaurant.value;
     if (!isMounted.current || shop?.id !== id) return;
     if (isBlocked) {
-      showBlocked();
+      showDeliveryBlock();
       return;
     }
     fireAndForget(refresh());
     dispatch(queueHomePopups(shop));
     if (typeof shop.menuApproved === 'boolean') {
-      setTimeout(trackImpressHome, IMPRESSION_DELAY, shop.menuApproved, true);
+      setTimeout(trackImpressHome, IMPRESSION_DELAY_MS, shop.menuApproved, true);
     }
   });
 
@@ -199,14 +202,14 @@ export function useHomeVisit(askedAt?: number) {
 
   /** For staff who come back during a visit. Opens nothing, since they have seen the popups of this visit. */
   const refreshIfOld = useEffectEvent(() => {
-    if (!businessId || Date.now() < loadedAt.current + QUARTER_OF_AN_HOUR) return;
+    if (!businessId || Date.now() < loadedAt.current + OLD_AFTER_MS) return;
     loadedAt.current = Date.now();
     dispatch(actionsHome.refreshInBackground());
   });
 
   useEffect(() => {
-    if (visitedOn.current !== today) visitedId.current = 'over';
-    visitedOn.current = today;
+    if (visitedDay.current !== today) visitedId.current = 'over';
+    visitedDay.current = today;
     if (visitedId.current === businessId) {
       if (isScreenVisible) refreshIfOld();
       return;
@@ -218,7 +221,7 @@ export function useHomeVisit(askedAt?: number) {
       return;
     }
     visitedId.current = businessId;
-    // The page that says why a shop is blocked leaves this shop when it closes.
+    // When staff close the page that says why the shop is blocked, the app leaves the shop. Then they choose another one.
     if (businessId === undefined) openOtherShops();
     else void beginVisit(businessId);
   }, [isScreenVisible, businessId, today, dispatch]);
@@ -254,7 +257,7 @@ export function useHomeVisit(askedAt?: number) {
     handledRequest.current = askedAt;
     refreshOnRequest();
   }, [askedAt]);
-  useInterval(() => fireAndForget(refreshBusiness()), FIVE_MINUTES);
+  useInterval(() => fireAndForget(refreshBusiness()), REFRESH_MS);
   useRetryOnReconnect(() => dispatch(actionsHome.loadFailed()));
   useLeaveShopOnClose(businessId);
 

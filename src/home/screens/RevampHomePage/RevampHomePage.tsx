@@ -10,7 +10,7 @@ import {HeaderCover} from '../../header/HeaderCover';
 import {OpenDelivery} from '../../openDelivery/OpenDelivery';
 import {SteadyColumn} from '../../SteadyColumn';
 
-const HEADER = 192;
+const HEADER_HEIGHT = 192;
 /** How far the header slides up during a scroll. Its bottom edge stays visible. */
 const SLIDE = 182;
 
@@ -139,7 +139,7 @@ export default function RevampHomePage() {
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: Gray[25]},
-  cover: {position: 'absolute', top: 0, left: 0, right: 0, height: HEADER},
+  cover: {position: 'absolute', top: 0, left: 0, right: 0, height: HEADER_HEIGHT},
   column: {padding: Space.S16, paddingTop: 0},
   names: {paddingHorizontal: Space.S8, paddingBottom: Space.S24},
   card: {borderRadius: Radius.R16, backgroundColor: Gray.white, boxShadow: '0 1px 4px #0000000F'},

@@ -21,7 +21,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Radius, Space, Yellow} from '@/ui/tokens';
 
 import {reloadBusinessesAndSettings, useIsLoadingBusinesses} from '../../businessReload';
-import {useChoice} from '../../useChoice';
+import {useShopChoice} from '../../useShopChoice';
 
 /** Opens the user's only shop of this kind, or the list of branches. */
 const onGoToMain =
@@ -41,7 +41,7 @@ const onGoToMain =
 export default function SelectedMode() {
   const dispatch = useAppDispatch();
   const isLoading = useIsLoadingBusinesses();
-  const [open, opening] = useChoice((type: BusinessMode, isOutdated) => dispatch(onGoToMain(type, isOutdated)));
+  const [open, opening] = useShopChoice((type: BusinessMode, isOutdated) => dispatch(onGoToMain(type, isOutdated)));
 
   return (
     <CustomSafeAreaView hasHeader={false} style={styles.page} testID="mainMenu_page">

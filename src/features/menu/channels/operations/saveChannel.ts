@@ -99,7 +99,7 @@ export const saveChannelItems =
       read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
       opened,
       edited: toRequest(items),
-      toRequest: toRequest,
+      toRequest,
       send: request => actionsMultiChannel.menuOfMultiChannelUpdate({...request, restaurantId, userId}),
     });
     const [saved] = await execPromise(dispatch(save));

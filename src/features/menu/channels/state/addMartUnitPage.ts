@@ -4,6 +4,7 @@ import type {MenuItemUnitFieldsFragment} from '@/services/graphql/types.generate
 
 import {type Field, mergeFields} from '@/store/pageForm';
 
+/** The form for the size of a grocery item, such as 6 x 1.5 litres. */
 export type AddMartUnitPage = {
   unit: Field<MenuItemUnitFieldsFragment | undefined>;
   unitCount: Field<string>;

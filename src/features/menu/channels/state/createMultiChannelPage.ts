@@ -3,6 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import {type Field, mergeFields} from '@/store/pageForm';
 import type {MultiChannel} from './multiChannel';
 
+/** The form for the name and the photo of a sales channel. */
 export type CreateMultiChannelPage = {
   /** The address of the channel's photo, or the local address of a photo that isn't uploaded yet. */
   imageUrl: Field<string>;

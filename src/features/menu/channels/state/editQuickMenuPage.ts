@@ -4,7 +4,7 @@ import type {MenuMultiChannelPrice} from '@/features/menu/editor/state/editMenuP
 import {type Field, mergeFields} from '@/store/pageForm';
 import type {WaysToSell} from '../components/MenuPrice';
 
-/** A quick menu in the form that puts it on the menu. */
+/** A quick menu in the form. */
 export type QuickMenuFormItem = WaysToSell & {
   id: string;
   partnerId: string;
@@ -19,6 +19,7 @@ export type QuickMenuFormItem = WaysToSell & {
   customMultiChannels: MenuMultiChannelPrice[];
 };
 
+/** The form that puts quick menus on the menu. */
 export type EditQuickMenuPage = {
   quickMenuItems: QuickMenuFormItem[];
   menuGroupIds: Field<string[]>;

@@ -3,6 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import {mergeFields} from '@/store/pageForm';
 import type {ChannelItem} from '../channelItem';
 
+/** The form for the items of a sales channel and their prices. */
 export type ManageMultiChannelPage = {menuPrices: ChannelItem[]};
 
 const initialState: ManageMultiChannelPage = {menuPrices: []};

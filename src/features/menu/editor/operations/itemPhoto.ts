@@ -8,7 +8,8 @@ import {eventDefaultMenuMartPhoto} from '../state/defaultMenuMartPhoto';
 import {actionsEditMenuPage} from '../state/editMenuPage';
 import {actionsDefaultMenuMartPhoto} from './defaultMenuMartPhoto';
 
-type Upload = {result: Promise<boolean>; isClosed: () => boolean};
+/** `result`: false if the upload has failed. */
+type Upload = {result: Promise<boolean>; isEditorClosed: () => boolean};
 
 /** The newest upload in flight. Its editor may be closed by now. */
 let newestUpload: Upload | undefined;
@@ -18,44 +19,56 @@ let newestUpload: Upload | undefined;
  * failed.
  */
 export async function waitForPhotoUpload(): Promise<boolean> {
-  if (!newestUpload || newestUpload.isClosed()) return true;
+  if (!newestUpload || newestUpload.isEditorClosed()) return true;
   return newestUpload.result;
 }
 
 /**
- * Uploads the photo of the edited item and puts it into the form, unless staff have closed the editor or chosen another
- * photo meanwhile.
+ * Uploads a photo. Puts it into the form if `isWanted` is true afterwards, and staff haven't chosen another photo.
+ * Returns false if the upload has failed.
  */
+const uploadIntoForm =
+  (
+    url: string,
+    restaurantId: number,
+    onProgress: (fraction: number) => void,
+    isWanted: () => boolean,
+  ): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const photoBefore = getState().ui.editMenuPage.photo;
+    const request = actionsMenu.uploadImage(url, PHOTO_UPLOAD_TYPE.MENU, onProgress, restaurantId);
+    const [photo] = await execPromise(dispatch(request));
+    if (!photo) return false;
+    const isPhotoUnchanged = getState().ui.editMenuPage.photo === photoBefore;
+    if (isWanted() && isPhotoUnchanged) {
+      dispatch(actionsEditMenuPage.setEditMenuPage({photo: {url, id: String(photo.id)}}));
+      // The item has a photo now, so the response to a search for photos is no longer needed.
+      dispatch(eventDefaultMenuMartPhoto.setNewestSearch(undefined));
+    }
+    return true;
+  };
+
+/** Uploads a photo for the edited item. `onProgress`: called with the uploaded fraction, and with 1 at the end. */
 export const sendItemPhoto =
   (
     url: string,
     restaurantId: number,
-    onProgress: (part: number) => void,
-    isClosed: () => boolean,
+    onProgress: (fraction: number) => void,
+    isEditorClosed: () => boolean,
   ): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
-    const photoBefore = getState().ui.editMenuPage.photo;
-    const upload: Upload = {isClosed, result: Promise.resolve(false)};
-    const reportProgress = (part: number) => {
-      if (newestUpload === upload) onProgress(part);
-    };
-    const send = async () => {
-      const request = actionsMenu.uploadImage(url, PHOTO_UPLOAD_TYPE.MENU, reportProgress, restaurantId);
-      const [photo] = await execPromise(dispatch(request));
-      const isPhotoUnchanged = getState().ui.editMenuPage.photo === photoBefore;
-      if (photo && newestUpload === upload && !isClosed() && isPhotoUnchanged) {
-        dispatch(actionsEditMenuPage.setEditMenuPage({photo: {url, id: String(photo.id)}}));
-        // The item has a photo now, so the response to a search for photos is no longer needed.
-        dispatch(eventDefaultMenuMartPhoto.setNewestSearch(undefined));
-      }
-      return Boolean(photo);
-    };
+  async dispatch => {
+    const upload: Upload = {result: Promise.resolve(false), isEditorClosed};
     newestUpload = upload;
-    upload.result = send();
+    const isNewest = () => newestUpload === upload;
+    const reportProgress = (fraction: number) => {
+      if (isNewest()) onProgress(fraction);
+    };
+    const isWanted = () => isNewest() && !isEditorClosed();
+    upload.result = dispatch(uploadIntoForm(url, restaurantId, reportProgress, isWanted));
     await upload.result;
     reportProgress(1);
     // After a failed upload, the next save no longer waits, and sends the photo that the form shows.
-    if (newestUpload === upload) newestUpload = undefined;
+    if (isNewest()) newestUpload = undefined;
   };
 
 /** Searches the platform's photos for the typed name, unless the item has a photo. */

@@ -30,6 +30,7 @@ export type SmpPromotion = {
   error?: DiscountErrors;
 };
 
+/** The form of the item editor. */
 export type EditMenuPage = NamedForm & {
   thaiName: Field<string>;
   primaryDescription: Field<string>;

@@ -4,7 +4,7 @@ import type {TGenPropertyValueStatusInput} from '@/services/graphql/enums';
 import {type Field, mergeFields} from '@/store/pageForm';
 import type {NamedForm} from '../namedForm';
 
-/** How a choice changes the price. */
+/** How a choice changes the price of the item: not at all, up or down. */
 export enum ValueCondition {
   Default,
   Increase,
@@ -22,6 +22,7 @@ export type EditPropertyValue = NamedForm & {
   status?: TGenPropertyValueStatusInput;
 };
 
+/** The form of the option editor. */
 export type EditOptionPage = NamedForm & {
   isFetching: boolean;
   thaiName: Field<string>;
@@ -33,11 +34,14 @@ export type EditOptionPage = NamedForm & {
   /** Whether customers may take several choices. */
   mostToChoose: Field<boolean>;
   values: EditPropertyValue[];
+  /** The choice that is open in its own form. */
   editPropertyValue: EditPropertyValue;
   /** The index of the edited choice in `values`. */
   currentPropertyValueIndex: number;
   valueCondition: ValueCondition;
+  /** Whether the buttons for presets are shown. A preset fills the form of a new option. */
   showPreset: boolean;
+  /** Whether a preset has filled the form. */
   usePreset: boolean;
 };
 

@@ -16,9 +16,9 @@ import {manageMenuTracker} from '../menuTracker';
 
 /**
  * - `property`: all options of an item.
- * - `missing`: the ids of its sold out options in the list of options.
+ * - `soldOutIds`: the ids of those that are sold out, as in the list of options.
  */
-export type RequiredOptions = {property: MenuOption[]; missing: string[]};
+export type RequiredOptions = {property: MenuOption[]; soldOutIds: string[]};
 
 /**
  * Loads the options of an item that can't be ordered because of them. Returns undefined after a failure, or if
@@ -34,10 +34,10 @@ const loadSoldOutOptions =
     if (!item?.isOptionSoldOut) return undefined;
     // A bundle has copies of the options. Their originals are in the list.
     const isBundle = isBundleItemName(item.name, getRemoteConfigValue('bundlePromotion').keywordMenuItem);
-    const missing = item.properties
+    const soldOutIds = item.properties
       .filter(isOptionUnavailable)
       .flatMap(option => (isBundle ? option.initialMenuPropertyId : option.id) ?? []);
-    return {property: item.properties, missing};
+    return {property: item.properties, soldOutIds};
   };
 
 /**

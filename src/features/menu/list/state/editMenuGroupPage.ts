@@ -3,11 +3,13 @@ import {createSlice} from '@reduxjs/toolkit';
 import {type Field, mergeFields} from '@/store/pageForm';
 import type {NamedForm} from '../../editor/namedForm';
 
+/** The form of the group editor. */
 export type EditMenuGroupPage = NamedForm & {
   isFetching: boolean;
   /** As "HH:mm". Empty if no time is set. */
   startTime: Field<string>;
   endTime: Field<string>;
+  /** Whether the group has selling hours. */
   activeLimiteTime: boolean;
   showRecommendedMenuModal: boolean;
 };

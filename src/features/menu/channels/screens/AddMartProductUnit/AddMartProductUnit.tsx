@@ -26,11 +26,11 @@ const {setMartUnitPage, resetMartUnitPage} = actionsAddMartUnitPage;
 export default function AddMartProductUnit() {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
-  const page = useAppSelector(({ui}) => ui.addMartUnitPage);
+  const form = useAppSelector(({ui}) => ui.addMartUnitPage);
   const [opened] = useState(useAppSelector(({ui}) => ui.editMenuPage.unit.value));
   const [hasSeveral, setHasSeveral] = useState(Number(opened?.unitCount) > 1);
   const [isCountTyped, setIsCountTyped] = useState(false);
-  const set = (change: Partial<AddMartUnitPage>) => {
+  const changeForm = (change: Partial<AddMartUnitPage>) => {
     dispatch(setMartUnitPage(change));
   };
 
@@ -39,14 +39,14 @@ export default function AddMartProductUnit() {
     return () => void dispatch(resetMartUnitPage());
   }, [dispatch, opened]);
 
-  const {unitId, unitCount, unitSize} = toUnit(page, hasSeveral);
+  const {unitId, unitCount, unitSize} = toUnit(form, hasSeveral);
   // "Several" without a number counts as 1.
   const isCountChanged = Math.max(unitCount, 1) !== (opened?.unitCount ?? 1);
   const isChanged = isCountChanged || unitId !== opened?.unitId || unitSize !== (opened?.unitSize ?? 0);
 
   const finishCount = () => {
     setIsCountTyped(false);
-    set({unitCount: {value: completeCount(page.unitCount.value)}});
+    changeForm({unitCount: {value: completeCount(form.unitCount.value)}});
   };
   const save = () => {
     // On phones, a press on the button doesn't take the focus from the field, so `onBlur` hasn't run.
@@ -72,23 +72,23 @@ export default function AddMartProductUnit() {
         />
         {hasSeveral && (
           <PriceField
-            $errorMessage={page.unitCount.errorMessage}
+            $errorMessage={form.unitCount.errorMessage}
             accessibilityLabel={t('menu.addProductUnit.moreThanOne')}
             isWhole
             onBlur={finishCount}
             onChangeText={value => {
               setIsCountTyped(true);
-              set({unitCount: {value}});
+              changeForm({unitCount: {value}});
             }}
             testID="addMartProductUnit_count"
             // The count of a single item is 1. Staff haven't typed it, so the field stays empty.
-            value={page.unitCount.value === '1' ? '' : page.unitCount.value}
+            value={form.unitCount.value === '1' ? '' : form.unitCount.value}
           />
         )}
         <View style={styles.divider} />
-        <Size page={page} set={set} />
+        <Size form={form} changeForm={changeForm} />
         <View style={styles.divider} />
-        <Preview page={page} hasSeveral={hasSeveral} />
+        <Preview form={form} hasSeveral={hasSeveral} />
       </KeyboardForm>
       <ButtonBar onPress={save} text={t('menu.addProductUnit.save')} testID="addMartProductUnit_save" />
     </CustomSafeAreaView>
@@ -113,9 +113,9 @@ function Introduction() {
   );
 }
 
-type SizeProps = {page: AddMartUnitPage; set: (change: Partial<AddMartUnitPage>) => void};
+type SizeProps = {form: AddMartUnitPage; changeForm: (change: Partial<AddMartUnitPage>) => void};
 
-function Size({page: {unit, unitSize}, set}: SizeProps) {
+function Size({form: {unit, unitSize}, changeForm}: SizeProps) {
   const [isChoosing, setIsChoosing] = useState(false);
   const errorMessage = unitSize.errorMessage ?? unit.errorMessage;
   return (
@@ -133,8 +133,8 @@ function Size({page: {unit, unitSize}, set}: SizeProps) {
           $hideLabel
           $isError={Boolean(unitSize.errorMessage)}
           $label={t('menu.addProductUnit.egOneHundred')}
-          onBlur={() => set({unitSize: {value: completeSize(unitSize.value)}})}
-          onChangeText={value => set({unitSize: {value}})}
+          onBlur={() => changeForm({unitSize: {value: completeSize(unitSize.value)}})}
+          onChangeText={value => changeForm({unitSize: {value}})}
           style={styles.half}
           testID="addMartProductUnit_size"
           value={unitSize.value}
@@ -152,7 +152,7 @@ function Size({page: {unit, unitSize}, set}: SizeProps) {
         visible={isChoosing}
         chosenId={unit.value?.unitId}
         onChoose={({unitId, name, abbrName}) => {
-          set({unit: {value: {unitId, name, abbrName}}});
+          changeForm({unit: {value: {unitId, name, abbrName}}});
           setIsChoosing(false);
         }}
         onDismiss={() => setIsChoosing(false)}
@@ -162,10 +162,10 @@ function Size({page: {unit, unitSize}, set}: SizeProps) {
 }
 
 /** Shows the item as customers see it. */
-function Preview({page, hasSeveral}: {page: AddMartUnitPage; hasSeveral: boolean}) {
+function Preview({form, hasSeveral}: {form: AddMartUnitPage; hasSeveral: boolean}) {
   const {primaryName, photo} = useAppSelector(({ui}) => ui.editMenuPage);
-  const {unitCount, unitSize} = toUnit(page, hasSeveral);
-  const unit = page.unit.value;
+  const {unitCount, unitSize} = toUnit(form, hasSeveral);
+  const unit = form.unit.value;
   return (
     <>
       <AppText fontWeight="Bold" fontSize="S16">

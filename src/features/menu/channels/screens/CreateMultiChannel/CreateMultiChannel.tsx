@@ -24,7 +24,7 @@ import {imagePicker} from '@/ui/photos/pickPhoto';
 import {Saving, useCancellableWait} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Column, Gray, Radius, Space} from '@/ui/tokens';
-import {useIsUnmounted} from '../../../editor/useIsUnmounted';
+import {useUnmountCheck} from '../../../editor/useUnmountCheck';
 import {mapMenuOfMultiChannel} from '../../channelItem';
 import {type ChannelForm, saveChannel} from '../../operations/saveChannel';
 import {eventCreateMultiChannelPage} from '../../state/createMultiChannelPage';
@@ -120,7 +120,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
 /** The photo of the channel. It is uploaded on saving. */
 function ChannelImage() {
   const dispatch = useAppDispatch();
-  const isUnmounted = useIsUnmounted();
+  const isUnmounted = useUnmountCheck();
   const {value: url} = useAppSelector(({ui}) => ui.createMultiChannelPage.imageUrl);
   const [pick] = useOneAtATime(async () => {
     const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);

@@ -30,7 +30,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {GroupChoice} from '../../../editor/components/GroupChoice';
 import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
-import {useIsUnmounted} from '../../../editor/useIsUnmounted';
+import {useUnmountCheck} from '../../../editor/useUnmountCheck';
 import {useLoadMenuGroups} from '../../../list/useLoadMenuGroups';
 import {MultiChannelDescriptionModal} from '../../components/MultiChannelDescriptionModal';
 import {RedirectTo} from '../../components/RedirectTo';
@@ -79,20 +79,20 @@ const returnToCombo =
     openRoute(popTo, {fromPage: 'addQuickMenu'});
   };
 
-type FormProps = {presets: PartnerItem[]; popTo?: string; shop: Business};
+type FormProps = {quickMenus: PartnerItem[]; popTo?: string; shop: Business};
 
-function QuickMenuForm({presets, popTo, shop}: FormProps) {
+function QuickMenuForm({quickMenus, popTo, shop}: FormProps) {
   const dispatch = useAppDispatch();
   const id = useId();
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
-  const isUnmounted = useIsUnmounted();
+  const isUnmounted = useUnmountCheck();
   const [isSaved, setIsSaved] = useState(false);
-  const {isFilled, isChanged, hasFailed, retry} = useQuickMenuForm(presets, shop);
+  const {isFilled, isChanged, hasFailed, retry} = useQuickMenuForm(quickMenus, shop);
   const restaurantId = shop.businessInformation.id;
   const isExplanationOpen = useAppSelector(({ui}) => ui.editQuickMenuPage.visibleMultiChannelDescriptionModal);
 
   const track = (ec: string) =>
-    customTrackEvent({ec, ea: EVENT_ACTION.click, c: {presetCoke: presets.map(({name}) => name.primary)}});
+    customTrackEvent({ec, ea: EVENT_ACTION.click, c: {presetCoke: quickMenus.map(({name}) => name.primary)}});
   useEffect(() => {
     customTrackEvent({ec: 'presetCokeDetail', ea: EVENT_ACTION.impress, el: 'presetCokeDetail'});
   }, []);
@@ -119,7 +119,7 @@ function QuickMenuForm({presets, popTo, shop}: FormProps) {
   const addMore = () => {
     track('addMoreBeverageButton');
     // Opened above this screen, so that the typed prices stay.
-    navigation.dispatch(StackActions.push('addQuickMenu', {popTo, selectedPresetMenu: presets}));
+    navigation.dispatch(StackActions.push('addQuickMenu', {popTo, selectedPresetMenu: quickMenus}));
   };
   if (!isFilled) return <WaitingPage {...{hasFailed, retry}} />;
   return (
@@ -176,19 +176,19 @@ function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaura
 }
 
 /** A deep link that opens the screen again has no items. Then the form keeps the previous ones. */
-function FormForPresets({quickMenuItems, popTo}: Params) {
+function FormForParams({quickMenuItems, popTo}: Params) {
   const shop = useRestaurant();
-  const [latest, setLatest] = useState<{presets: PartnerItem[]; popTo?: string}>({presets: []});
-  const hasNewPresets = Array.isArray(quickMenuItems) && quickMenuItems !== latest.presets;
-  if (hasNewPresets) setLatest({presets: quickMenuItems, popTo});
-  if (latest.presets.length === 0) return <RedirectTo name="addQuickMenu" />;
+  const [latest, setLatest] = useState<{quickMenus: PartnerItem[]; popTo?: string}>({quickMenus: []});
+  const hasNewItems = Array.isArray(quickMenuItems) && quickMenuItems !== latest.quickMenus;
+  if (hasNewItems) setLatest({quickMenus: quickMenuItems, popTo});
+  if (latest.quickMenus.length === 0) return <RedirectTo name="addQuickMenu" />;
   return shop ? <QuickMenuForm {...latest} shop={shop} /> : null;
 }
 
 /** The form to put quick menus on the menu: their prices, descriptions and groups. */
 const EditQuickMenu: Screen<Params> = ({route: {params}}) => (
   <PermissionRoute scope="MENU_EDIT">
-    <FormForPresets {...params} />
+    <FormForParams {...params} />
   </PermissionRoute>
 );
 

@@ -49,7 +49,8 @@ const priceOrOnline = ({onlinePrice}: QuickMenuFormItem, {value}: Field<string>)
 
 function pricesOf(item: QuickMenuFormItem, posEnabled: boolean): Partial<CreateMenuInput['menu']> {
   const {deliveryAvailable, onlinePrice, selfPickupAvailable, selfPickupPrice, offlineAvailable, offlinePrice} = item;
-  if (getComboPromotionMultichannelEnabled()) {
+  const hasThreePrices = getComboPromotionMultichannelEnabled();
+  if (hasThreePrices) {
     return {
       deliveryAvailable,
       price: toNumber(onlinePrice.value),
@@ -142,7 +143,8 @@ function markChannelPrices(item: QuickMenuFormItem): QuickMenuFormItem {
 
 /** Returns the item with an error message at each wrong price, or the same item if all are right. */
 function checkItem(item: QuickMenuFormItem, posEnabled: boolean): QuickMenuFormItem {
-  if (getComboPromotionMultichannelEnabled()) return markThreePrices(item);
+  const hasThreePrices = getComboPromotionMultichannelEnabled();
+  if (hasThreePrices) return markThreePrices(item);
   return posEnabled ? markChannelPrices(item) : markOnlinePrice(item);
 }
 

@@ -81,6 +81,7 @@ const createItemsOnce = (formId: string, restaurantId: number, userId: number, d
         const item = items.find(candidate => hasSameName(input, candidate));
         return item ? toInput(item, input, restaurantId) : [];
       });
+      // An empty request, which equals no other, if an item wasn't in the request.
       return {data: inputs.length === items.length ? inputs : []};
     },
     save: created => saveItems(restaurantId, userId, data, created?.items ?? []),
@@ -96,16 +97,16 @@ export const saveQuickMenu =
     {businessInformation: {id}, posEnabled}: Business,
   ): AppThunk<Promise<LoadedMenuItem[] | undefined>> =>
   async (dispatch, getState) => {
-    const page = getState().ui.editQuickMenuPage;
+    const form = getState().ui.editQuickMenuPage;
     const userId = selectUserId(getState());
     if (!userId) return undefined;
-    const faults = findFaults(page, posEnabled);
+    const faults = findFaults(form, posEnabled);
     if (faults) {
       dispatch(eventEditQuickMenuPage.setEditQuickMenuPage(faults));
       dispatch(actionsAlert.setCustomAlert(t('menu.errorMenuTitle'), t('menu.errorMenuMessage')));
       return undefined;
     }
-    const create = createItemsOnce(formId, id, userId, mapAddQuickMenus(page, id, posEnabled));
+    const create = createItemsOnce(formId, id, userId, mapAddQuickMenus(form, id, posEnabled));
     const [created, failure] = await execPromise(dispatch(create));
     if (created) dispatch(actionsToast.show(t('addQuickMenu.newItemAdded')));
     else showFailure(failure);

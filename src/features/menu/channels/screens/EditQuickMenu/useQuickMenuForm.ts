@@ -31,11 +31,11 @@ const loadChannels =
 
 /** Fills the form. Items that were there before keep their input. */
 const fillForm =
-  (presets: PartnerItem[], channels?: MultiChannel[]): AppThunk =>
+  (quickMenus: PartnerItem[], channels?: MultiChannel[]): AppThunk =>
   (dispatch, getState) => {
     const previousItems = getState().ui.editQuickMenuPage.quickMenuItems;
-    const quickMenuItems = presets.map(
-      preset => previousItems.find(({id}) => id === preset.id) ?? toFormItem(preset, channels),
+    const quickMenuItems = quickMenus.map(
+      quickMenu => previousItems.find(({id}) => id === quickMenu.id) ?? toFormItem(quickMenu, channels),
     );
     dispatch(setEditQuickMenuPage({quickMenuItems}));
   };
@@ -46,10 +46,10 @@ const fillForm =
  * - `hasFailed`, `retry`: the sales channels didn't load.
  * - `isChanged`: the form has unsaved input.
  */
-export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
+export function useQuickMenuForm(quickMenus: PartnerItem[], shop: Business) {
   const dispatch = useAppDispatch();
-  const [filled, setFilled] = useState<{presets: PartnerItem[]; channels?: MultiChannel[]}>();
-  const page = useAppSelector(({ui}) => ui.editQuickMenuPage);
+  const [filled, setFilled] = useState<{quickMenus: PartnerItem[]; channels?: MultiChannel[]}>();
+  const form = useAppSelector(({ui}) => ui.editQuickMenuPage);
   // The store drops the channels if a notice leads to another shop. Afterwards they load again.
   const isManaged = useShopIfManaged() !== undefined;
   const newestLoad = useRef<object>(undefined);
@@ -58,9 +58,9 @@ export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
     newestLoad.current = thisLoad;
     const channels = await dispatch(loadChannels(shop));
     if (newestLoad.current !== thisLoad) return;
-    dispatch(fillForm(presets, channels));
-    setFilled({presets, channels});
-  }, [presets, shop, isManaged]);
+    dispatch(fillForm(quickMenus, channels));
+    setFilled({quickMenus, channels});
+  }, [quickMenus, shop, isManaged]);
   useEffect(
     () => () => {
       newestLoad.current = undefined;
@@ -68,10 +68,10 @@ export function useQuickMenuForm(presets: PartnerItem[], shop: Business) {
     },
     [dispatch],
   );
-  const isFilled = filled?.presets === presets;
-  const serialize = (form: EditQuickMenuPage) =>
-    mapAddQuickMenus(form, 0, shop.posEnabled).map(serializeItemInput).join();
-  const quickMenuItems = presets.map(preset => toFormItem(preset, filled?.channels));
-  const opened = {...page, quickMenuItems, menuGroupIds: {value: []}};
-  return {retry, hasFailed, isFilled, isChanged: isFilled && serialize(page) !== serialize(opened)};
+  const isFilled = filled?.quickMenus === quickMenus;
+  const serialize = (input: EditQuickMenuPage) =>
+    mapAddQuickMenus(input, 0, shop.posEnabled).map(serializeItemInput).join();
+  const quickMenuItems = quickMenus.map(quickMenu => toFormItem(quickMenu, filled?.channels));
+  const emptyForm = {...form, quickMenuItems, menuGroupIds: {value: []}};
+  return {retry, hasFailed, isFilled, isChanged: isFilled && serialize(form) !== serialize(emptyForm)};
 }

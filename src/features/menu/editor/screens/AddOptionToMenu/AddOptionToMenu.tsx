@@ -72,6 +72,7 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
 
   const apply = () => {
     const title = t('menuOption.unavailableOption.title');
+    // Also tracked if no warning was shown: the statistics expect it.
     if (businessId) menuWithOptionsSoldOutTracker.onClickPopup('proceedButton', businessId, title);
     if (typeof onOverride === 'function') onOverride(selected);
     leave();

@@ -10,13 +10,13 @@ import {AppButton} from '@/ui/AppButton';
 import {Icon} from '@/ui/Icon';
 import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
-import {useIsUnmounted} from '../../useIsUnmounted';
 import {useItemFormFields} from '../../useItemForm';
+import {useUnmountCheck} from '../../useUnmountCheck';
 
 /** Deletes the item, after a confirmation. */
 export function DeleteMenuButton({restaurantId, onDeleted}: {restaurantId: number; onDeleted: () => void}) {
   const dispatch = useAppDispatch();
-  const isUnmounted = useIsUnmounted();
+  const isUnmounted = useUnmountCheck();
   const item = useItemFormFields('params').params?.item;
   const [remove, isRemoving] = useOneAtATime(async (id: string) => {
     const [deleted] = await execPromise(dispatch(actionsMenu.deleteMenuItem({id, restaurantId})));

@@ -30,7 +30,7 @@ import {ProductUnit} from './ProductUnit';
 import {RecommendAndDeliverySwitch} from './RecommendAndDeliverySwitch';
 import {SaveMenuBar} from './SaveMenuBar';
 import {SMPMenuPromotion} from './SMPMenuPromotion';
-import {useOpenedItem} from './useOpenedItem';
+import {useOpenedForm} from './useOpenedForm';
 
 type Params = {
   /** The item to edit, as an `id` or as an `item` from a list. Without both, the editor creates a new item. */
@@ -59,13 +59,13 @@ function ItemEditor({shop, params}: EditorProps) {
   const itemId = id === undefined ? undefined : String(id);
   const restaurantId = shop.businessInformation.id;
   const isBundlePromotion = Boolean(params.bundlePromotion);
-  const {opened, hasFailed, retry} = useOpenedItem({itemId, restaurantId});
-  const hasChanges = useAppSelector(({ui}) => opened !== undefined && isChanged(opened, ui.editMenuPage));
+  const {openedForm, hasFailed, retry} = useOpenedForm({itemId, restaurantId});
+  const hasChanges = useAppSelector(({ui}) => openedForm !== undefined && isChanged(openedForm, ui.editMenuPage));
   const guard = useRef<ConfirmBack>(null);
-  const {form, onPartLayout, showPart} = useScrollToFaults();
+  const {form: scrollView, onPartLayout, showPart} = useScrollToFaults();
 
   const showFault = () => {
-    const part = findWrongPart(getStore().getState().ui.editMenuPage, opened);
+    const part = findWrongPart(getStore().getState().ui.editMenuPage, openedForm);
     if (part) showPart(part);
   };
   const leave = () => {
@@ -76,16 +76,16 @@ function ItemEditor({shop, params}: EditorProps) {
   const trackOpening = useEffectEvent(() => trackImpression(itemId, params));
   useEffect(() => trackOpening(), []);
 
-  if (!opened) return <WaitingPage hasFailed={hasFailed} retry={retry} />;
+  if (!openedForm) return <WaitingPage hasFailed={hasFailed} retry={retry} />;
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenu_page">
       <BackConfirmGuard ref={guard} enabled={hasChanges} />
-      <KeyboardForm ref={form} contentContainerStyle={styles.form}>
+      <KeyboardForm ref={scrollView} contentContainerStyle={styles.form}>
         <MenuWarning />
         <MenuImage restaurantId={restaurantId} />
-        <MenuName opened={opened} restaurantId={restaurantId} />
+        <MenuName openedForm={openedForm} restaurantId={restaurantId} />
         <View onLayout={onPartLayout('prices')}>
-          <Pricing opened={opened} posEnabled={shop.posEnabled} restaurantId={restaurantId} />
+          <Pricing openedForm={openedForm} posEnabled={shop.posEnabled} restaurantId={restaurantId} />
         </View>
         <ProductUnit restaurantId={restaurantId} />
         <View onLayout={onPartLayout('discount')}>
@@ -101,7 +101,7 @@ function ItemEditor({shop, params}: EditorProps) {
       </KeyboardForm>
       <FootBar>
         <SaveMenuBar
-          opened={opened}
+          openedForm={openedForm}
           onRefused={showFault}
           onSaved={leave}
           origin={{isBundlePromotion, isSMPPromotion: Boolean(params.SMPPromotion)}}

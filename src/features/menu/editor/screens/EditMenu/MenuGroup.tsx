@@ -12,7 +12,7 @@ import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 const noGroups: Group[] = [];
 
 /** Returns a function that is true for groups that the platform fills: recommended items, combos and bundles. */
-function useIsPlatformGroup() {
+function usePlatformGroupCheck() {
   const isPartnerGroup = useIsPartnerMenuGroup();
   const bundleKeywords = usePromotionBundleMenuGroupKeywords();
   return ({name, recommended}: Group) =>
@@ -25,7 +25,7 @@ function useIsPlatformGroup() {
 export function MenuGroup({restaurantId}: {restaurantId: number}) {
   useLoadMenuGroups();
   const change = useChangeItemForm();
-  const isPlatformGroup = useIsPlatformGroup();
+  const isPlatformGroup = usePlatformGroupCheck();
   const groups = useAppSelector(state =>
     holdsMenuOf(state, restaurantId) ? menuGroupSelectors.getMenuGroups(state) : noGroups,
   );

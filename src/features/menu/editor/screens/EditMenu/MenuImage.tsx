@@ -13,15 +13,15 @@ import {Gray, Orange, Radius, Space} from '@/ui/tokens';
 import {UploadProgress} from '@/ui/UploadProgress';
 import {chooseDefaultPhoto, sendItemPhoto} from '../../operations/itemPhoto';
 import type {DefaultPhoto} from '../../state/defaultMenuMartPhoto';
-import {useIsUnmounted} from '../../useIsUnmounted';
 import {useItemFormFields} from '../../useItemForm';
+import {useUnmountCheck} from '../../useUnmountCheck';
 import {MenuImageSuggestion} from './MenuImageSuggestion';
 import {Section} from './Section';
 
 /** The photo of the item, and photos of the platform that fit its name. */
 export function MenuImage({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
-  const isUnmounted = useIsUnmounted();
+  const isUnmounted = useUnmountCheck();
   const strip = useRef<ScrollView>(null);
   /** From 0 to 1. It is 0 while there is no upload. */
   const [progress, setProgress] = useState(0);
@@ -41,7 +41,7 @@ export function MenuImage({restaurantId}: {restaurantId: number}) {
   const [upload] = useOneAtATime(async () => {
     const uri = await imagePicker(PHOTO_UPLOAD_TYPE.MENU);
     if (!uri || isUnmounted()) return;
-    const showProgress = (part: number) => setProgress(part === 1 ? 0 : part);
+    const showProgress = (fraction: number) => setProgress(fraction === 1 ? 0 : fraction);
     // Not awaited, so that staff can choose another photo during the upload.
     void dispatch(sendItemPhoto(uri, restaurantId, showProgress, isUnmounted));
   });

@@ -26,43 +26,43 @@ import {searchItemPhotos} from '../../operations/itemPhoto';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
 import type {EditMenuPage} from '../../state/editMenuPage';
 import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
+import {findQuickMenus} from './findQuickMenus';
 import {PartnerSuggestion} from './PartnerSuggestion';
-import {findPresets} from './presets';
 import {Section} from './Section';
 import {useItemTranslation} from './useItemTranslation';
 
 /** Searches quick menus that match the typed name. */
-function usePresets(restaurantId: number) {
+function useQuickMenuSearch(restaurantId: number) {
   const dispatch = useAppDispatch();
   const userId = useUserId();
-  const [presets, setPresets] = useState<PartnerItem[]>([]);
+  const [quickMenus, setQuickMenus] = useState<PartnerItem[]>([]);
   useEffect(() => {
     if (userId) fireAndForget(dispatch(actionsPartnerMenu.getPartners({userId, businessId: restaurantId})));
   }, [dispatch, userId, restaurantId]);
 
-  const [searchPresets, cancelSearch] = useAfterTyping(text => setPresets(dispatch(findPresets(text))), 1000);
-  const clearPresets = () => {
+  const [searchQuickMenus, cancelSearch] = useAfterTyping(text => setQuickMenus(dispatch(findQuickMenus(text))), 1000);
+  const clearQuickMenus = () => {
     cancelSearch();
-    setPresets([]);
+    setQuickMenus([]);
   };
-  return {presets, searchPresets, clearPresets};
+  return {quickMenus, searchQuickMenus, clearQuickMenus};
 }
 
 type NameKey = 'primaryName' | 'thaiName' | 'englishName';
 
 type Props = {
   /** The form as it was filled when the editor opened. */
-  opened: EditMenuPage;
+  openedForm: EditMenuPage;
   restaurantId: number;
 };
 
 /** The names of the item: the main name, and those in Thai and English. */
-export function MenuName({opened, restaurantId}: Props) {
+export function MenuName({openedForm, restaurantId}: Props) {
   const change = useChangeItemForm();
   const dispatch = useAppDispatch();
   const isMart = useIsMart();
   const isTranslated = useExpatTranslationEnabled();
-  const {presets, searchPresets, clearPresets} = usePresets(restaurantId);
+  const {quickMenus, searchQuickMenus, clearQuickMenus} = useQuickMenuSearch(restaurantId);
   const [searchPhotos, cancelPhotoSearch] = useAfterTyping(text => void dispatch(searchItemPhotos(text)), 500);
   const [isHelpOpen, setIsHelpOpen] = useState(false);
   const {primaryName, thaiName, isBundleMenu, isMartPharmacy, isPartnerMenu} = useItemFormFields(
@@ -79,12 +79,12 @@ export function MenuName({opened, restaurantId}: Props) {
   const changeName = (key: NameKey, value: string) => {
     change({[key]: {value}});
     setIsHelpOpen(false);
-    searchPresets(value);
+    searchQuickMenus(value);
     if (key === 'primaryName') searchPhotos(value);
   };
   const clearName = (key: NameKey) => {
     change({[key]: {value: ''}});
-    clearPresets();
+    clearQuickMenus();
     if (key !== 'primaryName' || !isMartGetDefaultPhoto()) return;
     cancelPhotoSearch();
     dispatch(eventDefaultMenuMartPhoto.resetDefaultPhoto());
@@ -93,7 +93,7 @@ export function MenuName({opened, restaurantId}: Props) {
     editable,
     onChangeText: (value: string) => changeName(key, value),
     $onClearText: () => clearName(key),
-    stored: opened[key].value,
+    stored: openedForm[key].value,
   });
   const renderThaiName = (label: string) => (
     <NameField {...getFieldProps('thaiName')} $label={label} testID="editMenu_thaiName" value={thaiName.value} />
@@ -105,7 +105,7 @@ export function MenuName({opened, restaurantId}: Props) {
   };
   const primary: NameFieldProps = {
     ...getFieldProps('primaryName'),
-    $errorMessage: nameFault(name, opened.primaryName.value) ?? primaryName.errorMessage,
+    $errorMessage: nameFault(name, openedForm.primaryName.value) ?? primaryName.errorMessage,
     $label: title,
     testID: 'editMenu_name',
     value: name,
@@ -115,13 +115,13 @@ export function MenuName({opened, restaurantId}: Props) {
       ...helpButton,
     }),
   };
-  const suggestions = <PartnerSuggestion keyword={name} presetMenu={presets} />;
+  const suggestions = <PartnerSuggestion keyword={name} presetMenu={quickMenus} />;
   return (
     <View style={styles.above}>
       <Section title={title}>
         {isMart && <AppText color={Gray[550]}>{t('martMenu.menuNameDescription')}</AppText>}
         {isTranslated ? (
-          <TranslatedNames primary={primary} storedEnglish={opened.englishName.value}>
+          <TranslatedNames primary={primary} storedEnglish={openedForm.englishName.value}>
             {suggestions}
             {!isPartnerMenu && renderThaiName(t('field_lang.thai'))}
           </TranslatedNames>
@@ -227,12 +227,12 @@ type PlainProps = {
 function PlainNames({primary, suggestions, thai, english, title}: PlainProps) {
   const {thaiName, englishName, isPartnerMenu} = useItemFormFields('thaiName', 'englishName', 'isPartnerMenu');
   const [isOpened, setIsOpened] = useState(false);
-  const showsOthers = isOpened || isPartnerMenu || thaiName.value !== '' || englishName.value !== '';
+  const showsOtherLanguages = isOpened || isPartnerMenu || thaiName.value !== '' || englishName.value !== '';
   return (
     <>
       <NameField {...primary} />
       {suggestions}
-      {showsOthers ? (
+      {showsOtherLanguages ? (
         <>
           {thai}
           <NameField

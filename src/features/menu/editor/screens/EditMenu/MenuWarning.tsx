@@ -20,8 +20,8 @@ export const supportChineseCurrentLocale = () => (i18n.locale === 'zh' ? 'zh' : 
 export const MenuWarning = () => (useIsMartPharmacy() ? <PharmacyWarning /> : <AlcoholWarning />);
 
 function PharmacyWarning() {
-  const form = useAppSelector(({config}) => config.value?.omxConfig.martPharmacyMenuForm);
-  const openForm = () => form && openOutside(getPrefillUrl(form));
+  const formUrl = useAppSelector(({config}) => config.value?.omxConfig.martPharmacyMenuForm);
+  const openForm = () => formUrl && openOutside(getPrefillUrl(formUrl));
   return (
     <View style={[styles.box, styles.grey]}>
       <View style={styles.row}>
@@ -45,8 +45,8 @@ function PharmacyWarning() {
 
 function AlcoholWarning() {
   const [isOpen, setIsOpen] = useState(false);
-  const goods = useRemoteConfigValue('wordingIllegalItem')[supportChineseCurrentLocale()];
-  const terms = useAppSelector(({config}) => config.value?.omxConfig.qxDeliveryTermsConditionsUrl);
+  const forbiddenGoods = useRemoteConfigValue('wordingIllegalItem')[supportChineseCurrentLocale()];
+  const termsUrl = useAppSelector(({config}) => config.value?.omxConfig.qxDeliveryTermsConditionsUrl);
   // The icons are as high as a line of the text between them.
   const size = 1.5 * FontSize.S12.fontSize * PixelRatio.getFontScale();
   return (
@@ -66,11 +66,11 @@ function AlcoholWarning() {
       </TouchableOpacity>
       {isOpen && (
         <AppText fontSize="S12">
-          {`${goods.trimEnd()} `}
+          {`${forbiddenGoods.trimEnd()} `}
           <AppText
             color={Orange[600]}
             fontSize="S12"
-            onPress={() => terms && navigate('webview', {url: terms})}
+            onPress={() => termsUrl && navigate('webview', {url: termsUrl})}
             role="link"
           >
             {t('menu.readMore')}

@@ -14,7 +14,7 @@ type Props = {presetMenu: PartnerItem[]; keyword: string};
 /** Suggests quick menus that match the typed name. */
 export function PartnerSuggestion({presetMenu, keyword}: Props) {
   if (presetMenu.length === 0) return null;
-  const take = (item: PartnerItem) => {
+  const openEditor = (item: PartnerItem) => {
     const c = {presetCokeKeyword: keyword, presetCokeClick: item.name.primary};
     customTrackEvent({ec: 'presetCokeNextButton', ea: EVENT_ACTION.click, c});
     navigate('editQuickMenu', {quickMenuItems: [item]});
@@ -26,7 +26,7 @@ export function PartnerSuggestion({presetMenu, keyword}: Props) {
       </AppText>
       <ScrollView keyboardShouldPersistTaps="always" nestedScrollEnabled>
         {presetMenu.map(item => (
-          <PartnerSuggestionItem key={item.id} item={item} onPress={take} />
+          <PartnerSuggestionItem key={item.id} item={item} onPress={openEditor} />
         ))}
       </ScrollView>
     </View>

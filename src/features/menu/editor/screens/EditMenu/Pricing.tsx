@@ -7,7 +7,7 @@ import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
 
 type Props = {
   /** The form as it was filled when the editor opened. */
-  opened: EditMenuPage;
+  openedForm: EditMenuPage;
   restaurantId: number;
   /** Whether the shop has a point of sale. Such shops have a price for each sales channel. */
   posEnabled: boolean;
@@ -20,7 +20,7 @@ const isOnRoamly = ({type, active}: MenuMultiChannelPrice) => active && type ===
  * The prices of the item. Its delivery price must equal its price on the Roamly channel. The form shows one of them,
  * and changes the other one with it.
  */
-export function Pricing({opened, restaurantId, posEnabled}: Props) {
+export function Pricing({openedForm, restaurantId, posEnabled}: Props) {
   const change = useChangeItemForm();
   const {isComboMenu, isBundleMenu, visibleMultiChannelDescriptionModal} = useItemFormFields(
     'isComboMenu',
@@ -32,17 +32,17 @@ export function Pricing({opened, restaurantId, posEnabled}: Props) {
     <>
       <MultiChannelDescriptionModal onClose={() => explain(false)} visible={visibleMultiChannelDescriptionModal} />
       {posEnabled && !isComboMenu && !isBundleMenu ? (
-        <OwnChannelPrices explain={() => explain(true)} opened={opened} restaurantId={restaurantId} />
+        <OwnChannelPrices explain={() => explain(true)} openedForm={openedForm} restaurantId={restaurantId} />
       ) : (
-        <ThreePrices explain={() => explain(true)} opened={opened} />
+        <ThreePrices explain={() => explain(true)} openedForm={openedForm} />
       )}
     </>
   );
 }
 
-type PartProps = Pick<Props, 'opened'> & {explain: () => void};
+type PartProps = Pick<Props, 'openedForm'> & {explain: () => void};
 
-function OwnChannelPrices({explain, opened, restaurantId}: PartProps & Pick<Props, 'restaurantId'>) {
+function OwnChannelPrices({explain, openedForm, restaurantId}: PartProps & Pick<Props, 'restaurantId'>) {
   const change = useChangeItemForm();
   const {menuMultiChannelPrices, storeFrontChannelPrice} = useItemFormFields(
     'menuMultiChannelPrices',
@@ -50,9 +50,9 @@ function OwnChannelPrices({explain, opened, restaurantId}: PartProps & Pick<Prop
   );
   const changePrices = (prices: MenuMultiChannelPrice[]) => {
     const roamlyPrice = prices.find(isOnRoamly)?.currentPrice ?? '';
-    const roamlyPriceBefore = opened.menuMultiChannelPrices.find(isOnRoamly)?.currentPrice;
+    const roamlyPriceBefore = openedForm.menuMultiChannelPrices.find(isOnRoamly)?.currentPrice;
     const isChanged = Number(roamlyPrice) > 0 && Number(roamlyPrice) !== Number(roamlyPriceBefore);
-    const onlinePrice = isChanged ? {value: roamlyPrice} : opened.onlinePrice;
+    const onlinePrice = isChanged ? {value: roamlyPrice} : openedForm.onlinePrice;
     change({menuMultiChannelPrices: prices, onlinePrice});
   };
   return (
@@ -68,7 +68,7 @@ function OwnChannelPrices({explain, opened, restaurantId}: PartProps & Pick<Prop
   );
 }
 
-function ThreePrices({explain, opened}: PartProps) {
+function ThreePrices({explain, openedForm}: PartProps) {
   const change = useChangeItemForm();
   const {salesChannelErrorMessage, ...form} = useItemFormFields(
     'salesChannelErrorMessage',
@@ -81,8 +81,8 @@ function ThreePrices({explain, opened}: PartProps) {
   );
   const changePrice = (changed: Partial<EditMenuPage>) => {
     const onlinePrice = (changed.onlinePrice ?? form.onlinePrice).value;
-    const isChanged = Number(onlinePrice) > 0 && Number(onlinePrice) !== Number(opened.onlinePrice.value);
-    const menuMultiChannelPrices = opened.menuMultiChannelPrices.map(channel =>
+    const isChanged = Number(onlinePrice) > 0 && Number(onlinePrice) !== Number(openedForm.onlinePrice.value);
+    const menuMultiChannelPrices = openedForm.menuMultiChannelPrices.map(channel =>
       isChanged && isOnRoamly(channel) ? {...channel, currentPrice: onlinePrice} : channel,
     );
     change({...changed, menuMultiChannelPrices});

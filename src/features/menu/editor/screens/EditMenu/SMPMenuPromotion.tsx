@@ -18,8 +18,8 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {Saving} from '@/ui/Saving';
 import type {SmpPromotion} from '../../state/editMenuPage';
-import {useIsUnmounted} from '../../useIsUnmounted';
 import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
+import {useUnmountCheck} from '../../useUnmountCheck';
 import {getItemDiscount} from './itemForm';
 import {Section} from './Section';
 
@@ -27,7 +27,7 @@ import {Section} from './Section';
 export function SMPMenuPromotion({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
   const change = useChangeItemForm();
-  const isUnmounted = useIsUnmounted();
+  const isUnmounted = useUnmountCheck();
   const {smpPromotion, isBundleMenu, params} = useItemFormFields('smpPromotion', 'isBundleMenu', 'params');
   const item = params?.item;
   const stored = getItemDiscount(item);

@@ -12,28 +12,28 @@ import {Saving, useCancellableWait} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 import {waitForPhotoUpload} from '../../operations/itemPhoto';
 import type {EditMenuPage} from '../../state/editMenuPage';
-import {useIsUnmounted} from '../../useIsUnmounted';
+import {useUnmountCheck} from '../../useUnmountCheck';
 import {saveItem} from './saveItem';
 import type {Origin} from './saveTracker';
 
 type Props = {
   shop: Business;
   /** The form as it was filled when the editor opened. */
-  opened: EditMenuPage;
+  openedForm: EditMenuPage;
   origin: Origin;
   onSaved: () => void;
   onRefused: () => void;
 };
 
-export function SaveMenuBar({shop, opened, origin, onSaved, onRefused}: Props) {
+export function SaveMenuBar({shop, openedForm, origin, onSaved, onRefused}: Props) {
   const dispatch = useAppDispatch();
   const formId = useId();
-  const isUnmounted = useIsUnmounted();
+  const isUnmounted = useUnmountCheck();
   const lacksPickup = useLacksPickup();
   const [waitFor, giveUp] = useCancellableWait();
   const [save, isSaving] = useOneAtATime(async () => {
     if (!(await waitFor(waitForPhotoUpload())) || isUnmounted()) return;
-    const isSaved = await dispatch(saveItem(formId, shop, origin, {opened, lacksPickup}));
+    const isSaved = await dispatch(saveItem({formId, shop, openedForm, lacksPickup, origin}));
     if (isUnmounted()) return;
     if (isSaved) onSaved();
     else onRefused();

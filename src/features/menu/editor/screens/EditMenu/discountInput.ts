@@ -12,7 +12,7 @@ export const toWholeDays = ({startDate, endDate}: SmpPromotion) => ({
 });
 
 /** Returns the discount in the form, or undefined if there is none. New discounts have no limits. */
-export function discountTerms({smpPromotion, smpPromotionDiscountType}: EditMenuPage) {
+export function toDiscountTerms({smpPromotion, smpPromotionDiscountType}: EditMenuPage) {
   if (!smpPromotion) return undefined;
   const {startDate = new Date(), endDate = dateLib().endOf('day').toDate()} = toWholeDays(smpPromotion);
   return {
@@ -27,13 +27,13 @@ export function discountTerms({smpPromotion, smpPromotionDiscountType}: EditMenu
     quota: 0,
   };
 }
-export type DiscountTerms = NonNullable<ReturnType<typeof discountTerms>>;
+export type DiscountTerms = NonNullable<ReturnType<typeof toDiscountTerms>>;
 
 /**
  * Returns the input that saves the discount with its item. Fields that the form doesn't show stay as they are, but a
  * discount without an end has no limits.
  */
-export function discountInput(terms: DiscountTerms, restaurantId: number, item?: MenuItem): SelfMenuPromotionInput {
+export function toDiscountInput(terms: DiscountTerms, restaurantId: number, item?: MenuItem): SelfMenuPromotionInput {
   const input = {...terms, restaurantId, refKey: '', menuItemId: item?.id ?? ''};
   const stored = getItemDiscount(item);
   if (!stored) return input;

@@ -25,8 +25,9 @@ test.each<[string, Partial<EditMenuPage>, string[]]>([
     storeFrontChannelPrice: {currentPrice: '0', active: true},
     ...change,
   };
-  const faults = findFaults(toItemInput(101, 1001, page), page, shop);
-  expect(Object.keys(faults ?? {})).toEqual(marked);
+  const {isValid, marks} = findFaults(toItemInput(101, 1001, page), page, shop);
+  expect(Object.keys(marks)).toEqual(marked);
+  expect(isValid).toBe(marked.length === 0);
 });
 
 const pickupOnly = {deliveryAvailable: false, selfPickupAvailable: true, offlineAvailable: false};
@@ -71,13 +72,13 @@ test.each<[string, Partial<EditMenuPage>, Partial<EditMenuPage>, string[] | unde
     ...stored,
   };
   const page = {...opened, ...change};
-  const faults = findFaults(
+  const {isValid, marks} = findFaults(
     toItemInput(101, 1001, page),
     page,
     {...shop, posEnabled: false, lacksPickup: true},
     opened,
   );
-  expect(faults && Object.keys(faults)).toEqual(marked);
+  expect(isValid ? undefined : Object.keys(marks)).toEqual(marked);
 });
 
 test.each<[ReturnType<typeof findWrongPart>, Partial<EditMenuPage>]>([

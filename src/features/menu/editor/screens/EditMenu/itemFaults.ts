@@ -11,7 +11,8 @@ import {nameFault} from '../../nameFault';
 import type {EditMenuPage} from '../../state/editMenuPage';
 import {toWholeDays} from './discountInput';
 
-export type Shop = {
+/** What the validation needs to know about the shop. */
+export type ShopRules = {
   isMart: boolean;
   /** Whether the shop certainly doesn't sell for self-pickup. */
   lacksPickup: boolean;
@@ -37,11 +38,11 @@ type Marks = Partial<EditMenuPage>;
 /** True if the price is missing, invalid or 0. */
 const isNoPrice = (price: number | null | undefined) => !(Number(price) > 0);
 
-function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, page: EditMenuPage): Marks {
+function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, form: EditMenuPage): Marks {
   const marks: Marks = {};
   const needsUnit = isVersionAllowed(String(getRemoteConfigValue('martUnitAllowVersion')));
-  if (!photoId && !selectedDefaultPhotoId) marks.photo = {...page.photo, errorMessage: t('martMenu.requiredImage')};
-  if (needsUnit && !unit) marks.unit = {...page.unit, errorMessage: t('martMenu.requiredUnit')};
+  if (!photoId && !selectedDefaultPhotoId) marks.photo = {...form.photo, errorMessage: t('martMenu.requiredImage')};
+  if (needsUnit && !unit) marks.unit = {...form.unit, errorMessage: t('martMenu.requiredUnit')};
   return marks;
 }
 
@@ -52,8 +53,8 @@ function lacksStoreFrontPrice({menu, channels}: UpdateMenuInput): boolean {
   return [menu.price, ...channelPrices].every(isNoPrice);
 }
 
-function markChannelPrices(input: UpdateMenuInput, page: EditMenuPage, stored: Stored): Marks {
-  const {storeFrontChannelPrice, menuMultiChannelPrices} = page;
+function markChannelPrices(input: UpdateMenuInput, form: EditMenuPage, stored: Stored): Marks {
+  const {storeFrontChannelPrice, menuMultiChannelPrices} = form;
   const errorMessage = t('menu.pleaseEnterPrice');
   const marks: Marks = {};
 
@@ -76,25 +77,25 @@ function markChannelPrices(input: UpdateMenuInput, page: EditMenuPage, stored: S
   return marks;
 }
 
-const ways = ['deliveryAvailable', 'selfPickupAvailable', 'offlineAvailable'] as const;
+const waysToSell = ['deliveryAvailable', 'selfPickupAvailable', 'offlineAvailable'] as const;
 
-function markPrices(menu: Item, page: EditMenuPage, {lacksPickup, highestPrice}: Shop, stored: Stored): Marks {
+function markPrices(menu: Item, form: EditMenuPage, {lacksPickup, highestPrice}: ShopRules, stored: Stored): Marks {
   const marks: Marks = {};
   const isSold = menu.deliveryAvailable || menu.offlineAvailable || (!lacksPickup && menu.selfPickupAvailable);
-  const areWaysChanged = ways.some(way => menu[way] !== stored?.menu[way]);
+  const areWaysChanged = waysToSell.some(way => menu[way] !== stored?.menu[way]);
   if (!isSold && areWaysChanged) marks.salesChannelErrorMessage = t('menu.errorSalesChannel');
 
   // If staff sell the item in one more way, its old prices are checked, too.
-  const hasNewWay = ways.some(way => menu[way] && !stored?.menu[way]);
+  const hasNewWay = waysToSell.some(way => menu[way] && !stored?.menu[way]);
   const isUnchanged = (price: 'price' | 'selfPickupPrice') => !hasNewWay && menu[price] === stored?.menu[price];
   const isTooHigh = (price: number | null | undefined) => Number(price) > highestPrice;
   const tooHighMessage = t('menu.errorOnlinePrice', {value: formatNumber(highestPrice, '0,0')});
   if (!isUnchanged('price')) {
-    if (isNoPrice(menu.price)) marks.onlinePrice = {...page.onlinePrice, errorMessage: t('menu.errorRequirePrice')};
-    else if (isTooHigh(menu.price)) marks.onlinePrice = {...page.onlinePrice, errorMessage: tooHighMessage};
+    if (isNoPrice(menu.price)) marks.onlinePrice = {...form.onlinePrice, errorMessage: t('menu.errorRequirePrice')};
+    else if (isTooHigh(menu.price)) marks.onlinePrice = {...form.onlinePrice, errorMessage: tooHighMessage};
   }
   if (!isUnchanged('selfPickupPrice') && isTooHigh(menu.selfPickupPrice)) {
-    marks.selfPickupPrice = {...page.selfPickupPrice, errorMessage: tooHighMessage};
+    marks.selfPickupPrice = {...form.selfPickupPrice, errorMessage: tooHighMessage};
   }
   return marks;
 }
@@ -106,9 +107,9 @@ const discountFieldsOf = ({smpPromotion, smpPromotionDiscountType, onlinePrice, 
   selfPickupPrice.value,
 ];
 
-function markDiscount(page: EditMenuPage, opened: EditMenuPage | undefined): Marks {
-  const {onlinePrice, selfPickupPrice, smpPromotion, smpPromotionDiscountType} = page;
-  const isUnchanged = opened && hasEqualContent(discountFieldsOf(page), discountFieldsOf(opened));
+function markDiscount(form: EditMenuPage, openedForm: EditMenuPage | undefined): Marks {
+  const {onlinePrice, selfPickupPrice, smpPromotion, smpPromotionDiscountType} = form;
+  const isUnchanged = openedForm && hasEqualContent(discountFieldsOf(form), discountFieldsOf(openedForm));
   if (!smpPromotion || isUnchanged) return {};
   const {hasErrors, errors} = validateSmpForm({
     ...toWholeDays(smpPromotion),
@@ -121,52 +122,52 @@ function markDiscount(page: EditMenuPage, opened: EditMenuPage | undefined): Mar
   return hasErrors ? {smpPromotionError: errors} : {};
 }
 
-/** True if a name is invalid. `MenuName` shows the message by itself. */
-function hasNameFault(page: EditMenuPage, opened?: EditMenuPage) {
-  const names = namesToSend(page);
-  const stored = opened && namesToSend(opened);
+function hasNameFault(form: EditMenuPage, openedForm?: EditMenuPage) {
+  const names = namesToSend(form);
+  const stored = openedForm && namesToSend(openedForm);
   return (['primary', 'english', 'thai'] as const).some(language => nameFault(names[language], stored?.[language]));
 }
 
 /**
- * Returns the wrong fields of the form with their error messages, or undefined if the item can be saved. If only a name
- * is invalid, the result is empty. Input that hasn't changed since the editor opened (`opened`) is valid, but required
- * fields, such as the group, must be filled.
+ * Checks whether the item can be saved. `marks`: the wrong fields with their error messages, except for invalid names,
+ * which `MenuName` marks. Input that hasn't changed since the editor opened is valid, but required fields, such as the
+ * group, must be filled.
  */
 export function findFaults(
   input: UpdateMenuInput,
-  page: EditMenuPage,
-  shop: Shop,
-  opened?: EditMenuPage,
-): Marks | undefined {
+  form: EditMenuPage,
+  shop: ShopRules,
+  openedForm?: EditMenuPage,
+): {isValid: boolean; marks: Marks} {
   const {menu} = input;
-  const stored = opened?.params?.item && toItemInput(0, 0, opened);
-  const nameMissing = t(shop.isMart ? 'martMenu.error_menu_name_required' : 'menu.error_menu_name_required');
-  const countsRecommended = !isFeatureFlagEnabled('dpq.omx-app.menu-validate-select-menu-group.allowed-version');
-  const isInGroup = menu.menuGroupIds?.some(id => countsRecommended || String(id) !== shop.recommendedGroupId);
+  const stored = openedForm?.params?.item && toItemInput(0, 0, openedForm);
+  const marks: Marks = shop.isMart ? markProduct(menu, form) : {};
+  if (!menu.name.primary) {
+    const errorMessage = t(shop.isMart ? 'martMenu.error_menu_name_required' : 'menu.error_menu_name_required');
+    marks.primaryName = {...form.primaryName, errorMessage};
+  }
   // Combos and bundles have no price per sales channel.
-  const hasChannelPrices = shop.posEnabled && !page.isComboMenu && !page.isBundleMenu;
-  const marks: Marks = shop.isMart ? markProduct(menu, page) : {};
-  if (!menu.name.primary) marks.primaryName = {...page.primaryName, errorMessage: nameMissing};
+  const hasChannelPrices = shop.posEnabled && !form.isComboMenu && !form.isBundleMenu;
   Object.assign(
     marks,
-    hasChannelPrices ? markChannelPrices(input, page, stored) : markPrices(menu, page, shop, stored),
+    hasChannelPrices ? markChannelPrices(input, form, stored) : markPrices(menu, form, shop, stored),
   );
+  const countsRecommended = !isFeatureFlagEnabled('dpq.omx-app.menu-validate-select-menu-group.allowed-version');
+  const isInGroup = menu.menuGroupIds?.some(id => countsRecommended || String(id) !== shop.recommendedGroupId);
   if (!isInGroup) {
-    marks.menuGroupIds = {...page.menuGroupIds, errorMessage: `*${t('menu.error_add_groups_required')}`};
+    marks.menuGroupIds = {...form.menuGroupIds, errorMessage: `*${t('menu.error_add_groups_required')}`};
   }
-  Object.assign(marks, markDiscount(page, opened));
-  const isValid = Object.keys(marks).length === 0 && !hasNameFault(page, opened);
-  return isValid ? undefined : marks;
+  Object.assign(marks, markDiscount(form, openedForm));
+  return {isValid: Object.keys(marks).length === 0 && !hasNameFault(form, openedForm), marks};
 }
 
 /** Returns the first part of the form with an error, so that the editor can scroll there. */
-export function findWrongPart(page: EditMenuPage, opened?: EditMenuPage) {
-  const {photo, primaryName, menuMultiChannelPrices} = page;
-  const prices = [page.onlinePrice, page.selfPickupPrice, page.storeFrontChannelPrice, ...menuMultiChannelPrices];
-  if (photo.errorMessage || primaryName.errorMessage || hasNameFault(page, opened)) return 'names';
+export function findWrongPart(form: EditMenuPage, openedForm?: EditMenuPage) {
+  const {photo, primaryName, menuMultiChannelPrices} = form;
+  const prices = [form.onlinePrice, form.selfPickupPrice, form.storeFrontChannelPrice, ...menuMultiChannelPrices];
+  if (photo.errorMessage || primaryName.errorMessage || hasNameFault(form, openedForm)) return 'names';
   // The size is shown below the prices.
-  if (page.salesChannelErrorMessage || [...prices, page.unit].some(field => field?.errorMessage)) return 'prices';
-  if (Object.values(page.smpPromotionError).includes(true)) return 'discount';
-  return page.menuGroupIds.errorMessage ? 'groups' : undefined;
+  if (form.salesChannelErrorMessage || [...prices, form.unit].some(field => field?.errorMessage)) return 'prices';
+  if (Object.values(form.smpPromotionError).includes(true)) return 'discount';
+  return form.menuGroupIds.errorMessage ? 'groups' : undefined;
 }

@@ -47,9 +47,9 @@ export const getItemDiscount = (
 export const toDiscountType = ({discountType}: {discountType: string | number}) =>
   discountType === DiscountType.Percentage || discountType === 1 ? DiscountType.Percentage : DiscountType.Amount;
 
-type ShownDiscount = AllFieldsWritten<Pick<EditMenuPage, 'smpPromotion' | 'smpPromotionDiscountType' | 'incomingSMP'>>;
+type DiscountFields = AllFieldsWritten<Pick<EditMenuPage, 'smpPromotion' | 'smpPromotionDiscountType' | 'incomingSMP'>>;
 
-function fillDiscount(item: MenuItem): ShownDiscount {
+function toDiscountFields(item: MenuItem): DiscountFields {
   const discount = getItemDiscount(item);
   if (!discount) return {smpPromotion: undefined, smpPromotionDiscountType: undefined, incomingSMP: undefined};
   const {discountAmount, startDate, endDate, noExpired} = discount;
@@ -129,15 +129,15 @@ export function toItemForm(item: MenuItem, shop: Shop): FilledForm {
     unit: {value: item.unit ?? undefined},
     isMartPharmacy: shop.isPharmacy,
     isPartnerMenu: Boolean(item.partnerMenuItemId),
-    ...fillDiscount(item),
+    ...toDiscountFields(item),
   };
 }
 
-const serializeItem = (page: EditMenuPage) => serializeItemInput(toItemInput(0, 0, page));
+const serializeItem = (form: EditMenuPage) => serializeItemInput(toItemInput(0, 0, form));
 const serializeDiscount = ({smpPromotion, smpPromotionDiscountType}: EditMenuPage) =>
   JSON.stringify([smpPromotion, smpPromotionDiscountType]);
 
 /** True if the form has unsaved changes. A removed discount doesn't count: it was deleted on the server at once. */
-export const isChanged = (before: EditMenuPage, page: EditMenuPage) =>
-  serializeItem(before) !== serializeItem(page) ||
-  (Boolean(page.smpPromotion) && serializeDiscount(before) !== serializeDiscount(page));
+export const isChanged = (openedForm: EditMenuPage, form: EditMenuPage) =>
+  serializeItem(openedForm) !== serializeItem(form) ||
+  (Boolean(form.smpPromotion) && serializeDiscount(openedForm) !== serializeDiscount(form));

@@ -25,7 +25,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
 import {mutateComboMenu, toItemInput} from '../../itemInput';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
-import {type DiscountTerms, discountInput, discountTerms} from './discountInput';
+import {type DiscountTerms, toDiscountInput, toDiscountTerms} from './discountInput';
 import {findFaults} from './itemFaults';
 import {getItemDiscount, toItemForm} from './itemForm';
 import {type Origin, trackDefaultPhoto, trackNewItem, trackSave} from './saveTracker';
@@ -34,69 +34,70 @@ const {setEditMenuPage} = actionsEditMenuPage;
 
 export const isCreateMenuItem = ({menu}: UpdateMenuInput) => !menu.id;
 
-function toInput(userId: number, shop: Business, page: EditMenuPage): UpdateMenuInput {
-  const input = toItemInput(userId, shop.businessInformation.id, page);
-  return page.isComboMenu ? mutateComboMenu(input, page.comboConfig) : input;
+/** Returns the input to send. The name of a combo gets the partner's keyword. */
+function toSentInput(userId: number, shop: Business, form: EditMenuPage): UpdateMenuInput {
+  const input = toItemInput(userId, shop.businessInformation.id, form);
+  return form.isComboMenu ? mutateComboMenu(input, form.comboConfig) : input;
 }
 
-/** Returns the fields of the item and its discount, as they are in the form. */
-function toFields(userId: number, shop: Business, page: EditMenuPage) {
-  const {menu, channels} = toInput(userId, shop, page);
-  const {photoId, selectedDefaultPhotoId, ...fields} = menu;
+/** Returns the values of the item and its discount in the form, to merge them with the changes of other devices. */
+function valuesOfForm(userId: number, shop: Business, form: EditMenuPage) {
+  const {menu, channels} = toSentInput(userId, shop, form);
+  const {photoId, selectedDefaultPhotoId, ...values} = menu;
   const photo = selectedDefaultPhotoId ?? photoId;
-  return {...fields, photo, channels, discount: discountTerms(page)};
+  return {...values, photo, channels, discount: toDiscountTerms(form)};
 }
-type ItemFields = ReturnType<typeof toFields>;
+type ItemValues = ReturnType<typeof valuesOfForm>;
 
-/** A discount depends on the prices that it lowers. If staff change one of them, the form's values count for all. */
-const together: FieldGroups<ItemFields> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
-
-/** Returns the fields that the form would send if it was filled with this item and left unchanged. */
-function toUntouchedFields(
+/** Returns the same values for an item on the server, as if the form had been filled with it. */
+function valuesOfItem(
   item: MenuItem,
   userId: number,
   shop: Business,
-  page: EditMenuPage,
+  form: EditMenuPage,
   {menu, partnerPromotion}: RootState,
-): ItemFields {
-  const form = toItemForm(item, {
+): ItemValues {
+  const filled = toItemForm(item, {
     partners: partnerPromotion.value,
     groups: menu.value.groups,
     isTranslated: getExpatTranslationEnabled(),
-    isPharmacy: page.isMartPharmacy,
-    isBundle: () => page.isBundleMenu,
+    isPharmacy: form.isMartPharmacy,
+    isBundle: () => form.isBundleMenu,
   });
-  return toFields(userId, shop, {...page, ...form});
+  return valuesOfForm(userId, shop, {...form, ...filled});
 }
 
-/**
- * - `opened`: the form as it was filled when the editor opened.
- * - `lacksPickup`: the shop certainly doesn't sell for self-pickup.
- */
-type Subject = {opened: EditMenuPage; lacksPickup: boolean};
+/** A discount depends on the prices that it lowers. If staff change one of them, all are saved as in the form. */
+const together: FieldGroups<ItemValues> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
+
+type Save = {
+  /** The `useId()` of the editor. */
+  formId: string;
+  shop: Business;
+  /** The form as it was filled when the editor opened. */
+  openedForm: EditMenuPage;
+  /** Whether the shop certainly doesn't sell for self-pickup. */
+  lacksPickup: boolean;
+  origin: Origin;
+};
 
 /** Marks wrong input in the form. Returns true if the item can be saved. */
 const checkItem =
-  (
-    input: UpdateMenuInput,
-    page: EditMenuPage,
-    {businessInformation, posEnabled}: Business,
-    {opened, lacksPickup}: Subject,
-  ): AppThunk<boolean> =>
+  (input: UpdateMenuInput, form: EditMenuPage, {shop, openedForm, lacksPickup}: Save): AppThunk<boolean> =>
   (dispatch, getState) => {
-    const {id, uiMode, deliveryCartSize} = businessInformation;
+    const {id, uiMode, deliveryCartSize} = shop.businessInformation;
     const groups = holdsMenuOf(getState(), id) ? menuGroupSelectors.getMenuGroups(getState()) : [];
-    const limits = {
+    const rules = {
       isMart: isMart(uiMode),
       lacksPickup,
-      posEnabled,
+      posEnabled: shop.posEnabled,
       highestPrice: deliveryCartSize?.tvw ?? Infinity,
       recommendedGroupId: groups.find(({recommended}) => recommended)?.id,
     };
-    const faults = findFaults(input, page, limits, opened);
-    dispatch(setEditMenuPage({smpPromotionError: {}, ...faults}));
-    if (faults) dispatch(actionsAlert.setCustomAlert(t('menu.errorMenuTitle'), t('menu.errorMenuMessage')));
-    return !faults;
+    const {isValid, marks} = findFaults(input, form, rules, openedForm);
+    dispatch(setEditMenuPage({smpPromotionError: {}, ...marks}));
+    if (!isValid) dispatch(actionsAlert.setCustomAlert(t('menu.errorMenuTitle'), t('menu.errorMenuMessage')));
+    return isValid;
   };
 
 /**
@@ -104,9 +105,9 @@ const checkItem =
  * new item would be on no channel.
  */
 const ensureChannelsLoaded =
-  ({menu}: UpdateMenuInput, page: EditMenuPage, {businessInformation, posEnabled}: Business): AppThunk<boolean> =>
+  ({menu}: UpdateMenuInput, form: EditMenuPage, {businessInformation, posEnabled}: Business): AppThunk<boolean> =>
   (dispatch, getState) => {
-    const needsChannels = !menu.id && posEnabled && !page.isComboMenu && !page.isBundleMenu;
+    const needsChannels = !menu.id && posEnabled && !form.isComboMenu && !form.isBundleMenu;
     const {value, isFetching} = getState().multiChannel;
     if (!needsChannels || value) return true;
     if (!isFetching) fireAndForget(dispatch(actionsMultiChannel.getMultiChannel(businessInformation.id)));
@@ -117,8 +118,8 @@ const ensureChannelsLoaded =
 
 type Discounts = Pick<MenuItem, 'appliedSelfMenuPromotion' | 'incomingSelfMenuPromotion'>;
 
-/** Stores the discount that the item has on the server. Otherwise the next save would add a second one. */
-const storeDiscount =
+/** Keeps in the form which discount the item has on the server. Otherwise the next save would add a second one. */
+const keepDiscount =
   (itemId: string, {appliedSelfMenuPromotion, incomingSelfMenuPromotion}: Discounts): AppThunk =>
   (dispatch, getState) => {
     const item = getState().ui.editMenuPage.params?.item;
@@ -127,85 +128,85 @@ const storeDiscount =
     dispatch(setEditMenuPage({params: {item: changed}}));
   };
 
-/**
- * Saves the item even if its new discount is refused. If only the response about the discount was lost, the saved item
- * has the discount.
- */
+/** Creates a discount for an existing item, and saves the item, even if the server refuses the discount. */
 const saveWithNewDiscount =
   (input: UpdateMenuInput, item: MenuItem, terms: DiscountTerms, shop: Business) =>
   async (dispatch: Parameters<AppThunk>[0]): Promise<LoadedMenuItem> => {
     const body = {...terms, menuItemGid: item.id};
-    const [created, failure] = await execPromise(dispatch(actionsPromotion.createSMPPromotion(body, shop)));
-    if (created) dispatch(storeDiscount(item.id, {appliedSelfMenuPromotion: {...terms, id: String(created.id)}}));
-    const [saved, error] = await execPromise(dispatch(actionsMenu.updateMenu(input)));
-    if (saved && !getItemDiscount(saved)) showFailure(failure);
-    if (saved) return saved;
+    const [created, discountFailure] = await execPromise(dispatch(actionsPromotion.createSMPPromotion(body, shop)));
+    if (created) dispatch(keepDiscount(item.id, {appliedSelfMenuPromotion: {...terms, id: String(created.id)}}));
+    const [saved, itemFailure] = await execPromise(dispatch(actionsMenu.updateMenu(input)));
+    if (saved) {
+      // If only the response about the discount was lost, the saved item has the discount.
+      if (!getItemDiscount(saved)) showFailure(discountFailure);
+      return saved;
+    }
     const reload = actionsMenu.getSingleMenuItemById(item.id, shop.businessInformation.id);
     const [stored] = await execPromise(dispatch(reload));
-    if (stored && getItemDiscount(stored)) dispatch(storeDiscount(item.id, stored));
-    throw error;
+    if (stored && getItemDiscount(stored)) dispatch(keepDiscount(item.id, stored));
+    throw itemFailure;
   };
 
 const updateItem =
-  (formId: string, page: EditMenuPage, shop: Business, opened: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
+  (formId: string, form: EditMenuPage, shop: Business, openedItem: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
     const state = getState();
     const userId = requireUserId(state);
     const restaurantId = shop.businessInformation.id;
-    const toRequest = (item: MenuItem) => toUntouchedFields(item, userId, shop, page, state);
+    const toRequest = (item: MenuItem) => valuesOfItem(item, userId, shop, form, state);
     const save = saveMergedChanges({
       form: formId,
-      read: actionsMenu.getSingleMenuItemById(opened.id, restaurantId),
-      opened,
-      edited: toFields(userId, shop, page),
+      read: actionsMenu.getSingleMenuItemById(openedItem.id, restaurantId),
+      opened: openedItem,
+      edited: valuesOfForm(userId, shop, form),
       toRequest,
       together,
-      send({photo, channels, discount, ...fields}, newest) {
-        const isLibraryPhoto = photo === page.photo.selectedDefaultPhotoId;
+      send({photo, channels, discount, ...values}, newestItem) {
+        const isLibraryPhoto = photo === form.photo.selectedDefaultPhotoId;
         const menu = {
-          ...fields,
+          ...values,
           photoId: isLibraryPhoto ? undefined : photo,
           selectedDefaultPhotoId: isLibraryPhoto ? photo : undefined,
         };
         const input = {userId, menu, channels};
-        // If the form has no discount, a new one of a colleague stays. Only the close button removes discounts.
-        const terms = discount ?? toRequest(newest).discount;
+        // If the form has no discount, but a colleague has just added one, it stays. Only the close button removes it.
+        const terms = discount ?? toRequest(newestItem).discount;
         if (!terms) return actionsMenu.updateMenu(input);
-        if (!getItemDiscount(newest)) return saveWithNewDiscount(input, opened, terms, shop);
-        return actionsMenu.updatePromotionMenu(input, discountInput(terms, restaurantId, newest));
+        if (!getItemDiscount(newestItem)) return saveWithNewDiscount(input, openedItem, terms, shop);
+        return actionsMenu.updatePromotionMenu(input, toDiscountInput(terms, restaurantId, newestItem));
       },
     });
     return dispatch(save);
   };
 
 const createItem =
-  (page: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
+  (form: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
-    const input = toInput(requireUserId(getState()), shop, page);
-    const terms = discountTerms(page);
+    const input = toSentInput(requireUserId(getState()), shop, form);
+    const terms = toDiscountTerms(form);
     if (!terms) return dispatch(actionsMenu.createMenu(input));
-    return dispatch(actionsMenu.createPromotionMenu(input, discountInput(terms, shop.businessInformation.id)));
+    return dispatch(actionsMenu.createPromotionMenu(input, toDiscountInput(terms, shop.businessInformation.id)));
   };
 
 /** Changes the item that an earlier try has created, and deletes its discount if the form has none any more. */
 const updateCreatedItem =
-  (formId: string, page: EditMenuPage, shop: Business, created: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
+  (formId: string, form: EditMenuPage, shop: Business, created: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   async dispatch => {
-    const removedDiscount = page.smpPromotion ? undefined : getItemDiscount(created);
+    const removedDiscount = form.smpPromotion ? undefined : getItemDiscount(created);
     if (removedDiscount) await dispatch(actionsMenu.deletePromotion(removedDiscount.id, created.id, shop));
     const item = removedDiscount
       ? {...created, appliedSelfMenuPromotion: null, incomingSelfMenuPromotion: null}
       : created;
-    return dispatch(updateItem(formId, {...page, params: {item}}, shop, item));
+    return dispatch(updateItem(formId, {...form, params: {item}}, shop, item));
   };
 
 const createItemOnce =
-  (formId: string, page: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
+  (formId: string, form: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
     const state = getState();
     const userId = requireUserId(state);
     const restaurantId = shop.businessInformation.id;
-    const {photo, ...edited} = toFields(userId, shop, page);
+    const {photo, ...edited} = valuesOfForm(userId, shop, form);
     const save = createRecordOnce({
       form: formId,
       read: requests =>
@@ -217,11 +218,11 @@ const createItemOnce =
       edited,
       photo,
       toRequest(item: MenuItem, {id, nonVat, menuStatus, outOfStock, description, channels}) {
-        // The server may add or change the fields that are copied from the request here.
-        const {photo: _photo, ...stored} = toUntouchedFields(item, userId, shop, page, state);
-        return {...stored, id, nonVat, menuStatus, outOfStock, description, channels};
+        const {photo: _photo, ...values} = valuesOfItem(item, userId, shop, form, state);
+        // Copied from the request: the server may return other values here, although it is the requested item.
+        return {...values, id, nonVat, menuStatus, outOfStock, description, channels};
       },
-      save: created => (created ? updateCreatedItem(formId, page, shop, created) : createItem(page, shop)),
+      save: created => (created ? updateCreatedItem(formId, form, shop, created) : createItem(form, shop)),
     });
     return dispatch(save);
   };
@@ -234,42 +235,44 @@ const reloadLists =
     fireAndForget(dispatch(actionsMenu.getPopularMenuPick({userId, businessId, businessChecker, size: 6})));
   };
 
-/** Shows that the name is taken. The field is only marked if it still has this name. */
+/** Shows an alert that the name is taken. Also marks the field, unless staff have typed another name by now. */
 const showNameTaken =
-  (page: EditMenuPage, value: string | null | undefined): AppThunk =>
+  (sentForm: EditMenuPage, sentName: string | null | undefined): AppThunk =>
   (dispatch, getState) => {
-    const errorMessage = t('menu.editMenu.alertDuplicateMenu.message', {value});
-    if (getState().ui.editMenuPage.primaryName.value === page.primaryName.value) {
-      dispatch(setEditMenuPage({primaryName: {...page.primaryName, errorMessage}}));
+    const errorMessage = t('menu.editMenu.alertDuplicateMenu.message', {value: sentName});
+    const {primaryName} = sentForm;
+    if (getState().ui.editMenuPage.primaryName.value === primaryName.value) {
+      dispatch(setEditMenuPage({primaryName: {...primaryName, errorMessage}}));
     }
     dispatch(actionsAlert.setCustomAlert(t('menu.editMenu.alertDuplicateMenu.title'), errorMessage));
   };
 
 /** Creates the item in the form, or changes the opened one. Returns true if it is saved. */
 export const saveItem =
-  (formId: string, shop: Business, origin: Origin, subject: Subject): AppThunk<Promise<boolean>> =>
+  (options: Save): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const {formId, shop, openedForm, origin} = options;
     const userId = selectUserId(getState());
     if (!userId) return false;
-    const page = getState().ui.editMenuPage;
-    const input = toInput(userId, shop, page);
-    if (!dispatch(checkItem(input, page, shop, subject))) return false;
-    if (!dispatch(ensureChannelsLoaded(input, page, shop))) return false;
+    const form = getState().ui.editMenuPage;
+    const input = toSentInput(userId, shop, form);
+    if (!dispatch(checkItem(input, form, options))) return false;
+    if (!dispatch(ensureChannelsLoaded(input, form, shop))) return false;
 
-    trackDefaultPhoto(page);
-    const {item} = subject.opened.params ?? {};
-    const [saved, error] = await execPromise(
-      dispatch(item ? updateItem(formId, page, shop, item) : createItemOnce(formId, page, shop)),
-    );
+    trackDefaultPhoto(form);
+    const openedItem = openedForm.params?.item;
+    const save = openedItem ? updateItem(formId, form, shop, openedItem) : createItemOnce(formId, form, shop);
+    const [saved, error] = await execPromise(dispatch(save));
     if (isCreateMenuItem(input)) {
-      trackNewItem(input, saved, {...origin, isDiscounted: Boolean(page.smpPromotion)});
+      trackNewItem(input, saved, {...origin, isDiscounted: Boolean(form.smpPromotion)});
       if (saved) dispatch(actionsToast.show(t('menu.addNewMenuToast')));
     } else {
       dispatch(reloadLists(userId, shop));
     }
     trackSave(input);
-    const isTaken = error instanceof THandleErrorResponse && error.errorMessage.includes('already has a product name');
-    if (isTaken) dispatch(showNameTaken(page, input.menu.name.primary));
+    const isNameTaken =
+      error instanceof THandleErrorResponse && error.errorMessage.includes('already has a product name');
+    if (isNameTaken) dispatch(showNameTaken(form, input.menu.name.primary));
     else showFailure(error);
     return Boolean(saved);
   };

@@ -22,7 +22,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {MenuPropertyCodition} from './MenuPropertyCodition';
 import {MenuPropertyName} from './MenuPropertyName';
-import {getChoiceLimits, type OptionSubject, toOptionInput} from './optionForm';
+import {getChoiceLimits, type OptionContext, toOptionInput} from './optionForm';
 import {PresetOption} from './PresetOption';
 import {PropertyValue} from './PropertyValue';
 import {deleteOption, findChoiceFault, saveOption} from './saveOption';
@@ -45,13 +45,13 @@ function OptionEditor({navigation, route}: ScreenProps<Params>) {
   const {menuProperty} = route.params;
   const restaurantId = useRestaurantId() ?? 0;
   const isTranslated = useExpatTranslationEnabled();
-  const [subject] = useState({
+  const [context] = useState({
     option: typeof menuProperty === 'object' ? menuProperty : undefined,
     restaurantId,
     isTranslated,
   });
-  const filled = useInitEditOptionPage(subject);
-  const isEditing = Boolean(filled?.option);
+  const loadedContext = useInitEditOptionPage(context);
+  const isEditing = Boolean(loadedContext?.option);
 
   const editTitle = t('menu_option.edit_option');
   useLayoutEffect(() => {
@@ -60,26 +60,26 @@ function OptionEditor({navigation, route}: ScreenProps<Params>) {
 
   return (
     <CustomSafeAreaView style={styles.page} testID="editOption_page">
-      {filled ? <OptionForm subject={filled} /> : <WaitingPage />}
+      {loadedContext ? <OptionForm context={loadedContext} /> : <WaitingPage />}
     </CustomSafeAreaView>
   );
 }
 
-function OptionForm({subject}: {subject: OptionSubject}) {
-  const {option, isTranslated} = subject;
+function OptionForm({context}: {context: OptionContext}) {
+  const {option, isTranslated} = context;
   const dispatch = useAppDispatch();
   const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const scroll = useRef<ScrollView>(null);
-  const page = useAppSelector(({ui}) => ui.editOptionPage);
+  const form = useAppSelector(({ui}) => ui.editOptionPage);
   const [isFirstVisit] = useState(useAppSelector(({storage}) => storage.visibleUseMenuOptionPresetTooltip));
   const [wasRefused, setWasRefused] = useState(false);
-  const choiceFault = findChoiceFault(page.values.length, getChoiceLimits(page).min, option);
-  const content = JSON.stringify(toOptionInput(page, subject));
+  const choiceFault = findChoiceFault(form.values.length, getChoiceLimits(form).min, option);
+  const content = JSON.stringify(toOptionInput(form, context));
   const [openedContent] = useState(content);
 
   const [save] = useOneAtATime(async () => {
-    if (await dispatch(saveOption(formId, subject))) {
+    if (await dispatch(saveOption(formId, context))) {
       guard.current?.back();
       return;
     }
@@ -102,7 +102,7 @@ function OptionForm({subject}: {subject: OptionSubject}) {
   return (
     <>
       <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
-      <Saving visible={page.isFetching} />
+      <Saving visible={form.isFetching} />
       <KeyboardForm ref={scroll} contentContainerStyle={styles.form}>
         <MenuPropertyName isTranslated={isTranslated} autoFocus={!option && isFirstVisit} />
         {!option && (

@@ -15,23 +15,23 @@ const MOST_CHOICES = 20;
 /** Sets how many choices of the option customers must take, and how many they may take. */
 export function MenuPropertyCodition() {
   const dispatch = useAppDispatch();
-  const page = useAppSelector(({ui}) => ui.editOptionPage);
-  const {needToChoose, mostToChoose} = page;
-  const {min, max} = getChoiceLimits(page);
-  const set = (change: Partial<EditOptionPage>) => {
+  const form = useAppSelector(({ui}) => ui.editOptionPage);
+  const {needToChoose, mostToChoose} = form;
+  const {min, max} = getChoiceLimits(form);
+  const changeForm = (change: Partial<EditOptionPage>) => {
     dispatch(eventEditOptionPage.setEditOptionPage(change));
   };
   return (
     <View style={styles.section}>
       <CheckBox
         active={needToChoose.value}
-        onActive={() => set({needToChoose: {value: !needToChoose.value}})}
+        onActive={() => changeForm({needToChoose: {value: !needToChoose.value}})}
         text={t('menu_option.option_need_choose')}
         testID="editOption_needToChoose"
       />
       <CheckBox
         active={mostToChoose.value}
-        onActive={() => set({mostToChoose: {value: !mostToChoose.value}})}
+        onActive={() => changeForm({mostToChoose: {value: !mostToChoose.value}})}
         text={t('menu_option.option_most_choose')}
         testID="editOption_mostToChoose"
       />
@@ -43,7 +43,7 @@ export function MenuPropertyCodition() {
               value={min}
               least={1}
               most={max}
-              onChange={value => set({min: {value: String(value)}})}
+              onChange={value => changeForm({min: {value: String(value)}})}
               testID="editOption_min"
             />
           )}
@@ -54,7 +54,7 @@ export function MenuPropertyCodition() {
             most={MOST_CHOICES}
             // Keeps the minimum that is shown. Otherwise an earlier, higher one could return with the new maximum.
             onChange={value =>
-              set({max: {value: String(value)}, ...(needToChoose.value && {min: {value: String(min)}})})
+              changeForm({max: {value: String(value)}, ...(needToChoose.value && {min: {value: String(min)}})})
             }
             testID="editOption_max"
           />

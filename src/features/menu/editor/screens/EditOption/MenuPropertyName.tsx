@@ -20,21 +20,21 @@ type NameProps = Omit<ComponentProps<typeof FormTextField>, 'value'> & {
 };
 
 /** A field for a name. While it has the focus, the screen shows the presets. */
-function Name({field, onBlur, ...rest}: NameProps) {
+function NameField({field, onBlur, ...rest}: NameProps) {
   const dispatch = useAppDispatch();
   const {value, errorMessage} = useAppSelector(({ui}) => ui.editOptionPage[field]);
-  const set = (change: Partial<EditOptionPage>) => dispatch(eventEditOptionPage.setEditOptionPage(change));
+  const changeForm = (change: Partial<EditOptionPage>) => dispatch(eventEditOptionPage.setEditOptionPage(change));
   return (
     <FormTextField
       $errorMessage={errorMessage}
       $maxLength={MAX_OPTION_NAME_LENGTH}
       {...rest}
       onBlur={event => {
-        set({showPreset: false});
+        changeForm({showPreset: false});
         onBlur?.(event);
       }}
-      onChangeText={text => set({[field]: {value: text}})}
-      onFocus={() => set({showPreset: true})}
+      onChangeText={text => changeForm({[field]: {value: text}})}
+      onFocus={() => changeForm({showPreset: true})}
       testID={`editOption_${field}`}
       value={value}
     />
@@ -42,7 +42,7 @@ function Name({field, onBlur, ...rest}: NameProps) {
 }
 
 type Props = {
-  /** Whether the platform translates the names of the shop. Otherwise there is a field for the English name. */
+  /** Whether the platform translates the names of the shop. */
   isTranslated: boolean;
   autoFocus: boolean;
 };
@@ -50,47 +50,52 @@ type Props = {
 /** The names of the option in each language. */
 export const MenuPropertyName = ({isTranslated, autoFocus}: Props) => (
   <View style={styles.names}>
-    {isTranslated ? <TranslatedNames autoFocus={autoFocus} /> : <AllNames autoFocus={autoFocus} />}
+    {isTranslated ? <TranslatedNames autoFocus={autoFocus} /> : <TypedNames autoFocus={autoFocus} />}
   </View>
 );
 
-const AllNames = ({autoFocus}: {autoFocus: boolean}) => (
+/** For shops without translations: staff type the name in each language. */
+const TypedNames = ({autoFocus}: {autoFocus: boolean}) => (
   <>
-    <Name field="primaryName" $label={t('menu_option.option_name_placeholder')} autoFocus={autoFocus} />
+    <NameField field="primaryName" $label={t('menu_option.option_name_placeholder')} autoFocus={autoFocus} />
     <AppText>{t('menu_option.option_name_th')}</AppText>
-    <Name field="thaiName" $hideLabel $label={t('menu_option.option_name_th_placeholder')} />
+    <NameField field="thaiName" $hideLabel $label={t('menu_option.option_name_th_placeholder')} />
     <AppText>{t('menu_option.option_name_en')}</AppText>
-    <Name field="englishName" $hideLabel $label={t('menu_option.option_name_en_placeholder')} />
+    <NameField field="englishName" $hideLabel $label={t('menu_option.option_name_en_placeholder')} />
   </>
 );
 
+/** For shops with translations: the platform translates the name when its field loses the focus. */
 function TranslatedNames({autoFocus}: {autoFocus: boolean}) {
   const dispatch = useAppDispatch();
   const field = useRef<TextInput>(null);
-  const page = useAppSelector(({ui}) => ui.editOptionPage);
+  const form = useAppSelector(({ui}) => ui.editOptionPage);
   const [translate, isTranslating] = useFillEnglishName();
-  const {previousPrimaryName, englishName, autoEnglishName} = page;
-  const name = page.primaryName.value;
+  const {previousPrimaryName, englishName, autoEnglishName} = form;
+  const name = form.primaryName.value;
 
   const finishName = () => {
-    const usePreset = holdsPreset(page);
-    const names = usePreset ? {previousPrimaryName: name} : matchEnglishToName(page);
-    dispatch(eventEditOptionPage.setEditOptionPage({...names, usePreset}));
-    if (!usePreset && name && name !== previousPrimaryName) void translate(name);
+    // A preset has its own English name.
+    if (holdsPreset(form)) {
+      dispatch(eventEditOptionPage.setEditOptionPage({previousPrimaryName: name, usePreset: true}));
+      return;
+    }
+    dispatch(eventEditOptionPage.setEditOptionPage({...matchEnglishToName(form), usePreset: false}));
+    if (name && name !== previousPrimaryName) void translate(name);
   };
   return (
     <>
       <AppText fontWeight="Bold" fontSize="S16">
         {t('menu_option.option_name')}
       </AppText>
-      <Name
+      <NameField
         ref={field}
         field="primaryName"
         $label={t('menu_option.primaryName')}
         autoFocus={autoFocus}
         onBlur={finishName}
       />
-      <Name field="thaiName" $hideLabel $label={t('menu_option.thName')} />
+      <NameField field="thaiName" $hideLabel $label={t('menu_option.thName')} />
       <View style={styles.wide}>
         <OtherLanguageButton
           disabled={name !== previousPrimaryName}

@@ -1,7 +1,7 @@
 import {store} from '@/app/store';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {type EditPropertyValue, ValueCondition} from '../../state/editOptionPage';
-import {signPrices} from '../EditProperty/choice';
+import {signPrices} from '../EditProperty/choiceForm';
 import {toOptionForm, toOptionInput} from './optionForm';
 
 const choice: EditPropertyValue = {

@@ -6,15 +6,12 @@ import {getTypedEnglish, type NamedForm} from '../../namedForm';
 import type {EditOptionPage, EditPropertyValue} from '../../state/editOptionPage';
 import {isNameOfPreset} from './presets';
 
-/**
- * The option that is being edited. Without `option`, the editor creates one. `isTranslated`: the platform translates
- * names.
- */
-export type OptionSubject = {option?: MenuOption; restaurantId: number; isTranslated: boolean};
+/** `option`: the option to edit. Without it, the editor creates one. `isTranslated`: the platform translates names. */
+export type OptionContext = {option?: MenuOption; restaurantId: number; isTranslated: boolean};
 
 type Named = Pick<MenuOption, 'name' | 'nameAutoTranslate'>;
 
-const readNames = ({name, nameAutoTranslate}: Named, isTranslated: boolean) => {
+const toNameFields = ({name, nameAutoTranslate}: Named, isTranslated: boolean) => {
   const autoEnglishName = nameAutoTranslate?.english ?? '';
   return {
     primaryName: {value: name.primary ?? ''},
@@ -29,15 +26,15 @@ type Choice = MenuOption['values'][number];
 const toText = (price: number | null | undefined) => String(price ?? '');
 
 /**
- * True if a price of the option is missing. Then the server doesn't send 0 for missing prices, as others do, and 0 is a
- * real price.
+ * Some servers send 0 for missing prices, others send nothing. If a price of this option is missing, its server sends
+ * nothing, so that 0 is a real price.
  */
-const marksMissingPrices = ({values}: MenuOption) =>
+const isZeroRealPrice = ({values}: MenuOption) =>
   values.some(({selfPickupPrice, offlinePrice}) => [selfPickupPrice, offlinePrice].map(toText).includes(''));
 
-function readPrices({additionalPrice, selfPickupPrice, offlinePrice}: Choice, option: MenuOption) {
+function toPriceFields({additionalPrice, selfPickupPrice, offlinePrice}: Choice, option: MenuOption) {
   const toField = (price: number | null | undefined) => ({
-    value: price || marksMissingPrices(option) ? toText(price) : '',
+    value: price || isZeroRealPrice(option) ? toText(price) : '',
   });
   return {
     additionalPrice: {value: String(additionalPrice)},
@@ -46,23 +43,23 @@ function readPrices({additionalPrice, selfPickupPrice, offlinePrice}: Choice, op
   };
 }
 
-const readChoice = (choice: Choice, option: MenuOption, isTranslated: boolean): EditPropertyValue => ({
+const toChoiceForm = (choice: Choice, option: MenuOption, isTranslated: boolean): EditPropertyValue => ({
   id: choice.id,
-  ...readNames(choice, isTranslated),
-  ...readPrices(choice, option),
+  ...toNameFields(choice, isTranslated),
+  ...toPriceFields(choice, option),
   outOfStock: {value: choice.outOfStock},
   status: choice.status === 'UNSPECIFIED' ? undefined : choice.status,
 });
 
 /** Returns the form for an option. */
 export const toOptionForm = (option: MenuOption, isTranslated: boolean): Partial<EditOptionPage> => ({
-  ...readNames(option, isTranslated),
+  ...toNameFields(option, isTranslated),
   thaiName: {value: option.name.thai ?? ''},
   min: {value: String(option.min ?? 0)},
   max: {value: String(option.max)},
   needToChoose: {value: option.min > 0},
   mostToChoose: {value: option.max > 1},
-  values: option.values.map(choice => readChoice(choice, option, isTranslated)),
+  values: option.values.map(choice => toChoiceForm(choice, option, isTranslated)),
 });
 
 type Counts = Pick<EditOptionPage, 'min' | 'max' | 'needToChoose' | 'mostToChoose'>;
@@ -92,7 +89,7 @@ function pricesToSend({id, additionalPrice, selfPickupPrice, offlinePrice}: Edit
   if (
     option &&
     stored &&
-    hasEqualContent(readPrices(stored, option), {additionalPrice, selfPickupPrice, offlinePrice})
+    hasEqualContent(toPriceFields(stored, option), {additionalPrice, selfPickupPrice, offlinePrice})
   ) {
     return {
       price: stored.additionalPrice,
@@ -109,7 +106,7 @@ function pricesToSend({id, additionalPrice, selfPickupPrice, offlinePrice}: Edit
 
 const toChoiceInput = (
   choice: EditPropertyValue,
-  {option, restaurantId, isTranslated}: OptionSubject,
+  {option, restaurantId, isTranslated}: OptionContext,
 ): MenuPropertyValueInput => ({
   restaurantId,
   name: {primary: choice.primaryName.value, english: englishToSend(choice, isTranslated)},
@@ -121,19 +118,19 @@ const toChoiceInput = (
 });
 
 /** Returns the input that saves the option. Its choices replace all choices on the server, also their order. */
-export function toOptionInput(page: EditOptionPage, subject: OptionSubject): CreateMenuPropertyInput {
-  const {min, max} = getChoiceLimits(page);
-  const english = holdsPreset(page) ? page.englishName.value : englishToSend(page, subject.isTranslated);
+export function toOptionInput(form: EditOptionPage, context: OptionContext): CreateMenuPropertyInput {
+  const {min, max} = getChoiceLimits(form);
+  const english = holdsPreset(form) ? form.englishName.value : englishToSend(form, context.isTranslated);
   return {
-    restaurantId: subject.restaurantId,
+    restaurantId: context.restaurantId,
     name: {
-      primary: sanitizeName(page.primaryName.value),
+      primary: sanitizeName(form.primaryName.value),
       english: sanitizeName(english),
-      thai: sanitizeName(page.thaiName.value),
+      thai: sanitizeName(form.thaiName.value),
     },
     type: max === 1 && min > 0 ? 'RADIO' : 'CHECKBOX',
     min,
     max,
-    propertyValues: page.values.map(choice => toChoiceInput(choice, subject)),
+    propertyValues: form.values.map(choice => toChoiceInput(choice, context)),
   };
 }

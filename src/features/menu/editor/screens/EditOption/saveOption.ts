@@ -15,7 +15,7 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {type EditOptionPage, type EditPropertyValue, eventEditOptionPage} from '../../state/editOptionPage';
 import {loadOption} from './loadOption';
-import {type OptionSubject, toOptionForm, toOptionInput} from './optionForm';
+import {type OptionContext, toOptionForm, toOptionInput} from './optionForm';
 import {isNameOfPreset} from './presets';
 
 const {setEditOptionPage} = eventEditOptionPage;
@@ -41,12 +41,12 @@ export function findChoiceFault(choices: number, min: number, stored?: MenuOptio
 
 /** Marks wrong input in the form. Returns true if the option can be saved. */
 const validateOption =
-  ({name, min, propertyValues}: CreateMenuPropertyInput, subject: OptionSubject): AppThunk<boolean> =>
+  ({name, min, propertyValues}: CreateMenuPropertyInput, context: OptionContext): AppThunk<boolean> =>
   (dispatch, getState) => {
-    const page = getState().ui.editOptionPage;
-    const {primaryName, thaiName, englishName} = page;
-    const {option} = subject;
-    const stored = option && toOptionInput({...page, ...toOptionForm(option, subject.isTranslated)}, subject).name;
+    const form = getState().ui.editOptionPage;
+    const {primaryName, thaiName, englishName} = form;
+    const {option} = context;
+    const stored = option && toOptionInput({...form, ...toOptionForm(option, context.isTranslated)}, context).name;
     const faults = {
       primaryName: findNameFault('primaryName', name.primary, stored?.primary),
       thaiName: findNameFault('thaiName', name.thai, stored?.thai),
@@ -65,7 +65,7 @@ const validateOption =
     return !choiceFault && Object.values(faults).every(fault => !fault);
   };
 
-/** If the name is taken, shows this only while the form still has this name. */
+/** Shows why the option isn't saved. If the name is taken, only while the form still has this name. */
 const tellFailure =
   (error: unknown, name: string): AppThunk =>
   (dispatch, getState) => {
@@ -79,24 +79,25 @@ const tellFailure =
     }
   };
 
-/** Returns the fields that staff edit here. They switch choices on and off in the menu tab, so the status isn't one. */
-function toFields(page: EditOptionPage, subject: OptionSubject) {
-  const {propertyValues, ...fields} = toOptionInput(page, subject);
+/** Returns the values that this form edits. Without the status of choices, which staff change in the menu tab. */
+function valuesOfForm(form: EditOptionPage, context: OptionContext) {
+  const {propertyValues, ...fields} = toOptionInput(form, context);
   const choices = propertyValues.map((choice, index) => ({
     ...choice,
-    id: page.values[index]?.id,
+    id: form.values[index]?.id,
     outOfStock: undefined,
     status: undefined,
   }));
   return {...fields, choices};
 }
-type OptionFields = ReturnType<typeof toFields>;
+type OptionValues = ReturnType<typeof valuesOfForm>;
 
 /** True if there are enough choices, and those that staff have changed in the form still exist. */
-function isSavable({min, choices}: OptionFields, opened: OptionFields, edited: OptionFields): boolean {
+function isSavable(merged: OptionValues, opened: OptionValues, edited: OptionValues): boolean {
   const changed = edited.choices.filter(choice => !opened.choices.some(before => hasEqualContent(before, choice)));
-  const names = choices.map(({name}) => name.primary);
-  return !findChoiceFault(choices.length, min) && changed.every(({name}) => names.includes(name.primary));
+  const names = merged.choices.map(({name}) => name.primary);
+  const areChangesKept = changed.every(({name}) => names.includes(name.primary));
+  return !findChoiceFault(merged.choices.length, merged.min) && areChangesKept;
 }
 
 /**
@@ -104,15 +105,15 @@ function isSavable({min, choices}: OptionFields, opened: OptionFields, edited: O
  * option. A choice that this option doesn't have gets its status from the form.
  */
 const toChoiceInputs = (
-  choices: OptionFields['choices'],
+  choices: OptionValues['choices'],
   newest: MenuOption,
-  newestValues: EditPropertyValue[],
-  formValues: EditPropertyValue[],
+  newestChoices: EditPropertyValue[],
+  formChoices: EditPropertyValue[],
 ) =>
   choices.map(({id, ...choice}) => {
     const hasSameName = ({primaryName}: EditPropertyValue) => primaryName.value === choice.name.primary;
     const source =
-      newestValues.find(value => value.id === id) ?? newestValues.find(hasSameName) ?? formValues.find(hasSameName);
+      newestChoices.find(value => value.id === id) ?? newestChoices.find(hasSameName) ?? formChoices.find(hasSameName);
     const thai = newest.values.find(({name}) => name.primary === choice.name.primary)?.name.thai;
     return {
       ...choice,
@@ -123,76 +124,80 @@ const toChoiceInputs = (
   });
 
 const limitFields = ['type', 'min', 'max'] as const;
-const limitsTogether: FieldGroups<OptionFields> = [limitFields];
-const limitsAndChoicesTogether: FieldGroups<OptionFields> = [[...limitFields, 'choices']];
+const limitsTogether: FieldGroups<OptionValues> = [limitFields];
+const limitsAndChoicesTogether: FieldGroups<OptionValues> = [[...limitFields, 'choices']];
 
 /**
- * Saves the changes, merged with those of other devices, choice by choice. If the merged option isn't valid, merges its
- * choices and limits as a whole (`limitsAndChoicesTogether`).
+ * Saves the changes, merged with those of other devices, choice by choice. If the merged option isn't valid, merges with
+ * `mergesAsWhole`: if staff have changed a choice or a limit, all choices and limits are saved as in the form.
  */
 const updateOption =
   (
     formId: string,
     opened: MenuOption,
-    page: EditOptionPage,
-    subject: OptionSubject,
-    together = limitsTogether,
+    form: EditOptionPage,
+    context: OptionContext,
+    mergesAsWhole = false,
   ): AppThunk<Promise<MenuOption>> =>
   dispatch => {
-    const fillPage = (option: MenuOption) => ({...page, ...toOptionForm(option, subject.isTranslated)});
-    const toRequest = (option: MenuOption) => toFields(fillPage(option), {...subject, option});
-    const edited = toFields(page, subject);
+    const fillForm = (option: MenuOption) => ({...form, ...toOptionForm(option, context.isTranslated)});
+    const toRequest = (option: MenuOption) => valuesOfForm(fillForm(option), {...context, option});
+    const edited = valuesOfForm(form, context);
     const save = saveMergedChanges({
       form: formId,
-      read: loadOption(opened.id, subject.restaurantId),
+      read: loadOption(opened.id, context.restaurantId),
       opened,
       edited,
       toRequest,
-      together,
-      send(fields, newest) {
-        if (together === limitsTogether && !isSavable(fields, toRequest(opened), edited)) {
-          return updateOption(formId, opened, page, subject, limitsAndChoicesTogether);
+      together: mergesAsWhole ? limitsAndChoicesTogether : limitsTogether,
+      send(merged, newest) {
+        if (!mergesAsWhole && !isSavable(merged, toRequest(opened), edited)) {
+          return updateOption(formId, opened, form, context, true);
         }
-        const {choices, ...option} = fields;
-        const propertyValues = toChoiceInputs(choices, newest, fillPage(newest).values, page.values);
+        const {choices, ...option} = merged;
+        const propertyValues = toChoiceInputs(choices, newest, fillForm(newest).values, form.values);
         return actionsMenuOption.updateMenuProperty({...option, propertyValues, id: opened.id});
       },
     });
     return dispatch(save);
   };
 
+/** Returns the values of the form without the ids of the choices, since the server assigns these. */
+function valuesOfNewOption(form: EditOptionPage, context: OptionContext) {
+  const {choices, ...fields} = valuesOfForm(form, context);
+  return {...fields, choices: choices.map(choice => ({...choice, id: undefined}))};
+}
+
 const createOptionOnce =
-  (formId: string, page: EditOptionPage, subject: OptionSubject): AppThunk<Promise<MenuOption>> =>
+  (formId: string, form: EditOptionPage, context: OptionContext): AppThunk<Promise<MenuOption>> =>
   dispatch => {
-    /** Without the ids of the choices, which the server assigns. */
-    const toNewFields = (form: EditOptionPage) => {
-      const {choices, ...fields} = toFields(form, subject);
-      return {...fields, choices: choices.map(choice => ({...choice, id: undefined}))};
-    };
     const save = createRecordOnce({
       form: formId,
-      read: () => actionsMenuOption.readMenuOptions(subject.restaurantId),
-      edited: toNewFields(page),
-      toRequest: (option: MenuOption) => toNewFields({...page, ...toOptionForm(option, subject.isTranslated)}),
+      read: () => actionsMenuOption.readMenuOptions(context.restaurantId),
+      edited: valuesOfNewOption(form, context),
+      toRequest(option: MenuOption) {
+        const filledForm = {...form, ...toOptionForm(option, context.isTranslated)};
+        return valuesOfNewOption(filledForm, context);
+      },
       save: created =>
         created
-          ? updateOption(formId, created, page, subject)
-          : actionsMenuOption.createMenuProperty(toOptionInput(page, subject)),
-      reload: () => actionsMenuOption.getMenuOption(subject.restaurantId),
+          ? updateOption(formId, created, form, context)
+          : actionsMenuOption.createMenuProperty(toOptionInput(form, context)),
+      reload: () => actionsMenuOption.getMenuOption(context.restaurantId),
     });
     return dispatch(save);
   };
 
 /** Creates the option in the form, or changes the opened one. Returns true if it is saved. */
 export const saveOption =
-  (formId: string, subject: OptionSubject): AppThunk<Promise<boolean>> =>
+  (formId: string, context: OptionContext): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const page = getState().ui.editOptionPage;
-    if (!dispatch(validateOption(toOptionInput(page, subject), subject))) return false;
-    const {option} = subject;
-    const save = option ? updateOption(formId, option, page, subject) : createOptionOnce(formId, page, subject);
+    const form = getState().ui.editOptionPage;
+    if (!dispatch(validateOption(toOptionInput(form, context), context))) return false;
+    const {option} = context;
+    const save = option ? updateOption(formId, option, form, context) : createOptionOnce(formId, form, context);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
-    if (error) dispatch(tellFailure(error, page.primaryName.value));
+    if (error) dispatch(tellFailure(error, form.primaryName.value));
     return Boolean(saved);
   };
 

@@ -8,9 +8,9 @@ import {useTranslation} from '../../translation';
 const storeTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {
-    const page = getState().ui.editOptionPage;
-    if (page.primaryName.value !== name) return;
-    dispatch(eventEditOptionPage.setEditOptionPage(fillEnglishName(page, autoEnglishName)));
+    const form = getState().ui.editOptionPage;
+    if (form.primaryName.value !== name) return;
+    dispatch(eventEditOptionPage.setEditOptionPage(fillEnglishName(form, autoEnglishName)));
   };
 
 /** Returns a function that translates the option's name in the form, and whether it is running. */

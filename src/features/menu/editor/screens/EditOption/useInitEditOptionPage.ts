@@ -4,21 +4,21 @@ import {execPromise} from '@/base/execPromise';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {useAppDispatch} from '@/store/hooks';
 import {eventEditOptionPage} from '../../state/editOptionPage';
-import {useIsUnmounted} from '../../useIsUnmounted';
+import {useUnmountCheck} from '../../useUnmountCheck';
 import {loadOption} from './loadOption';
-import {type OptionSubject, toOptionForm} from './optionForm';
+import {type OptionContext, toOptionForm} from './optionForm';
 import {useFillEnglishName} from './useFillEnglishName';
 
 /**
- * Fills the form when the editor opens, and resets it on unmount. Returns `subject` with the loaded option, and
+ * Fills the form when the editor opens, and resets it on unmount. Returns `context` with the loaded option, and
  * undefined before.
  */
-export function useInitEditOptionPage(subject: OptionSubject): OptionSubject | undefined {
-  const {option, restaurantId, isTranslated} = subject;
+export function useInitEditOptionPage(context: OptionContext): OptionContext | undefined {
+  const {option, restaurantId, isTranslated} = context;
   const dispatch = useAppDispatch();
-  const isUnmounted = useIsUnmounted();
+  const isUnmounted = useUnmountCheck();
   const [translate] = useFillEnglishName();
-  const [filled, setFilled] = useState<OptionSubject>();
+  const [loadedContext, setLoadedContext] = useState<OptionContext>();
 
   const load = useEffectEvent(async () => {
     if (!option) return undefined;
@@ -34,7 +34,7 @@ export function useInitEditOptionPage(subject: OptionSubject): OptionSubject | u
       // Options that are older than the translations have none yet.
       if (isTranslated && loaded.name.primary && !form.autoEnglishName) void translate(loaded.name.primary);
     }
-    setFilled({...subject, option: loaded});
+    setLoadedContext({...context, option: loaded});
   });
   useEffect(() => {
     dispatch(eventEditOptionPage.resetEditOptionPage());
@@ -42,5 +42,5 @@ export function useInitEditOptionPage(subject: OptionSubject): OptionSubject | u
     return () => void dispatch(eventEditOptionPage.resetEditOptionPage());
   }, [dispatch]);
 
-  return filled;
+  return loadedContext;
 }

@@ -21,7 +21,7 @@ import {MenuLanguagesKind} from '../../menuLanguagesKind';
 import {nameFault} from '../../nameFault';
 import {type EditOptionPage, eventEditOptionPage, ValueCondition} from '../../state/editOptionPage';
 import {useTranslation} from '../../translation';
-import {changeChoice, saveChoice, storeTranslation} from './choice';
+import {changeChoice, saveChoice, storeTranslation} from './choiceForm';
 import {PropertySalesChannel} from './PropertySalesChannel';
 
 /** Returns the input as a text, to find unsaved changes. Without the English name, which the platform may fill in. */
@@ -39,7 +39,7 @@ export default function EditProperty() {
   const dispatch = useAppDispatch();
   const guard = useRef<ConfirmBack>(null);
   const content = useAppSelector(({ui}) => contentOf(ui.editOptionPage));
-  const [opened] = useState(content);
+  const [openedContent] = useState(content);
   const leave = () => guard.current?.back();
   const highestPrice = useRestaurant()?.businessInformation.deliveryCartSize?.tvw ?? Infinity;
   const condition = useAppSelector(({ui}) => ui.editOptionPage.valueCondition);
@@ -48,7 +48,7 @@ export default function EditProperty() {
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="editProperty_page">
-      <BackConfirmGuard ref={guard} enabled={content !== opened} />
+      <BackConfirmGuard ref={guard} enabled={content !== openedContent} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <ChoiceName />
         <PriceCondition />

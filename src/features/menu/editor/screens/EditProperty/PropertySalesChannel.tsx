@@ -14,7 +14,7 @@ import {FETCHO_BLUE, Gray, Space} from '@/ui/tokens';
 import {MultiChannelDescriptionModal} from '../../../channels/components/MultiChannelDescriptionModal';
 import {ValueCondition} from '../../state/editOptionPage';
 import {ExplainChannels} from '../EditMenu/ExplainChannels';
-import {changeChoice} from './choice';
+import {changeChoice} from './choiceForm';
 
 /** Fields for the price change of the choice: on delivery, self-pickup and dine-in. */
 export function PropertySalesChannel() {
@@ -42,7 +42,7 @@ export function PropertySalesChannel() {
         onChange={value => dispatch(changeChoice({additionalPrice: {value}}))}
         testID="editProperty_additionalPrice"
       />
-      {/* Without a contract, an old price may still be wrong. Then its error must show. */}
+      {/* Hidden without a contract for self-pickup, unless a price from before has an error. */}
       {(isPickupEligible || selfPickupPrice.errorMessage) && (
         <Channel
           label={t('menu_option.salesChannel.selfPickup')}

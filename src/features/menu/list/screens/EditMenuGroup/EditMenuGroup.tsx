@@ -45,11 +45,11 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const isPromotionGroup = useIsPromotionGroup();
   // Promotions find their groups by the name, so these can't be renamed. Also locked while the promotions load.
   const isLocked = isPromotionGroup(group?.name) !== false;
-  const page = useAppSelector(({ui}) => ui.editMenuGroupPage);
-  const serialize = (form: typeof page) => JSON.stringify(toGroupInput(form, {group, restaurantId: 0, isTranslated}));
+  const form = useAppSelector(({ui}) => ui.editMenuGroupPage);
+  const serialize = (input: typeof form) => JSON.stringify(toGroupInput(input, {group, restaurantId: 0, isTranslated}));
   const isChanged = group
-    ? serialize(page) !== serialize({...page, ...toGroupForm(group, isTranslated)})
-    : page.primaryName.value !== '';
+    ? serialize(form) !== serialize({...form, ...toGroupForm(group, isTranslated)})
+    : form.primaryName.value !== '';
   const {title} = route.params;
 
   useLayoutEffect(() => {
@@ -58,10 +58,10 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
 
   const fill = useEffectEvent(() => {
     if (!group) return;
-    const form = toGroupForm(group, isTranslated);
-    dispatch(setEditMenuGroupPage(form));
+    const filledForm = toGroupForm(group, isTranslated);
+    dispatch(setEditMenuGroupPage(filledForm));
     // Groups that are older than the translations have none yet.
-    if (isTranslated && group.name.primary && !form.autoEnglishName) void translate(group.name.primary);
+    if (isTranslated && group.name.primary && !filledForm.autoEnglishName) void translate(group.name.primary);
   });
   useLayoutEffect(() => fill(), []);
   useEffect(() => () => void dispatch(resetEditMenuGroupPage()), [dispatch]);
@@ -86,7 +86,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   return (
     <CustomSafeAreaView style={styles.page} testID="editMenuGroup_page">
       <BackConfirmGuard ref={guard} enabled={isChanged} />
-      <Saving visible={page.isFetching} />
+      <Saving visible={form.isFetching} />
       <KeyboardForm contentContainerStyle={styles.form}>
         <View style={styles.section}>
           <MenuGroupName {...{isLocked, isTranslating}} translate={isTranslated ? translate : undefined} />
@@ -108,7 +108,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
       </KeyboardForm>
       <ButtonBar onPress={save} testID="editMenuGroup_save" />
       <RecommendedMenuInstructionModal
-        isVisible={page.showRecommendedMenuModal}
+        isVisible={form.showRecommendedMenuModal}
         onCloseRecommendedMenuModal={() => dispatch(setEditMenuGroupPage({showRecommendedMenuModal: false}))}
       />
     </CustomSafeAreaView>

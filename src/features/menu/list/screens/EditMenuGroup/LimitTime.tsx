@@ -14,15 +14,15 @@ import {completeTimes} from './groupForm';
 export function LimitTime() {
   const dispatch = useAppDispatch();
   const {activeLimiteTime, startTime, endTime} = useAppSelector(({ui}) => ui.editMenuGroupPage);
-  const set = (change: Partial<EditMenuGroupPage>) => {
+  const changeForm = (change: Partial<EditMenuGroupPage>) => {
     dispatch(eventEditMenuGroupPage.setEditMenuGroupPage(change));
   };
 
   const toggle = () =>
-    set({activeLimiteTime: !activeLimiteTime, ...(!activeLimiteTime && completeTimes({startTime, endTime}))});
+    changeForm({activeLimiteTime: !activeLimiteTime, ...(!activeLimiteTime && completeTimes({startTime, endTime}))});
   const choose = (start: string, end: string) => {
     const errorMessage = start === end ? t('menugroup.error_time') : undefined;
-    set({startTime: {value: start, errorMessage}, endTime: {value: end}});
+    changeForm({startTime: {value: start, errorMessage}, endTime: {value: end}});
   };
   return (
     <View style={styles.section}>

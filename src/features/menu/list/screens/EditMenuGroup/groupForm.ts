@@ -32,21 +32,21 @@ export function toGroupForm(group: MenuGroup, isTranslated: boolean): Partial<Ed
 }
 
 /** The group that is being edited. Without `group`, the form creates one. */
-export type GroupSubject = {group?: MenuGroup; restaurantId: number; isTranslated: boolean};
+export type GroupContext = {group?: MenuGroup; restaurantId: number; isTranslated: boolean};
 
 /** Returns the input that saves the group. If its English name is empty, the server translates the name. */
 export function toGroupInput(
-  page: EditMenuGroupPage,
-  {group, restaurantId, isTranslated}: GroupSubject,
+  form: EditMenuGroupPage,
+  {group, restaurantId, isTranslated}: GroupContext,
 ): MenuGroupInput {
-  const english = isTranslated ? getTypedEnglish(page) : page.englishName.value;
+  const english = isTranslated ? getTypedEnglish(form) : form.englishName.value;
   return {
     id: group?.id,
     restaurantId,
-    name: {primary: sanitizeName(page.primaryName.value), english: sanitizeName(english)},
-    useSellingTime: page.activeLimiteTime,
-    startSellingTime: convertToMinutes(page.startTime.value),
-    endSellingTime: convertToMinutes(page.endTime.value),
+    name: {primary: sanitizeName(form.primaryName.value), english: sanitizeName(english)},
+    useSellingTime: form.activeLimiteTime,
+    startSellingTime: convertToMinutes(form.startTime.value),
+    endSellingTime: convertToMinutes(form.endTime.value),
     forbidOmxAddItem: group?.forbidOmxAddItem ?? false,
     recommended: false,
   };

@@ -18,8 +18,8 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {ensureCanEditGroups} from '../../ensureCanEditGroups';
 import {type EditMenuGroupPage, eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
-import {type GroupSubject, toGroupForm, toGroupInput} from './groupForm';
-import {findNameFault, findTimeFault, nameFaultMessage} from './validateMenuGroup';
+import {findNameFault, findTimeFault, nameFaultMessage} from './groupFaults';
+import {type GroupContext, toGroupForm, toGroupInput} from './groupForm';
 
 const {setEditMenuGroupPage} = eventEditMenuGroupPage;
 
@@ -33,7 +33,7 @@ const showNameTaken = (name: string) =>
   );
 
 const findOtherNames =
-  ({group, restaurantId}: GroupSubject): AppThunk<string[]> =>
+  ({group, restaurantId}: GroupContext): AppThunk<string[]> =>
   (_, getState) => {
     const groups = holdsMenuOf(getState(), restaurantId) ? menuGroupSelectors.getMenuGroupsWithUncat(getState()) : [];
     return groups.filter(({id}) => id !== group?.id).map(other => other.name.primary);
@@ -47,20 +47,20 @@ const timesOf = ({activeLimiteTime, startTime, endTime}: EditMenuGroupPage) => [
 
 /** Marks wrong input in the form. Returns true if the group can be saved. */
 const validateMenuGroup =
-  (name: string, otherNames: string[], {group, isTranslated}: GroupSubject): AppThunk<boolean> =>
+  (name: string, otherNames: string[], {group, isTranslated}: GroupContext): AppThunk<boolean> =>
   (dispatch, getState) => {
-    const page = getState().ui.editMenuGroupPage;
-    const {primaryName, activeLimiteTime, startTime, endTime} = page;
-    const hasRevisedValidation = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
+    const form = getState().ui.editMenuGroupPage;
+    const {primaryName, activeLimiteTime, startTime, endTime} = form;
+    const hasRevisedRules = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
     // Unchanged values are valid, since other programs allow other values.
-    const stored = group && {...page, ...toGroupForm(group, isTranslated)};
+    const stored = group && {...form, ...toGroupForm(group, isTranslated)};
     const isNameKept = primaryName.value === stored?.primaryName.value;
-    const nameFault = isNameKept ? undefined : findNameFault(name, otherNames, hasRevisedValidation);
-    const areTimesKept = stored && hasEqualContent(timesOf(page), timesOf(stored));
+    const nameFault = isNameKept ? undefined : findNameFault(name, otherNames, hasRevisedRules);
+    const areTimesKept = stored && hasEqualContent(timesOf(form), timesOf(stored));
     const timeFault = activeLimiteTime && !areTimesKept ? findTimeFault(startTime.value, endTime.value) : undefined;
     if (!nameFault && !timeFault) return true;
 
-    const isShownByAlert = nameFault === 'taken' && !hasRevisedValidation;
+    const isShownByAlert = nameFault === 'taken' && !hasRevisedRules;
     dispatch(
       setEditMenuGroupPage({
         ...(nameFault && !isShownByAlert && {primaryName: {...primaryName, errorMessage: nameFaultMessage(nameFault)}}),
@@ -69,7 +69,7 @@ const validateMenuGroup =
       }),
     );
     if (isShownByAlert) dispatch(showNameTaken(name));
-    else if (!hasRevisedValidation) dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.validation')));
+    else if (!hasRevisedRules) dispatch(actionsAlert.setCustomAlert(t('error.error'), t('error.validation')));
     return false;
   };
 
@@ -84,41 +84,41 @@ const tellFailure =
 const together: FieldGroups<MenuGroupInput> = [['useSellingTime', 'startSellingTime', 'endSellingTime']];
 
 const updateGroup =
-  (formId: string, opened: MenuGroup, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
+  (formId: string, opened: MenuGroup, edited: MenuGroupInput, context: GroupContext): AppThunk<Promise<MenuGroup>> =>
   (dispatch, getState) => {
-    const page = getState().ui.editMenuGroupPage;
+    const form = getState().ui.editMenuGroupPage;
     const save = saveMergedChanges({
       form: formId,
-      read: actionsMenu.readMenuGroup(subject.restaurantId, opened.id),
+      read: actionsMenu.readMenuGroup(context.restaurantId, opened.id),
       opened,
       edited,
-      toRequest: group => toGroupInput({...page, ...toGroupForm(group, subject.isTranslated)}, {...subject, group}),
+      toRequest: group => toGroupInput({...form, ...toGroupForm(group, context.isTranslated)}, {...context, group}),
       together,
       send(menuGroup, {name}) {
         // The form has no Thai name. The saved one stays, unless staff have changed the main name.
         const thai = menuGroup.name.primary === sanitizeName(name.primary) ? name.thai : undefined;
         return actionsMenu.updateMenuGroup({menuGroup: {...menuGroup, name: {...menuGroup.name, thai}}});
       },
-      reload: () => actionsMenu.getMenuGroup(subject.restaurantId),
+      reload: () => actionsMenu.getMenuGroup(context.restaurantId),
     });
     return dispatch(save);
   };
 
 const createGroupOnce =
-  (formId: string, edited: MenuGroupInput, subject: GroupSubject): AppThunk<Promise<MenuGroup>> =>
+  (formId: string, edited: MenuGroupInput, context: GroupContext): AppThunk<Promise<MenuGroup>> =>
   (dispatch, getState) => {
-    const page = getState().ui.editMenuGroupPage;
-    const {restaurantId, isTranslated} = subject;
+    const form = getState().ui.editMenuGroupPage;
+    const {restaurantId, isTranslated} = context;
     const save = createRecordOnce({
       form: formId,
       read: () => actionsMenu.readMenuGroups(restaurantId),
       edited,
-      toRequest: (stored: MenuGroup) => toGroupInput({...page, ...toGroupForm(stored, isTranslated)}, subject),
+      toRequest: (stored: MenuGroup) => toGroupInput({...form, ...toGroupForm(stored, isTranslated)}, context),
       save: created => async () => {
-        const createdSubject = {...subject, group: created};
-        const otherNames = dispatch(findOtherNames(createdSubject));
-        if (!dispatch(validateMenuGroup(edited.name.primary ?? '', otherNames, subject))) throw new NotSaved();
-        if (created) return dispatch(updateGroup(formId, created, toGroupInput(page, createdSubject), createdSubject));
+        const createdContext = {...context, group: created};
+        const otherNames = dispatch(findOtherNames(createdContext));
+        if (!dispatch(validateMenuGroup(edited.name.primary ?? '', otherNames, context))) throw new NotSaved();
+        if (created) return dispatch(updateGroup(formId, created, toGroupInput(form, createdContext), createdContext));
         return dispatch(actionsMenu.createMenuGroup({menuGroup: edited}));
       },
       reload: () => actionsMenu.getMenuGroup(restaurantId),
@@ -128,16 +128,16 @@ const createGroupOnce =
 
 /** Creates the group in the form, or changes the opened one. Returns true if it is saved. */
 export const saveMenuGroup =
-  (formId: string, subject: GroupSubject): AppThunk<Promise<boolean>> =>
+  (formId: string, context: GroupContext): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
-    const menuGroup = toGroupInput(getState().ui.editMenuGroupPage, subject);
+    const menuGroup = toGroupInput(getState().ui.editMenuGroupPage, context);
     const name = menuGroup.name.primary ?? '';
-    const {group} = subject;
+    const {group} = context;
     if (group && !dispatch(ensureCanEditGroups())) return false;
-    // Whether the name of a new group is taken is checked in `createGroupOnce`. Here, the result of an earlier try
-    // would count as another group.
-    if (!dispatch(validateMenuGroup(name, group ? dispatch(findOtherNames(subject)) : [], subject))) return false;
-    const save = group ? updateGroup(formId, group, menuGroup, subject) : createGroupOnce(formId, menuGroup, subject);
+    // For a new group, `createGroupOnce` checks whether the name is taken. Here, a group that an earlier try has created
+    // would count as another group with this name.
+    if (!dispatch(validateMenuGroup(name, group ? dispatch(findOtherNames(context)) : [], context))) return false;
+    const save = group ? updateGroup(formId, group, menuGroup, context) : createGroupOnce(formId, menuGroup, context);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));
     if (error) dispatch(tellFailure(error, name));
     return Boolean(saved);

@@ -8,9 +8,9 @@ import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 const storeTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {
-    const page = getState().ui.editMenuGroupPage;
-    if (page.primaryName.value !== name) return;
-    dispatch(eventEditMenuGroupPage.setEditMenuGroupPage(fillEnglishName(page, autoEnglishName)));
+    const form = getState().ui.editMenuGroupPage;
+    if (form.primaryName.value !== name) return;
+    dispatch(eventEditMenuGroupPage.setEditMenuGroupPage(fillEnglishName(form, autoEnglishName)));
   };
 
 /** Returns a function that translates the group's name in the form, and whether it is running. */

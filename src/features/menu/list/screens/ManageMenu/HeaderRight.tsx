@@ -18,10 +18,10 @@ export function HeaderRight() {
   if (!useCanManageMenu()) return null;
 
   // The position in the header. The tutorial adds the height of the status bar.
-  const report = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
+  const reportPosition = ({nativeEvent: {layout}}: LayoutChangeEvent) =>
     dispatch(eventTutorial.setManageMenuButtonPosition(layout));
   return (
-    <View onLayout={report} style={styles.button}>
+    <View onLayout={reportPosition} style={styles.button}>
       <AppButton
         mode="flat"
         size="small"

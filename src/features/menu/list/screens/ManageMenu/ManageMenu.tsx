@@ -38,7 +38,7 @@ const MENU = 0;
 const OPTIONS = 1;
 
 /** With fewer items than this, the screen recommends a longer menu. */
-const MINIMUM_MENU = 5;
+const MIN_ITEMS = 5;
 
 /** Loads the menu at each visit. Returns the same as `useLoad`. */
 function useLoadMenu() {
@@ -47,13 +47,13 @@ function useLoadMenu() {
   const userId = useUserId();
   useEffect(() => void dispatch(eventMenu.resetMenuState()), [dispatch]);
   const isFocused = useIsFocused();
-  const visit = useLoad(async () => {
+  const loading = useLoad(async () => {
     if (isFocused && businessId && userId) await dispatch(visitMenu(businessId));
   }, [useVisitKey(), businessId, userId]);
   useEffect(() => {
     if (businessId && userId) fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig()));
   }, [dispatch, businessId, userId]);
-  return visit;
+  return loading;
 }
 
 /** Opens popups and the tutorial while the menu has the focus. */
@@ -87,7 +87,7 @@ const headerRight = () => <HeaderRight />;
 const ManageMenu: Screen = ({navigation, route: {params}}) => {
   const isMart = useIsMart();
   const restaurantId = useRestaurantId();
-  const menuItems = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
+  const itemCount = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
   const [chosenTab, setTabIndex] = useState(MENU);
   // If another screen opens the menu, there are new route params, and the items are shown. A press on the tab has no
   // params.
@@ -99,9 +99,9 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
   // Grocery shops have no options. The options of a restaurant may have been open before.
   const tabIndex = isMart ? MENU : chosenTab;
   const [visibleSearchButton, setVisibleSearchButton] = useState(true);
-  const [menuToolTip, setMenuToolTip] = useState(menuItems > 0 && menuItems < MINIMUM_MENU);
+  const [isTipShown, setIsTipShown] = useState(itemCount > 0 && itemCount < MIN_ITEMS);
   const [highlighted, setHighlighted] = useState<string[]>([]);
-  const [visit, hasFailed] = useLoadMenu();
+  const [reload, hasFailed] = useLoadMenu();
   usePopups();
   const title = t(isMart ? 'tabBar.menu' : 'menu.title');
   useLayoutEffect(
@@ -127,7 +127,7 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
       )}
       <View style={styles.list}>
         {tabIndex === MENU ? (
-          <MenuList showOptions={showOptions} {...{visit, hasFailed}} />
+          <MenuList showOptions={showOptions} {...{reload, hasFailed}} />
         ) : (
           <OptionList
             highlighted={highlighted}
@@ -136,7 +136,7 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
           />
         )}
       </View>
-      {menuToolTip && <MenuTips onShowMenuTips={setMenuToolTip} minimumMenu={MINIMUM_MENU} />}
+      {isTipShown && <MenuTips onShowMenuTips={setIsTipShown} minimumMenu={MIN_ITEMS} />}
       <FetchoIntroductionBottomSheet key={restaurantId} />
     </CustomSafeAreaView>
   );

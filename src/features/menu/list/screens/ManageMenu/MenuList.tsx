@@ -56,7 +56,7 @@ function usePicksIntroduction() {
 
 type Props = {
   /** Reloads the menu. */
-  visit: () => Promise<void>;
+  reload: () => Promise<void>;
   /** Whether the last reload has failed. */
   hasFailed: boolean;
   /** Shows the options with these ids. */
@@ -64,7 +64,7 @@ type Props = {
 };
 
 /** The list of menu groups. Open groups show their items. */
-export function MenuList({visit, hasFailed, showOptions}: Props) {
+export function MenuList({reload, hasFailed, showOptions}: Props) {
   const navigation = useNavigation();
   const businessId = useAppSelector(({restaurant}) => restaurant.value?.id);
   const groups = useAppSelector(state =>
@@ -93,7 +93,7 @@ export function MenuList({visit, hasFailed, showOptions}: Props) {
       {/* Without any groups, the list itself shows the failure. */}
       {hasFailed && groups.some(({id}) => !isPseudoGroupId(id)) && (
         <View style={styles.failure}>
-          <TryAgainLine onPress={visit} />
+          <TryAgainLine onPress={reload} />
         </View>
       )}
       {isLoadingPicks && <ActivityIndicator size="large" color={Orange[600]} style={styles.loading} />}
@@ -102,7 +102,7 @@ export function MenuList({visit, hasFailed, showOptions}: Props) {
           businessId={businessId}
           groups={groups}
           itemsOf={itemsOf}
-          reload={visit}
+          reload={reload}
           renderHeader={(group, isOpen) => <GroupSection group={group} isOpen={isOpen} />}
           renderItem={(id, group) => <MenuTabItem id={id} groupId={group.id} />}
         />
@@ -116,7 +116,7 @@ export function MenuList({visit, hasFailed, showOptions}: Props) {
           close={() => setOptions(undefined)}
           onContinue={() => {
             setOptions(undefined);
-            showOptions(options?.missing ?? []);
+            showOptions(options?.soldOutIds ?? []);
           }}
         />
       )}

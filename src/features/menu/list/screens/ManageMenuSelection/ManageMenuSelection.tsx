@@ -106,9 +106,9 @@ function AddItem() {
   const dispatch = useAppDispatch();
   const isMart = useIsMart();
   const isPharmacy = useIsMartPharmacy();
-  const form = useAppSelector(({config}) => config.value?.omxConfig.martPharmacyMenuForm);
+  const formUrl = useAppSelector(({config}) => config.value?.omxConfig.martPharmacyMenuForm);
 
-  const openForm = () => form && openOutside(getPrefillUrl(form));
+  const openForm = () => formUrl && openOutside(getPrefillUrl(formUrl));
   const addItem = () => {
     trackClick('newMenuButon');
     if (isPharmacy) {

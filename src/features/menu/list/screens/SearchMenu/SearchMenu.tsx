@@ -28,7 +28,7 @@ const SearchMenu: Screen = () => {
   const dispatch = useAppDispatch();
   const restaurantId = useShopIfManaged()?.id;
   const canSwitch = useHasPermission('MENU_UPDATE_STATUS');
-  const {text, type, isLocal, isSearching} = useMenuSearch(restaurantId);
+  const {text, changeText, isLocal, isSearching} = useMenuSearch(restaurantId);
   const results = useSearchListProps({restaurantId, isSearching, isLocal});
   /** The item that staff are switching off, while the dialog is open. */
   const [itemToSwitchOff, setItemToSwitchOff] = useState<FoundMenuItem>();
@@ -59,7 +59,7 @@ const SearchMenu: Screen = () => {
         <SearchField
           autoFocus
           clearID="searchMenu_clearSearch"
-          onChangeText={type}
+          onChangeText={changeText}
           placeholder={t('menu.picker_search')}
           testID="searchMenu_updateSearch"
           value={text}

@@ -78,7 +78,7 @@ export function useMenuSearch(businessId: number | undefined) {
 
   return {
     text,
-    type: (typed: string) => {
+    changeText: (typed: string) => {
       setHasTyped(true);
       setText(typed);
     },

@@ -23,19 +23,20 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Saving} from '@/ui/Saving';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
-import {
-  type FullMenuGroup,
-  findTickedIds,
-  type GroupItems,
-  isGroupTicked,
-  type KnownItem,
-  tick,
-  toChoice,
-  toGroupItems,
-  untick,
-} from './choice';
 import {MenuItem} from './MenuItem';
 import {SelectAllMenu} from './SelectAllMenu';
+import {
+  addIds,
+  type FullMenuGroup,
+  findSelectedIds,
+  type GroupItems,
+  isGroupSelected,
+  type KnownItem,
+  removeIds,
+  type Selection,
+  splitSelection,
+  toGroupItems,
+} from './selection';
 
 type Params = {
   /** The title of the screen. */
@@ -46,15 +47,15 @@ type Params = {
   /** Selected items with their groups. They are counted in groups that aren't loaded yet. */
   menuPropertyMenuItems?: KnownItem[];
   /**
-   * Called at each press on "Save". The picker waits for the result: `true` closes it, and after `false` the selection
-   * still counts as unsaved.
+   * Called at each press on "Save". `true` as result closes the picker, and `false` says that nothing was saved. After
+   * any other result the picker stays open, and the selection counts as saved.
    * - `menuIds`: the selected items, except those in `fullGroups`.
    * - `menuItems`: all items that the picker has loaded.
    * - `fullGroups`: groups whose items are all selected. Needs `selectAllEnabled`.
    */
   onSave?: (menuIds: string[], menuItems: LoadedMenuItem[], fullGroups: FullMenuGroup[]) => unknown;
   /** Called before `onSave`, for a warning. `goOn` continues with `onSave`. */
-  onAsk?: (menuIds: string[], fullGroups: FullMenuGroup[], goOn: () => void) => void;
+  beforeSave?: (menuIds: string[], fullGroups: FullMenuGroup[], goOn: () => void) => void;
   showOfflinePrice?: boolean;
   selectAllEnabled?: boolean;
   /** The key of a text above the list. The text gets the number of selected items as `value`. */
@@ -65,15 +66,15 @@ type Params = {
 
 const noItems: KnownItem[] = [];
 
-/** Returns the known items of each group, and a function that loads all item ids of a group. */
-function useGroupItems(businessId: number | undefined, known: KnownItem[], groups: MenuGroup[]) {
+/** Returns a function that returns the known items of a group, and one that loads the ids of all its items. */
+function useGroupItems(businessId: number | undefined, known: KnownItem[]) {
   const dispatch = useAppDispatch();
   const paging = useAppSelector(({menu}) => menu.nextMenuItems);
   const [allIdsByGroup, setAllIdsByGroup] = useState<Record<string, string[]>>({});
-  const groupItems = groups.map(group => {
+  const getGroupItems = (group: MenuGroup) => {
     const hasNextPage = Boolean(paging.find(({groupId}) => groupId === group.id)?.next);
     return toGroupItems(group, {known, hasNextPage, allIds: allIdsByGroup[group.id]});
-  });
+  };
   const loadAllIds = async ({group: {id: groupId}, ids, isComplete}: GroupItems) => {
     if (isComplete || businessId === undefined) return ids;
     const items = await dispatch(actionsMenu.readMenuItems(businessId, groupId));
@@ -81,10 +82,12 @@ function useGroupItems(businessId: number | undefined, known: KnownItem[], group
     setAllIdsByGroup(others => ({...others, [groupId]: allIds}));
     return allIds;
   };
-  return [groupItems, loadAllIds] as const;
+  return [getGroupItems, loadAllIds] as const;
 }
 
-/** Returns all items that the store had since the picker opened. A screen above may clear the menu in the store. */
+/**
+ * Returns all items that the store has held since the picker opened. They stay if another screen clears the store's menu.
+ */
 function useItemsSeen() {
   const items = useAppSelector(({menu}) => menu.value.items);
   const [seen, setSeen] = useState({items, all: items});
@@ -94,6 +97,7 @@ function useItemsSeen() {
 
 /** Lets staff select items of the menu for the screen below, which saves them in `onSave`. */
 const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
+  // A deep link has no `onSave`.
   const params = typeof route.params.onSave === 'function' ? route.params : undefined;
   useLeaveUnless(Boolean(params));
   const {pickerType = PickerType.Checkbox, onSave, selectedCountTextKey, showOfflinePrice = false} = params ?? {};
@@ -101,11 +105,11 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const ownId = useRestaurant()?.id;
   const [businessId] = useState(params && (params.businessId ?? ownId));
   const groups = useBusinessMenuGroups(businessId);
-  const [groupItems, loadAllIds] = useGroupItems(businessId, menuPropertyMenuItems, groups);
-  const [ticked, setTicked] = useState(menuIds);
-  /** The selection that was saved last. */
+  const [getGroupItems, loadAllIds] = useGroupItems(businessId, menuPropertyMenuItems);
+  const [selectedIds, setSelectedIds] = useState(menuIds);
+  /** The selection at the last save, and before that the one when the picker opened. */
   const [savedIds, setSavedIds] = useState(menuIds);
-  const isChanged = !hasEqualContent([...ticked].sort(), [...savedIds].sort());
+  const isChanged = !hasEqualContent([...selectedIds].sort(), [...savedIds].sort());
   const menuItems = useItemsSeen();
   const isRadio = pickerType === PickerType.Radio;
   const selectAllEnabled = Boolean(params?.selectAllEnabled) && !isRadio;
@@ -114,31 +118,33 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   useLayoutEffect(() => navigation.setOptions({title: headerText, gestureEnabled: false}), [navigation, headerText]);
 
   const guard = useRef<ConfirmBack>(null);
-  const [submit, isSaving] = useOneAtATime(async ({ids, fullGroups}: ReturnType<typeof toChoice>) => {
+  const [callOnSave, isSaving] = useOneAtATime(async ({ids, fullGroups}: Selection) => {
     const result = await onSave?.(ids, menuItems, fullGroups);
     if (result === true) guard.current?.back();
-    else if (result !== false) setSavedIds(ticked);
+    else if (result !== false) setSavedIds(selectedIds);
   });
   // Selects a group by the ids of all its items, so that staff can deselect single ones.
   const [toggleGroup, isReading] = useOneAtATime(async (items: GroupItems) => {
-    if (isGroupTicked(ticked, items)) {
-      setTicked(untick(ticked, items.ids));
+    if (isGroupSelected(selectedIds, items)) {
+      setSelectedIds(removeIds(selectedIds, items.ids));
       return;
     }
     const ids = await loadAllIds(items);
-    setTicked(current => tick(current, ids));
+    setSelectedIds(current => addIds(current, ids));
   });
   const save = () => {
-    const chosen = selectAllEnabled ? toChoice(ticked, groupItems) : {ids: ticked, fullGroups: []};
-    if (params?.onAsk) params.onAsk(chosen.ids, chosen.fullGroups, () => submit(chosen));
-    else submit(chosen);
+    const selection = selectAllEnabled
+      ? splitSelection(selectedIds, groups.map(getGroupItems))
+      : {ids: selectedIds, fullGroups: []};
+    if (params?.beforeSave) params.beforeSave(selection.ids, selection.fullGroups, () => callOnSave(selection));
+    else callOnSave(selection);
   };
-  const findGroupItems = (group: MenuGroup) =>
-    groupItems.find(items => items.group === group) ?? toGroupItems(group, {known: [], hasNextPage: false});
 
   const renderCount = (group: MenuGroup) => {
-    const items = findGroupItems(group);
-    const count = isGroupTicked(ticked, items) ? group.numberOfItems : findTickedIds(ticked, items).length;
+    const items = getGroupItems(group);
+    const count = isGroupSelected(selectedIds, items)
+      ? group.numberOfItems
+      : findSelectedIds(selectedIds, items).length;
     const text = `${count}/${group.numberOfItems} ${t('menuOption.menu')}`;
     return <Badge text={text} backgroundColor={Orange[100]} textColor={Orange[600]} />;
   };
@@ -148,7 +154,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
       <Saving visible={isSaving || isReading} />
       {selectedCountTextKey && (
         <View style={styles.band}>
-          <AppText>{t(selectedCountTextKey, {value: ticked.length})}</AppText>
+          <AppText>{t(selectedCountTextKey, {value: selectedIds.length})}</AppText>
         </View>
       )}
       <View style={styles.list}>
@@ -161,17 +167,17 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
             group.numberOfItems > 0 && (
               <SelectAllMenu
                 group={group}
-                isActive={isGroupTicked(ticked, findGroupItems(group))}
-                onPress={() => toggleGroup(findGroupItems(group))}
+                isActive={isGroupSelected(selectedIds, getGroupItems(group))}
+                onPress={() => toggleGroup(getGroupItems(group))}
               />
             )
           }
           renderItem={id => (
             <MenuItem
               id={id}
-              isActive={ticked.includes(id)}
+              isActive={selectedIds.includes(id)}
               isRadio={isRadio}
-              onPress={() => setTicked(isRadio ? [id] : toggleListValue(ticked, id))}
+              onPress={() => setSelectedIds(isRadio ? [id] : toggleListValue(selectedIds, id))}
               showOfflinePrice={showOfflinePrice}
             />
           )}

@@ -13,7 +13,7 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
 import {Gray, Orange, Space} from '@/ui/tokens';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
-import {SortSaved} from '../../SortSaved';
+import {SortServerList} from '../../SortServerList';
 
 type Params = {groupId?: string; groupGid?: string};
 
@@ -56,7 +56,7 @@ const SortMenu: Screen<Params> = ({route}) => {
     return actionsMenu.sortMenuItemsInMenuGroup({menuGroupId: groupId, items});
   };
   return (
-    <SortSaved
+    <SortServerList
       // New items come first, as in the menu tab.
       arrange={items => withNewItemsFirst(items, made, groupId)}
       emptyText={t('menu.noItemInThisGroup')}

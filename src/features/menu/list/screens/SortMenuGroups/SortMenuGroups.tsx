@@ -7,7 +7,7 @@ import {useIsPromotionGroup} from '@/shared/promotions/promotionGroups';
 import type {AppThunk} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {SortSaved} from '../../SortSaved';
+import {SortServerList} from '../../SortServerList';
 
 const toInput = (group: MenuGroup, restaurantId: number): MenuGroupInput => ({
   id: group.id,
@@ -45,7 +45,7 @@ const SortMenuGroups: Screen = () => {
       return dispatch(actionsMenu.updateMultipleMenuGroup({restaurantId, menuGroups: inOrder(groups)}));
     };
   return (
-    <SortSaved
+    <SortServerList
       emptyText={t('menu.nogroup')}
       excludeData={({name, recommended}) => recommended || isPromotionGroup(name)}
       read={actionsMenu.readMenuGroups(restaurantId)}

@@ -5,16 +5,16 @@ import type {AppThunk} from '@/store/types';
 const specialCharacters = /[ @"\\!#$%^&*()_+\-=[\]{};':|,.<>/?~]/g;
 
 /** Returns the quick menus that match the typed text and aren't on the menu yet. */
-export const findPresets =
+export const findQuickMenus =
   (text: string): AppThunk<PartnerItem[]> =>
   (_dispatch, getState) => {
     const searchText = text.replace(specialCharacters, '').toLowerCase();
     if (searchText.length < 3) return [];
     const {partnerMenu, menu, ui} = getState();
-    const presetIdsOnMenu = new Set(menu.value.items.map(({partnerMenuItemId}) => partnerMenuItemId));
-    const presets = partnerMenu.value[0]?.menus ?? [];
-    const found = presets.filter(
-      ({id, menuItem, menuKeyword}) => !menuItem && !presetIdsOnMenu.has(id) && menuKeyword?.includes(searchText),
+    const idsOnMenu = new Set(menu.value.items.map(({partnerMenuItemId}) => partnerMenuItemId));
+    const quickMenus = partnerMenu.value[0]?.menus ?? [];
+    const found = quickMenus.filter(
+      ({id, menuItem, menuKeyword}) => !menuItem && !idsOnMenu.has(id) && menuKeyword?.includes(searchText),
     );
     if (found.length > 0) {
       const presetCokeKeyword = ui.editMenuPage.primaryName.value;

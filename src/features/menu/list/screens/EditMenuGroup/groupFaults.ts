@@ -25,9 +25,9 @@ export type NameFault = keyof typeof messages;
 export const nameFaultMessage = (fault: NameFault) => messages[fault]();
 
 /** Returns what is wrong with the name of a group. `keepsRecommended`: refuses the name of the recommended group. */
-export function findNameFault(name: string, otherNames: string[], keepsRecommended: boolean): NameFault | undefined {
+export function findNameFault(name: string, otherNames: string[], refusesRecommended: boolean): NameFault | undefined {
   if (!name) return 'empty';
-  if (keepsRecommended && isRecommendedMenuName(name)) return 'recommended';
+  if (refusesRecommended && isRecommendedMenuName(name)) return 'recommended';
   if (!isValidName(name)) return validateHalfHalf(name) ? 'campaign' : 'characters';
   const isTaken = otherNames.some(other => other.toLowerCase() === name.toLowerCase());
   return isTaken ? 'taken' : undefined;

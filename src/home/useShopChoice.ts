@@ -4,13 +4,12 @@ import {useState} from 'react';
 import {beginShopChoice} from '@/store/operations/switchToBusiness';
 
 /**
- * For a list from which the user opens a shop. Returns `[choose, opening]`: call `choose` at a press; `opening` is the
- * choice that is loading. `isOutdated()` is true once the user has chosen again, or has left the list: then `open` must
- * not navigate.
+ * For a list from which the user opens a shop. Returns a function to call at a press, and the choice that is loading.
+ * `open`: opens the shop. It must not navigate once `isOutdated()` is true: the user has chosen again or left the list.
  */
-export function useChoice<Choice>(open: (choice: Choice, isOutdated: () => boolean) => Promise<void>) {
+export function useShopChoice<Choice>(open: (choice: Choice, isOutdated: () => boolean) => Promise<void>) {
   const navigation = useNavigation();
-  const [opening, setOpening] = useState<Choice>();
+  const [openingChoice, setOpening] = useState<Choice>();
   const choose = async (choice: Choice) => {
     setOpening(choice);
     const hasChosenAgain = beginShopChoice();
@@ -18,5 +17,5 @@ export function useChoice<Choice>(open: (choice: Choice, isOutdated: () => boole
     await open(choice, isOutdated);
     setOpening(current => (current === choice ? undefined : current));
   };
-  return [choose, opening] as const;
+  return [choose, openingChoice] as const;
 }

@@ -1,6 +1,6 @@
 import {createUncategoryGroup} from '@/shared/menu/pseudoGroups';
 
-import {findTickedIds, isGroupTicked, type KnownItem, toChoice, toGroupItems} from './choice';
+import {findSelectedIds, isGroupSelected, type KnownItem, splitSelection, toGroupItems} from './selection';
 
 const group = (id: string, menuGids: string[], numberOfItems = menuGids.length) => ({
   ...createUncategoryGroup(menuGids),
@@ -52,17 +52,17 @@ test.each<[string, string[], string[] | undefined, string[], string[]]>([
     ['soups: tom yum egg wonton miso', 'sides: egg tofu'],
   ],
 ])('%s', (_, ticked, allIds, single, full) => {
-  const handed = toChoice(ticked, toGroups(allIds));
+  const handed = splitSelection(ticked, toGroups(allIds));
   expect(handed.ids).toEqual(single);
   expect(handed.fullGroups.map(({menuGroupId, menuGids}) => `${menuGroupId}: ${menuGids.join(' ')}`)).toEqual(full);
 });
 
 test('a group that is not loaded counts as whole if all its items are known and selected', () => {
   const unloaded = toGroupItems(group('soups', [], 2), {known, hasNextPage: false});
-  expect(isGroupTicked(['tom yum', 'wonton'], unloaded)).toBe(true);
-  expect(isGroupTicked(['tom yum'], unloaded)).toBe(false);
-  expect(isGroupTicked([], toGroupItems(group('new', []), {known, hasNextPage: false}))).toBe(false);
-  expect(findTickedIds(['tom yum', 'gone'], unloaded)).toEqual(['tom yum']);
+  expect(isGroupSelected(['tom yum', 'wonton'], unloaded)).toBe(true);
+  expect(isGroupSelected(['tom yum'], unloaded)).toBe(false);
+  expect(isGroupSelected([], toGroupItems(group('new', []), {known, hasNextPage: false}))).toBe(false);
+  expect(findSelectedIds(['tom yum', 'gone'], unloaded)).toEqual(['tom yum']);
 });
 
 test('a new item in a group that is not loaded is not the whole group', () => {
@@ -70,5 +70,5 @@ test('a new item in a group that is not loaded is not the whole group', () => {
     known: [{gid: 'new', menuGroupIds: ['soups']}],
     hasNextPage: false,
   });
-  expect(toChoice(['new'], [closed])).toEqual({ids: ['new'], fullGroups: []});
+  expect(splitSelection(['new'], [closed])).toEqual({ids: ['new'], fullGroups: []});
 });

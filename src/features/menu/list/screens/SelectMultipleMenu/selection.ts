@@ -9,12 +9,15 @@ export type FullMenuGroup = {menuGroupId: string; numberOfItems: number; menuGid
 /** The known items of a group. `isComplete`: the group has no others. */
 export type GroupItems = {group: MenuGroup; ids: string[]; isComplete: boolean};
 
-/** Adds ids at the end of the selection. */
-export const tick = (ticked: string[], ids: string[]): string[] => [...new Set([...ticked, ...ids])];
+/** `ids`: the selected items, except those in `fullGroups`. */
+export type Selection = {ids: string[]; fullGroups: FullMenuGroup[]};
 
-export function untick(ticked: string[], ids: string[]): string[] {
-  const gone = new Set(ids);
-  return ticked.filter(id => !gone.has(id));
+/** Adds ids at the end of the selection. */
+export const addIds = (selectedIds: string[], ids: string[]): string[] => [...new Set([...selectedIds, ...ids])];
+
+export function removeIds(selectedIds: string[], ids: string[]): string[] {
+  const removed = new Set(ids);
+  return selectedIds.filter(id => !removed.has(id));
 }
 
 type Sources = {
@@ -31,30 +34,30 @@ export function toGroupItems(group: MenuGroup, {known, hasNextPage, allIds}: Sou
   const isLoaded = menuGids.length > 0 && menuGids.length >= numberOfItems && !hasNextPage;
   if (isLoaded) return {group, ids: menuGids, isComplete: true};
   const knownIds = known.filter(({menuGroupIds}) => menuGroupIds.includes(id)).map(({gid}) => gid);
-  return {group, ids: tick(menuGids, allIds ?? knownIds), isComplete: allIds !== undefined};
+  return {group, ids: addIds(menuGids, allIds ?? knownIds), isComplete: allIds !== undefined};
 }
 
 /** Returns the known items of a group that are selected. */
-export function findTickedIds(ticked: string[], {ids}: GroupItems): string[] {
-  const tickedIds = new Set(ticked);
-  return ids.filter(id => tickedIds.has(id));
+export function findSelectedIds(selectedIds: string[], {ids}: GroupItems): string[] {
+  const selectedSet = new Set(selectedIds);
+  return ids.filter(id => selectedSet.has(id));
 }
 
-export function isGroupTicked(ticked: string[], items: GroupItems): boolean {
-  const tickedCount = findTickedIds(ticked, items).length;
+export function isGroupSelected(selectedIds: string[], items: GroupItems): boolean {
+  const selectedCount = findSelectedIds(selectedIds, items).length;
   const totalCount = items.isComplete ? items.ids.length : items.group.numberOfItems;
-  return tickedCount > 0 && tickedCount === totalCount;
+  return selectedCount > 0 && selectedCount === totalCount;
 }
 
-/** Splits the selection into whole groups, and the single items that none of them has. */
-export function toChoice(ticked: string[], groups: GroupItems[]): {ids: string[]; fullGroups: FullMenuGroup[]} {
+/** Splits the selected items into whole groups and single items. */
+export function splitSelection(selectedIds: string[], groups: GroupItems[]): Selection {
   const fullGroups = groups
-    .filter(items => isGroupTicked(ticked, items))
+    .filter(items => isGroupSelected(selectedIds, items))
     .map(items => ({
       menuGroupId: items.group.id,
       numberOfItems: items.group.numberOfItems,
-      menuGids: findTickedIds(ticked, items),
+      menuGids: findSelectedIds(selectedIds, items),
     }));
-  const covered = fullGroups.flatMap(({menuGids}) => menuGids);
-  return {ids: untick(ticked, covered), fullGroups};
+  const idsInFullGroups = fullGroups.flatMap(({menuGids}) => menuGids);
+  return {ids: removeIds(selectedIds, idsInFullGroups), fullGroups};
 }

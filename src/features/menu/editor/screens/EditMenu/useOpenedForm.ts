@@ -24,7 +24,7 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
-import {useIsUnmounted} from '../../useIsUnmounted';
+import {useUnmountCheck} from '../../useUnmountCheck';
 import {storeFrontPrice, toItemForm} from './itemForm';
 
 const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
@@ -46,27 +46,25 @@ const loadPartners = (): AppThunk<Promise<unknown>> => async (dispatch, getState
   await execPromise(withinTime(request, PARTNERS_TIMEOUT_MS, 'The partners take too long'));
 };
 
-type Subject = {itemId?: string; restaurantId?: number};
-
 /**
- * Fills the form when the editor opens, and resets it on unmount. `opened` is the filled form, and undefined before. If
+ * Fills the form when the editor opens, and resets it on unmount. `openedForm` is the filled form, and undefined before. If
  * staff may not edit the item, or it was deleted, the editor closes.
  */
-export function useOpenedItem({itemId, restaurantId}: Subject) {
+export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaurantId?: number}) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
   const isBundle = useIsBundleMenuItem();
   const isPharmacy = useIsMartPharmacy();
-  const isUnmounted = useIsUnmounted();
-  const [filled, setFilled] = useState<EditMenuPage>();
+  const isUnmounted = useUnmountCheck();
+  const [openedForm, setOpenedForm] = useState<EditMenuPage>();
 
   const fill =
     (change: Partial<EditMenuPage>): AppThunk =>
     (_, getState) => {
       dispatch(setEditMenuPage(change));
-      setFilled(getState().ui.editMenuPage);
+      setOpenedForm(getState().ui.editMenuPage);
     };
-  const fillFrom =
+  const fillWith =
     (item: Parameters<typeof toItemForm>[0]): AppThunk =>
     (_, getState) => {
       const {value: partners} = getState().partnerPromotion;
@@ -91,7 +89,7 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
     else showFailure(failure);
     const isItemOfShop = item?.restaurantId === shopId;
     if (isItemOfShop && !item.forbidOmxChange) {
-      dispatch(fillFrom(item));
+      dispatch(fillWith(item));
       return;
     }
     leave();
@@ -111,5 +109,5 @@ export function useOpenedItem({itemId, restaurantId}: Subject) {
     };
   }, [restaurantId, dispatch]);
 
-  return {opened: filled, hasFailed, retry};
+  return {openedForm, hasFailed, retry};
 }

@@ -1,8 +1,8 @@
 import {useWhitelistNovateLoadingEnabled} from '@/config/flags';
 import {useAppSelector} from '@/store/hooks';
 
-/** True while a request runs whose response may open another page. The home shows a spinner meanwhile. */
-export function useIsOpening(): boolean {
+/** True during a request whose response may open another page. */
+export function useMayPageOpen(): boolean {
   const waitsForContract = useWhitelistNovateLoadingEnabled();
   return useAppSelector(
     ({restaurantDelivery, ePayment}) =>

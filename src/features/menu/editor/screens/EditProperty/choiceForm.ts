@@ -8,7 +8,7 @@ import {type EditPropertyValue, eventEditOptionPage, ValueCondition} from '../..
 
 const {setEditOptionPage} = eventEditOptionPage;
 
-/** Changes the choice in its form. `saveChoice` puts it into the option. */
+/** Changes the choice in its form. The option only gets the changes by `saveChoice`. */
 export const changeChoice =
   (change: Partial<EditPropertyValue>): AppThunk =>
   (dispatch, getState) => {
@@ -16,7 +16,10 @@ export const changeChoice =
     dispatch(setEditOptionPage({editPropertyValue: {...editPropertyValue, ...change}}));
   };
 
-/** Drops the translation if the form has another name by now. Without translations, the English name stays. */
+/**
+ * Stores the translation of `name`, unless the form has another name by now. In shops without translations, the English
+ * name stays.
+ */
 export const storeTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {
@@ -28,7 +31,7 @@ export const storeTranslation =
 
 type Prices = Pick<EditPropertyValue, 'additionalPrice' | 'selfPickupPrice' | 'offlinePrice'>;
 
-/** Returns the prices with the sign for the condition, whatever sign they had before. */
+/** Returns the prices as positive numbers if the choice raises the price, and as negative ones if it lowers it. */
 export function signPrices(
   {additionalPrice, selfPickupPrice, offlinePrice}: Prices,
   condition: ValueCondition,
@@ -58,7 +61,7 @@ function findPriceFault(price: string, limit: number) {
 }
 
 /** Returns the error messages for the fields of a choice. */
-export function findFaults(name: string, {additionalPrice, selfPickupPrice}: Prices, limit: number) {
+function findFaults(name: string, {additionalPrice, selfPickupPrice}: Prices, limit: number) {
   return {
     primaryName: findNameFault(name),
     additionalPrice:
@@ -67,40 +70,40 @@ export function findFaults(name: string, {additionalPrice, selfPickupPrice}: Pri
   };
 }
 
-/** Puts the choice into the option, or marks wrong input. Returns true if the option has it. */
+/** Puts the choice into the option. Returns false if input is wrong, and marks it. */
 export const saveChoice =
   (limit: number): AppThunk<boolean> =>
   (dispatch, getState) => {
-    const {editPropertyValue: choice, values, currentPropertyValueIndex, valueCondition} = getState().ui.editOptionPage;
-    const prices = signPrices(choice, valueCondition);
+    const {
+      editPropertyValue: choice,
+      values: choices,
+      currentPropertyValueIndex,
+      valueCondition,
+    } = getState().ui.editOptionPage;
     const name = sanitizeName(choice.primaryName.value);
-    const edited = {...choice, ...prices};
-    const choiceBefore = values[currentPropertyValueIndex];
-    const faults = findFaults(name, prices, limit);
-    // Unchanged values are valid, since other programs allow other values.
-    const findNewFault = (field: keyof typeof faults) => {
-      const isUnchanged = choiceBefore?.[field].value === edited[field].value;
-      return isUnchanged ? undefined : faults[field];
+    const signedChoice = {...choice, ...signPrices(choice, valueCondition)};
+    const previousChoice = choices[currentPropertyValueIndex];
+    const faults = findFaults(name, signedChoice, limit);
+    const markField = (field: keyof typeof faults) => {
+      // Unchanged values are valid, since other programs allow other values.
+      const isUnchanged = previousChoice?.[field].value === signedChoice[field].value;
+      return {...choice[field], errorMessage: isUnchanged ? undefined : faults[field]};
     };
-    const nameFault = findNewFault('primaryName');
-    const priceFault = findNewFault('additionalPrice');
-    const selfPickupFault = findNewFault('selfPickupPrice');
-    if (nameFault || priceFault || selfPickupFault) {
-      dispatch(
-        changeChoice({
-          primaryName: {...choice.primaryName, errorMessage: nameFault},
-          additionalPrice: {...choice.additionalPrice, errorMessage: priceFault},
-          selfPickupPrice: {...choice.selfPickupPrice, errorMessage: selfPickupFault},
-        }),
-      );
+    const marks = {
+      primaryName: markField('primaryName'),
+      additionalPrice: markField('additionalPrice'),
+      selfPickupPrice: markField('selfPickupPrice'),
+    };
+    if (Object.values(marks).some(({errorMessage}) => errorMessage)) {
+      dispatch(changeChoice(marks));
       return false;
     }
-    const saved = {
-      ...edited,
+    const savedChoice = {
+      ...signedChoice,
       ...(getExpatTranslationEnabled() && matchEnglishToName(choice)),
       primaryName: {value: name},
       previousPrimaryName: name,
     };
-    dispatch(setEditOptionPage({values: values.toSpliced(currentPropertyValueIndex, 1, saved)}));
+    dispatch(setEditOptionPage({values: choices.toSpliced(currentPropertyValueIndex, 1, savedChoice)}));
     return true;
   };

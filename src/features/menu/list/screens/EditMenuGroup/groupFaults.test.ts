@@ -1,8 +1,8 @@
 import {store} from '@/app/store';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {formatSellingTime, sellingTimes} from '../../sellingTime';
+import {findNameFault, findTimeFault} from './groupFaults';
 import {toGroupForm, toGroupInput} from './groupForm';
-import {findNameFault, findTimeFault} from './validateMenuGroup';
 
 beforeEach(() => void store.dispatch({type: 'RESET'}));
 
@@ -18,10 +18,10 @@ test.each<[string, boolean, ReturnType<typeof findNameFault>]>([
   ['Desserts', true, undefined],
 ])(
   'findNameFault for the name %j, with the recommended name refused (%s), returns %s',
-  (name, keepsRecommended, fault) => {
-    expect(findNameFault(name, ['Drinks', 'Rice'], keepsRecommended)).toBe(fault);
+  (name, refusesRecommended, fault) => {
+    expect(findNameFault(name, ['Drinks', 'Rice'], refusesRecommended)).toBe(fault);
     // The second call returns the same: the pattern keeps no state.
-    expect(findNameFault(name, ['Drinks', 'Rice'], keepsRecommended)).toBe(fault);
+    expect(findNameFault(name, ['Drinks', 'Rice'], refusesRecommended)).toBe(fault);
   },
 );
 

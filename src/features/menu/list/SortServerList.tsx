@@ -18,8 +18,8 @@ type Props<Row, Request extends object> = Pick<Form<Row[], Request, unknown>, 't
     emptyText: string;
   };
 
-/** Loads a whole list of the menu, lets staff sort it, and saves the order. */
-export function SortSaved<Row extends {id: string}, Request extends object>(props: Props<Row, Request>) {
+/** Loads a whole list of the menu from the server, lets staff sort it, and saves the order. */
+export function SortServerList<Row extends {id: string}, Request extends object>(props: Props<Row, Request>) {
   const {read, arrange = rows => rows, toRequest, send, reload, emptyText, ...sortPageProps} = props;
   const dispatch = useAppDispatch();
   const formId = useId();
