@@ -47,7 +47,7 @@ const type = (text: string) => fireEvent.changeText(screen.getByTestId('rewardCa
 const pressAlertButton = (index: number) => act(async () => getState().customAlert.buttons?.[index]?.onPress?.());
 const card = () => rewardCards(backend.world).get(1001);
 
-it('saving one amount leaves the other terms of the card unchanged', async () => {
+it('saving one amount leaves the other settings of the card unchanged', async () => {
   await open('rewardSetting');
   await press('rewardSetting_earnRate');
   type('1.5');

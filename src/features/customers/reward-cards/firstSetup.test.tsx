@@ -73,7 +73,7 @@ it('the set-up creates the card and its first item, for the shop for which it wa
   await press('item_confirm');
   expect([getState().customAlert.title, card()?.bahtToPointRatio]).toEqual([t('error.changed.title'), 20]);
 
-  // The terms are saved, but switching on fails. So no item is created, and the next press repeats all steps.
+  // The settings are saved, but switching on fails. So no item is created, and the next press repeats all steps.
   backend.fail({operation: 'crmFeaturedUpdate', status: 500});
   await press('item_confirm');
   expect([card()?.crmFeatured, items().length]).toEqual([false, 0]);

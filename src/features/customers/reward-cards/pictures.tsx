@@ -30,7 +30,6 @@ export const CardPicture = (props: SvgProps) => (
   </Scene>
 );
 
-/** For empty lists of members, history entries and redeemed items. */
 export const EmptyCard = (props: SvgProps) => (
   <Scene width={180} height={120} {...props}>
     <Card collected={0} />

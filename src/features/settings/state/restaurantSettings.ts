@@ -4,7 +4,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import {orElse} from '@/base/shape';
 import {fieldSetters} from '@/store/fieldSetters';
 
-/** The settings of a chain. The app only reads this one. */
+/** The settings of a chain. The app only knows the one below. */
 export const restaurantSettingsSchema = v
   .object({
     governmentCampaignSettings: orElse(

@@ -16,6 +16,6 @@ export const categoryIcons = new Map<string | null | undefined, {name: IconName;
   [Category.EDUCATIONAL, {name: 'SparkleStar', color: Yellow[700]}],
 ]);
 
-/** Returns the server's name for a category that this version of the app doesn't know. */
+/** For a category that the app doesn't know, returns the server's name. */
 export const categoryName = (category: string | null | undefined) =>
   category ? t(`announcement.${category}`, {defaultValue: category}) : '';

@@ -49,8 +49,8 @@ export const openBanner =
     if (!link) return;
     const state = getState();
     const onClick = bannerEvent(tracking?.onClick);
-    const c = {source, domain: state.restaurant.value?.businessInformation.uiMode};
-    if (onClick) customTrackEvent({...onClick, c}, c);
+    const details = {source, domain: state.restaurant.value?.businessInformation.uiMode};
+    if (onClick) customTrackEvent({...onClick, c: details}, details);
 
     if (isAppLink(link)) openAppLinkNow(link);
     else if (isPlatformPage(link, state.config.value?.omxConfig.omxWebviewDomains)) openPlatformPage(link, banner);

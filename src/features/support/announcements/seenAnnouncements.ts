@@ -6,10 +6,10 @@ import {announcementTracker} from '@/shared/support/announcementTracker';
 import type {Announcement} from './state/announcement';
 
 /** Returns the arguments for the list events of `announcementTracker`. */
-export const trackedRow = ({category, mid}: Announcement, index: number) =>
+export const trackingArgs = ({category, mid}: Announcement, index: number) =>
   [category ?? '', String(mid), {position: String(index + 1)}] as const;
 
-const SETTLE_DELAY = 500;
+const SETTLE_DELAY_MS = 500;
 
 /**
  * Returns list props that track each announcement once: when scrolling has stopped, and at least half of the row is
@@ -24,7 +24,7 @@ export function createSeenReporter() {
     for (const {item, index} of visible) {
       if (!item.category || reported.has(item.id)) continue;
       reported.add(item.id);
-      announcementTracker.impressionAnnouncementList(...trackedRow(item, index ?? 0));
+      announcementTracker.impressionAnnouncementList(...trackingArgs(item, index ?? 0));
     }
   };
 
@@ -41,7 +41,7 @@ export function createSeenReporter() {
       hasMomentum = false;
     },
     onScrollEndDrag: () => {
-      if (!hasMomentum) setTimeout(report, SETTLE_DELAY);
+      if (!hasMomentum) setTimeout(report, SETTLE_DELAY_MS);
     },
   };
 }

@@ -12,6 +12,6 @@ export function createCustomerChatId(state: RootState): string {
   if (isFeatureFlagEnabled('dpq.omx-app.change-customer-chat-id-format.allowed-version')) {
     return `${user}_${dateLib().format('YYYYMMDD_HHmmss.SSS')}`;
   }
-  const draw = 1000 + Math.floor(Math.random() * 9001);
-  return `${user}_${new Date().toUTCString()}_${draw}`;
+  const randomNumber = 1000 + Math.floor(Math.random() * 9001);
+  return `${user}_${new Date().toUTCString()}_${randomNumber}`;
 }

@@ -9,13 +9,13 @@ import {selectChatSettings} from './chatSettings';
 
 let stopListening = () => {};
 
-/** Stops listening for the end of the last conversation, which would open the service's last page. */
+/** Ignores the end of the last conversation, which would open `postChatUrl`. */
 export function forgetLiveAgentChat() {
   stopListening();
   stopListening = () => {};
 }
 
-const field = (key: string, value: string, transcriptField: string) => ({
+const preChatField = (key: string, value: string, transcriptField: string) => ({
   agentLabel: key,
   key,
   value,
@@ -23,7 +23,7 @@ const field = (key: string, value: string, transcriptField: string) => ({
   transcriptFields: [transcriptField],
 });
 
-/** Opens the chat with an agent, and the service's last page after the conversation. */
+/** Opens the chat with an agent, and `postChatUrl` after the conversation. */
 export async function startLiveAgentChat(): Promise<void> {
   const chat = supportChats.liveAgent;
   if (!chat) return;
@@ -34,8 +34,8 @@ export async function startLiveAgentChat(): Promise<void> {
   // The chat module needs the calls in this order. It shows failures itself.
   fireAndForget(
     Promise.all([
-      chat.setPreChatData(field('CustomChatId', customChatId, 'CustomChatId__c')),
-      chat.setPreChatData(field('AppId', 'OMX', 'appId__c')),
+      chat.setPreChatData(preChatField('CustomChatId', customChatId, 'CustomChatId__c')),
+      chat.setPreChatData(preChatField('AppId', 'OMX', 'appId__c')),
       chat.configure({orgId, buttonId, deploymentId, liveAgentPod}),
       chat.open(),
     ]),

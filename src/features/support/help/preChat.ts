@@ -34,7 +34,7 @@ function shopFields({businessInformation: information, mxEnabled, posEnabled}: B
 }
 
 function orderFields(order: ChatOrder) {
-  const {createdTime, revenueRecognitionTime: finished} = order;
+  const {createdTime, revenueRecognitionTime: finishedTime} = order;
   return {
     orderId: order.orderId,
     userId: order.customer?.id,
@@ -52,7 +52,9 @@ function orderFields(order: ChatOrder) {
     claimed: order.claimed,
     orderCreatedTimeByHours: createdTime && hoursSince(createdTime),
     // Support expects English months, and the text "null" for an order that isn't finished.
-    orderFinishedTime: finished ? dateLib(finished).locale('en').format('DD MMM YYYY, HH:mm:ss') : String(finished),
+    orderFinishedTime: finishedTime
+      ? dateLib(finishedTime).locale('en').format('DD MMM YYYY, HH:mm:ss')
+      : String(finishedTime),
     isForeignOrder: order.options?.customerPreferredLang !== 'TH',
     WechatOrder: isFromAbroad(order.appPlatform) ? 'Yes' : undefined,
   };

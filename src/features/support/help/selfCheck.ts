@@ -35,8 +35,8 @@ const checks = {
 export type Check = keyof typeof checks;
 type Results = {[Name in Check]?: boolean};
 
-/** Milliseconds. The spinner must be visible for a while, or users repeat the check, since nothing seems to happen. */
-const SPINNER_TIME = 3000;
+/** The spinner must be visible for a while, or users repeat the check, since nothing seems to happen. */
+const SPINNER_MS = 3000;
 
 /**
  * Runs the checks when the screen opens, when `run` is called, and when staff come back to the app, since they may have
@@ -63,7 +63,7 @@ export function useSelfCheck() {
     const timer = setTimeout(() => {
       for (const name of Object.keys(checks) as Check[]) void runCheck(name);
       setIsRunning(false);
-    }, SPINNER_TIME);
+    }, SPINNER_MS);
     return () => clearTimeout(timer);
   }, [isRunning]);
 

@@ -9,6 +9,6 @@ export const trackSupportCenterHomeImpress = (layer?: string) =>
 export const trackSupportCenterPress = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: HOME});
 
 /** For the help page of the settings, whose events don't name their screen. */
-export const trackOldSupportCenterPress = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: ec});
+export const trackSettingsHelpPress = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: ec});
 
 export const trackHelpAssistantClick = (ec: string) => customTrackEvent({cd: HOME, ec, ea: EVENT_ACTION.click});

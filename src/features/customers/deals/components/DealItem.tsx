@@ -9,8 +9,8 @@ import {AppText} from '@/ui/AppText';
 import {memo} from '@/ui/memo';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Orange, Red, Space} from '@/ui/tokens';
+import {branchText, mapDealState} from '../couponTexts';
 import type {DealCoupon} from '../state/deal';
-import {branchText, mapDealState} from '../stateTexts';
 
 type Props = {item: DealCoupon; displayState: boolean};
 

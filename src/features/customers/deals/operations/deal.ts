@@ -35,7 +35,7 @@ const toPeriodInput = (businessIds: number[], startDate?: Day, endDate?: Day) =>
   endDate: formatDate(endDate, 'YYYY-MM-DD', Locale.EN),
 });
 
-const toInput = ({state, restaurantIds, startDate, endDate}: Filter, page?: PageInput) => ({
+const toHistoryInput = ({state, restaurantIds, startDate, endDate}: Filter, page?: PageInput) => ({
   ...toPeriodInput(restaurantIds, startDate, endDate),
   states: [state],
   ...(page && {page}),
@@ -48,7 +48,7 @@ async function loadPage(userId: number, dealInput: DealInput): Promise<Page> {
   return {data: required(deals), nextPage};
 }
 
-/** Stores a page. `earlier`: the coupons of the pages before. */
+/** `earlier`: the coupons of the pages before. */
 const storePage =
   (filter: Filter, earlier: DealCoupon[], {data, nextPage}: Page): AppThunk =>
   dispatch => {
@@ -58,11 +58,8 @@ const storePage =
 
 const REDEEMED = dealState.REDEMPTION;
 
-/**
- * Milliseconds that the device's clock may be ahead of the server's. With such a clock, the redemption seems to be
- * older than the press.
- */
-const MAX_CLOCK_ERROR = 10 * 60_000;
+/** How far the device's clock may be ahead of the server's. Redemptions then seem older than the press. */
+const MAX_CLOCK_ERROR_MS = 10 * 60_000;
 
 /**
  * Redeems a coupon, and returns it with the code that the shop notes down. If the response gets lost, looks for the
@@ -80,11 +77,11 @@ async function redeem(userId: number, businessId: number, couponId: string): Pro
   if (mayBeRedeemed) {
     let isSearching = true;
     const filter = {state: REDEEMED, restaurantIds: [businessId], startDate: pressedAt};
-    const loadRedeemed = () => loadPage(userId, toInput({...filter, endDate: new Date()}));
+    const loadRedeemed = () => loadPage(userId, toHistoryInput({...filter, endDate: new Date()}));
     const search = requestWithRetry(loadRedeemed, () => isSearching);
     const [page] = await execPromise(withinTime(search, 10_000, 'The customer waits'));
     isSearching = false;
-    const earliest = pressedAt.getTime() - MAX_CLOCK_ERROR;
+    const earliest = pressedAt.getTime() - MAX_CLOCK_ERROR_MS;
     coupon = page?.data.find(deal => deal.couponId === couponId && (deal.redemptionTime ?? Infinity) > earliest);
   }
   if (coupon?.orderState === REDEEMED) return coupon;
@@ -103,15 +100,15 @@ export const actionsDeal = {
       const userId = selectUserId(getState());
       if (!userId) return;
       const filter = {state, restaurantIds, startDate, endDate};
-      const dealInput = toInput(filter);
+      const dealInput = toHistoryInput(filter);
       dispatch(eventDealHistory.setDealHistoryFilter(dealInput));
       dispatch(setDealHistoryFetching(true));
       const getItems = () => getState().deal.dealHistory.value.items;
       const itemsBefore = getItems();
-      const loadOnePage = (token?: string) => loadPage(userId, toInput(filter, token ? {token} : undefined));
+      const loadOnePage = (token?: string) => loadPage(userId, toHistoryInput(filter, token ? {token} : undefined));
       const [page, failure] = await execPromise(loadFirstPages(loadOnePage, () => itemsBefore.length));
       if (getState().deal.dealHistory.newestFilter !== dealInput) return;
-      // The list has changed meanwhile, such as by a redemption here. The response may be older.
+      // The list has changed since the request, such as by a redemption. The response may be older.
       if (page && getItems() !== itemsBefore) {
         await dispatch(actionsDeal.getDealHistory(state, restaurantIds, startDate, endDate));
         return;
@@ -128,7 +125,7 @@ export const actionsDeal = {
     if (!userId || !next?.nextPagination) return;
     const {nextPagination: token, ...filter} = next;
     dispatch(setDealHistoryFetching(true));
-    const [page, failure] = await execPromise(loadPage(userId, toInput(filter, {token})));
+    const [page, failure] = await execPromise(loadPage(userId, toHistoryInput(filter, {token})));
     const {value} = getState().deal.dealHistory;
     // The list has been replaced meanwhile, or another call has added this page.
     if (value.next !== next) return;
@@ -153,7 +150,7 @@ export const actionsDeal = {
       if (!response) throw failure;
     },
 
-  /** Loads the coupon of a scanned code (`uri`). Clear the stored coupon before. */
+  /** Loads the coupon of a scanned code (`uri`). Clear the stored coupon before: it stays if the code is refused. */
   getRedemptionDetail:
     (businessId: number, uri: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
@@ -163,9 +160,9 @@ export const actionsDeal = {
       const [response, failure] = await whileFetching(dispatch, setRedemptionDetailFetching, () =>
         execPromise(getGraphqlSdk().getDealDetail({userId, dealDetailInput: {businessId, uri}})),
       );
-      // Staff have scanned another code meanwhile.
+      // Staff have opened another shop or scanned another code.
       if (getState().deal.redemptionDetail.value !== before) return;
-      // The server refuses codes that aren't coupons of this shop. The dialog shows that, so it is no failure.
+      // The server refuses codes that aren't coupons of this shop. The dialog tells staff, so this isn't a failure.
       if (failure && !isRefused(failure)) throw failure;
       dispatch(setRedemptionDetail(response?.my.dealDetail));
     },

@@ -3,8 +3,8 @@ import {t} from '@/i18n/i18n';
 import {formatAmount} from '@/i18n/numbers';
 import {AppText} from '@/ui/AppText';
 import {ConfirmModal} from '@/ui/ConfirmModal';
+import {branchText, toDateTimeParams} from '../couponTexts';
 import type {DealCoupon} from '../state/deal';
-import {branchText, toDateTimeParams} from '../stateTexts';
 
 const DAY = 'DD/MM/YYYY';
 
@@ -41,7 +41,8 @@ function describeState({orderState, ...coupon}: DealCoupon): {title: string; lin
 
 export function describeCoupon(coupon: DealCoupon): {title: string; lines: string[]} {
   const {title, lines} = describeState(coupon);
-  if (Object.keys(coupon).length === 0) return {title, lines: [t('deal.qrCode.alertError.description')]};
+  const isUnknownCode = Object.keys(coupon).length === 0;
+  if (isUnknownCode) return {title, lines: [t('deal.qrCode.alertError.description')]};
   const {dealId, dealTitle, orderId, orderState, price} = coupon;
   const texts = 'deal.qrCode.alertDescription';
   return {

@@ -50,7 +50,8 @@ export function useRedemption(businessId: number | undefined) {
       const {couponId, orderState} = getScannedCoupon();
       if (!businessId || !couponId || orderState !== dealState.PAID) return;
       await dispatch(actionsDeal.confirmRedeemDeal(couponId, businessId));
-      if (getScannedCoupon().couponId !== couponId) return;
+      const isRedeemed = getScannedCoupon().couponId === couponId;
+      if (!isRedeemed) return;
       await wait(500);
       setIsBannerVisible(true);
     });

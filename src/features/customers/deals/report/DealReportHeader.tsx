@@ -10,7 +10,7 @@ import {AppText} from '@/ui/AppText';
 import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Frame, Gray, Green, Orange, Space} from '@/ui/tokens';
-import {formatCouponCount, missingFigure} from '../money';
+import {formatCouponCount, missingFigure} from '../figures';
 
 const track = (ec: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'deal'});
 const redemptionDetailTrack = () => track('redemptionDetailButton');
@@ -27,15 +27,16 @@ export const DealReportHeader = () => (
   </View>
 );
 
+/** The coupons that were redeemed. */
 function TotalDeal() {
   const {value, isFetching} = useAppSelector(state => state.deal.dealStatistic);
   const {redemption} = value;
-  const open = () => {
+  const openDetails = () => {
     redemptionDetailTrack();
     navigate('allRedemptionPage', {redemption});
   };
   return (
-    <TouchableOpacity disabled={isFetching} onPress={open} style={styles.card} testID="dealReport_redeemed">
+    <TouchableOpacity disabled={isFetching} onPress={openDetails} style={styles.card} testID="dealReport_redeemed">
       <View style={styles.row}>
         <AppText fontSize="S16" fontWeight="Bold" numberOfLines={1} style={styles.title}>
           {t('deal.report.redeemedTitle')}
@@ -56,9 +57,10 @@ function TotalDeal() {
   );
 }
 
+/** The coupons in all other states. */
 function DealSummary() {
   const {value, isFetching} = useAppSelector(state => state.deal.dealStatistic);
-  const open = () => {
+  const openDetails = () => {
     otherDetailTrack();
     navigate('dealDetailPage', {dealStatistic: value});
   };
@@ -68,7 +70,7 @@ function DealSummary() {
     {text: t('deal.report.filter.expired'), group: value.expire},
   ];
   return (
-    <TouchableOpacity disabled={isFetching} onPress={open} style={styles.card} testID="dealReport_others">
+    <TouchableOpacity disabled={isFetching} onPress={openDetails} style={styles.card} testID="dealReport_others">
       <View style={styles.row}>
         <AppText color={Gray[550]} fontWeight="Bold">
           {t('deal.report.otherStatus')}

@@ -22,7 +22,7 @@ import {DealReportHeader} from './DealReportHeader';
 import {loadCoupons, loadReport} from './loadReport';
 import {useNearEnd} from './useNearEnd';
 
-const tabs = () => [
+const getTabs = () => [
   {value: dealState.REDEMPTION, text: t('deal.report.tabs.redeemed')},
   {value: dealState.PAID, text: t('deal.report.tabs.purchased')},
   {value: dealState.CANCEL, text: t('deal.report.tabs.canceled')},
@@ -71,7 +71,7 @@ export function DealReportPage({businessId}: {businessId?: number}) {
             fireAndForget(dispatch(loadCoupons(branch.id, selected)));
           }}
           selected={tab}
-          tabs={tabs()}
+          tabs={getTabs()}
           testID="dealReport"
         />
         <DealList footer={footer} reload={load} />

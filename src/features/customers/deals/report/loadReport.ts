@@ -5,6 +5,8 @@ import type {AppThunk, RootState} from '@/store/types';
 
 import {actionsDeal} from '../operations/deal';
 
+const canPickToday = true;
+
 const getBusinessIds = (state: RootState, branchId: number) =>
   branchId === ALL_BRANCHES
     ? businessSelectors.businessesFilterPermission(state, 'DEAL_DEAL').map(({id}) => id)
@@ -14,15 +16,15 @@ const getBusinessIds = (state: RootState, branchId: number) =>
 export const loadCoupons =
   (branchId: number, dealState: number): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
-    const {start, end} = getCurrentReportPeriod(getState().report.value.date, true);
+    const {start, end} = getCurrentReportPeriod(getState().report.value.date, canPickToday);
     return dispatch(actionsDeal.getDealHistory(dealState, getBusinessIds(getState(), branchId), start, end));
   };
 
-/** Loads the same coupons, and the totals for all states. */
+/** Loads the coupons with this state, and the totals of all states. */
 export const loadReport =
   (branchId: number, dealState: number): AppThunk<Promise<unknown>> =>
   (dispatch, getState) => {
-    const {start, end} = getCurrentReportPeriod(getState().report.value.date, true);
+    const {start, end} = getCurrentReportPeriod(getState().report.value.date, canPickToday);
     return Promise.all([
       dispatch(loadCoupons(branchId, dealState)),
       dispatch(actionsDeal.getDealStatistic(getBusinessIds(getState(), branchId), start, end)),

@@ -1,8 +1,8 @@
 import {useEffect, useRef} from 'react';
 import type {LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent} from 'react-native';
 
-/** Milliseconds without scrolling. Browsers have no event for the end of scrolling, so a pause counts as the end. */
-const PAUSE = 150;
+/** Browsers have no event for the end of scrolling, so a pause counts as the end. */
+const PAUSE_MS = 150;
 
 /**
  * Calls `callback` when scrolling has stopped near the end, and when the content doesn't fill the area. Spread the
@@ -25,7 +25,7 @@ export function useNearEnd(callback: () => void) {
   const update = (changed: Partial<typeof area.current>) => {
     Object.assign(area.current, changed);
     clearTimeout(timer.current);
-    timer.current = setTimeout(callIfNearEnd, PAUSE);
+    timer.current = setTimeout(callIfNearEnd, PAUSE_MS);
   };
   return {
     onContentSizeChange: (_width: number, content: number) => update({content}),

@@ -25,11 +25,10 @@ type HistoryState = {
   isFetching: boolean;
   /** Filter of the newest request. Responses to earlier requests are stale, and are dropped. */
   newestFilter?: DealInput;
-  /** True if the newest request has failed. */
   hasFailed: boolean;
 };
 const noHistory: HistoryState = {value: {items: []}, isFetching: false, hasFailed: false};
-const history = fieldSetters<HistoryState>();
+const historyFields = fieldSetters<HistoryState>();
 
 const dealHistory = createSlice({
   name: 'dealHistory',
@@ -49,15 +48,15 @@ const dealHistory = createSlice({
     resetNextDealHistory({value}) {
       delete value.next;
     },
-    setDealHistoryFetching: history.set('isFetching'),
-    setDealHistoryFailed: history.set('hasFailed'),
+    setDealHistoryFetching: historyFields.set('isFetching'),
+    setDealHistoryFailed: historyFields.set('hasFailed'),
   },
   extraReducers: builder => builder.addCase(anotherShop, () => noHistory),
 });
 
 type StatisticState = {value: DealStatistic; isFetching: boolean; newestFilter?: DealInput};
 const noStatistic: StatisticState = {value: {}, isFetching: false};
-const statistic = fieldSetters<StatisticState>();
+const statisticFields = fieldSetters<StatisticState>();
 
 const dealStatistic = createSlice({
   name: 'dealStatistic',
@@ -67,8 +66,8 @@ const dealStatistic = createSlice({
       if (!isSameFilter(state.newestFilter, payload)) state.value = {};
       state.newestFilter = payload;
     },
-    setDealStatistic: statistic.setIfGiven('value'),
-    setDealStatisticFetching: statistic.set('isFetching'),
+    setDealStatistic: statisticFields.setIfGiven('value'),
+    setDealStatisticFetching: statisticFields.set('isFetching'),
   },
   extraReducers: builder => builder.addCase(anotherShop, () => noStatistic),
 });
@@ -76,15 +75,16 @@ const dealStatistic = createSlice({
 /** `value`: the coupon of the scanned code, or an empty record. */
 type RedemptionState = {value: DealCoupon; isFetching: boolean};
 const noRedemption: RedemptionState = {value: {}, isFetching: false};
-const redemption = fieldSetters<RedemptionState>();
+const redemptionFields = fieldSetters<RedemptionState>();
 
 const redemptionDetail = createSlice({
   name: 'redemptionDetail',
   initialState: noRedemption,
   reducers: {
-    setRedemptionDetail: redemption.setIfGiven('value'),
-    setRedemptionDetailFetching: redemption.set('isFetching'),
+    setRedemptionDetail: redemptionFields.setIfGiven('value'),
+    setRedemptionDetailFetching: redemptionFields.set('isFetching'),
   },
+  // A new `value`, so that `getRedemptionDetail` drops its response.
   extraReducers: builder => builder.addCase(anotherShop, () => ({value: {}, isFetching: false})),
 });
 

@@ -15,7 +15,7 @@ import {FormTextField} from '@/ui/FormTextField';
 import {Saving} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 
-import type {Fault} from '../terms';
+import type {Fault} from '../cardSettings';
 import type {LoadedCard} from './RewardCardLoader';
 
 type Props = {
@@ -33,9 +33,9 @@ type Props = {
 /** The page that changes one amount of the reward card. */
 export function AmountForm({card, heading, label, unit, initialText, accepts, parse}: Props) {
   const dispatch = useAppDispatch();
-  const id = useId();
+  const formId = useId();
   const guard = useRef<ConfirmBack>(null);
-  // The card may be reloaded while the form is open.
+  // Both stay the same if the card is reloaded while the form is open.
   const [openedSetting] = useState(card.setting);
   const [openedText] = useState(initialText);
   const [text, setText] = useState(openedText);
@@ -50,7 +50,7 @@ export function AmountForm({card, heading, label, unit, initialText, accepts, pa
       return;
     }
     const {publicId} = card.shop.businessInformation;
-    const [saved] = await execPromise(dispatch(actionsCRM.saveAmount(id, publicId, openedSetting, changes)));
+    const [saved] = await execPromise(dispatch(actionsCRM.saveAmount(formId, publicId, openedSetting, changes)));
     if (saved) guard.current?.back();
   });
   return (

@@ -11,7 +11,7 @@ import {PermissionRoute} from '@/ui/PermissionRoute';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-/** `setting`: the terms of the shop's reward card. */
+/** The reward card that a shop offers, not the card of a member. */
 export type LoadedCard = {shop: Business; setting: CrmSetting};
 
 function Loader({children}: {children: (card: LoadedCard) => ReactNode}) {
@@ -38,7 +38,7 @@ type Props = {
 
 /**
  * Loads the shop's reward card for a page, also when a link has opened it. Closes the page if the shop has no card.
- * Reloads the card at each visit: the app calculates points with its terms, and other devices may have changed these.
+ * Reloads the card at each visit: the app calculates points with its settings, and other devices may have changed them.
  */
 export function RewardCardLoader({scope, children}: Props) {
   const page = <Loader>{children}</Loader>;

@@ -27,24 +27,24 @@ function usePictureUpload(type: PhotoType, upload: (uri: string) => Promise<unkn
 }
 
 type Events = {
-  /** Called after the upload. If it returns a promise, `coverLoading` stays true until that settles. */
-  onCover: (photo: SentPhoto, shop: Business) => unknown;
-  onLogo: (photo: UploadedPhoto, uri: string, shop: Business) => unknown;
+  /** If this returns a promise, `coverLoading` stays true until the promise settles. */
+  onCoverUploaded: (photo: SentPhoto, shop: Business) => unknown;
+  onLogoUploaded: (photo: UploadedPhoto, uri: string, shop: Business) => unknown;
 };
 
 /** Lets staff replace the two pictures on the reward card: its cover, and the shop's logo. */
-export function useCardPhotoUpload(shop: Business | undefined, {onCover, onLogo}: Events) {
+export function useCardPhotoUpload(shop: Business | undefined, {onCoverUploaded, onLogoUploaded}: Events) {
   const dispatch = useAppDispatch();
   const [uploadPercent, setUploadPercent] = useState(0);
 
   const [pickCover, coverLoading] = usePictureUpload(MEMBER_CARD, async uri => {
     if (!shop) return;
     setUploadPercent(0);
-    await onCover(await dispatch(actionsCRM.uploadImage(uri, MEMBER_CARD, setUploadPercent, shop)), shop);
+    await onCoverUploaded(await dispatch(actionsCRM.uploadImage(uri, MEMBER_CARD, setUploadPercent, shop)), shop);
   });
   const [pickLogo, logoLoading] = usePictureUpload(LOGO, async uri => {
     if (!shop) return;
-    await onLogo(await dispatch(actionsImage.uploadImageGql(PROFILE, uri, shop.id)), uri, shop);
+    await onLogoUploaded(await dispatch(actionsImage.uploadImageGql(PROFILE, uri, shop.id)), uri, shop);
   });
   return {uploadPercent, pickCover, coverLoading, pickLogo, logoLoading};
 }

@@ -26,40 +26,40 @@ type PageLoad<Item> = AppThunk<Promise<Page<Item> | undefined>>;
 
 function createPageLoaders<Item, Filter>(list: PagedList<Item, Filter>) {
   /**
-   * Counts the loads of the first page. Each of them starts the list again, so responses to earlier requests are stale,
-   * and are dropped.
+   * Counts the loads of the first page. Each of them replaces the list, so responses to earlier requests are stale, and
+   * are dropped.
    */
-  let newestStart = 0;
+  let newestVersion = 0;
 
   const loadPage =
-    (filter: Filter, start: number, nextToken?: string): PageLoad<Item> =>
+    (filter: Filter, version: number, nextToken?: string): PageLoad<Item> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'user id is not found.');
       dispatch(list.setFetching(true));
       try {
         const page = required(await failIfShopChanges(() => list.load({...filter, userId, nextToken})));
-        const isStale = start !== newestStart;
+        const isStale = version !== newestVersion;
         const isAlreadyAppended = nextToken !== undefined && nextToken !== list.selectNextToken(getState());
         if (isStale || isAlreadyAppended) return undefined;
         dispatch(nextToken ? list.appendItems(page.entities) : list.setItems(page.entities));
         dispatch(list.setNextToken(page.nextToken));
         return page;
       } finally {
-        if (start === newestStart) dispatch(list.setFetching(false));
+        if (version === newestVersion) dispatch(list.setFetching(false));
       }
     };
 
   return {
     loadFirst(filter: Filter): PageLoad<Item> {
-      newestStart++;
-      return loadPage(filter, newestStart);
+      newestVersion++;
+      return loadPage(filter, newestVersion);
     },
 
     loadMore:
       (filter: Filter): PageLoad<Item> =>
       async (dispatch, getState) => {
         const nextToken = list.selectNextToken(getState());
-        return nextToken ? dispatch(loadPage(filter, newestStart, nextToken)) : undefined;
+        return nextToken ? dispatch(loadPage(filter, newestVersion, nextToken)) : undefined;
       },
   };
 }

@@ -6,8 +6,8 @@ import type {AppThunk} from '@/store/types';
 
 type Bill = Omit<CrmPointEarnInput, 'transactionRef' | 'billRef'>;
 
-/** Milliseconds. Later, the same amount for the same member counts as a new bill, not as a retry. */
-const RETRY_PERIOD = 10 * 60_000;
+/** Later, the same amount for the same member counts as a new bill, not as a retry. */
+const RETRY_PERIOD_MS = 10 * 60_000;
 
 /**
  * Bills that got no response. The server may have given the points. It recognises a retry by the bill's references, and
@@ -22,7 +22,7 @@ export const earnPoints =
     const key = [input.businessId, input.phoneNumber, input.transactionAmount].join();
     const now = Date.now();
     const earlier = unansweredBills.get(key);
-    const isRetry = earlier !== undefined && now - earlier.firstSentAt < RETRY_PERIOD;
+    const isRetry = earlier !== undefined && now - earlier.firstSentAt < RETRY_PERIOD_MS;
     const sent = isRetry
       ? earlier
       : {bill: {...input, transactionRef: crypto.randomUUID(), billRef: crypto.randomUUID()}, firstSentAt: now};

@@ -9,7 +9,6 @@ import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
-/** Digits of a code. */
 export const CODE_LENGTH = 6;
 
 type Input = Omit<CrmPointRedemptionCodeWithPhoneInput, 'billRef'>;
@@ -25,7 +24,10 @@ function getBillRef({code, businessId}: Input): string {
   return crypto.randomUUID();
 }
 
-/** Redeems a member's code, and opens the receipt. Shows failures, except an unknown code, which the form shows. */
+/**
+ * Redeems a member's code, and opens the receipt. Shows failures, except an unknown code, which the form shows. `page`
+ * is for tracking: "main" is the counter, "tab" a member's page.
+ */
 export const redeemCode =
   (input: Input, page: 'main' | 'tab'): AppThunk<Promise<'redeemed' | 'unknown' | 'failed'>> =>
   async (dispatch, getState) => {

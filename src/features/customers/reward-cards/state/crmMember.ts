@@ -12,6 +12,7 @@ type State = {
     /** The point history of one member. */
     memberHistory: CrmPointHistoryFieldsFragment[];
     nextMemberHistory?: string | null;
+    /** For the history. */
     isFetching: boolean;
   };
 };
@@ -22,6 +23,7 @@ const slice = createSlice({
   name: 'crmMember',
   initialState,
   reducers: {
+    /** Replaces the members. */
     getMember({value}, {payload}: PayloadAction<CrmCardFieldsFragment[]>) {
       value.member = payload;
     },
@@ -34,6 +36,7 @@ const slice = createSlice({
     setCRMMemberFetching({value}, {payload}: PayloadAction<boolean>) {
       value.crmMemberFetching = payload;
     },
+    /** Replaces the history. */
     getMemberHistory({value}, {payload}: PayloadAction<CrmPointHistoryFieldsFragment[]>) {
       value.memberHistory = payload;
     },

@@ -25,11 +25,11 @@ import {Column, Gray, Green, Orange, Space} from '@/ui/tokens';
 const saveAutoAccept =
   ({id, businessSetting}: Business, autoAccept: boolean): AppThunk =>
   dispatch => {
-    const type = businessSetting?.autoAcceptType ? {} : {autoAcceptType: 'CLIENT' as const};
-    fireAndForget(dispatch(actionsChain.businessSettingUpdate({id, autoAccept, ...type})));
+    const missingType = businessSetting?.autoAcceptType ? {} : {autoAcceptType: 'CLIENT' as const};
+    fireAndForget(dispatch(actionsChain.businessSettingUpdate({id, autoAccept, ...missingType})));
   };
 
-/** Asks before it switches on. Then saves "on", even if another device has done so while the alert was open. */
+/** Asks before it switches on. The alert then saves "on", even if another device has switched meanwhile. */
 const toggleAutoAccept =
   (business: Business): AppThunk =>
   dispatch => {

@@ -31,7 +31,7 @@ export default function BankAccountInfo() {
     actionsEpayment.getAllEpaymentStatus(publicId),
   );
   const contract = contracts?.find(({type}) => type === 'gp-contract');
-  const [view, isOpening] = useOneAtATime(async () => {
+  const [viewContract, isOpening] = useOneAtATime(async () => {
     track('viewContract', 'viewGpContract');
     if (contract) await openContract(contract);
   });
@@ -51,7 +51,7 @@ export default function BankAccountInfo() {
             <AppButton
               disabled={isOpening}
               mode="secondary"
-              onPress={view}
+              onPress={viewContract}
               testID="bankAccountInfo_contract"
               text={t('e_payment.bankAccount.viewContract')}
             />

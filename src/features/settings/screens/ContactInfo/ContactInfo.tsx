@@ -56,7 +56,7 @@ export default function ContactInfo() {
 
 function NumbersForm({business}: {business: Business}) {
   const dispatch = useAppDispatch();
-  const form = useId();
+  const formId = useId();
   const guard = useRef<ConfirmBack>(null);
   const mayEdit = useHasPermission('BIZINFO_MANAGE');
   const [openedBusiness] = useState(business);
@@ -77,7 +77,7 @@ function NumbersForm({business}: {business: Business}) {
     setErrors(Object.fromEntries(newErrors));
     if (newErrors.some(([, error]) => error)) return;
     const update = saveShop({
-      form,
+      form: formId,
       opened: openedBusiness,
       edited: numbers,
       toRequest: numbersOf,

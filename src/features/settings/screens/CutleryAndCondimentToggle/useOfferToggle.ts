@@ -34,7 +34,6 @@ const save =
     return failure === undefined;
   };
 
-/** Returns `[isOn, toggle]` for the switch of an offer. */
 export function useOfferToggle(offer: Offer) {
   const dispatch = useAppDispatch();
   const shopId = useRestaurant()?.id;

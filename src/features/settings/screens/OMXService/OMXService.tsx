@@ -22,7 +22,7 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {Waiting} from '@/ui/WaitingPage';
 
 import {ServiceBox} from './ServiceBox';
-import {confirmClosing, switchService, updatePickup} from './switchService';
+import {confirmClosing, handleSwitchPress, updatePickup} from './serviceSwitches';
 
 /** The platform's services, such as delivery and self-pickup, and whether the shop takes part in them. */
 export default function OMXService() {
@@ -64,7 +64,7 @@ export default function OMXService() {
               serviceName={t('omxService.service.delivery')}
               status={statusOf('delivery', deliveryAvailable)}
               enable={deliveryAvailable}
-              onSwitch={() => dispatch(switchService('delivery', {switchPickup, openClosingChat}))}
+              onSwitch={() => dispatch(handleSwitchPress('delivery', {switchPickup, openClosingChat}))}
             />
             {hasPickup && (
               <ServiceBox
@@ -72,7 +72,7 @@ export default function OMXService() {
                 serviceName={t('omxService.service.pickup')}
                 status={statusOf('pickup', pickupAvailable)}
                 enable={pickupAvailable}
-                onSwitch={() => dispatch(switchService('pickup', {switchPickup, openClosingChat}))}
+                onSwitch={() => dispatch(handleSwitchPress('pickup', {switchPickup, openClosingChat}))}
               />
             )}
             {business.businessAttributes?.governmentMerchantAppEnabled && (

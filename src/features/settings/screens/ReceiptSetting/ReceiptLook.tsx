@@ -18,7 +18,7 @@ import {SwitchRow} from '@/ui/SwitchRow';
 import {ToolTip} from '@/ui/ToolTip';
 import {FontSize, Gray} from '@/ui/tokens';
 
-async function readLogo() {
+async function loadLogoUrl() {
   const logo = await loadLogo();
   return logo && `data:image/jpeg;base64,${logo}`;
 }
@@ -27,14 +27,14 @@ async function readLogo() {
 function useLogo() {
   const [image, setImage] = useState<string>();
   useEffect(() => {
-    void readLogo().then(setImage);
+    void loadLogoUrl().then(setImage);
   }, []);
 
   const choose = async () => {
     const picture = await imageCropPicker(PHOTO_UPLOAD_TYPE.LOGO);
     // If the new logo can't be saved, the old one stays.
     await execPromise(takeLogo(picture));
-    setImage(await readLogo());
+    setImage(await loadLogoUrl());
   };
   return {image, choose};
 }

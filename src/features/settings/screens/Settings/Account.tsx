@@ -13,14 +13,14 @@ import {useSetting} from './useSetting';
 /** The user's account, and the staff of the shop. */
 export function Account() {
   const {navigateSetting, isOpeningStaff} = useSetting();
-  const isRefactored = useRefactorShowErrorPopupLogicEnabled();
+  const showsBeforeReady = useRefactorShowErrorPopupLogicEnabled();
   const isReady = useAppSelector(({appReady}) => appReady.mainMenuReady);
   const isVerified = useAppSelector(({userSettings}) => Boolean(userSettings.value?.emailVerifiedTime));
   const mayManageStaff = useAppSelector(state =>
     hasPermissionByNamespaceId(state, 'EMPLOYEE_EMPLOYEE', state.restaurant.value?.namespace?.id),
   );
-  const hasStaff = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
-  if (!isReady && !isRefactored) return null;
+  const isStaffEnabled = isVersionAllowed(String(useRemoteConfigValue('employeeAllowVersion')));
+  if (!isReady && !showsBeforeReady) return null;
 
   return (
     <SettingList
@@ -38,7 +38,7 @@ export function Account() {
           icon: <EmployeeOutlined />,
           text: t('employee.title'),
           onPress: navigateSetting.employee,
-          hidden: !hasStaff || !mayManageStaff,
+          hidden: !isStaffEnabled || !mayManageStaff,
         },
       ]}
     >

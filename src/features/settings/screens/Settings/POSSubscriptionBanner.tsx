@@ -21,6 +21,7 @@ function goToPOSSubscription() {
 export function POSSubscriptionBanner() {
   const business = useRestaurant();
   const {eligible, retention} = business?.posSubscription ?? {};
+  // `retention`: shops with the platform's own register (MX) get the offer, too.
   const hasPos = business?.posEnabled || (business?.mxEnabled && !retention);
   if (!eligible || hasPos || isMartWithFlag()) return null;
 

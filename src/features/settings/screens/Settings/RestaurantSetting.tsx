@@ -14,7 +14,6 @@ import {POSSubscriptionBanner} from './POSSubscriptionBanner';
 import {SettingList} from './SettingList';
 import {useSetting} from './useSetting';
 
-/** Settings of the managed shop. */
 export function RestaurantSetting() {
   const {navigateSetting, hasTranslationDot} = useSetting();
   const business = useRestaurant();

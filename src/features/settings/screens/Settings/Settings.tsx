@@ -21,8 +21,8 @@ import {PrinterSetting} from './PrinterSetting';
 import {RestaurantSetting} from './RestaurantSetting';
 import {Separator} from './SettingList';
 
-/** Loads the reward card: shops with a point-of-sale system only see its row in the list if they have a card. */
-function useLoadedRewardCard(isNeeded: boolean) {
+/** Loads the reward card, since the list hides its row from shops with a point-of-sale system but no card. */
+function useLoadRewardCard(isNeeded: boolean) {
   const dispatch = useAppDispatch();
   const userId = useUserId();
   const restaurantId = useRestaurantPublicId();
@@ -37,18 +37,18 @@ function useLoadedRewardCard(isNeeded: boolean) {
 /** The list of all settings. With `mainSetting`, only those that need no shop. */
 const Settings: Screen<{mainSetting?: boolean} | undefined> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
-  const language = useRef<LanguageSelect>(null);
+  const languageDialog = useRef<LanguageSelect>(null);
   const hasBusiness = !params?.mainSetting;
-  useLoadedRewardCard(hasBusiness);
+  useLoadRewardCard(hasBusiness);
 
   return (
     <CustomSafeAreaView style={styles.screen}>
-      <LanguageSelectModal ref={language} />
+      <LanguageSelectModal ref={languageDialog} />
       <ScrollView contentContainerStyle={styles.page} showsVerticalScrollIndicator={false} testID="settings_scrollview">
         {hasBusiness && <RestaurantSetting />}
         <Account />
         <PrinterSetting />
-        <About openLanguageDialog={() => language.current?.openModal()} />
+        <About openLanguageDialog={() => languageDialog.current?.openModal()} />
         <Logout onLogout={() => dispatch(confirmLogout())} />
         <View style={styles.developer}>{drawDeveloperMenu({disableEndpointChange: true})}</View>
       </ScrollView>

@@ -14,7 +14,7 @@ function encode(text: string) {
 }
 
 /** Opens a mail to the platform, with the user's id, the app's version and the device. */
-export const writeFeedback = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
+export const openFeedbackMail = (): AppThunk<Promise<void>> => async (_dispatch, getState) => {
   const {contactEmail, contactSubject, contactBody} = getState().config.value?.omxConfig ?? {};
   const device = [facts.brand, facts.model, facts.systemName, facts.osVersion].filter(Boolean).join(' ');
   const about = ['', '', '', `UID: ${selectUserId(getState()) ?? ''}`, `DPQ v${facts.appVersion}`, device];

@@ -17,7 +17,6 @@ export const OpenIcon = ({color = Gray[500], width = 24, height = 24, ...props}:
   </Svg>
 );
 
-/** A person with a name badge. */
 export const EmployeeOutlined = (props: SvgProps) => (
   <Svg width={20} height={21} viewBox="0 0 20 21" fill="none" aria-hidden {...props}>
     <Circle cx={10} cy={5.6} r={3.9} stroke={Gray[500]} strokeWidth={1.6} />

@@ -19,7 +19,7 @@ import {openOutside} from '@/ui/alertIfDeviceFails';
 import {actionsToast} from '@/ui/operations/toast';
 
 import {settingsTracker} from '../../settingsTracker';
-import {writeFeedback} from './feedback';
+import {openFeedbackMail} from './feedback';
 
 const pageOpener = (route: RouteName, track?: () => void) => () => {
   track?.();
@@ -66,7 +66,7 @@ const loadOwnGroup = (): AppThunk<Promise<Namespace | null>> => async (dispatch,
   return findOwnGroup(getState());
 };
 
-const openEmployees = (): AppThunk<Promise<void>> => async dispatch => {
+const loadAndOpenStaff = (): AppThunk<Promise<void>> => async dispatch => {
   settingsTracker.trackEmployee();
   const opener = getCurrentRoute();
   const [group] = await execPromise(dispatch(loadOwnGroup()));
@@ -81,7 +81,7 @@ const trackAddBranch = () => customTrackEvent({ec: 'addBranchButton', ea: EVENT_
 export function useSetting() {
   const dispatch = useAppDispatch();
   const translationDot = useExpatTranslationReddotByKey('expatTranslationRestaurantInfo');
-  const [employee, isOpeningStaff] = useOneAtATime(() => dispatch(openEmployees()));
+  const [openStaff, isOpeningStaff] = useOneAtATime(() => dispatch(loadAndOpenStaff()));
   const {onSignup} = useSignup(trackAddBranch, 'home');
 
   const navigateSetting = {
@@ -100,10 +100,10 @@ export function useSetting() {
       navigate('cutleryAndCondimentToggle');
       fireAndForget(dispatch(actionsStorage.set('seenCondimentToggle', true)));
     },
-    employee,
+    employee: openStaff,
     feedback: () => {
       settingsTracker.trackFeedBack();
-      fireAndForget(dispatch(writeFeedback()));
+      fireAndForget(dispatch(openFeedbackMail()));
     },
     rateApp: () => {
       settingsTracker.trackRateApp();

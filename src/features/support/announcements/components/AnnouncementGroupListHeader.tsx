@@ -18,7 +18,7 @@ const trackingData = ({count}: AnnouncementCategory, index: number) => ({
   notiNumber: String(count),
 });
 
-function open(record: AnnouncementCategory, index: number) {
+function openCategory(record: AnnouncementCategory, index: number) {
   const {category} = record;
   if (!category) return;
   announcementTracker.clickAnnouncementGroupItem(category, trackingData(record, index));
@@ -46,7 +46,7 @@ export function AnnouncementGroupListHeader() {
             badgeNumber={record.count ?? 0}
             description={record.latestInboxMessage?.title ?? ''}
             icon={<IconCategory category={record.category} />}
-            onPress={() => open(record, index)}
+            onPress={() => openCategory(record, index)}
             testID={`announcementCategory_${record.category}`}
             title={categoryName(record.category)}
           />

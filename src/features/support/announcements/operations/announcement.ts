@@ -170,6 +170,7 @@ export const actionsAnnouncement = {
     async (dispatch, getState) => {
       const announcement = getState().announcement.value.popup[position];
       if (!announcement?.id) return undefined;
+      // Without a shop, fails before anything is tracked.
       requireBusinessId(getState());
       const {category, campaignId} = announcement;
       const id = String(announcement.mid);

@@ -20,7 +20,6 @@ type State = {
   /** Absent on the last page. */
   next?: NextAnnouncements;
   unread: {count?: number};
-  /** The announcements of the popup. */
   popup: Announcement[];
   isFetching: boolean;
   /** True if the newest request for `items` has failed. */

@@ -11,7 +11,7 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {NoResults} from '../../components/NoResults';
-import {deductionsOf, formatCouponCount} from '../../money';
+import {deductionsOf, formatCouponCount} from '../../figures';
 
 /** The sales of each deal from redeemed coupons, with the fees. */
 const AllRedemptionPage: Screen<{redemption?: DealStatisticFieldsFragment | null} | undefined> = ({

@@ -7,7 +7,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 
 import {NoResults} from '../../components/NoResults';
-import {formatCouponCount} from '../../money';
+import {formatCouponCount} from '../../figures';
 import type {DealStatistic} from '../../state/deal';
 
 const getSections = ({paid, cancel, expire}: DealStatistic) =>

@@ -15,14 +15,14 @@ import {DealReportPage} from '../../report/DealReportPage';
 export default function DealPage() {
   const businessId = useShopIfManaged()?.id;
   const maySeeReport = useHasPermission('REPORT_DEAL');
-  const [page, setPage] = useState<'REDEEM' | 'REPORT'>('REDEEM');
+  const [tab, setTab] = useState<'REDEEM' | 'REPORT'>('REDEEM');
   return (
     <CustomSafeAreaView style={styles.page}>
       <View style={styles.column}>
         {maySeeReport && (
           <Tabs
-            onSelect={setPage}
-            selected={page}
+            onSelect={setTab}
+            selected={tab}
             tabs={[
               {value: 'REDEEM', text: t('deal.redeem.redeem')},
               {value: 'REPORT', text: t('deal.report.report')},
@@ -30,7 +30,7 @@ export default function DealPage() {
             testID="deal"
           />
         )}
-        {maySeeReport && page === 'REPORT' ? (
+        {maySeeReport && tab === 'REPORT' ? (
           <DealReportPage businessId={businessId} />
         ) : (
           // The key closes the dialog about a coupon when staff open another shop.

@@ -13,9 +13,9 @@ import {Path, Svg} from '@/ui/svg';
 import {Column, Gray, Orange, Space} from '@/ui/tokens';
 import {ZigzagBar} from '@/ui/ZigzagBar';
 import {NoResults} from '../../components/NoResults';
-import {deductionsOf} from '../../money';
+import {branchText, toDateTimeParams} from '../../couponTexts';
+import {deductionsOf} from '../../figures';
 import type {DealCoupon} from '../../state/deal';
-import {branchText, toDateTimeParams} from '../../stateTexts';
 
 /** Returns how the page shows the coupon's final state, or undefined if the coupon can still be used. */
 function getFinalState({orderState}: DealCoupon) {

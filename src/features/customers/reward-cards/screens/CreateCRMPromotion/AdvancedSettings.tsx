@@ -9,7 +9,7 @@ import {GrowingField} from '@/ui/GrowingField';
 import {Space} from '@/ui/tokens';
 
 import {DateView} from './DateView';
-import {type FieldName, type ItemForm, withDates} from './itemForm';
+import {type FieldName, fillPeriod, type ItemForm} from './itemForm';
 import {QuotaLimit} from './QuotaLimit';
 
 const texts = 'createCRMPromotion';
@@ -38,8 +38,8 @@ export function AdvancedSettings({form, faults, change, hasQuota}: Props) {
         <>
           <DateView
             endDate={endDate}
-            onEndDatePicked={date => change(withDates({startDate, endDate: date}))}
-            onStartDatePicked={date => change(withDates({startDate: date, endDate}))}
+            onEndDatePicked={date => change(fillPeriod({startDate, endDate: date}))}
+            onStartDatePicked={date => change(fillPeriod({startDate: date, endDate}))}
             startDate={startDate}
           />
           <GrowingField

@@ -27,14 +27,14 @@ import {Gray} from '@/ui/tokens';
 import {useBackTo} from '@/ui/useBackTo';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-import type {CardSetup} from '../../terms';
+import type {CardSetup} from '../../cardSettings';
 import {AdvancedSettings} from './AdvancedSettings';
 import {createRewardItem} from './createRewardItem';
 import {emptyForm, type FieldName, findFaults, hasExcessiveDiscount, type ItemForm} from './itemForm';
 import {RewardRules} from './RewardRules';
 
 type Params = {
-  /** The card's terms, if this is the last page of the first set-up. They are saved with the item. */
+  /** The card's settings, if this is the last page of the first set-up. They are saved with the item. */
   crmSettingData?: CardSetup;
 };
 
@@ -43,7 +43,7 @@ const {Active, Inactive} = PromotionStatus;
 
 function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
   const dispatch = useAppDispatch();
-  const id = useId();
+  const formId = useId();
   const backToList = useBackTo('promotionList');
   const backToCounter = useBackTo('rewardcardMain');
   const guard = useRef<ConfirmBack>(null);
@@ -74,7 +74,7 @@ function Form({shop, cardSetup}: {shop: Business; cardSetup?: CardSetup}) {
     const upload = imageUrl && actionsPromotion.uploadImage(imageUrl, PHOTO_UPLOAD_TYPE.REDEEMABLE_ITEM, shop);
     const [photo] = upload ? await execPromise(waitFor(dispatch(upload))) : [];
     if (upload && !photo) return;
-    const [, failure] = await execPromise(dispatch(createRewardItem(shop, {id, form, photo, isPos, cardSetup})));
+    const [, failure] = await execPromise(dispatch(createRewardItem(shop, {formId, form, photo, isPos, cardSetup})));
     if (failure) return;
     guard.current?.release();
     if (cardSetup) backToCounter();

@@ -8,23 +8,23 @@ import type {SentPhoto} from '@/store/operations/image';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 
-import type {CardSetup} from '../../terms';
+import type {CardSetup} from '../../cardSettings';
 import {type ItemForm, toItem} from './itemForm';
 
-/** Saves the card's terms and switches the card on. */
+/** Saves the card's settings and switches the card on. */
 const setUpCard =
-  (id: string, {businessInformation}: Business, cardSetup: CardSetup): AppThunk<Promise<void>> =>
+  (formId: string, {businessInformation}: Business, cardSetup: CardSetup): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const restaurantId = businessInformation.publicId;
-    await dispatch(actionsCRM.setUp(id, {...cardSetup, restaurantId}));
+    await dispatch(actionsCRM.setUp(formId, {...cardSetup, restaurantId}));
     await dispatch(actionsCRM.updateCRMFeatured({restaurantId, crmFeatured: true}));
     const userId = selectUserId(getState());
     if (userId) await execPromise(dispatch(actionsCRM.getCRMSetting({userId, restaurantId})));
   };
 
 type NewItem = {
-  /** The `useId()` of the page. */
-  id: string;
+  /** The `useId()` of the page. A retry with the same id creates no second item. */
+  formId: string;
   form: ItemForm;
   photo?: SentPhoto;
   isPos: boolean;
@@ -33,12 +33,12 @@ type NewItem = {
 
 /** Creates a redeemable item. With `cardSetup`, sets up the card first. Stops at the first failure. */
 export const createRewardItem =
-  (shop: Business, {id, form, photo, isPos, cardSetup}: NewItem): AppThunk<Promise<void>> =>
+  (shop: Business, {formId, form, photo, isPos, cardSetup}: NewItem): AppThunk<Promise<void>> =>
   async dispatch => {
-    if (cardSetup) await dispatch(setUpCard(id, shop, cardSetup));
+    if (cardSetup) await dispatch(setUpCard(formId, shop, cardSetup));
     const {imageUrl} = form;
     const item = await dispatch(
-      makeCounterPromotion(id, {kind: PromotionType.CRM, body: toItem(form, isPos, photo), imageUrl, shop}),
+      makeCounterPromotion(formId, {kind: PromotionType.CRM, body: toItem(form, isPos, photo), imageUrl, shop}),
     );
     // Ignores a failure, since the item exists by now.
     if (!form.active) await execPromise(dispatch(actionsPromotion.setActivePromotion(item, false, shop)));

@@ -1,6 +1,6 @@
 import {RedeemableItemType} from '@/shared/promotions/kinds';
 
-import {emptyForm, findFaults, hasExcessiveDiscount, type ItemForm, toItem, withDates} from './itemForm';
+import {emptyForm, fillPeriod, findFaults, hasExcessiveDiscount, type ItemForm, toItem} from './itemForm';
 
 const {Menu, Discount, Bill} = RedeemableItemType;
 const named = {name: 'Reward', point: '10'};
@@ -54,7 +54,7 @@ it.each([
 
 it('an item is sent with the fields of its rule, and with whole days', () => {
   const day = new Date(2026, 4, 9, 15, 30);
-  const form = {...emptyForm, ...named, ...withDates({endDate: day}), menuItems, numberOfQuota: '50'};
+  const form = {...emptyForm, ...named, ...fillPeriod({endDate: day}), menuItems, numberOfQuota: '50'};
   expect(toItem({...form, rewardRule: Menu}, true)).toEqual({
     name: 'Reward',
     description: '',

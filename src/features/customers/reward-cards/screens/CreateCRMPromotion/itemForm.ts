@@ -41,8 +41,8 @@ export const emptyForm: ItemForm = {
 
 const {Menu, Discount, Bill} = RedeemableItemType;
 
-/** If only one day is chosen, the item is valid on that day only. */
-export const withDates = ({startDate, endDate}: Pick<ItemForm, 'startDate' | 'endDate'>): Partial<ItemForm> => ({
+/** If only one day is chosen, makes it the first and the last day. */
+export const fillPeriod = ({startDate, endDate}: Pick<ItemForm, 'startDate' | 'endDate'>): Partial<ItemForm> => ({
   startDate: startDate ?? endDate,
   endDate: endDate ?? startDate,
 });
@@ -81,7 +81,7 @@ export const findFaults = (form: ItemForm, isPos: boolean) =>
   isPos ? findPosFaults(form) : findFaultsWithoutPos(form);
 
 /** Only the point-of-sale service can apply a discount and count redemptions. */
-function posTerms({rewardRule, discount, isLimited, numberOfQuota}: ItemForm) {
+function toPosFields({rewardRule, discount, isLimited, numberOfQuota}: ItemForm) {
   const hasDiscount = rewardRule !== Menu;
   return {
     type: rewardRule,
@@ -95,7 +95,7 @@ export const toItem = (form: ItemForm, isPos: boolean, photo?: SentPhoto) => ({
   name: form.name,
   description: form.description,
   point: Number(form.point),
-  ...(isPos && posTerms(form)),
+  ...(isPos && toPosFields(form)),
   color: (form.color || PROMOTION_COLORS[0]).slice(1),
   startDate: form.startDate && dateLib(form.startDate).startOf('day').valueOf(),
   // The server only stores whole seconds.

@@ -118,7 +118,6 @@ function Members({businessId}: {businessId?: string}) {
   );
 }
 
-/** The members of the shop's reward card. */
 export default function MemberList() {
   const businessId = useShopIfManaged()?.businessInformation.publicId;
   return (

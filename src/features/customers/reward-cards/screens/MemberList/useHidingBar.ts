@@ -5,7 +5,7 @@ import {motion, useAnimatedNumber} from '@/ui/animation';
 
 /** Pixels that the bar moves up until it is hidden. */
 const HIDDEN_SHIFT = 70;
-const SETTLE_DELAY = 250;
+const SETTLE_DELAY_MS = 250;
 
 /**
  * Moves a bar out of view when the list scrolls down, and back when it scrolls up. When scrolling stops, the bar is
@@ -31,7 +31,7 @@ export function useHidingBar() {
     scrollPosition.current = newPosition;
     translateY.setValue(-shift.current);
     clearTimeout(timer.current);
-    timer.current = setTimeout(settle, SETTLE_DELAY);
+    timer.current = setTimeout(settle, SETTLE_DELAY_MS);
   };
   return {translateY, onScroll};
 }

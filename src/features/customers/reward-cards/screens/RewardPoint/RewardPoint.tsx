@@ -2,10 +2,9 @@ import type {Screen} from '@/base/screen';
 import {checkPriceBaht, moreThanZero} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-
+import {invalidNumberFault, wholeNumberFault} from '../../cardSettings';
 import {AmountForm} from '../../components/AmountForm';
 import {RewardCardLoader} from '../../components/RewardCardLoader';
-import {invalidNumberFault, wholeNumberFault} from '../../terms';
 
 function parse(text: string) {
   if (!moreThanZero(text)) return wholeNumberFault();

@@ -47,12 +47,12 @@ function CardPhotos() {
   const shop = useRestaurant();
   const coverUrl = useAppSelector(({crm}) => crm.value.setting?.cover?.largeUrl);
   const photos = useCardPhotoUpload(shop, {
-    async onCover({id: coverId}, {id, businessInformation}) {
+    async onCoverUploaded({id: coverId}, {id, businessInformation}) {
       // Staff may have opened another shop during the upload.
       if (!isManagedShop(id)) return;
       await execPromise(dispatch(actionsCRM.changeCover(businessInformation.publicId, coverId)));
     },
-    async onLogo({id: logoId}, _uri, {id}) {
+    async onLogoUploaded({id: logoId}, _uri, {id}) {
       const gallery = {logo: {id: logoId}};
       const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id, gallery})));
       if (failure) showFailure(failure);

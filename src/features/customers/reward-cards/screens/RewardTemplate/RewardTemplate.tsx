@@ -23,9 +23,9 @@ import {PriceField} from '@/ui/PriceField';
 import {Saving} from '@/ui/Saving';
 import {Gray, Orange, Radius, Red, Space} from '@/ui/tokens';
 import {WaitingPage} from '@/ui/WaitingPage';
+import {MAX_BONUS_DIGITS, readBonus} from '../../cardSettings';
 import {RewardCardCover} from '../../components/RewardCardCover';
 import {useCardPhotoUpload} from '../../components/useCardPhotoUpload';
-import {BONUS_LENGTH, readBonus} from '../../terms';
 import {AboutCard} from './AboutCard';
 import {findFault} from './findFault';
 
@@ -59,29 +59,32 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
   const isFetching = useAppSelector(({crm}) => crm.value.isFetching);
 
   const photos = useCardPhotoUpload(shop, {
-    onCover(photo) {
+    onCoverUploaded(photo) {
       setCover(photo);
       setChanged(true);
     },
-    onLogo: ({id}, uri) => setLogo({id, uri}),
+    onLogoUploaded: ({id}, uri) => setLogo({id, uri}),
   });
 
-  const [next, isSaving] = useOneAtATime(async () => {
+  const [openNextPage, isSaving] = useOneAtATime(async () => {
     if (!baht) {
       setBahtMissing(true);
       setChanged(true);
       return;
     }
     const fault = findFault({baht, bonus, hasCover: Boolean(cover)});
-    if (fault) dispatch(actionsAlert.setCustomAlert(fault.title, fault.message));
-    if (fault || !cover) return;
+    if (fault) {
+      dispatch(actionsAlert.setCustomAlert(fault.title, fault.message));
+      return;
+    }
+    if (!cover) return;
     if (!bonus) setBonus('0');
     if (logo) {
       const gallery = {logo: {id: logo.id}};
       const [, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate({id: shop.id, gallery})));
       if (failure) return showFailure(failure);
     }
-    // The next page gets the input, so this one can close without a question.
+    // The next page gets the input, so this page may close without a confirmation.
     setChanged(false);
     const crmSettingData = {bahtToPointRatio: baht, welcomeBonus: readBonus(bonus) ?? 0, coverId: cover.id};
     if (navigation.isFocused()) navigate('createCRMPromotion', {crmSettingData});
@@ -96,7 +99,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
           button={t('rewardCard.next')}
           // The next page wouldn't get a picture that is still being uploaded.
           disabled={photos.coverLoading || photos.logoLoading}
-          onPress={next}
+          onPress={openNextPage}
           testID="rewardTemplate_next"
         >
           <Saving visible={isSaving} />
@@ -149,7 +152,7 @@ function Form({shop, navigation}: {shop: Business} & Pick<ScreenProps<object>, '
                 $width={120}
                 accessibilityLabel={t('rewardCard.welcomeBonus')}
                 keyboardType="number-pad"
-                maxLength={BONUS_LENGTH}
+                maxLength={MAX_BONUS_DIGITS}
                 onChangeText={text => {
                   setBonus(text);
                   setChanged(true);

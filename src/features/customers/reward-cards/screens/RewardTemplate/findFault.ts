@@ -1,12 +1,12 @@
 import {moreThanZero} from '@/base/validators';
 import {t} from '@/i18n/i18n';
 
-import {type Fault, invalidNumberFault, readBonus, wholeNumberFault} from '../../terms';
+import {type Fault, invalidNumberFault, readBonus, wholeNumberFault} from '../../cardSettings';
 
-type Terms = {baht: string; bonus: string; hasCover: boolean};
+type Input = {baht: string; bonus: string; hasCover: boolean};
 
 /** Returns the first error. An empty bonus counts as 0. */
-export function findFault({baht, bonus, hasCover}: Terms): Fault | undefined {
+export function findFault({baht, bonus, hasCover}: Input): Fault | undefined {
   if (!hasCover) return {title: t('rewardCard.error.cover_title'), message: t('rewardCard.error.cover_desc')};
   if (!/^[0-9]+(\.?[0-9]+)?$/.test(baht)) return invalidNumberFault();
   return moreThanZero(baht) && readBonus(bonus || '0') !== undefined ? undefined : wholeNumberFault();

@@ -7,9 +7,9 @@ import {Icon} from '@/ui/Icon';
 import {PriceField} from '@/ui/PriceField';
 import {FontSize, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
-import type {useEarnPoints} from './useEarnPoints';
+import type {useEarnForm} from './useEarnForm';
 
-type Props = Pick<ReturnType<typeof useEarnPoints>, 'amount' | 'setAmount' | 'points'>;
+type Props = Pick<ReturnType<typeof useEarnForm>, 'amount' | 'setAmount' | 'points'>;
 
 export const EarnFields = ({amount, setAmount, points}: Props) => (
   <View style={styles.fields}>

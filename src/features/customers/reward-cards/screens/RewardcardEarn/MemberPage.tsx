@@ -13,8 +13,8 @@ import type {LoadedCard} from '../../components/RewardCardLoader';
 import {EarnFields} from './EarnFields';
 import {MemberCard} from './MemberCard';
 import {RedeemFields} from './RedeemFields';
-import {useEarnPoints} from './useEarnPoints';
-import {useRedemption} from './useRedemption';
+import {useEarnForm} from './useEarnForm';
+import {useRedeemForm} from './useRedeemForm';
 
 type Props = LoadedCard & {card: CrmCardFieldsFragment};
 
@@ -38,16 +38,16 @@ const Tab = ({text, isChosen, onPress, testID}: TabProps) => (
 export function MemberPage({card, shop, setting}: Props) {
   const [tab, setTab] = useState<'earn' | 'redeem'>('earn');
   const businessId = shop.businessInformation.publicId;
-  const earnPoints = useEarnPoints({card, businessId, bahtToPointRatio: setting.bahtToPointRatio});
-  const redemption = useRedemption({card, businessId});
+  const earnForm = useEarnForm({card, businessId, bahtToPointRatio: setting.bahtToPointRatio});
+  const redeemForm = useRedeemForm({card, businessId});
 
   const buttonProps =
     tab === 'earn'
-      ? {button: t('rewardCard.save_point'), disabled: !earnPoints.amount, onPress: earnPoints.save}
-      : {button: t('rewardCard.redeem'), disabled: !redemption.isComplete, onPress: redemption.redeem};
+      ? {button: t('rewardCard.save_point'), disabled: !earnForm.amount, onPress: earnForm.save}
+      : {button: t('rewardCard.redeem'), disabled: !redeemForm.isComplete, onPress: redeemForm.redeem};
   return (
     <FormPage {...buttonProps} testID="rewardcardEarn_confirm">
-      <Saving visible={earnPoints.isSaving || redemption.isRedeeming} />
+      <Saving visible={earnForm.isSaving || redeemForm.isRedeeming} />
       <View style={styles.top}>
         <MemberCard card={card} />
         <View role="tablist" style={styles.tabs}>
@@ -65,7 +65,7 @@ export function MemberPage({card, shop, setting}: Props) {
           />
         </View>
       </View>
-      {tab === 'earn' ? <EarnFields {...earnPoints} /> : <RedeemFields {...redemption} />}
+      {tab === 'earn' ? <EarnFields {...earnForm} /> : <RedeemFields {...redeemForm} />}
     </FormPage>
   );
 }

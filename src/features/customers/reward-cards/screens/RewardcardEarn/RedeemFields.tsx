@@ -10,9 +10,9 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {FontSize, Gray, Orange, Space} from '@/ui/tokens';
 
 import {CODE_LENGTH} from '../../operations/redeemCode';
-import type {useRedemption} from './useRedemption';
+import type {useRedeemForm} from './useRedeemForm';
 
-type Props = Pick<ReturnType<typeof useRedemption>, 'code' | 'changeCode' | 'isUnknown'>;
+type Props = Pick<ReturnType<typeof useRedeemForm>, 'code' | 'changeCode' | 'isUnknown'>;
 
 const explainCode = () =>
   navigate('webview', {url: siteUrl('guide', '/reward-card-code'), title: t('rewardCard.how_get_code')});

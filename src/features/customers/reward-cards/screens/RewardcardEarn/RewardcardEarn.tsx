@@ -19,15 +19,17 @@ const RewardcardEarn: Screen<Params> = ({route: {params}}) => {
   const {code, member} = params ?? {};
   useLeaveUnless(Boolean(code));
   // Keeps the member for which the page was opened. A later search replaces the member in the store.
-  const [card, setCard] = useState(() => (member ? getStore().getState().crm.value.point.member : undefined));
+  const [memberCard, setMemberCard] = useState(() =>
+    member ? getStore().getState().crm.value.point.member : undefined,
+  );
   if (!code) return null;
   return (
     <RewardCardLoader scope="CRM_EARN_BURN">
       {loadedCard =>
-        card ? (
-          <MemberPage card={card} {...loadedCard} />
+        memberCard ? (
+          <MemberPage card={memberCard} {...loadedCard} />
         ) : (
-          <RegistrationPage onFound={setCard} phoneNumber={String(code)} {...loadedCard} />
+          <RegistrationPage onFound={setMemberCard} phoneNumber={String(code)} {...loadedCard} />
         )
       }
     </RewardCardLoader>

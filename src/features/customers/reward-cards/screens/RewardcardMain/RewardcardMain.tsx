@@ -14,8 +14,8 @@ import {EntryPage} from './EntryPage';
 import {RewardcardSetting} from './RewardcardSetting';
 import {StartPage} from './StartPage';
 
-/** Loads the reward card once. Until then, uses the card that is already in the store. */
-function Counter({restaurantId}: {restaurantId?: string}) {
+/** Shows the counter, or the page to set up or switch on the card. Reloads the card once. */
+function Content({restaurantId}: {restaurantId?: string}) {
   const dispatch = useAppDispatch();
   const userId = useAppSelector(selectUserId);
   const setting = useAppSelector(({crm}) => crm.value.setting);
@@ -41,7 +41,7 @@ const headerRight = () => <RewardcardSetting />;
 const RewardcardMain: Screen = ({navigation}) => {
   const restaurantId = useShopIfManaged()?.businessInformation.publicId;
   useLayoutEffect(() => navigation.setOptions({headerRight}), [navigation]);
-  return <Counter key={restaurantId} restaurantId={restaurantId} />;
+  return <Content key={restaurantId} restaurantId={restaurantId} />;
 };
 
 export default RewardcardMain;

@@ -12,7 +12,7 @@ import {ToolTip} from '@/ui/ToolTip';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Space} from '@/ui/tokens';
 
-/** A tooltip for the settings button. It is shown once on each device. */
+/** A tooltip for the settings button, shown once on each device. A flag moves it from the header to the page. */
 export function SettingTooltip({style}: {style: StyleProp<ViewStyle>}) {
   const isShown = useHint('tooltip_reward_setting');
   return (
@@ -30,7 +30,7 @@ export function SettingTooltip({style}: {style: StyleProp<ViewStyle>}) {
 /** The settings button in the header. Hidden while the card is switched off. */
 export function RewardcardSetting() {
   const isOn = useAppSelector(({crm}) => crm.value.setting?.crmFeatured === true);
-  const isTooltipBelow = useFixTooltipOverflowEnabled();
+  const isTooltipOnPage = useFixTooltipOverflowEnabled();
   const open = () => {
     trackEvent('reward_setting');
     navigate('rewardSetting');
@@ -46,7 +46,7 @@ export function RewardcardSetting() {
         >
           <Icon name="Setting" />
         </TouchableOpacity>
-        {!isTooltipBelow && <SettingTooltip style={styles.underGear} />}
+        {!isTooltipOnPage && <SettingTooltip style={styles.underGear} />}
       </View>
     </PermissionWrapper>
   );

@@ -16,13 +16,13 @@ const reasons = [2, 3, 4, 5] as const;
 /** Offers a reward card to a shop without one. */
 export function StartPage() {
   const dispatch = useAppDispatch();
-  const enable = () => {
+  const openSetUp = () => {
     customTrackEvent({ec: 'enableRewardCard', ea: EVENT_ACTION.click, el: 'rewardCard'});
     if (checkPermission('CRM_SETTING')) navigate('rewardTemplate');
     else dispatch(actionsAlert.refuseEdit());
   };
   return (
-    <FormPage button={t('rewardCard.reward_start_enable')} onPress={enable} testID="rewardcardMain_start">
+    <FormPage button={t('rewardCard.reward_start_enable')} onPress={openSetUp} testID="rewardcardMain_start">
       <CardPicture width="100%" height={200} />
       <AppText fontSize="S20" fontWeight="Bold" role="heading" textAlign="center">
         {t('rewardCard.reward_start_topic')}

@@ -1,10 +1,9 @@
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
 import {AppText} from '@/ui/AppText';
-
+import {MAX_BONUS_DIGITS, readBonus, wholeNumberFault} from '../../cardSettings';
 import {AmountForm} from '../../components/AmountForm';
 import {RewardCardLoader} from '../../components/RewardCardLoader';
-import {BONUS_LENGTH, readBonus, wholeNumberFault} from '../../terms';
 
 function parse(text: string) {
   const welcomeBonus = readBonus(text);
@@ -16,7 +15,7 @@ const WelcomeBonus: Screen = () => (
   <RewardCardLoader scope="CRM_ADJUST_POINT">
     {card => (
       <AmountForm
-        accepts={text => text.length <= BONUS_LENGTH}
+        accepts={text => text.length <= MAX_BONUS_DIGITS}
         card={card}
         heading={<AppText>{t('rewardCard.welcomebonus.description')}</AppText>}
         initialText={String(card.setting.welcomeBonus || 0)}

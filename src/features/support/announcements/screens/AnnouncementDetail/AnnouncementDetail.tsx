@@ -26,6 +26,7 @@ type Params = {
   data: Announcement;
 };
 
+/** Also reloads the number of unread announcements in each category. */
 const markRead =
   ({index, data}: Params): AppThunk<Promise<void>> =>
   async dispatch => {

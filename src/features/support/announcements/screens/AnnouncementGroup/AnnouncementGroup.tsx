@@ -20,15 +20,15 @@ import {AnnouncementGroupListHeader} from '../../components/AnnouncementGroupLis
 import {AnnouncementItem} from '../../components/AnnouncementItem';
 import {EmptyInbox} from '../../components/EmptyInbox';
 import {actionsAnnouncement} from '../../operations/announcement';
-import {createSeenReporter, trackedRow} from '../../seenAnnouncements';
+import {createSeenReporter, trackingArgs} from '../../seenAnnouncements';
 import type {Announcement} from '../../state/announcement';
 
-function open(data: Announcement, index: number) {
-  if (data.category) announcementTracker.clickAnnouncementList(...trackedRow(data, index));
+function openAnnouncement(data: Announcement, index: number) {
+  if (data.category) announcementTracker.clickAnnouncementList(...trackingArgs(data, index));
   navigate('announcementDetail', {index, data});
 }
 
-const load = (): AppThunk<Promise<void>> => dispatch => {
+const loadInbox = (): AppThunk<Promise<void>> => dispatch => {
   fireAndForget(dispatch(actionsAnnouncement.getAnnouncementCategory()));
   return dispatch(actionsAnnouncement.getAnnouncements());
 };
@@ -36,8 +36,8 @@ const load = (): AppThunk<Promise<void>> => dispatch => {
 const noRows: Announcement[] = [];
 
 /**
- * Returns the announcements, but none until the categories above them are loaded. Otherwise these would push the rows
- * down.
+ * Returns the announcements, but none until the categories above them are loaded. Otherwise the categories would push
+ * the rows down.
  */
 function useRows(): Announcement[] {
   const {items, category, isFetching} = useAppSelector(state => state.announcement.value);
@@ -49,13 +49,13 @@ function useRows(): Announcement[] {
   return areShown ? items : noRows;
 }
 
-const openListed =
+const openById =
   (id: string): AppThunk =>
   (_dispatch, getState) => {
     const {items} = getState().announcement.value;
     const index = items.findIndex(item => String(item.id) === String(id));
     const announcement = items[index];
-    if (announcement) open(announcement, index);
+    if (announcement) openAnnouncement(announcement, index);
   };
 
 type Params = {
@@ -80,7 +80,7 @@ function useOpenNotified(params: Params | undefined) {
     if (!isFocused) notifiedId.current = undefined;
   }, [isFocused]);
   return () => {
-    if (notifiedId.current !== undefined) dispatch(openListed(notifiedId.current));
+    if (notifiedId.current !== undefined) dispatch(openById(notifiedId.current));
   };
 }
 
@@ -94,7 +94,7 @@ const AnnouncementGroup: Screen<Params | undefined> = ({route: {params}}) => {
 
   const openNotified = useOpenNotified(params);
   const reload = async () => {
-    await dispatch(load());
+    await dispatch(loadInbox());
     openNotified();
   };
   const onOpen = useEffectEvent(async () => {
@@ -107,7 +107,7 @@ const AnnouncementGroup: Screen<Params | undefined> = ({route: {params}}) => {
 
   const renderItem = useCallback(
     ({item, index}: {item: Announcement; index: number}) => (
-      <AnnouncementItem index={index} item={item} onPress={open} />
+      <AnnouncementItem index={index} item={item} onPress={openAnnouncement} />
     ),
     [],
   );

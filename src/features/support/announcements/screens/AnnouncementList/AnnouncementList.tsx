@@ -19,18 +19,18 @@ import {categoryName} from '../../category';
 import {AnnouncementItem} from '../../components/AnnouncementItem';
 import {EmptyInbox} from '../../components/EmptyInbox';
 import {actionsAnnouncement} from '../../operations/announcement';
-import {trackedRow} from '../../seenAnnouncements';
+import {trackingArgs} from '../../seenAnnouncements';
 import type {Announcement} from '../../state/announcement';
 
-function open(data: Announcement, index: number) {
-  announcementTracker.clickAnnouncementList(...trackedRow(data, index));
+function openAnnouncement(data: Announcement, index: number) {
+  announcementTracker.clickAnnouncementList(...trackingArgs(data, index));
   navigate('announcementDetail', {index, data});
 }
 
 function Row({item, index}: {item: Announcement; index: number}) {
   // Tracked each time the list mounts the row.
-  useEffect(() => announcementTracker.impressionAnnouncementList(...trackedRow(item, index)), [item, index]);
-  return <AnnouncementItem index={index} item={item} onPress={open} showCategory={false} />;
+  useEffect(() => announcementTracker.impressionAnnouncementList(...trackingArgs(item, index)), [item, index]);
+  return <AnnouncementItem index={index} item={item} onPress={openAnnouncement} showCategory={false} />;
 }
 
 /**

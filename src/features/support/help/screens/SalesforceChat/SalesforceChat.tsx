@@ -67,7 +67,7 @@ function readEventName(text: string): unknown {
   }
 }
 
-const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) => {
+const ChatPage: Screen<Params | undefined> = ({navigation, route: {params = {}}}) => {
   const {postChat, onLeave} = params;
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
@@ -76,7 +76,7 @@ const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) =>
   const hasEnded = useRef(false);
   const [canGoBack, setCanGoBack] = useState(false);
   const [isLoaded, setIsLoaded] = useState(false);
-  const [isInAppMessaging] = useState(getSalesforceMessagingInAppEnabled);
+  const [usesNewChat] = useState(getSalesforceMessagingInAppEnabled);
   const [newChatId] = useState(() => createCustomerChatId(getStore().getState()));
   const chatId = useAppSelector(state => state.salesforceChat.value.customerChatId);
   const {preChatUrl, postChatUrl} = useAppSelector(selectChatSettings);
@@ -129,7 +129,7 @@ const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) =>
     hasEnded.current = true;
     if (event === 'endPrechat') leaveForm();
     else leave();
-    if (event === 'launchChat') void (isInAppMessaging ? startNewSalesforceChat() : startLiveAgentChat());
+    if (event === 'launchChat') void (usesNewChat ? startNewSalesforceChat() : startLiveAgentChat());
   };
 
   if (!isReady) return null;
@@ -168,7 +168,7 @@ const Chat: Screen<Params | undefined> = ({navigation, route: {params = {}}}) =>
 const SalesforceChat: Screen<Params | undefined> = props => {
   const {url, useCase, restaurant, order} = props.route.params ?? {};
   return (
-    <Chat key={JSON.stringify([url, useCase, recordOrNone(restaurant)?.id, recordOrNone(order)?.id])} {...props} />
+    <ChatPage key={JSON.stringify([url, useCase, recordOrNone(restaurant)?.id, recordOrNone(order)?.id])} {...props} />
   );
 };
 

@@ -6,11 +6,11 @@ import {Column, Gray} from '@/ui/tokens';
 
 import {Guides} from '../../components/Guides';
 import {TestMode} from '../../components/TestMode';
-import {trackOldSupportCenterPress} from '../../supportCenterTracker';
+import {trackSettingsHelpPress} from '../../supportCenterTracker';
 
 function trackTestMode(value: boolean) {
   trackEvent('testingmode_pressed', {value});
-  if (value) trackOldSupportCenterPress('onTestOrder');
+  if (value) trackSettingsHelpPress('onTestOrder');
 }
 
 /** The help page of the settings, with the guides and test mode. */
@@ -18,7 +18,7 @@ export default function SupportCenter() {
   return (
     <ScrollView contentContainerStyle={Column.List} style={styles.screen} testID="supportCenter">
       <TestMode onChange={trackTestMode} />
-      <Guides onPress={trackOldSupportCenterPress} />
+      <Guides onPress={trackSettingsHelpPress} />
     </ScrollView>
   );
 }

@@ -3,7 +3,7 @@ import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurantPart} from '@/store/useRestaurant';
 
-import {campaignPage} from '../../managerPages';
+import {campaignUrl} from '../../managerUrls';
 import {useMarkCampaignsSeen} from '../../useMarkCampaignsSeen';
 
 type Params = {page?: unknown; id?: unknown; source?: string};
@@ -12,7 +12,7 @@ type Params = {page?: unknown; id?: unknown; source?: string};
 const OMXCampaign: Screen<Params | undefined> = ({route: {params = {}}}) => {
   useMarkCampaignsSeen(params.page === 'pendingTerms');
   const shopId = useRestaurantPart(shop => shop?.id);
-  return <OMXWebview testID="campaignWebview" url={useAppSelector(state => campaignPage(state, params, shopId))} />;
+  return <OMXWebview testID="campaignWebview" url={useAppSelector(state => campaignUrl(state, params, shopId))} />;
 };
 
 export default OMXCampaign;

@@ -7,7 +7,7 @@ import {OMXWebview} from '@/shared/web-page/OMXWebview';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurantPart} from '@/store/useRestaurant';
 
-import {metricsPage} from '../../managerPages';
+import {metricsUrl} from '../../managerUrls';
 
 /** The shop's performance figures. `page`: one of them, such as "complaint". */
 const OMXMetrics: Screen<{page?: unknown} | undefined> = ({route: {params}}) => {
@@ -17,7 +17,7 @@ const OMXMetrics: Screen<{page?: unknown} | undefined> = ({route: {params}}) => 
     if (isRecapNew) fireAndForget(dispatch(markMetricRecapSeen()));
   }, [isRecapNew, dispatch]);
   const shopId = useRestaurantPart(shop => shop?.id);
-  return <OMXWebview testID="metricsWebview" url={useAppSelector(state => metricsPage(state, params?.page, shopId))} />;
+  return <OMXWebview testID="metricsWebview" url={useAppSelector(state => metricsUrl(state, params?.page, shopId))} />;
 };
 
 export default OMXMetrics;

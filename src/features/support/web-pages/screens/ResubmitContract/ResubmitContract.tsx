@@ -16,8 +16,8 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {WaitingPage} from '@/ui/WaitingPage';
 
-/** Returns the pages of the shop's contracts, and all addresses in the app's configuration. */
-const knownPages = ({config, ePayment}: RootState) => [
+/** Returns the addresses of the shop's contracts, and all addresses in the app's configuration. */
+const getKnownUrls = ({config, ePayment}: RootState) => [
   ...(ePayment.value.gpContractLists ?? []).flatMap(contract => contract?.resubmit_url ?? []),
   ...collectUrls(config.value),
 ];
@@ -36,23 +36,23 @@ function matchesPage(page: string, {url, ...others}: Params) {
   return isSameWebPage(page, requestedUrl) && hasSameQuery;
 }
 
-const findPage = (state: RootState, params: Params) => knownPages(state).find(page => matchesPage(page, params));
+const findKnownUrl = (state: RootState, params: Params) => getKnownUrls(state).find(page => matchesPage(page, params));
 
 /**
  * Returns the address of the page. Known pages get the session token, which signs the user in. Other addresses from
  * deep links get none: they could redirect to another site, and pass the token on.
  */
-function contractPage(params: Params): string {
+function getContractUrl(params: Params): string {
   const state = getStore().getState();
-  const knownPage = findPage(state, params);
+  const knownUrl = findKnownUrl(state, params);
   const mayGetToken =
-    knownPage !== undefined && isPlatformPage(knownPage, state.config.value?.omxConfig.omxWebviewDomains);
-  return mayGetToken ? `${knownPage}#rtoken=${selectAccessToken(state) ?? ''}` : String(params.url);
+    knownUrl !== undefined && isPlatformPage(knownUrl, state.config.value?.omxConfig.omxWebviewDomains);
+  return mayGetToken ? `${knownUrl}#rtoken=${selectAccessToken(state) ?? ''}` : String(params.url);
 }
 
 function ContractPage({params}: {params: Params}) {
   // Calculated only once. A newer token would change the address, and reload the page while the user fills it in.
-  const [url] = useState(() => contractPage(params));
+  const [url] = useState(() => getContractUrl(params));
   const leave = useLeaveScreen();
   useRequestDevicePermissions(AppPermission.Camera, alertMissingPermissions);
   const finish = () => {
@@ -68,7 +68,7 @@ const ResubmitContract: Screen<Params | undefined> = ({route: {params = {}}}) =>
   useLeaveUnless(hasUrl);
   const hasContracts = useAppSelector(({ePayment}) => ePayment.value.gpContractLists !== undefined);
   // If the contract was rejected after the contracts were loaded, its page is still unknown, so they are loaded again.
-  const isKnown = useAppSelector(state => hasContracts && findPage(state, params) !== undefined);
+  const isKnown = useAppSelector(state => hasContracts && findKnownUrl(state, params) !== undefined);
   const [load, hasFailed, isLoading] = useEnsureLoaded(isKnown, ({businessInformation: {publicId}}) =>
     actionsEpayment.getAllEpaymentStatus(publicId),
   );

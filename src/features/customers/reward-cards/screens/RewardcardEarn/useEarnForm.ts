@@ -9,14 +9,13 @@ import type {CrmCardFieldsFragment} from '@/services/graphql/types.generated';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useBackTo} from '@/ui/useBackTo';
-
+import {invalidNumberFault} from '../../cardSettings';
 import {earnPoints} from '../../operations/earnPoints';
-import {invalidNumberFault} from '../../terms';
 
 type Bill = {card: CrmCardFieldsFragment; businessId: string; bahtToPointRatio: number};
 
-/** State of the form that gives a member points for a bill. */
-export function useEarnPoints({card, businessId, bahtToPointRatio}: Bill) {
+/** The form that gives a member points for a bill. */
+export function useEarnForm({card, businessId, bahtToPointRatio}: Bill) {
   const dispatch = useAppDispatch();
   const backTo = useBackTo('rewardcardMain');
   const [amount, setAmount] = useState('');
@@ -41,13 +40,13 @@ export function useEarnPoints({card, businessId, bahtToPointRatio}: Bill) {
     if (!(await dispatch(earnPoints(bill)))) return;
     // Staff can close the alert without its button. The empty field then prevents a second save.
     setAmount('');
-    const added = t('rewardCard.save_point_popup_des', {
+    const summary = t('rewardCard.save_point_popup_des', {
       number: formatNumber(points, '0,0'),
       pointUnit: points < 2 ? 'point' : 'points',
       name: card.member?.name || card.phoneNumber.number,
     });
-    const done = {text: t('rewardCard.close'), onPress: () => backTo()};
-    dispatch(actionsAlert.setCustomAlert(t('rewardCard.save_point_popup'), added, [done]));
+    const closeButton = {text: t('rewardCard.close'), onPress: () => backTo()};
+    dispatch(actionsAlert.setCustomAlert(t('rewardCard.save_point_popup'), summary, [closeButton]));
   });
   return {amount, setAmount, points, save, isSaving};
 }

@@ -6,8 +6,7 @@ import {useAppDispatch} from '@/store/hooks';
 
 import {CODE_LENGTH, redeemCode} from '../../operations/redeemCode';
 
-/** State of the form that redeems a member's code. */
-export function useRedemption({card, businessId}: {card: CrmCardFieldsFragment; businessId: string}) {
+export function useRedeemForm({card, businessId}: {card: CrmCardFieldsFragment; businessId: string}) {
   const dispatch = useAppDispatch();
   const [code, setCode] = useState('');
   const [isUnknown, setUnknown] = useState(false);

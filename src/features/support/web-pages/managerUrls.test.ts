@@ -4,7 +4,7 @@ import {eventConfig} from '@/config/state/config';
 import {i18n} from '@/i18n/i18n';
 import {eventReport} from '@/shared/reports/state/report';
 
-import {campaignPage, metricsPage, promotionPage, reportPage} from './managerPages';
+import {campaignUrl, metricsUrl, promotionUrl, reportUrl} from './managerUrls';
 
 const {dispatch, getState} = store;
 
@@ -25,7 +25,7 @@ test.each([
   [{id: 'a/../b'}, 'eligible'],
   [{}, 'eligible'],
 ])('the address of the campaign page for %j', (params, path) => {
-  expect(campaignPage(getState(), params, 7)).toBe(`https://m.example/businesses/7/campaign/${path}`);
+  expect(campaignUrl(getState(), params, 7)).toBe(`https://m.example/businesses/7/campaign/${path}`);
 });
 
 test.each([
@@ -33,12 +33,12 @@ test.each([
   ['complaint', '/complain-detail'],
   [undefined, ''],
 ])('the address of the metrics page %s', (page, path) => {
-  expect(metricsPage(getState(), page, 7)).toBe(`https://m.example/businesses/7/metrics${path}`);
+  expect(metricsUrl(getState(), page, 7)).toBe(`https://m.example/businesses/7/metrics${path}`);
 });
 
 test('the promotions page gets Chinese as its language, too', () => {
   i18n.locale = 'zh';
-  expect(promotionPage(getState(), 7)).toBe('https://m.example/businesses/7/promotion?locale=zh');
+  expect(promotionUrl(getState(), 7)).toBe('https://m.example/businesses/7/promotion?locale=zh');
 });
 
 const custom = {customStartDate: new Date(2025, 4, 1), customEndDate: new Date(2025, 4, 9)};
@@ -52,23 +52,23 @@ test.each([
 ])('the address of the report %j', (params, path, query) => {
   jest.useFakeTimers({now: new Date(2025, 3, 9, 10)});
   dispatch(eventReport.setDate({type: REPORT_DATE.last7, ...custom}));
-  expect(reportPage(getState(), params)).toBe(`https://m.example/report/${path}?${query}`);
+  expect(reportUrl(getState(), params)).toBe(`https://m.example/report/${path}?${query}`);
 });
 
 test('a period that was chosen today and includes today stays the same', () => {
   jest.useFakeTimers({now: new Date(2025, 3, 9, 10)});
   const chosen = {startDate: new Date(2025, 2, 11), endDate: new Date(2025, 3, 9, 23, 59)};
   dispatch(eventReport.setDate({type: REPORT_DATE.last30, ...chosen}));
-  expect(reportPage(getState(), {report: 'promotion'})).toContain('endDate=2025-04-09&locale=th&startDate=2025-03-11');
+  expect(reportUrl(getState(), {report: 'promotion'})).toContain('endDate=2025-04-09&locale=th&startDate=2025-03-11');
 });
 
 test('a report for one branch, with dates chosen by the user', () => {
   dispatch(eventReport.setDate({type: REPORT_DATE.custom, ...custom}));
-  expect(reportPage(getState(), {}, 'P7')).toMatch('?businessIds=P7&endDate=2025-05-09&locale=th&startDate=2025-05-01');
+  expect(reportUrl(getState(), {}, 'P7')).toMatch('?businessIds=P7&endDate=2025-05-09&locale=th&startDate=2025-05-01');
 });
 
 test('without a managed shop, the addresses are empty', () => {
-  expect([campaignPage(getState(), {}), metricsPage(getState(), 'penalty'), promotionPage(getState())]).toEqual([
+  expect([campaignUrl(getState(), {}), metricsUrl(getState(), 'penalty'), promotionUrl(getState())]).toEqual([
     '',
     '',
     '',

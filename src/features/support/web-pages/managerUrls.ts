@@ -5,10 +5,11 @@ import {Locale} from '@/i18n/locale';
 import {periodOf, refreshWebReportDate} from '@/shared/reports/getCurrentReportPeriod';
 import type {RootState} from '@/store/types';
 
+/** The site where shops manage campaigns and see reports. */
 const managerSite = (state: RootState) => state.config.value?.omxConfig.omxManagerUrl;
 
 /** Returns the address of a page about a shop, or "" without a shop, or if the server has configured no site. */
-function ofBusiness(state: RootState, shopId: number | undefined, path: string): string {
+function shopUrl(state: RootState, shopId: number | undefined, path: string): string {
   const site = managerSite(state);
   return site && shopId ? `${site}/businesses/${shopId}/${path}` : '';
 }
@@ -35,8 +36,8 @@ function getCampaignPath({page, id}: Campaign): string {
   return /^[\w-]+$/.test(campaignId) ? campaignId : 'eligible';
 }
 
-export const campaignPage = (state: RootState, campaign: Campaign, shopId?: number) =>
-  ofBusiness(state, shopId, `campaign/${getCampaignPath(campaign)}`);
+export const campaignUrl = (state: RootState, campaign: Campaign, shopId?: number) =>
+  shopUrl(state, shopId, `campaign/${getCampaignPath(campaign)}`);
 
 const metricsPaths = new Map<unknown, string>([
   ['ready-to-pick-up', '/ready-to-pickup'],
@@ -45,13 +46,13 @@ const metricsPaths = new Map<unknown, string>([
   ['penalty', '/penalty'],
 ]);
 
-export const metricsPage = (state: RootState, page: unknown, shopId?: number) =>
-  ofBusiness(state, shopId, `metrics${metricsPaths.get(page) ?? ''}`);
+export const metricsUrl = (state: RootState, page: unknown, shopId?: number) =>
+  shopUrl(state, shopId, `metrics${metricsPaths.get(page) ?? ''}`);
 
 /** Passes on the app's language even if it is Chinese. `currentLocale()` only returns Thai or English. */
-export function promotionPage(state: RootState, shopId?: number): string {
-  const page = ofBusiness(state, shopId, 'promotion');
-  return page && buildUrlWithParams(page, {}, i18n.locale);
+export function promotionUrl(state: RootState, shopId?: number): string {
+  const url = shopUrl(state, shopId, 'promotion');
+  return url && buildUrlWithParams(url, {}, i18n.locale);
 }
 
 const reportPaths = new Map<unknown, string>([
@@ -77,7 +78,7 @@ function getReportPath({report, page, campaignId}: Report) {
 }
 
 /** Returns the address of a report, with the period chosen in the app. `shopId`: public id, by default all shops. */
-export function reportPage(state: RootState, params: Report, shopId?: string): string {
+export function reportUrl(state: RootState, params: Report, shopId?: string): string {
   const site = managerSite(state);
   if (!site) return '';
   const {start, end} = periodOf(refreshWebReportDate(state.report.value.date));

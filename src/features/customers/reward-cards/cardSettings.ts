@@ -1,6 +1,6 @@
 import {t} from '@/i18n/i18n';
 
-/** An error in the card's terms, as title and message of an alert. */
+/** An error in the card's settings, as title and message of an alert. */
 export type Fault = {title: string; message: string};
 
 export const invalidNumberFault = (): Fault => ({
@@ -13,10 +13,10 @@ export const wholeNumberFault = (): Fault => ({
   message: t('rewardCard.rewardPoint.err_desc'),
 });
 
-/** Maximum length of the typed bonus. The server can't store much larger numbers. */
-export const BONUS_LENGTH = 7;
+/** For the welcome bonus, the points of new members. The server can't store much larger numbers. */
+export const MAX_BONUS_DIGITS = 7;
 
-/** Returns the typed bonus, or undefined if it isn't a whole number. */
+/** Returns the typed welcome bonus, or undefined if it isn't a whole number. */
 export function readBonus(text: string): number | undefined {
   const bonus = Number.parseInt(text, 10);
   return bonus >= 0 && bonus === Number(text) ? bonus : undefined;

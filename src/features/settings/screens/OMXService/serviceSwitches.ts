@@ -24,10 +24,10 @@ export const confirmClosing =
 export const updatePickup =
   (id: number, pickupEnable: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // With this, the reload doesn't switch back to this shop if staff have opened another one meanwhile.
+    // If staff open another shop or branch than these meanwhile, the reload doesn't switch back.
     const choice = {...selectChoice(getState()), businessId: id};
-    const [, refusal] = await execPromise(dispatch(actionsOMXService.setOMXService(id, {pickupEnable})));
-    if (refusal) return;
+    const [, saveFailure] = await execPromise(dispatch(actionsOMXService.setOMXService(id, {pickupEnable})));
+    if (saveFailure) return;
     const [, failure] = await execPromise(dispatch(actionsChain.getBusinessById(id, choice)));
     if (!failure && !pickupEnable) dispatch(actionsToast.show(t('omxService.toastDisable.PICKUP')));
   };
@@ -45,10 +45,8 @@ const offerDeliveryChat = (): AppThunk => (dispatch, getState) => {
 
 type Callbacks = {switchPickup: (isOn: boolean) => void; openClosingChat: () => void};
 
-/**
- * Handles a press on a service's switch. Self-pickup can be switched here. Delivery only ends when the shop is closed.
- */
-export const switchService =
+/** Self-pickup can be switched here. Delivery only ends when the shop is closed. */
+export const handleSwitchPress =
   (service: 'delivery' | 'pickup', {switchPickup, openClosingChat}: Callbacks): AppThunk =>
   (dispatch, getState) => {
     const {deliveryAvailable, pickupAvailable} = getState().omxService.value ?? {};
