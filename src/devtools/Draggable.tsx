@@ -2,12 +2,12 @@ import {type PropsWithChildren, useState} from 'react';
 import {Animated, PanResponder, StyleSheet} from 'react-native';
 
 /** In points. */
-const LONGEST_PRESS_MOVE = 4;
+const MAX_PRESS_MOVE = 4;
 
 function createDrag() {
   const position = new Animated.ValueXY();
   const {panHandlers} = PanResponder.create({
-    onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.hypot(dx, dy) > LONGEST_PRESS_MOVE,
+    onMoveShouldSetPanResponder: (_, {dx, dy}) => Math.hypot(dx, dy) > MAX_PRESS_MOVE,
     onPanResponderGrant: () => position.extractOffset(),
     onPanResponderMove: (_, {dx, dy}) => position.setValue({x: dx, y: dy}),
     onPanResponderRelease: () => position.flattenOffset(),

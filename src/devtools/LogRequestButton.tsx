@@ -11,7 +11,7 @@ import {Icon} from '@/ui/Icon';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Blue, Gray, Green, Orange, Radius, Red, Space} from '@/ui/tokens';
 
-/** Shows the number of log entries, and opens the logs. The debug menu switches this panel on. */
+/** A floating panel that counts log entries, and opens the logs. The debug menu switches it on. */
 export function LogRequestButton() {
   const dispatch = useAppDispatch();
   const [showsTracker, setShowsTracker] = useState(false);

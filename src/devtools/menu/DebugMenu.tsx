@@ -100,7 +100,7 @@ function WebPageTester({onLeave}: {onLeave?: () => void}) {
 }
 
 /** Returns the raw result of the check for a rooted device. */
-const readRoot = async () => (await execPromise<unknown>(signer.root?.check() ?? Promise.resolve()))[0];
+const getRootStatus = async () => (await execPromise<unknown>(signer.root?.check() ?? Promise.resolve()))[0];
 
 function Tests() {
   const dispatch = useAppDispatch();
@@ -109,8 +109,8 @@ function Tests() {
   const isReachableEnabled = useNetinfoInternetReachable();
   const isConnected = useMqttConnected();
 
-  const checkRoot = () => void readRoot().then(setRootedStatus);
-  useEffect(() => void readRoot().then(setRootedStatus), []);
+  const checkRoot = () => void getRootStatus().then(setRootedStatus);
+  useEffect(() => void getRootStatus().then(setRootedStatus), []);
 
   const run = (action: () => AppThunk<unknown>) => () => void dispatch(action());
   return (

@@ -19,7 +19,7 @@ export const CurrentServer = () => (
   </View>
 );
 
-/** Changes the server with each letter, and keeps it for the next start. */
+/** A field for the server's address. Each letter applies at once, and the address stays after a restart. */
 export function ServerChoice() {
   const dispatch = useAppDispatch();
   const [endpoint, setEndpoint] = useState(api.endpoint);
@@ -42,7 +42,7 @@ export function ServerChoice() {
         autoCapitalize="none"
         autoCorrect={false}
         inputMode="url"
-        // An unfinished address fails. An error popup would interrupt the typing.
+        // Requests to an unfinished address fail. An error popup would interrupt the typing.
         onChangeText={address => setApiEndpoint(address, false)}
         onSubmitEditing={() => refreshConfig()}
         style={styles.field}

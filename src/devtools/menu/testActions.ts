@@ -22,7 +22,7 @@ import {actionsToast} from '@/ui/operations/toast';
 
 import {printTestPage} from './testPrint';
 
-const shopOf = ({restaurant}: RootState) => restaurant.value?.id ?? -1;
+const shopIdOf = ({restaurant}: RootState) => restaurant.value?.id ?? -1;
 
 function confirmCrash(label: string, crash: () => void) {
   showSystemAlert(t('common.confirm'), label, [
@@ -38,14 +38,14 @@ export const testActions = {
     dispatch(
       actionsNotification.addLocalNotification({
         text: 'Test',
-        data: {isAutoAccept, restaurantId: shopOf(getState())},
+        data: {isAutoAccept, restaurantId: shopIdOf(getState())},
       }),
     );
     dispatch(actionsNotification.setShowNotification(true));
   },
 
   cancelOrder: (): AppThunk => (dispatch, getState) => {
-    dispatch(actionsNotification.addCancelNotification({text: 'Test', data: {restaurantId: shopOf(getState())}}));
+    dispatch(actionsNotification.addCancelNotification({text: 'Test', data: {restaurantId: shopIdOf(getState())}}));
     dispatch(actionsNotification.setShowCancelNotification(true));
   },
 

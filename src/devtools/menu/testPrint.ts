@@ -9,18 +9,21 @@ import {i18n} from '@/i18n/i18n';
 import {PrinterFontSize, TextAlignment} from '@/shared/printing/orderPrinter';
 import {PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 
-const TIMEOUT = 3000;
+const TIMEOUT_MS = 3000;
 
 /** Returns an empty text if reading fails or takes too long. */
-async function read<Value>(reading: Promise<Value>): Promise<Value | ''> {
-  const [value] = await execPromise<Value | ''>(withinTime(reading, TIMEOUT, 'The device does not answer'), '');
+async function readOrEmpty<Value>(reading: Promise<Value>): Promise<Value | ''> {
+  const [value] = await execPromise<Value | ''>(withinTime(reading, TIMEOUT_MS, 'The device does not answer'), '');
   return value ?? '';
 }
 
-/** Undefined if the device can't tell. */
+/** Returns whether the device is rooted. Undefined if it can't tell. */
 async function readRooted() {
   if (!signer.root) return undefined;
-  const [state, constants] = await Promise.all([read(signer.root.check()), read(signer.root.constants())]);
+  const [state, constants] = await Promise.all([
+    readOrEmpty(signer.root.check()),
+    readOrEmpty(signer.root.constants()),
+  ]);
   if (!constants || state === '') return undefined;
   const names = new Map([
     [constants.ROOT_STATE_NO, 'No'],
@@ -32,10 +35,10 @@ async function readRooted() {
 
 export async function buildDeviceInfo() {
   const [uniqueId, manufacturer, userAgent, instanceId, rooted] = await Promise.all([
-    read(facts.uniqueId()),
-    read(facts.manufacturer()),
-    read(facts.userAgent()),
-    read(analytics.instanceId()),
+    readOrEmpty(facts.uniqueId()),
+    readOrEmpty(facts.manufacturer()),
+    readOrEmpty(facts.userAgent()),
+    readOrEmpty(analytics.instanceId()),
     readRooted(),
   ]);
   return {

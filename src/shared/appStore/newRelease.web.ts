@@ -1,8 +1,8 @@
 import {reloadPage} from '@/ui/browserPage';
 
 /**
- * Returns the addresses of the main scripts, which change with each release. Scripts in the head load later, and those
- * of other sites have a full address.
+ * Returns the addresses of the main scripts, which change with each release. Leaves out scripts in the head, which load
+ * later, and those of other sites, which have a full address.
  */
 const getMainScripts = () =>
   Array.from(document.querySelectorAll('body script[src^="/"]'), script => script.getAttribute('src') ?? '');

@@ -21,7 +21,7 @@ export const isInvited = (business?: Business): boolean =>
   business?.cashCollection === true &&
   !strategicPartners.includes(business.businessInformation.tier);
 
-/** True if the platform invites the shop of the page, and the user may register it. */
+/** True if the platform invites the shop that the page shows, and the user may register it. */
 export function useBusinessEligibleForCampaigns(): boolean {
   const mayEdit = useHasPermission('PROMOTION_EDIT');
   return useRestaurantPart(isInvited) && mayEdit;

@@ -70,7 +70,7 @@ export function useCampaignRegistration(campaignId: string) {
 export const useIsPendingTermsCampaign = (campaignId: string) =>
   useAppSelector(({campaign}) => campaign.pendingCampaigns.some(({id}) => id === campaignId));
 
-/** Rejected registrations count, too. */
+/** Returns `isRegistered`, and the registration if there is one. Rejected registrations count, too. */
 export function useIsRegisteredCampaign(campaignId: string) {
   const isRelated = useMyCampaigns().some(({parentCampaignId}) => parentCampaignId === campaignId);
   const isPendingTerms = useIsPendingTermsCampaign(campaignId);
@@ -84,5 +84,5 @@ export function useApprovedCampaignRelation(campaignId: string): CampaignStatus 
   return relation?.relationType ? RELATION_TYPE_MAPPING[relation.relationType] : undefined;
 }
 
-/** `time`: Unix time in seconds. */
-export const isRegisterTimeLeft = (time?: number | null) => Boolean(time) && Date.now() / 1000 < Number(time);
+/** `endTime`: when the registration ends, as Unix time in seconds. */
+export const isRegisterTimeLeft = (endTime?: number | null) => Boolean(endTime) && Date.now() / 1000 < Number(endTime);

@@ -6,6 +6,7 @@ import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import type {UserConsent} from '@/store/userConsent';
 
+/** Returns the response. `getUserConsents` returns the list in it. */
 export async function queryUserConsents(variables: GetUserConsentsQueryVariables): Promise<GetUserConsentsQuery['my']> {
   const {my} = await getGraphqlSdk().getUserConsents({locale: currentLocale(), ...variables});
   return my;
@@ -20,7 +21,7 @@ export const findConsent = (consents: UserConsent[] | null | undefined, key: str
 export const getUserConsent = async (variables: GetUserConsentsQueryVariables, key: string) =>
   findConsent(await getUserConsents(variables), key);
 
-/** Returns true if the user has accepted the consent, on any device. */
+/** Returns true if the user has accepted the consent `key`, on any device. `consentKeys`: those in the request. */
 export const fetchIsConsentAccepted =
   (key: string, consentKeys = [key]): AppThunk<Promise<boolean>> =>
   async (_dispatch, getState) => {

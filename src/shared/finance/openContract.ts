@@ -6,7 +6,7 @@ import {alertIfDeviceFails} from '@/ui/alertIfDeviceFails';
 
 import {actionsEpayment} from './operations/epayment';
 
-/** Returns a new address of the document, if possible: addresses expire. */
+/** Loads the document's address again, since addresses expire. After a failure, returns the old address. */
 async function findAddress({contract_number, download_url}: GpContractFieldFragment) {
   const {dispatch, getState} = getStore();
   const publicId = getState().restaurant.value?.businessInformation.publicId;

@@ -126,7 +126,7 @@ export function GroupedMenu({
   const renderRow = ({group, part, itemId}: Row) => {
     if (part === 'item') return renderItem(itemId, group);
     if (part === 'end') {
-      return <GroupEnd {...{businessId, group}} text={itemsOf(group)?.length ? undefined : emptyText} />;
+      return <GroupEnd businessId={businessId} group={group} text={itemsOf(group)?.length ? undefined : emptyText} />;
     }
     const isOpen = expandedIds.includes(group.id);
     return (
@@ -134,7 +134,7 @@ export function GroupedMenu({
         {group !== groups[0] && <View style={styles.gap} />}
         {renderHeader?.(group, isOpen) ?? (
           <>
-            <GroupHeader {...{businessId, group, isOpen}} mark={renderMark?.(group)} />
+            <GroupHeader businessId={businessId} group={group} isOpen={isOpen} mark={renderMark?.(group)} />
             {isOpen && renderAbove?.(group)}
           </>
         )}

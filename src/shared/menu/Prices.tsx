@@ -44,7 +44,8 @@ export function Prices({data}: {data: ListedMenuItem}) {
       icon: <Icon name="PickupLogo" width={14} height={14} color={FETCHO_BLUE} />,
       price: data.selfPickupPrice?.exact ?? price,
       discountPrice: discount?.selfPickup?.discountPrice,
-      // Without the delivery price, this is a self-pickup order. Its shop may not be the managed one.
+      // Without the delivery price, this is a self-pickup order, maybe of another shop. Then `sellsSelfPickup` doesn't
+      // count, since it is about the managed shop.
       isShown: showPickupPrice && data.selfPickupAvailable && (sellsSelfPickup || !showDeliveryPrice),
     },
     {

@@ -6,7 +6,7 @@ import type {ListedMenuItem} from './menuRecords';
 type Item = Pick<ListedMenuItem, 'availableStatus' | 'isOptionSoldOut' | 'deliveryAvailable' | 'selfPickupAvailable'>;
 
 type Shop = {
-  /** Whether an item counts as sold out if a required option is: a feature flag. */
+  /** A feature flag: items count as sold out if a required option is sold out. */
   watchesOptions: boolean;
   /** The shop certainly doesn't sell for self-pickup. */
   lacksPickup: boolean;

@@ -11,17 +11,18 @@ export const getMenuGroupIndex = getMenuItemsIndex;
 export const getGroupById = findMenuItemById;
 
 /**
- * Returns the items of a group with the new ones (`made`) first. The server appends new items. If one isn't at the end
- * any more, staff have sorted it, and it stays where it is.
+ * Returns the items of a group with the `created` ones first, newest first. The server appends new items. If a created
+ * item isn't at the end any more, staff have sorted the group, and the item stays where it is.
  */
 export function withNewItemsFirst<Item extends Entry>(
   items: readonly Item[],
-  made: readonly {id: string; groupIds: string[]}[],
+  created: readonly {id: string; groupIds: string[]}[],
   groupId: string,
 ): Item[] {
-  const newItems = made
+  const newItems = created
     .filter(({groupIds}) => groupIds.includes(groupId))
     .flatMap(({id}) => findMenuItemById(items, id) ?? []);
+  // The newest item comes first here, and last in `items`.
   const firstMoved = newItems.findIndex((item, index) => item !== items.at(-1 - index));
   const unmoved = firstMoved < 0 ? newItems : newItems.slice(0, firstMoved);
   return [...unmoved, ...items.slice(0, items.length - unmoved.length)];

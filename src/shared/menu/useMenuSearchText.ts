@@ -9,8 +9,8 @@ const {resetSearchMenuItems, setSearch} = eventSearchMenuItems;
 
 /**
  * Returns the search text of a page, a setter, and a function that searches unless the store holds another text. The
- * store has the results of one search only. If they were replaced meanwhile, the page searches again when it gets the
- * focus.
+ * store has the results of one search only. If another page has replaced them, this page searches again when it gets
+ * the focus.
  */
 export function useMenuSearchText(search: (text: string) => Promise<unknown>) {
   const dispatch = useAppDispatch();

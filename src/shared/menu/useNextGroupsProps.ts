@@ -7,7 +7,7 @@ import type {MenuGroup} from './state/menu';
 /** Returns list props that load the next page of menu groups. `onMore` gets the new groups. */
 export function useNextGroupsProps(businessId: number | undefined, onMore?: (groups: MenuGroup[]) => void) {
   const dispatch = useAppDispatch();
-  // `useNextPageProps` needs the stored array, since lists create new rows at each render.
+  // Pass the stored groups, and not the rows of the list: new rows at each render would look like a changed list.
   const loaded = useAppSelector(({menu}) => menu.value.groups);
   return useNextPageProps(loaded, async () => {
     if (businessId === undefined) return;

@@ -22,7 +22,7 @@ type Scrollable = {scrollToOffset: (to: {offset: number; animated: boolean}) => 
 export function useSearchListProps({restaurantId, isSearching, isLocal = false}: Search) {
   useLoadPickupSettings();
   const dispatch = useAppDispatch();
-  const {search, results, asked, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
+  const {search, results, requestId, hasFailed} = useAppSelector(({searchMenuItems}) => searchMenuItems);
 
   const searchAgain = () => {
     if (restaurantId) void dispatch(actionsSearchMenuItems.getSearchMenu(restaurantId, search));
@@ -40,7 +40,7 @@ export function useSearchListProps({restaurantId, isSearching, isLocal = false}:
     data: results,
     keyboardShouldPersistTaps: 'handled' as const,
     ListEmptyComponent: (
-      <NoRows isFetching={isSearching || asked !== undefined} hasFailed={hasFailed} retry={searchAgain}>
+      <NoRows isFetching={isSearching || requestId !== undefined} hasFailed={hasFailed} retry={searchAgain}>
         {search !== '' && <NothingFound />}
       </NoRows>
     ),

@@ -31,7 +31,7 @@ async function findPosition() {
 
 /** Finds the device's position for a map, unless staff leave the page meanwhile. */
 export function CurrentLocationButton({onFound, style, testID}: Props) {
-  const [findDevice, isSearching] = useOneAtATime(async () => {
+  const [locate, isSearching] = useOneAtATime(async () => {
     if (!(await requestPermissionWithAlert(AppPermission.Location))) return;
     const [position] = await alertIfDeviceFails(failIfPageChanges(findPosition));
     if (position) onFound(position);
@@ -41,7 +41,7 @@ export function CurrentLocationButton({onFound, style, testID}: Props) {
       accessibilityLabel={t('common.permissionMessage.ACCESS_FINE_LOCATION')}
       disabled={isSearching}
       icon={isSearching ? <ActivityIndicator color={Orange[600]} style={styles.icon} /> : <CrossHairs />}
-      onPress={findDevice}
+      onPress={locate}
       style={[styles.button, style]}
       testID={testID}
     />

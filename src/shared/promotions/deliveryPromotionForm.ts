@@ -20,6 +20,7 @@ export type DeliveryPromotionForm = {
   status: TGenRoamlyPromotionStatus | '';
 };
 
+/** Returns the form's fields as the server wants them, with dates in milliseconds. */
 export const mapCreateUpdateqxPromotionToNPS = ({
   title,
   description,

@@ -47,7 +47,7 @@ function removeSuggestion({restaurantId, bundleId}: CreateMenuBundlePromotionIte
   return () => updateCache(bundles => void bundles.splice(index, 0, bundle));
 }
 
-/** The form shows a failure: the bundle may exist all the same. */
+/** No error popup: after a failure, the form first checks whether the bundle was created all the same. */
 const silent = {showDefaultAlert: false};
 
 /** Bundles are several menu items that are sold as one, at a discount. */

@@ -11,12 +11,12 @@ type Names = {primary?: string | null};
 
 /**
  * Returns a function that is true for the name of a partner brand's menu group, and undefined while the brands load. If
- * they fail to load, it is false, since otherwise staff could rename no group.
+ * the brands fail to load, the function returns false. Otherwise staff couldn't rename any group.
  */
 export function useIsPartnerMenuGroup() {
   const dispatch = useAppDispatch();
   const {partners, hasFailed} = useComboPartners();
-  // Not with the `load` of `useComboPartners`, which would lock the form meanwhile.
+  // Not with the `load` of `useComboPartners`: it resets `hasFailed`, and so locks the form until the response.
   useRetryOnReconnect(() => fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig())), hasFailed);
   const names = partners?.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);
   return (name?: Names | null): boolean | undefined => {

@@ -3,7 +3,10 @@ import {useEnsureLoaded} from '@/store/useEnsureLoaded';
 
 import {loadCrmSetting} from './operations/crm';
 
-/** Loads the reward card of the shop, if the store doesn't have it. `visibleCrmFeature` needs it. */
+/**
+ * Loads the reward card if the store lacks it, since `visibleCrmFeature` needs it. Returns `[load, hasFailed,
+ * isLoading]`.
+ */
 export function useLoadedCard() {
   const isThere = useAppSelector(({crm}) => crm.value.setting !== undefined);
   return useEnsureLoaded(isThere, ({businessInformation: {publicId}}) => loadCrmSetting(publicId));

@@ -40,7 +40,7 @@ export function describeClosing(business: Business) {
 export const untilNextHours = (shop?: Business) =>
   until(formatDate(nextOpeningTime(getDeliveryHours(shop), new Date()), 'D MMM HH:mm'));
 
-/** Returns when a closing for a whole day ends. That may be after midnight. */
+/** Returns when a closing for a whole day ends, which may be after midnight. */
 export function endOfClosedDay(shop: Business | undefined, day: Date): number {
   const hours = getDeliveryHours(shop);
   const last = lastEndOfDay(hours, day);

@@ -59,7 +59,7 @@ export function isPartDayClose(business?: Business, now: Date = new Date()): boo
   return dateLib(end).isSame(start, 'day') && end !== dateLib(end).endOf('day').valueOf();
 }
 
-/** Doesn't check whether delivery is switched off. `selectDeliveryStatus` does. */
+/** Returns whether a shop is open, and why. `selectDeliveryStatus` also checks whether delivery is switched off. */
 export function deliveryStatusOf(business: Business, now: Date = new Date()): DeliveryStatusType {
   const {allowedToPlaceOrder, forceClose, forceOpen} = business.deliveryStatus ?? {};
   if (forceClose) return DeliveryStatusType.ForceClose;
@@ -84,8 +84,8 @@ export function useDeliveryStatus(business?: Business) {
   return useAppSelector(state => selectDeliveryStatus(state, business ?? screenShop));
 }
 
-/** The app may learn so late that a shop has opened or closed. Until then, that change still shows as the next one. */
-const LONGEST_DELAY = 10 * MINUTE;
+/** The app may learn this late that a shop has opened or closed. Until then, it shows the change as the next one. */
+const MAX_STATUS_DELAY = 10 * MINUTE;
 
 /** Returns when a closed shop opens, by its hours and its holiday. */
 function findNextOpening(business: Business, hours: TimeSlot[], now: Date): Date | undefined {
@@ -102,7 +102,7 @@ function findNextOpening(business: Business, hours: TimeSlot[], now: Date): Date
 function describeNextChange(business: Business, isOpen: boolean) {
   if (!business.businessSetting?.autoOpenCloseDelivery) return undefined;
   const hours = getDeliveryHours(business);
-  const now = new Date(Date.now() - LONGEST_DELAY);
+  const now = new Date(Date.now() - MAX_STATUS_DELAY);
   const change = isOpen ? nextClosingTime(hours, now) : findNextOpening(business, hours, now);
   return change && formatDate(change, isToday(hours, change) ? 'HH:mm' : 'D MMM HH:mm');
 }

@@ -9,7 +9,7 @@ import type {RootState} from '@/store/types';
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const DAY = 24 * 60 * MINUTE;
-/** A closing for a day lasts so much longer than the day's hours, since the clocks of devices differ. */
+/** A closing for a day lasts this much longer than the day's hours, since the clocks of devices differ. */
 const CLOSING_MARGIN = 30 * MINUTE;
 
 /** An opening period, such as "18:00" to "02:00" of the next day. "00:00" to "23:59" is open all day. */
@@ -96,7 +96,7 @@ export const nextOpeningTime = (hours: TimeSlot[], now: Date) =>
 export const openingAfter = (hours: TimeSlot[], moment: Date) =>
   openingsAround(hours, moment).find(({end}) => end > moment);
 
-/** Returns when the next time slot begins. At midnight, that may only continue an evening. */
+/** Returns when the next time slot begins. A slot that begins at midnight may only continue the evening. */
 export const nextSlotStart = (hours: TimeSlot[], now: Date) => findFirst(slotsAround(hours, now), 'start', now)?.start;
 
 /** Returns when an open shop closes. Undefined if it never does. */

@@ -4,7 +4,7 @@ import type {Permission} from '@/store/permission';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
 
-/** Runs `proceed` if the user has the permission. If not, an alert says that it takes other staff. */
+/** Runs `proceed` if the user has the permission. If not, an alert says so. */
 export const requirePermission =
   (permission: Permission, proceed: () => void): AppThunk =>
   (dispatch, getState) => {

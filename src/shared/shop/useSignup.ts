@@ -9,8 +9,9 @@ const permissionParams: {requestPermissions?: AppPermission[]} =
   facts.os === 'android' ? {requestPermissions: ['location']} : {};
 
 /**
- * `onPressed`: called first. `onSuccessNavigationType`: the screen that opens after the sign-up of a new shop, "back"
- * or "home".
+ * Returns `onSignup`, which opens the page for signing up a new shop.
+ * - `onPressed`: called first
+ * - `onSuccessNavigationType`: what opens after the sign-up, "back" or "home"
  */
 export function useSignup(onPressed?: () => void, onSuccessNavigationType = 'back') {
   const onSignup = async () => {

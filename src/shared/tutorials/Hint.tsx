@@ -36,7 +36,7 @@ type Visit = 'away' | 'undecided' | 'hint' | 'no hint';
 /**
  * True if a hint is shown: during one visit to its page, once on each device. This is decided as soon as the new orders
  * are counted. Later, the hint would move the page under the user's finger.
- * - `isDue`: if this is false then, or a new order waits for staff, the hint waits for the next visit.
+ * - `isDue`: if this is false at that moment, or a new order waits for staff, the hint waits for the next visit.
  * - `onShow`: called when the hint is shown.
  */
 export function useHint(name: HintName, {isDue = true, onShow}: Options = {}): boolean {

@@ -68,8 +68,8 @@ function readMessage(text: string): PageMessage {
   }
 }
 
-/** In milliseconds. A page that works reacts to `askToLeave` within this time, even if it is still deciding. */
-const LONGEST_SILENCE = 1000;
+/** A page that works reacts to `askToLeave` within this time, even if it is still deciding. */
+const MAX_SILENCE_MS = 1000;
 
 /**
  * A web page that controls its screen's header. Only the platform's pages get the session's token, and can send
@@ -100,7 +100,7 @@ export function BridgedPage({
   const view = useRef<PageHandle>(null);
   const shownUrl = useRef(url);
   const [headerUrl, setHeaderUrl] = useState(url);
-  /** When `askToLeave` was called first after the page's last message. */
+  /** Time of the first `askToLeave` since the page's last message. */
   const askedAt = useRef<number>(undefined);
   const hasCustomClose = useRef(false);
   const [canGoBack, setCanGoBack] = useState(false);
@@ -109,7 +109,7 @@ export function BridgedPage({
   const context = usePageContext(candidateId);
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
   const {token} = context;
-  /** Data that a page in a browser has got. Later, only the token is updated, as on phones. */
+  /** The data that the page has got. When the token changes, pages in browsers get the same data with the new token. */
   const givenContext = useRef(context);
   const withFirstScript = (script: string) => (firstScript ? `${firstScript};${script}` : script);
   const pageScript = useMemo(() => buildPageBridgeScript(context), [context]);
@@ -127,7 +127,7 @@ export function BridgedPage({
     load: address => view.current?.load(address),
     askToLeave: action => {
       const now = performance.now();
-      const hangs = askedAt.current !== undefined && now - askedAt.current > LONGEST_SILENCE;
+      const hangs = askedAt.current !== undefined && now - askedAt.current > MAX_SILENCE_MS;
       if (hangs || !post(action)) return false;
       askedAt.current ??= now;
       return true;

@@ -41,7 +41,7 @@ const mayBeAddress = (value: unknown) => [value].flat().some(one => /[%:/\\]|\w\
 /** Adds route params and the language to an address. `isLinked`: a deep link has opened the screen. */
 function withParams(url: string, params: object = {}, isLinked = false): string {
   if (!url) return url;
-  // The page could redirect to an address in its parameters, and pass its token on. So no link may add one.
+  // The page could redirect to an address in its parameters, and pass its token on. So no link may add an address.
   const dropsAddresses = isLinked && holdsToken(url);
   const parameters = Object.entries(params)
     .filter(([, value]) => !(dropsAddresses && mayBeAddress(value)))

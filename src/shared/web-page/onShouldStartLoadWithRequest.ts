@@ -12,8 +12,8 @@ const isSame = (one: string, other: string) =>
   one === other || (URL.canParse(one) && URL.canParse(other) && new URL(one).href === new URL(other).href);
 
 /**
- * Returns true if a web page may open an address. With `onLoadNewUrl`, it stays at `startUrl`, and the function gets
- * the others.
+ * Returns true if a web page may open an address. With `onLoadNewUrl`, the page stays at `startUrl`, and the function
+ * gets all other addresses.
  */
 export function onShouldStartLoadWithRequest(
   {url, canGoBack}: Request,

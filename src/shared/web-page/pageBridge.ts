@@ -43,7 +43,7 @@ export const getApiValues = (context: PageContext) => ({
   getRootStatus: String(context.isRooted),
 });
 
-/** Returns JavaScript code for a value. That is JSON, but two line separators would end a string in old web views. */
+/** Returns a value as JavaScript code: JSON, without two line separators that would end a string in old web views. */
 export const literal = (value: unknown) =>
   JSON.stringify(value).replace(/[\u2028\u2029]/g, end => `\\u${end.charCodeAt(0).toString(16)}`);
 

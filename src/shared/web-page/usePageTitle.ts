@@ -12,8 +12,8 @@ const selectKnownSites = createSelector(
 );
 
 /**
- * Returns the header's title. For sites that the app's configuration doesn't name, that is the site's name, since they
- * may imitate the platform. It is empty if a browser hides the page's address.
+ * Returns the header's title. Sites that the app's configuration doesn't name may imitate the platform, so the title is
+ * their host name. It is empty if a browser hides the page's address.
  */
 export function usePageTitle<Title extends string | undefined>(
   shownUrl: string,

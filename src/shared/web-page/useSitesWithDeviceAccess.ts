@@ -7,8 +7,8 @@ import {useAppSelector} from '@/store/hooks';
 import {useRestaurantPart} from '@/store/useRestaurant';
 
 /**
- * Returns the sites that may use the camera and the position: the platform's, and some that its settings name. Others
- * are blocked, since the system asks the user only once for the whole app.
+ * Returns the sites that may use the camera and the position: the platform's, and some that its settings name. Other
+ * sites are blocked, since the system asks the user only once for the whole app.
  */
 export function useSitesWithDeviceAccess(): string[] {
   const config = useAppSelector(state => state.config.value?.omxConfig);

@@ -20,7 +20,7 @@ function findEvents(text: string): Entry[] {
   return logTrackers.filter(({data}) => (data.ec ?? '').toLowerCase().includes(wanted));
 }
 
-/** Tracked events. New ones appear with the next search, so that no row moves. */
+/** Lists tracked events. New events only appear after the search text changes, so that no row moves. */
 function LogTracker() {
   const [search, setSearch] = useState('');
   const [found, setFound] = useState(() => findEvents(''));

@@ -66,7 +66,7 @@ export const actionsCampaign = {
     dispatch(eventCampaign.resetCampaign());
   },
 
-  /** Loads the shop's active and upcoming campaigns, if the flag for the invitation that needs them is on. */
+  /** Loads the shop's active and upcoming campaigns, if the invitation that needs them is switched on. */
   getMyApprovedCampaigns: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const businessId = requireShopId(getState(), 'restaurant is not found');
     await execPromise(setUnleashContext({userId: String(businessId)}));

@@ -43,9 +43,9 @@ const sendToAnalytics = (consents: Pick<UserConsentRecord, 'id' | 'key' | 'accep
   kelvraAnalytics.setConsents(consents.map(({id, key, accepted}) => ({id, key, accepted: accepted === true})));
 
 /** Switches tracking services by the user's answer. Changes nothing before the first answer to any consent. */
-async function applyBehaviorConsent(status: UserConsentRecord[]) {
-  const behavior = status.find(({key}) => key === behaviorConsentKey);
-  if (!behavior || pdpaStatusHasNeverBeenConsented(status)) return;
+async function applyBehaviorConsent(answers: UserConsentRecord[]) {
+  const behavior = answers.find(({key}) => key === behaviorConsentKey);
+  if (!behavior || pdpaStatusHasNeverBeenConsented(answers)) return;
 
   const isOn = behavior.accepted === true;
   await setTrackingEnabled(isOn);
@@ -56,16 +56,16 @@ async function applyBehaviorConsent(status: UserConsentRecord[]) {
 }
 
 /** Stores the user's answers, and applies them to tracking. */
-const applyStatus =
-  (status: UserConsentRecord[]): AppThunk =>
+const applyAnswers =
+  (answers: UserConsentRecord[]): AppThunk =>
   dispatch => {
-    dispatch(eventPdpa.setPdpaStatus(status));
-    sendToAnalytics(status);
+    dispatch(eventPdpa.setPdpaStatus(answers));
+    sendToAnalytics(answers);
     // Not awaited: the tracking services may be slow.
-    fireAndForget(applyBehaviorConsent(status));
+    fireAndForget(applyBehaviorConsent(answers));
   };
 
-const loadStatus = (userId: number, agreements: ConsentAgreement[] = []) =>
+const loadAnswers = (userId: number, agreements: ConsentAgreement[] = []) =>
   getUserConsentPDPA({
     userId,
     userConsentInput: {keys: agreements.map(({key}) => key), locale: currentConsentLocale()},
@@ -92,25 +92,26 @@ export const actionsPdpa = {
     const userId = userIdOf(getState());
     await whileFetching(dispatch, eventPdpa.setPdpaFetching, async () => {
       const agreements = await dispatch(loadAgreements(userId));
-      const status = await loadStatus(userId, agreements);
-      if (!status) return;
+      const answers = await loadAnswers(userId, agreements);
+      if (!answers) return;
 
-      dispatch(applyStatus(status));
-      // The screens for the terms and sensitive information come first, and then open this one.
-      if (isLoginConsentOpen() || !shouldShowPDPAPopup(status)) return;
+      dispatch(applyAnswers(answers));
+      // If another consent screen is open, it opens `pdpaAgreement` when the user has answered.
+      if (isLoginConsentOpen() || !shouldShowPDPAPopup(answers)) return;
       dispatch(actionsPopup.setDisable(true, 'consents'));
       navigate('pdpaAgreement');
     });
   },
 
-  /** Returns true if the user has answered meanwhile, maybe on another device. */
+  /** Asks the server whether the user has answered by now, maybe on another device. If so, applies the answers. */
   isAnswered: (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
-    const status = await loadStatus(userIdOf(getState()), getState().pdpa.consents);
-    if (!status || shouldShowPDPAPopup(status)) return false;
-    dispatch(applyStatus(status));
+    const answers = await loadAnswers(userIdOf(getState()), getState().pdpa.consents);
+    if (!answers || shouldShowPDPAPopup(answers)) return false;
+    dispatch(applyAnswers(answers));
     return true;
   },
 
+  /** Sends the user's answers. */
   setStatus:
     (consents: ConsentAnswerInput[]): AppThunk<Promise<void>> =>
     dispatch =>

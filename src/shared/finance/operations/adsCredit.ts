@@ -18,7 +18,7 @@ export const actionsAdsCredit = {
         failIfShopChanges(() => getGraphqlSdk().activeCredits({userId, businessId})),
       );
       const amount = Number.parseFloat(String(my.activeCredits?.remainingAmount));
-      // Also store 0: then the credit is used up.
+      // Also store 0, which means that the credit is used up.
       if (!Number.isNaN(amount)) dispatch(eventAdsCredit.setAdsCreditValue(amount));
     },
 };

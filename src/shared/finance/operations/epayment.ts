@@ -18,7 +18,7 @@ type ContractVersion = ResponsePart<GetGpContractVersionQuery, ['my', 'gpContrac
 
 /** Contracts between a shop and the platform. */
 export const actionsEpayment = {
-  /** `restaurantId`: the shop's public id. */
+  /** Loads all contracts of a shop. `restaurantId`: its public id. */
   getAllEpaymentStatus:
     (restaurantId: string): AppThunk<Promise<GetAllEpaymentStatusQuery['my']>> =>
     async (dispatch, getState) => {

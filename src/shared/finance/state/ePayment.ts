@@ -60,10 +60,10 @@ export const eventEPayment = slice.actions;
 export default slice.reducer;
 
 /**
- * If the page for a new contract version fails, the app waits so long before it opens the page again. Users can open it
+ * After the page for a new contract version has failed, the app doesn't open it again for 10 minutes. Users can open it
  * from the home at any time.
  */
-const RETRY_AFTER = 10 * 60_000;
+const RETRY_AFTER_MS = 10 * 60_000;
 
 export const mayRetryContractPage = ({ePayment: {contractPageFailedAt: failedAt}}: {ePayment: State}) =>
-  failedAt === undefined || Date.now() - failedAt > RETRY_AFTER;
+  failedAt === undefined || Date.now() - failedAt > RETRY_AFTER_MS;

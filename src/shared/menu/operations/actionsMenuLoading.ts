@@ -34,10 +34,10 @@ type Business = {userId: number; businessId: number};
 export const missingUserMessage = 'User id not found';
 
 const PAGE_SIZE = 20;
-const LARGEST_PAGE = 500;
+const MAX_PAGE_SIZE = 500;
 const silent = {showDefaultAlert: false};
 
-/** The request for the next page of groups. Several lists can wait for the same one. */
+/** The request in flight for the next page of groups. Several lists can wait for it. */
 let nextGroupsRequest: {businessId: number; token: string; newGroups: Promise<MenuGroup[]>} | undefined;
 
 const fromList = (item: CoreMenuItemFieldsInListFragment): LoadedMenuItem => ({
@@ -78,7 +78,7 @@ async function loadGroups({userId, businessId}: Business, token?: string) {
   return required(my.business?.menu?.groups);
 }
 
-async function loadPage(
+async function loadItemPage(
   {userId, businessId}: Business,
   groupId: string,
   page: {size: number; token?: string},
@@ -93,17 +93,17 @@ async function loadPage(
 }
 
 /** Loads the first `count` items of a group or more, in as few pages as possible. */
-function loadFirst(business: Business, groupId: string, count: number): Promise<ItemPage> {
-  const size = Math.min(Math.max(PAGE_SIZE, count), LARGEST_PAGE);
+function loadFirstItems(business: Business, groupId: string, count: number): Promise<ItemPage> {
+  const size = Math.min(Math.max(PAGE_SIZE, count), MAX_PAGE_SIZE);
   return loadFirstPages(
-    token => loadPage(business, groupId, {size, token}),
+    token => loadItemPage(business, groupId, {size, token}),
     () => count,
   );
 }
 
 /** Loads new items one by one, since they are on the last pages of the group. Drops those that left the group. */
 async function readNewItems({userId, businessId}: Business, groupId: string, ids: string[]): Promise<ItemPage['data']> {
-  // After an import there may be hundreds. The others come with their page.
+  // After an import there may be hundreds. The ones left out here come with their page.
   const responses = await Promise.all(
     ids
       .slice(0, PAGE_SIZE)
@@ -208,7 +208,7 @@ export const actionsMenuLoading = {
     (businessId: number, groupId: string): AppThunk<Promise<ItemPage['data']>> =>
     async (_dispatch, getState) => {
       const userId = requireUserId(getState(), missingUserMessage);
-      return loadAllPages(token => loadPage({userId, businessId}, groupId, {size: LARGEST_PAGE, token}));
+      return loadAllPages(token => loadItemPage({userId, businessId}, groupId, {size: MAX_PAGE_SIZE, token}));
     },
 
   /** Loads the first page of a group's items, or as many as the store lists. New items come first. */
@@ -226,7 +226,7 @@ export const actionsMenuLoading = {
         const newBefore = new Set(getNewIds());
         // New items don't count, since they are on the last pages.
         const count = listedBefore.filter(id => !newBefore.has(id)).length;
-        const page = await loadFirst({userId, businessId}, groupId, count);
+        const page = await loadFirstItems({userId, businessId}, groupId, count);
         const pageIds = new Set(idsOf(page.data));
         const newIdsOnLaterPages = getNewIds().filter(id => !pageIds.has(id));
         const newItems = await readNewItems({userId, businessId}, groupId, newIdsOnLaterPages);
@@ -252,7 +252,7 @@ export const actionsMenuLoading = {
       const userId = requireUserId(getState(), missingUserMessage);
       await whileGroupLoads(dispatch, groupId, async () => {
         const {items: itemsBefore} = getState().menu.value;
-        const page = await loadPage({userId, businessId}, groupId, {size: PAGE_SIZE, token});
+        const page = await loadItemPage({userId, businessId}, groupId, {size: PAGE_SIZE, token});
         // If the group was reloaded since the request, this page no longer follows its last item.
         if (!page.data.length || getNextToken() !== token || !holdsMenuOf(getState(), businessId)) return;
         const listed = getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
@@ -286,7 +286,7 @@ export const actionsMenuLoading = {
       whileFetching(dispatch, eventMenu.isFetching, async () => {
         const {groups, items: itemsBefore} = getState().menu.value;
         const listed = getGroupById(groups, UncategorizedId)?.menuGids ?? [];
-        const [page, failure] = await execPromise(loadFirst({userId, businessId}, UncategorizedId, listed.length));
+        const [page, failure] = await execPromise(loadFirstItems({userId, businessId}, UncategorizedId, listed.length));
         if (!page) throw failure;
         if (!holdsMenuOf(getState(), businessId)) return page;
         if (page.data.length === 0) {

@@ -45,7 +45,7 @@ import {eventSearchMenuItems} from '../state/searchMenuItems';
 import {actionsMenuLoading, missingUserMessage, withoutItems} from './actionsMenuLoading';
 import {whileItemIsBusy} from './whileItemIsBusy';
 
-/** Returns the mutations that save items. The two versions select the same fields. */
+/** Returns the mutations that save items. A feature flag selects the version; both return the same fields. */
 function itemMutations() {
   const sdk = getGraphqlSdk();
   return getFixCreateMenuItemDeprecatedEnabled()
@@ -221,9 +221,9 @@ export const menuChanges = {
       dispatch(updateFoundItem({id: menuItemId, ...withoutDiscounts}));
     },
 
-  /** Changes the status of an item, and shows a failure. `nameFailed`: returns the items' names for it. */
+  /** Changes the status of an item, and shows a failure. `getFailedNames`: returns the items' names for the alert. */
   updateMenuStatus:
-    (input: UpdateMenuItemStatusInput, nameFailed?: () => string): AppThunk<Promise<LoadedMenuItem>> =>
+    (input: UpdateMenuItemStatusInput, getFailedNames?: () => string): AppThunk<Promise<LoadedMenuItem>> =>
     async (dispatch, getState) => {
       const id = String(input.id);
       const switchItem = async (): Promise<LoadedMenuItem> => {
@@ -234,7 +234,7 @@ export const menuChanges = {
       };
       const [menu, failure] = await execPromise(whileItemIsBusy(dispatch, id, switchItem));
       if (!menu) {
-        dispatch(showStatusFailure(failure, nameFailed?.()));
+        dispatch(showStatusFailure(failure, getFailedNames?.()));
         throw failure;
       }
       const {items} = getState().menu.value;

@@ -55,7 +55,7 @@ test('stale responses to a search are dropped', async () => {
 
 test('updateSearchMenuItems repeats the search', async () => {
   dispatch(actionsSearchMenuItems.updateSearchMenuItems());
-  expect(getState().searchMenuItems.asked).toBeUndefined();
+  expect(getState().searchMenuItems.requestId).toBeUndefined();
   dispatch(eventSearchMenuItems.setSearch('ปู'));
   await search('ปู');
   await more('ปู');

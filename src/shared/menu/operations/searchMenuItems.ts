@@ -32,7 +32,7 @@ export const actionsSearchMenuItems = {
       const requestId = ++lastRequestId;
       dispatch(eventSearchMenuItems.setAsked(requestId));
       const [page] = await execPromise(dispatch(loadPage(businessId, text)));
-      if (getState().searchMenuItems.asked !== requestId) return;
+      if (getState().searchMenuItems.requestId !== requestId) return;
       dispatch(eventSearchMenuItems.setAsked(undefined));
       if (!page) {
         dispatch(eventSearchMenuItems.setHasFailed(true));

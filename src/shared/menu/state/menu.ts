@@ -78,7 +78,7 @@ function removeFromGroup(group: MenuGroup, id: string) {
 
 /**
  * Adds a saved item to a group or removes it, as `menuGroupIds` say. If they are empty, nothing changes. An item that
- * was in the group `before`, but isn't listed, is on a page that isn't loaded yet.
+ * was in the group `before`, but isn't listed, isn't added: it is on a page that isn't loaded yet.
  */
 function updateMembership(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, before?: LoadedMenuItem) {
   if (menuGroupIds.length === 0) return;

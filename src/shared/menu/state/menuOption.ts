@@ -11,14 +11,14 @@ export type LoadedMenuOption = MenuOption & {menuItems?: (CoreMenuItemFieldsInLi
 
 type State = {
   value?: {data: LoadedMenuOption[]; nextPage?: string | null};
-  /** Options created since the app started, newest first. The list begins with them; the server has them last. */
-  made: string[];
+  /** Options created since the app started, newest first. The list begins with them, but the server has them last. */
+  createdIds: string[];
   isFetching: boolean;
   /** Whether the last request for the first options failed. */
   hasFailed: boolean;
 };
 
-const initialState: State = {made: [], isFetching: false, hasFailed: false};
+const initialState: State = {createdIds: [], isFetching: false, hasFailed: false};
 const {set} = fieldSetters<State>();
 
 const slice = createSlice({
@@ -28,12 +28,12 @@ const slice = createSlice({
     isFetching: set('isFetching'),
     setHasFailed: set('hasFailed'),
     setMenuOption(state, {payload: {data, nextPage}}: PayloadAction<NonNullable<State['value']>>) {
-      const newest = state.made.flatMap(made => data.find(({id}) => id === made) ?? []);
+      const newest = state.createdIds.flatMap(createdId => data.find(({id}) => id === createdId) ?? []);
       state.value = {data: [...newest, ...data.filter(option => !newest.includes(option))], nextPage};
     },
     /** If the list isn't loaded, it stays so: it would show this option only. */
-    addMenuOption({value, made}, {payload}: PayloadAction<LoadedMenuOption>) {
-      made.unshift(payload.id);
+    addMenuOption({value, createdIds}, {payload}: PayloadAction<LoadedMenuOption>) {
+      createdIds.unshift(payload.id);
       value?.data.unshift(payload);
     },
     removeMenuOption({value}, {payload}: PayloadAction<{optionIndex: number}>) {
@@ -43,7 +43,7 @@ const slice = createSlice({
       if (value && payload.optionIndex in value.data) value.data[payload.optionIndex] = payload.data;
     },
   },
-  extraReducers: builder => builder.addCase(anotherShop, ({made}) => ({...initialState, made})),
+  extraReducers: builder => builder.addCase(anotherShop, ({createdIds}) => ({...initialState, createdIds})),
 });
 
 export const eventMenuOption = slice.actions;

@@ -20,7 +20,7 @@ type State = {
   /** Whether the last search on the server failed. */
   hasFailed: boolean;
   /** Number of the newest search in flight. Responses to earlier searches are stale, and are dropped. */
-  asked?: number;
+  requestId?: number;
 };
 
 const initialState: State = {search: '', resultsText: '', results: [], isFetching: false, hasFailed: false};
@@ -44,13 +44,13 @@ const slice = createSlice({
     },
     /** Unused. */
     clearSearchMenuItemsResults(state) {
-      Object.assign(state, {results: [], nextGroup: undefined, asked: undefined, hasFailed: false});
+      Object.assign(state, {results: [], nextGroup: undefined, requestId: undefined, hasFailed: false});
     },
     searchMenuFetching: set('isFetching'),
     setHasFailed: set('hasFailed'),
     setNextGroup: set('nextGroup'),
     setResultsText: set('resultsText'),
-    setAsked: set('asked'),
+    setAsked: set('requestId'),
     resetSearchMenuItems: () => initialState,
   },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),

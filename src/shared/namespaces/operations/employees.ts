@@ -27,7 +27,7 @@ function requireNamespaceId(state: RootState): string {
 }
 
 /** How long a change waits for the employee's earlier one, whose response may be lost. */
-const LONGEST_WAIT = 25_000;
+const MAX_WAIT_MS = 25_000;
 
 const {getEmployees, getPendingEmployees, getRoles} = actionsStaffLists;
 
@@ -60,7 +60,8 @@ const updateEmployee = (namespaceId: string, userId: number, update: (employee: 
     employees.map(employee => (employee.userId === userId ? update(employee) : employee)),
   );
 
-const showBusinesses =
+/** Updates the shops of an employee in the list of employees. */
+const storeBusinesses =
   (namespaceId: string, userId: number, ids: number[]): AppThunk =>
   (dispatch, getState) => {
     const shops = getState().namespace.businessList.value.data.filter(({id}) => ids.includes(id));
@@ -76,13 +77,13 @@ const showBusinesses =
 type BusinessesChange = AddEmployeeBusinessMutationVariables;
 type EmployeeChange = Omit<UpdateBusinessMutationVariables, 'namespaceId' | 'userId' | 'pin'>;
 
-/** By employee. */
+/** The newest change of each employee, by user id. */
 const newestChanges = new Map<number, Promise<unknown>>();
 
-/** Waits for the employee's earlier change. Otherwise that could arrive later, and undo this one. */
+/** Waits for the employee's earlier change. Otherwise the earlier one could arrive later, and undo the new one. */
 function sendInOrder<Response>(userId: number, send: () => Promise<Response>): Promise<Response> {
   const earlierChange = newestChanges.get(userId) ?? Promise.resolve();
-  const change = execPromise(withinTime(earlierChange, LONGEST_WAIT, 'No answer')).then(send);
+  const change = execPromise(withinTime(earlierChange, MAX_WAIT_MS, 'No answer')).then(send);
   newestChanges.set(userId, change);
   return change;
 }
@@ -102,31 +103,32 @@ export const employeeChanges = {
       const namespaceId = requireNamespaceId(getState());
       const {addEmployeeBusiness, removeEmployeeBusiness} = getGraphqlSdk();
       type Send = (change: BusinessesChange, options: SdkOptions) => Promise<unknown>;
-      const hasWorked = async (businessIds: number[], send: Send) => {
+      /** Returns true if the request worked, or none was needed. */
+      const trySend = async (businessIds: number[], send: Send) => {
         if (businessIds.length === 0) return true;
         const request = () => send({namespaceId, userId, businessIds}, {showDefaultAlert: false});
         const [, failure] = await execPromise(dispatch(sendChange(request)));
         return !failure;
       };
-      const showResult = (hasAdded: boolean, hasRemoved: boolean) => {
+      const storeResult = (hasAdded: boolean, hasRemoved: boolean) => {
         const kept = hasRemoved ? before.filter(id => !removed.includes(id)) : before;
         const businessIds = hasAdded ? [...kept, ...added] : kept;
-        dispatch(showBusinesses(namespaceId, userId, businessIds));
+        dispatch(storeBusinesses(namespaceId, userId, businessIds));
         return {businessIds, isDone: hasAdded && hasRemoved};
       };
-      // Show the result at once: staff may open the employee again before the response.
-      showResult(true, true);
+      // Update the list at once: staff may open the employee again before the response.
+      storeResult(true, true);
       const [hasAdded, hasRemoved] = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
         sendInOrder(userId, () =>
           Promise.all([
-            hasWorked(added, async (...sent) => required((await addEmployeeBusiness(...sent)).employeeAddBusinesses)),
-            hasWorked(removed, async (...sent) =>
+            trySend(added, async (...sent) => required((await addEmployeeBusiness(...sent)).employeeAddBusinesses)),
+            trySend(removed, async (...sent) =>
               required((await removeEmployeeBusiness(...sent)).employeeRemoveBusinesses),
             ),
           ]),
         ),
       );
-      const result = showResult(hasAdded, hasRemoved);
+      const result = storeResult(hasAdded, hasRemoved);
       dispatch(reloadLists(getEmployees));
       return result;
     },
@@ -216,7 +218,7 @@ export const employeeChanges = {
     },
 
   /**
-   * Returns whether the PIN is free. Undefined if the server was asked too often. The caller shows that, and failures.
+   * Returns whether the PIN is free, or undefined after too many requests. The caller says so, and shows failures.
    */
   validatePin:
     (namespaceId: string, pin: string): AppThunk<Promise<{valid: boolean} | undefined>> =>

@@ -7,7 +7,7 @@ import type {AppThunk} from '@/store/types';
 
 /**
  * Returns an operation that runs `load`. If that fails, the operation fails, too, and `load` is retried in the
- * background. `setIsError` stays true meanwhile, so that the error shows only once.
+ * background. The retries only call `setIsError` after a success, so that the error shows only once.
  */
 export function loadWithRetry<Result>(
   setIsError: (isError: boolean) => UnknownAction,

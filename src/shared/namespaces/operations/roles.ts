@@ -37,7 +37,7 @@ export const roleChanges = {
       whileFetching(dispatch, eventRoleList.isFetching, async () => {
         const {role} = required((await getGraphqlSdk().roleUpdate({in: input})).roleUpdate);
         if (role) dispatch(updateRoles(roles => roles.map(each => (each.id === role.id ? role : each))));
-        // It may be the user's own role. The list of employees shows the role's name.
+        // The user's own permissions may have changed, and the list of employees shows the role's name.
         fireAndForget(requestWithRetry(() => dispatch(renewPermissions()), createSameUserCheck()));
         dispatch(reloadLists(actionsStaffLists.getEmployees));
       }),

@@ -57,8 +57,8 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
     if (photo && isOpen.current) choose({imageUrl: photo.uri, color: ''});
   });
   return (
-    // Not an `OverApp`: on iOS, camera and library would open below it. They also close with this dialog, and their
-    // promise would never settle. So it stays open until then.
+    // Not an `OverApp`: on iOS, camera and library would open below it. This dialog stays open while staff use them,
+    // since they would close with it, and their promise would never settle.
     <Modal
       transparent
       statusBarTranslucent

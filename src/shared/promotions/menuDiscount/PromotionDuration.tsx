@@ -16,7 +16,7 @@ type Props = {
   /** Called after a date was picked. Clear its errors then. */
   onErrorStatDate: () => void;
   onErrorEndDate: () => void;
-  /** Called instead if the picked end was before the start. The end is then the start date. */
+  /** Called in place of `onErrorEndDate` if the picked end was before the start. The start date becomes the end. */
   onErrorValidDate: () => void;
   setNoExpired: (noExpired: boolean) => void;
 };

@@ -91,7 +91,7 @@ const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (disp
   });
 };
 
-function tabsOf(state: RootState, publicId: string) {
+function pagesOfAllTabs(state: RootState, publicId: string) {
   const shop = requireShopVariables(state, publicId);
   return Object.values(TGenRoamlyPromotionStatusFilter).map(status => pagesOf(shop, status));
 }
@@ -100,13 +100,13 @@ function tabsOf(state: RootState, publicId: string) {
 const readRoamlyPromotions =
   (publicId: string): AppThunk<Promise<RoamlyPromotion[]>> =>
   async (_dispatch, getState) =>
-    loadAllPages(...tabsOf(getState(), publicId));
+    loadAllPages(...pagesOfAllTabs(getState(), publicId));
 
 /** Returns a delivery promotion from the server, or undefined if it was deleted. No query returns a single one. */
 const readRoamlyPromotion =
   (promotionId: string, publicId: string): AppThunk<Promise<RoamlyPromotion | undefined>> =>
   async (_dispatch, getState) =>
-    findInPages(tabsOf(getState(), publicId), ({id}) => id === promotionId);
+    findInPages(pagesOfAllTabs(getState(), publicId), ({id}) => id === promotionId);
 
 const reloadListAndCount = (): AppThunk<Promise<void>> => async dispatch => {
   await execPromise(dispatch(getRoamlyPromotion()));
@@ -171,7 +171,7 @@ export const deliveryPromotions = {
       return dispatch(whilePromotionsLoad(load));
     },
 
-  /** The server switches new promotions on. If the form says "off", this is undone right afterwards. */
+  /** The server switches new promotions on. If the form says "off", a second request switches the promotion off. */
   createSelfPromotion: (form: DeliveryPromotionForm, forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {dispatch}) => {
       const {publicId: businessId} = shop.businessInformation;

@@ -20,10 +20,10 @@ const plainFields = ['name', 'description', 'type', 'color', 'discountType', 'di
 const timeOf = (time: unknown) => (time ? dateLib(time as number | string).valueOf() : undefined);
 
 /**
- * Returns the terms of a request or of a stored promotion, to compare them. For missing fields, the server may return
+ * Returns the fields in which a request and a stored promotion are compared. For missing fields, the server may return
  * null or an empty text.
  */
-const termsOf = (fields: {[field: string]: unknown}, quotaLimit: unknown) => ({
+const comparableFields = (fields: {[field: string]: unknown}, quotaLimit: unknown) => ({
   ...Object.fromEntries(plainFields.map(name => [name, fields[name] || undefined])),
   startDate: timeOf(fields.startDate),
   endDate: timeOf(fields.endDate),
@@ -33,7 +33,7 @@ const termsOf = (fields: {[field: string]: unknown}, quotaLimit: unknown) => ({
 
 /**
  * Creates a store-front promotion or a reward, once for each form (`useId()`), even after a timeout. The server can't
- * change them, so an earlier attempt with other terms is deleted first.
+ * change them, so an earlier attempt with other fields is deleted first.
  */
 export const makeCounterPromotion = (
   form: string,
@@ -42,11 +42,11 @@ export const makeCounterPromotion = (
   createRecordOnce({
     form,
     read: () => actionsRestPromotions.readCounterPromotions(kind, shop),
-    edited: {...termsOf(body, body.quotaLimit), isOn: body.active !== false, shopId: shop.id},
+    edited: {...comparableFields(body, body.quotaLimit), isOn: body.active !== false, shopId: shop.id},
     photo: imageUrl,
     toRequest: (stored: RestPromotion, sent) => ({
       ...sent,
-      ...termsOf(stored, (stored.quota as {limit?: unknown} | undefined)?.limit),
+      ...comparableFields(stored, (stored.quota as {limit?: unknown} | undefined)?.limit),
       // If the form says "off", the stored promotion may still be on: it is switched off after its creation.
       isOn: sent.isOn && stored.active !== false,
     }),

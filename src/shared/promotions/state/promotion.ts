@@ -27,8 +27,10 @@ type State = {
     offlinePromotions?: RestPromotion[];
     /** Rewards that members of the reward card get for their points. */
     crmPromotions?: RestPromotion[];
+    /** New combos. No screen reads them: lists show `selfMenuPromotions.data` below. */
     selfMenuPromotions?: RestPromotion[];
   };
+  /** Discounts on single menu items. */
   selfMenuPromotions: {data: RestPromotion[]};
   /** `numberOfEntities`: how many are running or upcoming. Undefined until they are counted. */
   minimumPurchasePromotions: {data: MinimumPurchasePromotion[]; numberOfEntities?: number};

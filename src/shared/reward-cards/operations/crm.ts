@@ -90,7 +90,7 @@ export const actionsCRM = {
         }),
       ),
 
-  /** Saves a changed amount of the card. `form`: its `useId()`. `opened`: the card when the form was opened. */
+  /** Saves a changed amount of the card. `form`: the form's `useId()`. `opened`: the card when the form was opened. */
   saveAmount:
     (form: string, restaurantId: string, opened: CrmSetting, amount: Amounts): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
@@ -110,16 +110,16 @@ export const actionsCRM = {
 
   /** Sets up the card. If a colleague has done so meanwhile, warns staff before they overwrite it. */
   setUp:
-    (form: string, {restaurantId, coverId, ...terms}: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
+    (form: string, {restaurantId, coverId, ...amounts}: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
       const id = String(restaurantId);
       const save = saveMergedChanges({
         form,
         read: async () => (await dispatch(readSetting(id))) ?? noCard,
         opened: noCard,
-        edited: {...terms, bahtToPointRatio: Number(terms.bahtToPointRatio)},
+        edited: {...amounts, bahtToPointRatio: Number(amounts.bahtToPointRatio)},
         toRequest: ({bahtToPointRatio, welcomeBonus}): Amounts => ({bahtToPointRatio, welcomeBonus}),
-        send: () => actionsCRM.updateCRMSetting({...terms, coverId, restaurantId}),
+        send: () => actionsCRM.updateCRMSetting({...amounts, coverId, restaurantId}),
         reload: () => loadCrmSetting(id),
       });
       return dispatch(save);
@@ -141,7 +141,7 @@ export const actionsCRM = {
   setEarnPoint: (input: CrmPointEarnInput): AppThunk<Promise<CrmCardFieldsFragment>> =>
     whileCrmLoads(async () => required((await getGraphqlSdk().crmPointEarn({in: input})).crmPointEarn)),
 
-  /** Redeems a member's code. Status "404": the code doesn't exist. The caller shows failures. */
+  /** Redeems a member's code. Fails with the status code "404" if it doesn't exist. The caller shows failures. */
   setBurnPoint:
     (input: CrmPointRedemptionCodeWithPhoneInput): AppThunk<Promise<void>> =>
     dispatch =>
@@ -153,7 +153,7 @@ export const actionsCRM = {
         }),
       ),
 
-  /** Loads a member's card. Status "404": the phone number has none. */
+  /** Loads a member's card. Fails with the status code "404" if the phone number has none. */
   findMember:
     (businessId: string, phoneNumber: string): AppThunk<Promise<CrmCardFieldsFragment>> =>
     async (dispatch, getState) => {

@@ -35,7 +35,7 @@ import {
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 /** The server refuses longer closings. */
-const LONGEST_CLOSING = 365 * 24 * 60 * MINUTE;
+const MAX_CLOSING = 365 * 24 * 60 * MINUTE;
 const RETRY_PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
 /**
  * How long staff wait for a press. Shorter than a request's timeout (25 s), so that a request that hangs is never sent
@@ -57,7 +57,7 @@ type Status = Business['deliveryStatus'];
 const findListedShop = (state: RootState, id: number) =>
   businessSelectors.allBusinessList(state).find(business => business.id === id);
 
-const durationUntil = (end: number) => Math.min(end - Date.now(), LONGEST_CLOSING);
+const durationUntil = (end: number) => Math.min(end - Date.now(), MAX_CLOSING);
 
 /** True if staff have opened or closed the shop by hand, whatever its hours are. */
 const isForced = (status: Status) => Boolean(status?.forceClose || status?.forceOpen);
@@ -100,15 +100,15 @@ async function readShop({load}: Press) {
  */
 const latestChoices = new Map<number, Choice | undefined>();
 
-const sendEndOfForced = async (id: number) =>
+const sendEndOfForcedStatus = async (id: number) =>
   (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
 
 async function sendLatestChoice(id: number): Promise<Status> {
   const deliveryStatus = latestChoices.get(id);
   const status = deliveryStatus
     ? (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate?.deliveryStatus
-    : await sendEndOfForced(id);
-  // If staff have chosen something else meanwhile, this request may have undone that.
+    : await sendEndOfForcedStatus(id);
+  // If staff have made another choice since the request, it may have undone the new choice. So send that one again.
   return latestChoices.get(id) === deliveryStatus ? status : sendLatestChoice(id);
 }
 
@@ -136,7 +136,7 @@ async function openShop(press: Press, choice: Choice): Promise<undefined> {
 }
 
 /** Ends a forced status, so that the shop follows its hours. */
-async function endForced(press: Press): Promise<undefined> {
+async function endForcedStatus(press: Press): Promise<undefined> {
   const {status, failure = new Error(UNCHANGED), shop} = await changeShop(press);
   // The request also confirms that the shop opens today. If the server still asks for that, the request had no effect.
   const isStillAsked = shop?.businessSetting?.showPopupManualOpen;
@@ -167,7 +167,7 @@ async function endForcedAndClose(press: Press, duration?: number, shop?: Busines
   const {id, isSignedIn, isAwaited} = press;
   const choice = toClosing(duration);
   latestChoices.set(id, choice);
-  const [statusBetween] = await execPromise(sendWithRetry(isAwaited, () => sendEndOfForced(id)));
+  const [statusBetween] = await execPromise(sendWithRetry(isAwaited, () => sendEndOfForcedStatus(id)));
   const response = await execPromise(sendWithRetry(isSignedIn, () => sendLatestChoice(id)));
   const [, refusal] = response;
   if (isRefused(refusal) && latestChoices.get(id) === choice) {
@@ -269,7 +269,8 @@ const runPress =
         runningPresses.set(id, execPromise(done));
         return done;
       });
-      if (!result[1] && reload) await settleOrTimeOut(reload);
+      const [, pressFailure] = result;
+      if (!pressFailure && reload) await settleOrTimeOut(reload);
       return result;
     });
 
@@ -330,7 +331,7 @@ export const actionsDeliverySwitch = {
         const now = await dispatch(readUnlessClosed(press, seen));
         if (!now) return undefined;
         const hasColleagueOpened = wasClosed && now.deliveryStatus?.allowedToPlaceOrder;
-        return hasColleagueOpened ? undefined : () => endForced(press);
+        return hasColleagueOpened ? undefined : () => endForcedStatus(press);
       };
       return dispatch(runPress(seen.id, {allowedToPlaceOrder: wasClosed}, plan));
     },
@@ -386,7 +387,7 @@ export const actionsDeliverySwitch = {
     (dispatch, getState) => {
       const opensAsNormal = closedFor === undefined;
       const plan: Plan = async press => async () =>
-        opensAsNormal ? endForced(press) : endForcedAndClose(press, closedFor, findListedShop(getState(), id));
+        opensAsNormal ? endForcedStatus(press) : endForcedAndClose(press, closedFor, findListedShop(getState(), id));
       return dispatch(runPress(id, {allowedToPlaceOrder: opensAsNormal, duration: closedFor}, plan));
     },
 };

@@ -37,14 +37,14 @@ export const actionsOMXService = {
     (restaurantId: number, switches: {pickupEnable?: boolean; dineInEnable?: boolean}): AppThunk<Promise<void>> =>
     async dispatch => {
       const request = getGraphqlSdk().updateDPQInformation({in: {...switches, restaurantId}});
-      const [available, failure] = await execPromise(
+      const [changed, failure] = await execPromise(
         request.then(response => required(response.restaurantFeatureSettingsUpdate)),
       );
       changeCount++;
-      if (!available) {
+      if (!changed) {
         dispatch(reloadWithRetry(({id}) => actionsOMXService.getOMXService(id)));
         throw failure;
       }
-      if (isManagedShop(restaurantId)) dispatch(eventOmxService.updatePickUpAndDineIn(available));
+      if (isManagedShop(restaurantId)) dispatch(eventOmxService.updatePickUpAndDineIn(changed));
     },
 };
