@@ -9,8 +9,8 @@ import {eventNotification} from './state/notification';
 export const mayOpenHistory = (state: RootState) => hasPermissionForManaged(state, 'ONLINEORDER_HISTORY');
 
 /**
- * Opens the history with the cancelled orders of these shops. `since`: when the first one was cancelled.
- * Without the right to see the history, opens the page of the first order that staff haven't read about.
+ * Opens the history with the cancelled orders of these shops. `since`: when the first of them was cancelled.
+ * If staff may not see the history, opens the first cancelled order that has a notice.
  */
 export const openCancelled =
   (businessIds: readonly (number | undefined)[], since: number): AppThunk =>

@@ -5,8 +5,8 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import type {TimerId} from '@/device/backgroundTimer/types';
 import {loadSound} from '@/device/sound';
 import type {SoundFile} from '@/device/sound/types';
-import {saveAttendedOrder} from '@/shared/orders/attendedOrders';
 import {type KnownOrder, knownOrder, note, type OrderIds, ringingOrders} from '@/shared/orders/knownOrders';
+import {saveSilencedOrder} from '@/shared/orders/silencedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {getStore} from '@/store/current';
 import type {RootState} from '@/store/types';
@@ -55,15 +55,14 @@ function report(name: string, value: 'PLAYING' | 'STOPPED') {
 // An order stops ringing in any of these cases:
 // - Staff open the order's page on this device.
 // - Staff handle the order on another device, or the order is cancelled.
-// - The order is accepted, and staff were at this device while it rang. With a printer, the tickets say what to cook:
-//   any press on an order or on a tab of the order lists shows that staff are there. Without one, only a return to the
-//   app does.
+// - The order is accepted, and staff were at this device while it rang: they have returned to the app. On a device with
+//   a printer, a press on any order or list is enough, since the tickets tell staff of the other orders.
 // - The order rings only once, and its 20 seconds were heard in full.
 // - The time to accept the order is over.
 // While staff look at an order, the ringing pauses, but for 30 seconds at most. All times are by `performance.now()`,
 // since the device's clock may be changed meanwhile.
 
-const LONGEST_PAUSE = 30_000;
+const MAX_PAUSE_MS = 30_000;
 
 /** Milliseconds. The length of the sound for new orders, also if the system plays the sound for a push message. */
 export const ORDER_SOUND_MS = 20_000;
@@ -144,10 +143,10 @@ function endRound(endsByItself: boolean) {
   else stopCreateOrderSound();
 }
 
-/** Stops the sound, and lets it go on after this time, or at `resumeRinging`. */
-export function pauseRinging(longest = LONGEST_PAUSE) {
+/** Stops the sound of new orders. It goes on after `maxMs`, or at `resumeRinging`. */
+export function pauseRinging(maxMs = MAX_PAUSE_MS) {
   stopCreateOrderSound();
-  startTimer(longest, resumeRinging);
+  startTimer(maxMs, resumeRinging);
 }
 
 /** Ends the ringing of these orders. The sound goes on if other orders still ring. */
@@ -171,8 +170,8 @@ export function noteAccepted(order: OrderIds) {
 }
 
 /**
- * Call this when staff use an order or the order lists. Does nothing without a printer: staff may not know of the other
- * orders then.
+ * Call this when staff use an order or the order lists. Does nothing on devices without a printer: staff there may not
+ * know of the other orders that ring.
  */
 export function acknowledgeRingingOrders() {
   if (hasPrinter()) noteStaffPresence();
@@ -187,7 +186,7 @@ export function pauseForStaff() {
 let returnedAt = Number.NEGATIVE_INFINITY;
 
 /** True for 30 seconds after staff have returned to the app. */
-export const areStaffBack = () => performance.now() - returnedAt < LONGEST_PAUSE;
+export const areStaffBack = () => performance.now() - returnedAt < MAX_PAUSE_MS;
 
 /** Call this when staff return to the app. */
 export function noteStaffReturn() {
@@ -204,7 +203,7 @@ export function resumeRinging() {
 export function dontRingFor(orderId: number) {
   const {businessId, ringing} = knownOrder(orderId);
   if (businessId) note({businessId, orderId}, {ringing: false});
-  else fireAndForget(saveAttendedOrder(orderId));
+  else fireAndForget(saveSilencedOrder(orderId));
   if (ringing) stopUnlessRinging();
 }
 
@@ -222,9 +221,9 @@ export function stopAllSound(pause?: number) {
 /** Notes that an order rings: until staff come, or only once. */
 export function noteRinging(order: OrderIds, untilStaffCome: boolean) {
   const {addedItems, ringing} = knownOrder(order.orderId);
-  // The order and its addition share this note. If one of them rings until staff come, the other must not shorten that.
-  const isRingingForOther = addedItems !== undefined && ringing === 'on';
-  note(order, {ringing: untilStaffCome || isRingingForOther ? 'on' : 'once'});
+  // `ringing` counts for the order and its addition. If one rings until staff come, the other must not shorten that.
+  const keepsRinging = addedItems !== undefined && ringing === 'on';
+  note(order, {ringing: untilStaffCome || keepsRinging ? 'on' : 'once'});
 }
 
 /** `numberOfloop`: -1 rings until staff come, 0 rings once. */

@@ -39,10 +39,10 @@ export class Client {
   unsubscribe = (topicFilter: string) => this.machine.send({type: 'UNSUBSCRIBE', data: topicFilter});
 
   /** True once the broker has confirmed the topics, or after 5 seconds without that. Before, events may get lost. */
-  isConnected = () => this.machine.getSnapshot().matches({connected: 'there'});
+  isConnected = () => this.machine.getSnapshot().matches({connected: 'ready'});
 
   /** True if the broker has confirmed all topics, and refused none. Otherwise the events of some shops are missing. */
-  tellsAll = () => this.isConnected() && this.machine.getSnapshot().context.isSubscribed;
+  hasAllTopics = () => this.isConnected() && this.machine.getSnapshot().context.isSubscribed;
 
   /** True if there is no network, or if the last connection was lost or couldn't be opened. */
   isLost = () => this.machine.getSnapshot().context.isLost;
@@ -53,15 +53,15 @@ export class Client {
     return () => subscription.unsubscribe();
   }
 
-  /** Also calls the listener (with true) when the broker has confirmed later topics. Returns how to unsubscribe. */
+  /** Also calls the listener, with true, when the broker has confirmed new topics. Returns a function to unsubscribe. */
   onConnectivityChange(listener: (isConnected: boolean) => void) {
     const subscription = this.machine.on('connectivityChange', ({isConnected}) => listener(isConnected));
     return () => subscription.unsubscribe();
   }
 }
 
-/** Seconds between the messages that keep the connection open. */
-const KEEP_ALIVE = 60;
+/** The time between the messages that keep the connection open. */
+const KEEP_ALIVE_SECONDS = 60;
 
 let client: Client | undefined;
 
@@ -71,7 +71,7 @@ let client: Client | undefined;
  */
 export function getClientSingleton(): Client {
   if (!client) {
-    const {mqttServer = '', mqttKeepAlive = KEEP_ALIVE} = getStore().getState().config.value?.omxConfig ?? {};
+    const {mqttServer = '', mqttKeepAlive = KEEP_ALIVE_SECONDS} = getStore().getState().config.value?.omxConfig ?? {};
     client = new Client({server: mqttServer, keepAlive: mqttKeepAlive});
   }
   return client;

@@ -131,7 +131,7 @@ it('the channel is connected once the broker has confirmed the topics, also afte
 it('disconnects before a confirmation lengthen the pause, and 5 seconds without one count as connected', async () => {
   const started = signedIn();
   const {machine, opened} = started;
-  const isConnected = () => machine.getSnapshot().matches({connected: 'there'});
+  const isConnected = () => machine.getSnapshot().matches({connected: 'ready'});
   for (const wait of [2500, 4000]) {
     await opened();
     machine.send({type: 'CLIENT_CONNECTED'});

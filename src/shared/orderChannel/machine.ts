@@ -42,9 +42,9 @@ type Event =
 
 type Emitted = {type: 'message'; message: MqttMessage} | {type: 'connectivityChange'; isConnected: boolean};
 
-/** Milliseconds that each failed attempt adds to the pause before the next one. */
-const PAUSE_STEP = 1500;
-const LONGEST_ADDED_PAUSE = 15000;
+/** Each failed attempt adds so much to the pause before the next attempt. */
+const PAUSE_STEP_MS = 1500;
+const MAX_ADDED_PAUSE_MS = 15000;
 
 /** Sends the access token when it changes: at a sign-in, a refresh and a sign-out. */
 const tokenFeed = fromCallback(({sendBack}) => {
@@ -98,7 +98,7 @@ export const mqtt = setup({
     attempt: 40_000,
     confirmation: 5000,
     reconnect: ({context}) =>
-      1000 + Math.min(context.retryCount * PAUSE_STEP, LONGEST_ADDED_PAUSE) + Math.floor(Math.random() * 1000),
+      1000 + Math.min(context.retryCount * PAUSE_STEP_MS, MAX_ADDED_PAUSE_MS) + Math.floor(Math.random() * 1000),
   },
 }).createMachine({
   id: 'mqtt',
@@ -172,8 +172,8 @@ export const mqtt = setup({
         CLIENT_DISCONNECT: 'disconnected',
         CLIENT_ERROR: 'disconnected',
         NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'},
-        // Also after later subscriptions: when `there` is entered again, the app looks for missed events.
-        SUBSCRIBED: {target: '.there', actions: assign({isSubscribed: ({event}) => event.isComplete})},
+        // Also after later subscriptions: when `ready` is entered again, the app looks for missed events.
+        SUBSCRIBED: {target: '.ready', actions: assign({isSubscribed: ({event}) => event.isComplete})},
         SUBSCRIBE: [
           {guard: 'isSubscribedAlready'},
           {
@@ -191,8 +191,8 @@ export const mqtt = setup({
       initial: 'subscribing',
       states: {
         /** Waits until the broker has confirmed the topics, but for 5 seconds at most. */
-        subscribing: {on: {CONNECT: {}}, after: {confirmation: 'there'}},
-        there: {
+        subscribing: {on: {CONNECT: {}}, after: {confirmation: 'ready'}},
+        ready: {
           entry: [assign({retryCount: 0, isLost: false}), emit({type: 'connectivityChange', isConnected: true})],
         },
       },

@@ -44,15 +44,15 @@ export const useMqttConnected = () => useConnectivity(client => client.isConnect
 export const useMqttLost = () => useConnectivity(client => client.isLost());
 
 /**
- * Subscribes to the topics, and returns a function to unsubscribe. `isConnectedByUs`: also opens the connection, and
- * shows Android's ongoing notification once the channel is connected.
+ * Subscribes to the topics, and returns a function to unsubscribe. `opensConnection`: if the channel isn't connected,
+ * also connects it, and then shows Android's ongoing notification.
  */
-export function keepSubscribed(client: Client, topicFilters: string[], isConnectedByUs: boolean) {
+export function keepSubscribed(client: Client, topicFilters: string[], opensConnection: boolean) {
   if (!topicFilters.length) return undefined;
-  // Before connecting: the channel counts as connected only when the broker has confirmed the topics.
+  // Subscribe before connecting: the channel only counts as connected when the broker has confirmed the topics.
   topicFilters.forEach(client.subscribe);
   const unsubscribe = () => topicFilters.forEach(client.unsubscribe);
-  if (client.isConnected() || !isConnectedByUs) return unsubscribe;
+  if (client.isConnected() || !opensConnection) return unsubscribe;
   const stopListening = client.onConnectivityChange(isConnected => {
     if (isConnected) void displayOngoingNotification();
   });

@@ -2,14 +2,15 @@ import {fireAndForget} from '@/base/fireAndForget';
 import {userLog} from '@/base/userLog';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {getStore} from '@/store/current';
-import {saveAttendedOrder} from './attendedOrders';
+import type {Accepter} from './acceptedOrders';
 import {findOrderInLists} from './findOrderInLists';
-import type {Accepter} from './seenOrders';
 import {getShortOrderNumber} from './shortOrderNumber';
+import {saveSilencedOrder} from './silencedOrders';
 
 // What this device knows about each order, and what it still has to do: accept the order, print its tickets, and tell
-// the server that they are printed. All this is in memory only: `notedOrders.ts` saves what a restart must not lose.
-// Call `note` before the first `await`, since other events of the same order check the record first.
+// the server that they are printed. All this is in memory only: `savedProgress.ts` saves what a restart must not lose.
+// Events of the same order may come in quick succession, and each checks this record first. So call `note` before the
+// first `await`.
 
 export type OrderIds = {businessId: number; orderId: number};
 
@@ -32,7 +33,7 @@ export type OwedTicket = Ticket & {
  * How this device has learned of an order, or of an addition:
  * - "event": by the order channel or a push message.
  * - "look": by the search for missed orders.
- * - "phone": by a push message for which the phone itself has rung. The app has not yet accepted anything.
+ * - "phone": by a push message for which the phone itself has rung. The app may still have to accept the order.
  */
 type Source = 'event' | 'look' | 'phone';
 
@@ -77,7 +78,7 @@ export type KnownOrder = OrderIds & {
   isPressed?: boolean;
   /**
    * This device has asked the server to accept the order, and doesn't know whether that has worked. If it has, the
-   * order was between `since` and `until` milliseconds old.
+   * order was accepted when it was between `since` and `until` milliseconds old.
    */
   unanswered?: {since: number; until: number};
   /** The decision about the order's ticket. */
@@ -104,17 +105,18 @@ export type KnownOrder = OrderIds & {
 
 const orders = new Map<number, KnownOrder>();
 
-let isSameUser = () => false;
+/** True while the user is signed in to whom `orders` belong. */
+let areOrdersOfPresentUser = () => false;
 
 /**
- * Forgets all orders after a sign-out, but for tickets in a print job. Call this after each change of the store, too:
- * otherwise a sign-out stays unnoticed if the same user signs in again.
+ * Forgets all orders after a sign-out, except tickets in a print job. `knownOrder` calls this. Call it after each change
+ * of the store, too: otherwise a sign-out stays unnoticed if the same user signs in again.
  */
 export function forgetPreviousUserOrders() {
-  if (isSameUser()) return;
+  if (areOrdersOfPresentUser()) return;
   const isStillSignedIn = createSameUserCheck();
-  const isAnyoneSignedIn = isStillSignedIn();
-  isSameUser = isAnyoneSignedIn ? isStillSignedIn : () => false;
+  // A check that is created while nobody is signed in would accept any later user.
+  areOrdersOfPresentUser = isStillSignedIn() ? isStillSignedIn : () => false;
   for (const {orderId, businessId, since, tickets = []} of orders.values()) {
     const printing = tickets.filter(({isUnderWay}) => isUnderWay);
     if (printing.length > 0) orders.set(orderId, {orderId, businessId, since, tickets: printing});
@@ -162,20 +164,16 @@ export function note({orderId, businessId}: OrderIds, facts: Partial<KnownOrder>
   userLog.record('order', `${getLogName(orderId)} ${JSON.stringify(facts, (_, value) => value ?? null)}`);
   const newRecord = {orderId, businessId, since: performance.now()};
   orders.set(orderId, {...newRecord, ...knownOrder(orderId), ...facts});
-  if (facts.ringing === false) fireAndForget(saveAttendedOrder(orderId));
+  if (facts.ringing === false) fireAndForget(saveSilencedOrder(orderId));
 }
 
 /** Notes how this device has learned of an order or an addition. Returns true if staff still have to be alerted. */
 export function noteIfNew(ids: OrderIds, subject: 'arrival' | 'addedItems', source: Source): boolean {
   const knownSource = knownOrder(ids.orderId)[subject];
-  if (source === 'event') {
-    note(ids, {[subject]: source});
-    // A second event is a reminder, and alerts again.
-    return knownSource !== 'look';
-  }
-  if (knownSource) return false;
+  if (knownSource && source !== 'event') return false;
   note(ids, {[subject]: source});
-  return true;
+  // After the search for missed orders, an event is only late. After another event, it is a reminder, and alerts again.
+  return knownSource !== 'look';
 }
 
 function findOrders(matches: (order: KnownOrder) => unknown): KnownOrder[] {
@@ -205,12 +203,13 @@ export const unreportedPrints = (): OrderIds[] => findOrders(({paper}) => paper 
 export const isAnythingOwed = () =>
   owedAcceptances().length > 0 || owedTickets().length > 0 || unreportedPrints().length > 0;
 
-/** Milliseconds after which the server knows every order. If it doesn't find an older one, the order doesn't exist. */
-const LONGEST_SERVER_DELAY = 2 * 60_000;
+/** An event may come up to so long before the server can find its order. */
+const MAX_SERVER_DELAY_MS = 2 * 60_000;
 
+/** If the server doesn't find an order, and this is false, the order doesn't exist. */
 export function mayBeTooNewForServer(orderId: number): boolean {
   const {since} = knownOrder(orderId);
-  return since !== undefined && performance.now() - since < LONGEST_SERVER_DELAY;
+  return since !== undefined && performance.now() - since < MAX_SERVER_DELAY_MS;
 }
 
 /** Returns the milliseconds since the order's event. Undefined if no event has come: the age is unknown then. */
@@ -219,8 +218,8 @@ export function msSinceEvent(orderId: number): number | undefined {
   return arrival === 'event' ? performance.now() - since : undefined;
 }
 
-/** Returns when this device first knew of the order, by the device's present clock. */
-export function heardAt(orderId: number): number | undefined {
+/** Returns when this device first knew of the order, in milliseconds since the epoch, by the device's present clock. */
+export function getFirstKnownTime(orderId: number): number | undefined {
   const {since} = knownOrder(orderId);
   return since === undefined ? undefined : Math.round(Date.now() - performance.now() + since);
 }
@@ -241,7 +240,7 @@ export function reserveTicket(ticket: Ticket): OwedTicket | undefined {
   return reserved;
 }
 
-/** Ends the print job of a ticket. `isStillOwed`: the ticket is not printed, and a later job has to do so. */
+/** Ends the print job of a ticket. `isStillOwed`: the ticket is not printed, and a later job has to print it. */
 export function releaseTicket(ticket: OwedTicket, isStillOwed = false) {
   const others = getOtherTickets(ticket);
   note(ticket, {tickets: isStillOwed ? [...others, {...ticket, isUnderWay: false}] : others});

@@ -8,11 +8,13 @@ import type {
   OnlineOrderDetailFieldsFragment,
 } from '@/services/graphql/types.generated';
 import type {ResponsePart} from '@/store/answerPart';
+import type {ListedOrder} from '@/store/listedOrder';
 
 import {fillMissingLists} from './fillMissingLists';
 
 /** An order with all fields, as the order's page shows it. The lists hold shorter records (`ListedOrder`). */
 export type OrderDetail = OnlineOrderDetailFieldsFragment;
+export type AnyOrder = OrderDetail | ListedOrder;
 
 export const idsOf = ({id, business, restaurantId}: OrderDetail) => ({
   orderId: id,

@@ -7,9 +7,9 @@ import {hasEqualContent} from '@/base/mergeChanges';
 import {tryRead} from '@/base/shape';
 import {storage} from '@/device/storage';
 import {note} from '@/shared/orders/knownOrders';
-import {readStoredOrderIds} from '@/shared/orders/notedOrders';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import {readStoredOrderIds} from '@/shared/orders/savedProgress';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import type {ListedOrder} from '@/store/listedOrder';
 import {getPromotionItemMemo} from './printRows';
@@ -18,8 +18,8 @@ import {getPromotionItemMemo} from './printRows';
 // ticket. Only automatic tickets count, and tickets that staff have printed in their place: other prints may be for the
 // customer or the rider. The device stores all this until the order has left the shop.
 
-/** What the kitchen knows about an order. The keys are stored on devices. */
-const Paper = v.object({
+/** What the kitchen knows about an order by its last ticket. The keys are stored on devices. */
+const LastTicket = v.object({
   /** The dishes on the last ticket, as `getDishesKey` returns them. */
   dishes: v.string(),
   /** The order's last status. PENDING_ADD (an addition waits for staff) only if the last ticket shows the addition. */
@@ -35,45 +35,45 @@ const Paper = v.object({
    */
   unprinted: v.array(v.string()),
 });
-type Paper = v.Infer<typeof Paper>;
+type LastTicket = v.Infer<typeof LastTicket>;
 
-const papers = new Map<number, Paper>();
+const lastTickets = new Map<number, LastTicket>();
 
 /** Change this prefix when you change `getDishesKey`. Otherwise the next start reprints all orders as "changed". */
 const PREFIX = 'lastPapers/';
 
 /** More orders than a terminal prints in a day. */
-const MAX_PAPERS = 1000;
+const MAX_TICKETS = 1000;
 
 export function forgetTicket(orderId: number) {
-  papers.delete(orderId);
+  lastTickets.delete(orderId);
   fireAndForget(storage.removeItem(`${PREFIX}${orderId}`));
 }
 
-async function savePaper(orderId: number, paper: Paper) {
-  papers.set(orderId, paper);
-  const [oldest] = papers.keys();
-  if (oldest !== undefined && papers.size > MAX_PAPERS) forgetTicket(oldest);
-  const [, failure] = await execPromise(saveStorage(`${PREFIX}${orderId}`, paper));
-  // The storage is full. Delete the outdated entry, or the next start would read it.
+async function saveLastTicket(orderId: number, ticket: LastTicket) {
+  lastTickets.set(orderId, ticket);
+  const [oldest] = lastTickets.keys();
+  if (oldest !== undefined && lastTickets.size > MAX_TICKETS) forgetTicket(oldest);
+  const [, failure] = await execPromise(saveStorage(`${PREFIX}${orderId}`, ticket));
+  // If the storage is full, delete the outdated entry. Otherwise the next start would read it.
   if (failure) await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
 }
 
-let areRecalled = false;
+let areLoaded = false;
 
-/** Reads the entries of earlier runs of the app, and deletes those of orders that aren't being cooked any more. */
-export async function loadLastTickets(isCooked: (orderId: number) => boolean): Promise<void> {
-  if (areRecalled) return;
-  areRecalled = true;
-  const recall = async (orderId: number) => {
-    const paper = tryRead(Paper, await getStorage(`${PREFIX}${orderId}`));
+/** Loads what earlier runs of the app have stored, and deletes the entries of orders that are no longer being cooked. */
+export async function loadLastTickets(isBeingCooked: (orderId: number) => boolean): Promise<void> {
+  if (areLoaded) return;
+  areLoaded = true;
+  const load = async (orderId: number) => {
+    const ticket = tryRead(LastTicket, await getStorage(`${PREFIX}${orderId}`));
     // A ticket that was printed during this read is newer.
-    if (papers.has(orderId)) return;
-    if (paper && isCooked(orderId)) papers.set(orderId, paper);
+    if (lastTickets.has(orderId)) return;
+    if (ticket && isBeingCooked(orderId)) lastTickets.set(orderId, ticket);
     else forgetTicket(orderId);
   };
   // All at once, since missed tickets wait for this.
-  await Promise.all((await readStoredOrderIds(PREFIX)).map(recall));
+  await Promise.all((await readStoredOrderIds(PREFIX)).map(load));
 }
 
 type Memo = {memo?: string | null; memoOriginal?: string | null};
@@ -109,63 +109,64 @@ const hasAddition = ({latestAddedItems, latestStructuredOrderItems}: OrderDetail
   latestAddedItems.length > 0 || latestStructuredOrderItems.length > 0;
 
 /** Returns the order's price. Until the customer has paid for an edit, the price from before the edit counts. */
-const getPrice = ({id, totalPrice, updatePending}: OrderDetail) => (updatePending ? papers.get(id)?.price : totalPrice);
+const getPrice = ({id, totalPrice, updatePending}: OrderDetail) =>
+  updatePending ? lastTickets.get(id)?.price : totalPrice;
 
 /**
  * Remembers that the kitchen knows these dishes.
- * `shows`: "all" for a ticket of the whole order, "added" for a ticket of the addition alone. "nothing" if staff were
- * asked whether a ticket is missing, and take care of that.
+ * `shows`: "all" for a ticket of the whole order, "added" for a ticket of the addition alone. "nothing" without a ticket:
+ * staff were asked whether one is missing, and take care of that.
  */
 export function rememberTicket(order: OrderDetail, shows: 'all' | 'added' | 'nothing' = 'all') {
   const dishes = getDishesKey(order);
-  let unprinted = papers.get(order.id)?.unprinted ?? [];
+  let unprinted = lastTickets.get(order.id)?.unprinted ?? [];
   if (shows === 'all') unprinted = [];
   if (shows === 'added') unprinted = unprinted.filter(addition => addition !== dishes);
-  void savePaper(order.id, {dishes, status: order.orderStatus, price: getPrice(order), unprinted});
+  void saveLastTicket(order.id, {dishes, status: order.orderStatus, price: getPrice(order), unprinted});
 }
 
-export const hasKitchenTicket = (orderId: number) => papers.has(orderId);
+export const hasKitchenTicket = (orderId: number) => lastTickets.has(orderId);
 
 /** True if a list shows another price than the kitchen's ticket: somebody has edited the order. */
 export const isPrintedPriceOutdated = ({id, totalPrice}: ListedOrder) =>
-  papers.has(id) && papers.get(id)?.price !== totalPrice;
+  lastTickets.has(id) && lastTickets.get(id)?.price !== totalPrice;
 
 /** True if changes of this order are printed. After an unprinted addition they aren't. */
-export const printsChanges = (orderId: number) => papers.get(orderId)?.unprinted.length === 0;
+export const printsChanges = (orderId: number) => lastTickets.get(orderId)?.unprinted.length === 0;
 
-export const isPrintedTicketCurrent = (order: OrderDetail) => papers.get(order.id)?.dishes === getDishesKey(order);
+export const isPrintedTicketCurrent = (order: OrderDetail) => lastTickets.get(order.id)?.dishes === getDishesKey(order);
 
 /** Call this before sending an edit: without a price, the order is loaded again, even if the response gets lost. */
 export async function forgetPriceBeforeEdit(orderId: number): Promise<void> {
-  const paper = papers.get(orderId);
-  if (paper) await savePaper(orderId, {...paper, price: undefined});
+  const ticket = lastTickets.get(orderId);
+  if (ticket) await saveLastTicket(orderId, {...ticket, price: undefined});
 }
 
 /** Compares an order from the server with its last ticket, and remembers additions that this device hasn't printed. */
 export function noteUnprintedChanges(order: OrderDetail) {
   const {id, orderStatus} = order;
-  const paper = papers.get(id);
-  if (!paper) return;
+  const ticket = lastTickets.get(id);
+  if (!ticket) return;
   if (hasLeftOrEnded(orderStatus)) return forgetTicket(id);
 
   const orderedDishes = getDishesKey(order);
-  const isNewAddition = orderStatus === ORDER_STATUS.PENDING_ADD && paper.status !== ORDER_STATUS.PENDING_ADD;
+  const isNewAddition = orderStatus === ORDER_STATUS.PENDING_ADD && ticket.status !== ORDER_STATUS.PENDING_ADD;
   // If staff have removed a dish and the table orders the dish again, the last ticket shows the same dishes. It still
   // doesn't show the addition.
-  const dishes = isNewAddition && paper.dishes === orderedDishes ? '' : paper.dishes;
+  const dishes = isNewAddition && ticket.dishes === orderedDishes ? '' : ticket.dishes;
   const isPrinted = dishes === orderedDishes;
 
-  const isUnprintedAddition = hasAddition(order) && !isPrinted && !paper.unprinted.includes(orderedDishes);
+  const isUnprintedAddition = hasAddition(order) && !isPrinted && !ticket.unprinted.includes(orderedDishes);
   if (isUnprintedAddition) note(idsOf(order), {change: 'none until what a table has added has a ticket here'});
-  const unprinted = isUnprintedAddition ? [...paper.unprinted, orderedDishes] : paper.unprinted;
+  const unprinted = isUnprintedAddition ? [...ticket.unprinted, orderedDishes] : ticket.unprinted;
 
   // While a change waits for its ticket, keep the old price: the lists then go on loading the order.
   const isWaitingForTicket = !isPrinted && unprinted.length === 0;
-  const newPaper = {
+  const newTicket = {
     dishes,
-    status: isNewAddition ? paper.status : orderStatus,
-    price: isWaitingForTicket ? paper.price : getPrice(order),
+    status: isNewAddition ? ticket.status : orderStatus,
+    price: isWaitingForTicket ? ticket.price : getPrice(order),
     unprinted,
   };
-  if (!hasEqualContent(newPaper, paper)) void savePaper(id, newPaper);
+  if (!hasEqualContent(newTicket, ticket)) void saveLastTicket(id, newTicket);
 }

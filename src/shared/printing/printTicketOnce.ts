@@ -25,9 +25,9 @@ import {
   unreportedPrints,
 } from '@/shared/orders/knownOrders';
 import {mapOrderDetailToBff} from '@/shared/orders/mapOrderDetailToBff';
-import {runWithSavedProgress, saveProgress} from '@/shared/orders/notedOrders';
 import {hasLeftOrEnded, isCooked} from '@/shared/orders/orderEnd';
 import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import {runWithSavedProgress, saveProgress} from '@/shared/orders/savedProgress';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -37,11 +37,17 @@ import {hasKitchenTicket, isPrintedTicketCurrent, noteUnprintedChanges, remember
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
-import {forgetPrintedOrder, getRecordForm, isPrintedOrder, type RecordForm, recordPrintedOrder} from './printedOrders';
+import {
+  forgetPrintedOrder,
+  getRecordFormat,
+  isPrintedOrder,
+  type RecordFormat,
+  recordPrintedOrder,
+} from './printedOrders';
 import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {isPrinterTimeout} from './printers/printerTimeout';
 import {failIfNoPrinterReady, waitForPrinter} from './printers/waitForPrinter';
-import {chosenReceiptType} from './receiptType';
+import {getChosenReceiptType} from './receiptType';
 import {eventPrinter} from './state/printer';
 import {askStaffAboutTicket, dismissNoTicketAlert, getAddedItemsLabel, tellNoTicket} from './tellNotPrinted';
 
@@ -62,21 +68,21 @@ type TicketRequest = PrintRequest &
     isBuiltIn?: boolean;
   };
 
-const LONGEST_EDIT = 5 * 60_000;
+const MAX_EDIT_MS = 5 * 60_000;
 
 /**
  * Prints a ticket unless it is printed already, or in another print job: then this fails. Returns true if it is printed
  * now. If the order can't be loaded or the printer refuses the ticket, the ticket stays owed: see `printOwed`.
  */
-export async function printTicketOnce(request: TicketRequest, form = getRecordForm()): Promise<boolean> {
-  // If there is a printer, await nothing before `claimTicket`. Until a ticket is claimed, the caller may delete its
-  // note of the accepted order, and a restart would lose the ticket.
-  const isReady = request.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
-  if (!isReady && !(await waitForPrinter(request.isBuiltIn))) return false;
-  const ticket = await claimTicket(request, form);
+export async function printTicketOnce(request: TicketRequest, format = getRecordFormat()): Promise<boolean> {
+  // If there is a printer, await nothing before `claimTicket`. Until the ticket is claimed, the caller may delete the
+  // saved progress of the order, and a restart would lose the ticket.
+  const isPrinterFound = request.isBuiltIn ? PrinterFactory.hasPrinter() : hasPrinter();
+  if (!isPrinterFound && !(await waitForPrinter(request.isBuiltIn))) return false;
+  const ticket = await claimTicket(request, format);
   const printAfterEdit = async () => {
-    if (request.edit) await execPromise(withinTime(request.edit, LONGEST_EDIT, 'The edit takes too long'));
-    const [outcome, failure] = await execPromise(printWithRetries(request, ticket, form));
+    if (request.edit) await execPromise(withinTime(request.edit, MAX_EDIT_MS, 'The edit takes too long'));
+    const [outcome, failure] = await execPromise(printWithRetries(request, ticket, format));
     releaseTicket(ticket, outcome === 'owed');
     if (failure) throw failure;
     return outcome === 'printed';
@@ -86,7 +92,7 @@ export async function printTicketOnce(request: TicketRequest, form = getRecordFo
   return isPrinted;
 }
 
-/** Finishes a ticket that an earlier run of the app has begun. `progress`: see `notedOrders.ts`. */
+/** Finishes a ticket that an earlier run of the app has begun. `progress`: see `savedProgress.ts`. */
 export async function finishTicket(ids: OrderIds, orderNumber: string, progress: string): Promise<void> {
   if (progress === 'in the printer') askStaffAboutTicket({id: ids.orderId}, orderNumber);
   else if (progress === 'on paper') await reportPrint(ids);
@@ -100,26 +106,26 @@ export function printOwed() {
 }
 
 /** Reserves the ticket for this print job. Fails if the ticket is printed already, or in another job. */
-async function claimTicket(request: TicketRequest, form: RecordForm): Promise<OwedTicket> {
+async function claimTicket(request: TicketRequest, format: RecordFormat): Promise<OwedTicket> {
   const {businessId, orderId, isRestaurantConfirmedGovernmentOrder} = request;
   const ids = {businessId, orderId, isRestaurantConfirmedGovernmentOrder};
   const ticket = reserveTicket(ids);
   const isPrinted = await isPrintedOrder(orderId, ids);
   const isDue = ticket && !isPrinted;
-  const tag = form === 'key' ? 'lockedAutoPrintOrder' : 'autoPrintOrder';
+  const tag = format === 'key' ? 'lockedAutoPrintOrder' : 'autoPrintOrder';
   userLog.record(tag, `${isDue ? 'Order is printing' : 'Order already printed'} args=${JSON.stringify(ids)}`);
   if (isDue) return ticket;
   if (ticket) releaseTicket(ticket);
   throw new Error('Order has been printed');
 }
 
-/** Milliseconds before each further attempt, a minute in all. Other jobs use the printer meanwhile. */
-const RETRY_PAUSES = [2000, 5000, 13_000, 40_000];
+/** The pauses before further attempts, a minute in all. Other jobs use the printer meanwhile. */
+const RETRY_PAUSES_MS = [2000, 5000, 13_000, 40_000];
 
 type Job = {
   request: TicketRequest;
   ticket: OwedTicket;
-  form: RecordForm;
+  format: RecordFormat;
   isFirstAttempt: boolean;
   /** The order as it was last loaded. Printed if the order can't be loaded again. */
   latestOrder?: OrderDetail;
@@ -134,17 +140,17 @@ type Outcome = 'printed' | 'needless' | 'owed';
  * Tries to print until the ticket is in the printer. If the order can't be loaded or no printer is ready, the ticket
  * stays owed. If the printer stops responding, this fails, and staff decide: part of the ticket may be on paper.
  */
-async function printWithRetries(request: TicketRequest, ticket: OwedTicket, form: RecordForm): Promise<Outcome> {
-  const job: Job = {request, ticket, form, isFirstAttempt: true, latestOrder: request.order, isInPrinter: false};
+async function printWithRetries(request: TicketRequest, ticket: OwedTicket, format: RecordFormat): Promise<Outcome> {
+  const job: Job = {request, ticket, format, isFirstAttempt: true, latestOrder: request.order, isInPrinter: false};
   const isStillSignedIn = createSameUserCheck();
   // Right after a sign-in the shops may not be loaded yet.
   const mayBeShopOfUser = () => !getStore().getState().chain.value || findBusiness(request) !== undefined;
-  const canTryAgain = () => !job.isInPrinter && isStillSignedIn() && mayBeShopOfUser();
+  const mayTryAgain = () => !job.isInPrinter && isStillSignedIn() && mayBeShopOfUser();
   const [outcome, failure] = await execPromise(
-    retryWithPauses(() => runPrintJob(() => tryToPrint(job)), RETRY_PAUSES, canTryAgain),
+    retryWithPauses(() => runPrintJob(() => tryToPrint(job)), RETRY_PAUSES_MS, mayTryAgain),
   );
   if (outcome) return outcome;
-  if (!canTryAgain()) throw failure;
+  if (!mayTryAgain()) throw failure;
   tellMissing(job);
   const isRefusedByServer = failure instanceof THandleErrorResponse && !isServerUnavailable(failure);
   if (isRefusedByServer) throw failure;
@@ -166,7 +172,7 @@ async function tryToPrint(job: Job): Promise<Outcome> {
     dismissNoTicketAlert(ticket.orderId);
     return 'needless';
   }
-  const type = request.receiptType ?? (await chosenReceiptType());
+  const type = request.receiptType ?? (await getChosenReceiptType());
   const send = () => printDocuments(mapOrderDetailToBff(order), business, type, PrintBy.Auto, () => noteInPrinter(job));
   const [results = [], failure] = await execPromise(withKitchenPause(business, send));
   if (results.includes(true)) {
@@ -211,7 +217,7 @@ async function noteInPrinter(job: Job) {
   job.isInPrinter = true;
   if (job.latestOrder) rememberTicket(job.latestOrder);
   await saveProgress(job.ticket, 'in the printer');
-  await recordPrintedOrder(job.ticket.orderId, job.ticket, job.form);
+  await recordPrintedOrder(job.ticket.orderId, job.ticket, job.format);
 }
 
 /** Undoes `noteInPrinter`, since the printer has refused the ticket. */
@@ -242,7 +248,7 @@ export async function printByHand({
     if (!business) throw new Error('not enough infomation to print');
     const found = order ?? (await loadOrder(ids));
     if (!found) throw new Error(`There is no order ${ids.orderId}`);
-    const type = receiptType ?? (await chosenReceiptType());
+    const type = receiptType ?? (await getChosenReceiptType());
     if (!(await printByReceiptType(mapOrderDetailToBff(found), business, type, printBy))) return false;
     await recordPrintByHand(found, type);
     return true;
@@ -254,7 +260,7 @@ export async function printByHand({
 type FurtherTicket = {
   /** What the ticket shows: see `rememberTicket`. */
   shows: 'all' | 'added';
-  /** False if the first ticket is still to come: it will show the present order. */
+  /** False if the first ticket is still to come. It will show the present order, so no further ticket is needed. */
   isFirstTicketOut: () => Promise<boolean>;
   print: (business: Business) => Promise<boolean>;
 };
@@ -288,7 +294,7 @@ export const printChange = (order: OrderDetail): Promise<void> =>
       // If this print fails, the alert has to say that the change is missing: staff find the first ticket, and may not
       // know more.
       const name = `${getOrderName(order)} (${t('order.editOrder.changed.title')})`;
-      return printByReceiptType(mapOrderDetailToBff(order), business, await chosenReceiptType(), PrintBy.Edit, name);
+      return printByReceiptType(mapOrderDetailToBff(order), business, await getChosenReceiptType(), PrintBy.Edit, name);
     },
   });
 
@@ -316,19 +322,19 @@ export const printAdded = (order: OrderDetail): Promise<void> =>
   });
 
 /**
- * Records a print by hand as the order's ticket, so that no automatic one follows. Only a print for the kitchen counts,
- * or the type that the merchant has chosen for automatic prints.
+ * Records a print by hand as the order's ticket, so that no automatic ticket follows. A print only counts if it is for
+ * the kitchen, or has the type that the merchant has chosen for automatic prints.
  */
 async function recordPrintByHand(order: OrderDetail, type: ReceiptType) {
   const {tickets = []} = knownOrder(order.id);
   const isForKitchen = type === RECEIPT_TYPE.ALL || type === RECEIPT_TYPE.ORDER;
-  if (!isForKitchen && type !== (await chosenReceiptType())) return;
+  if (!isForKitchen && type !== (await getChosenReceiptType())) return;
 
   const isFirstTicket = isForKitchen && !hasKitchenTicket(order.id) && !order.updatePending;
   const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
-  // A receipt never counts as the ticket of an addition: it may be the bill of another guest at the table.
-  const isKitchensLastTicket = hasAddition ? isForKitchen : isFirstTicket || tickets.length > 0;
-  if (isKitchensLastTicket) rememberTicket(order);
+  // A receipt never replaces the ticket of an addition: it may be the bill of another guest at the table.
+  const replacesTicket = hasAddition ? isForKitchen : isFirstTicket || tickets.length > 0;
+  if (replacesTicket) rememberTicket(order);
   for (const ticket of tickets.length > 0 ? tickets : [{}]) await recordPrintedOrder(order.id, ticket);
 }
 
@@ -366,21 +372,21 @@ const runPrintJob = <Result>(print: () => Promise<Result>) =>
 const findBusiness = ({businessId}: OrderIds): Business | undefined =>
   businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
 
-/** Milliseconds, as for other requests of the app. The printer, and all other print jobs, wait for this request. */
-const LOAD_TIMEOUT = 25_000;
+/** The printer, and all other print jobs, wait for this request. */
+const LOAD_TIMEOUT_MS = 25_000;
 
 async function loadOrder({businessId, orderId}: OrderIds): Promise<OrderDetail | undefined> {
   const userId = selectUserId(getStore().getState());
   if (!userId) throw new Error('not enough infomation to print');
-  return withinTime(findOrderDetail({userId, businessId, orderId}), LOAD_TIMEOUT, 'The order takes too long');
+  return withinTime(findOrderDetail({userId, businessId, orderId}), LOAD_TIMEOUT_MS, 'The order takes too long');
 }
 
 /** Returns the short number that staff use, or the end of the id if the order isn't loaded and in no list. */
 const getNameForStaff = (orderId: number, order?: OrderDetail) =>
   getOrderName(order ?? findOrderInLists(getStore().getState().orders, orderId) ?? {id: orderId});
 
-/** Milliseconds from the end of a cloud kitchen's ticket to the start of the next one. */
-const KITCHEN_PAUSE = 500;
+/** The pause between two tickets of cloud kitchens. */
+const KITCHEN_PAUSE_MS = 500;
 let nextKitchenTicketAt = 0;
 
 async function withKitchenPause<Result>(
@@ -392,6 +398,6 @@ async function withKitchenPause<Result>(
   try {
     return await print();
   } finally {
-    nextKitchenTicketAt = performance.now() + KITCHEN_PAUSE;
+    nextKitchenTicketAt = performance.now() + KITCHEN_PAUSE_MS;
   }
 }

@@ -5,11 +5,11 @@ import {userLog} from '@/base/userLog';
 import {getIsGovernmentCampaignEnabled, getIsLockPrintQueueStorageEnabled} from '@/config/flags';
 import {storage} from '@/device/storage';
 import {Lock} from '@/services/api/lock';
-import {clearPendingTicket} from '@/shared/orders/seenOrders';
+import {clearPendingTicket} from '@/shared/orders/acceptedOrders';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 
 // The device stores which orders have their automatic ticket, so that an order is printed once, however many events it
-// has. A flag chooses how: in one list for all orders ("list"), or under a key for each order ("key"). Both forms are
+// has. A flag chooses the format: one list for all orders ("list"), or a key for each order ("key"). Both formats are
 // always read, since flags are off at the start of the app until the server has responded.
 
 export const PRINTED_ORDERS_STORAGE_KEY = 'printedOrders';
@@ -19,11 +19,11 @@ export const PRINTED_GOVERNMENT_ORDERS_PREFIX = 'printedGovernmentOrders_';
 
 const ONE_DAY = 24 * 60 * 60 * 1000;
 
-export type RecordForm = 'list' | 'key';
+export type RecordFormat = 'list' | 'key';
 
-export const getRecordForm = (): RecordForm => (getIsLockPrintQueueStorageEnabled() ? 'key' : 'list');
+export const getRecordFormat = (): RecordFormat => (getIsLockPrintQueueStorageEnabled() ? 'key' : 'list');
 
-/** Which ticket of the order. A second one follows when the shop has confirmed a government campaign's order. */
+/** The first ticket of an order, or the second one, after the shop has confirmed a government campaign's order. */
 export type TicketKind = {isRestaurantConfirmedGovernmentOrder?: boolean};
 
 const getListKey = ({isRestaurantConfirmedGovernmentOrder}: TicketKind) =>
@@ -51,8 +51,8 @@ const changeList = (key: string, change: (entries: Entry[]) => Entry[]) =>
 const isListed = async (orderId: number, kind: TicketKind) =>
   (await readList(getListKey(kind))).some(entry => entry.orderId === orderId);
 
-/** Prints that could not be saved because the storage is full, by key. */
-const unstored = new Map<string, {orderId: number; kind: TicketKind; form: RecordForm}>();
+/** Prints that couldn't be saved since the storage is full, by key. */
+const unstored = new Map<string, {orderId: number; kind: TicketKind; format: RecordFormat}>();
 
 export const isPrintedOrder = async (orderId: number, kind: TicketKind): Promise<boolean> =>
   unstored.has(getOrderKey(orderId, kind)) ||
@@ -60,21 +60,21 @@ export const isPrintedOrder = async (orderId: number, kind: TicketKind): Promise
   isListed(orderId, kind);
 
 /** Saves that this ticket is printed. Never fails: with a full storage, only the running app remembers the print. */
-export async function recordPrintedOrder(orderId: number, kind: TicketKind = {}, form = getRecordForm()) {
+export async function recordPrintedOrder(orderId: number, kind: TicketKind = {}, format = getRecordFormat()) {
   const key = getOrderKey(orderId, kind);
   await clearPendingTicket(orderId);
   try {
-    if (form === 'key') await saveStorage(key, Date.now());
+    if (format === 'key') await saveStorage(key, Date.now());
     else await changeList(getListKey(kind), entries => [...entries, {orderId, printedAt: Date.now()}]);
     unstored.delete(key);
   } catch {
-    unstored.set(key, {orderId, kind, form});
+    unstored.set(key, {orderId, kind, format});
   }
 }
 
 /** Tries again to save the prints for which the storage was full. */
 export const retryUnsavedPrints = () =>
-  Promise.all([...unstored.values()].map(({orderId, kind, form}) => recordPrintedOrder(orderId, kind, form)));
+  Promise.all([...unstored.values()].map(({orderId, kind, format}) => recordPrintedOrder(orderId, kind, format)));
 
 export async function forgetPrintedOrder(orderId: number, kind: TicketKind): Promise<void> {
   unstored.delete(getOrderKey(orderId, kind));

@@ -10,7 +10,7 @@ import type {ReceiptType} from './printByReceiptType';
  * Returns the type of receipt that the merchant has chosen. Loads the settings first if necessary, so that even the
  * first order is printed with the shop's logo and footer.
  */
-export async function chosenReceiptType(): Promise<ReceiptType> {
+export async function getChosenReceiptType(): Promise<ReceiptType> {
   const {dispatch, getState} = getStore();
   if (!areSettingsRead(getState())) await dispatch(actionsStorage.getStorageValues());
   const {receiptType} = getState().storage;

@@ -7,7 +7,7 @@ import {followOrders} from './followOrders';
 /** Follows the orders of the user's businesses while the app has a screen. Renders nothing. */
 export function MqttForeground() {
   const client = useMqttClient();
-  const isConnectedByUs = useRefactorMqttSubscriptionConnectionEnabled();
-  useEffect(() => (client ? followOrders(client, isConnectedByUs) : undefined), [client, isConnectedByUs]);
+  const opensConnection = useRefactorMqttSubscriptionConnectionEnabled();
+  useEffect(() => (client ? followOrders(client, opensConnection) : undefined), [client, opensConnection]);
   return null;
 }

@@ -14,7 +14,7 @@ export async function alertAddedItems(event: OrderEvent) {
   const isStillSignedIn = createSameUserCheck();
   const [order, failure] = await execPromise(withOrderTimeout(loadOrder(event)));
   if (!isStillSignedIn()) return ringIfServerEndedSession();
-  // If the order can't be loaded in time, it rings all the same, unless its shop isn't the user's.
+  // If the order can't be loaded in time, it rings all the same, unless the user doesn't have its shop.
   const needsNoStaff = failure ? isOtherUsersShop(businessId) : order?.orderStatus !== ORDER_STATUS.PENDING_ADD;
   if (needsNoStaff) return note(event, {addedItems: undefined});
   // An event may have told meanwhile that a colleague has accepted the addition.

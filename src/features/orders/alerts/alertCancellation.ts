@@ -11,7 +11,7 @@ import {endAlertIfHandled} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 
 const {CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER} = ORDER_STATUS;
-/** Staff read of these cancellations even if the order is new. Of all others, they read only if it is accepted. */
+/** Staff are always told of these cancellations, and of all others only if the order was accepted. */
 const ALWAYS_TOLD: readonly string[] = [CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER];
 
 /** Ends the alert of a cancelled order, and shows the notice of its cancellation. */

@@ -6,7 +6,7 @@ import {cleanPrintedAcceptOrders, lockedCleanPrintedAcceptOrders} from '@/shared
 
 import {gc} from './dedupe';
 
-/** Cleans both forms of these records. A flag chooses the form, but reads as off at every start. */
+/** Cleans both formats of these records: see `printedOrders.ts`. */
 const cleanPrintedOrders = () => Promise.all([cleanPrintedAcceptOrders(), lockedCleanPrintedAcceptOrders()]);
 
 /** Deletes the records of old events and old tickets. Never fails. */

@@ -47,15 +47,15 @@ function startGathering(): Settings {
 const isComplete = ({sound, permission, powerState, connection}: Settings) =>
   sound.silentMode !== undefined && Boolean(permission && powerState && connection);
 
-const PERIOD = 500;
-const MOST_CHECKS = 12;
+const CHECK_PAUSE_MS = 500;
+const MAX_CHECKS = 12;
 
-const pause = () => new Promise(resolve => setTimeout(resolve, PERIOD));
+const pause = () => new Promise(resolve => setTimeout(resolve, CHECK_PAUSE_MS));
 
 /** Returns the settings, after up to six seconds if some are missing. */
 export async function settingInfoAsync(): Promise<Settings> {
   settings ??= startGathering();
-  for (let check = 1; check <= MOST_CHECKS; check++) {
+  for (let check = 1; check <= MAX_CHECKS; check++) {
     await pause();
     if (isComplete(settings)) break;
   }

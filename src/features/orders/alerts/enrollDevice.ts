@@ -43,8 +43,8 @@ export async function enrollDevice(pushToken: string): Promise<Enrolled> {
   return enrolled;
 }
 
-const FIRST_PAUSE = 2000;
-const LONGEST_PAUSE = 5 * 60 * 1000;
+const FIRST_PAUSE_MS = 2000;
+const MAX_PAUSE_MS = 5 * 60 * 1000;
 
 /**
  * Retries until this works, or until the session ends. Otherwise the device would get no push messages after one lost
@@ -53,7 +53,7 @@ const LONGEST_PAUSE = 5 * 60 * 1000;
 export async function enrollDeviceSurely(pushToken: string): Promise<void> {
   const isStillSignedIn = createSameUserCheck();
   let [enrolled] = await execPromise(enrollDevice(pushToken));
-  for (let pause = FIRST_PAUSE; !enrolled; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+  for (let pause = FIRST_PAUSE_MS; !enrolled; pause = Math.min(2 * pause, MAX_PAUSE_MS)) {
     await wait(pause);
     if (!isStillSignedIn()) return;
     [enrolled] = await execPromise(enrollDevice(pushToken));

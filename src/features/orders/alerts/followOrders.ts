@@ -7,7 +7,7 @@ import {followMissedOrders} from './missedOrders';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
 
-/** Includes closed shops: nothing would tell a sleeping terminal that its shop is open again. */
+/** Returns the topics of all the user's shops. Includes closed ones, which may open while the device is asleep. */
 function selectTopics(state: RootState) {
   const baseTopic = state.config.value?.omxConfig.mqttBaseTopic;
   if (!baseTopic) return undefined;
@@ -15,29 +15,29 @@ function selectTopics(state: RootState) {
 }
 
 /** Follows the orders of whichever user is signed in. Returns the function that ends this. */
-export function followOrders(client: Client, isConnectedByUs: boolean) {
+export function followOrders(client: Client, opensConnection: boolean) {
   const {getState, subscribe} = getStore();
-  const stopHearing = client.onMessage(message => parseMqttMessage(message, [MqttTopic.OrderStatus]));
+  const stopListening = client.onMessage(message => parseMqttMessage(message, [MqttTopic.OrderStatus]));
   let subscribed: string | undefined;
-  let stopSubscribing: (() => void) | undefined;
-  let stopLooking: (() => void) | undefined;
+  let unsubscribe: (() => void) | undefined;
+  let stopSearching: (() => void) | undefined;
   const follow = () => {
     const topics = selectTopics(getState());
     if (topics?.join() === subscribed) return;
     subscribed = topics?.join();
-    stopSubscribing?.();
-    stopSubscribing = topics && keepSubscribed(client, topics, isConnectedByUs);
+    unsubscribe?.();
+    unsubscribe = topics && keepSubscribed(client, topics, opensConnection);
     // The search for missed orders goes on when the topics change: the client reports new topics like a new connection.
     if (topics) {
-      stopLooking ??= followMissedOrders(client);
+      stopSearching ??= followMissedOrders(client);
     } else {
-      stopLooking?.();
-      stopLooking = undefined;
+      stopSearching?.();
+      stopSearching = undefined;
     }
   };
   follow();
-  const stopFollowing = subscribe(follow);
+  const stopWatchingStore = subscribe(follow);
   return () => {
-    for (const stop of [stopFollowing, stopSubscribing, stopLooking, stopHearing]) stop?.();
+    for (const stop of [stopWatchingStore, unsubscribe, stopSearching, stopListening]) stop?.();
   };
 }

@@ -60,6 +60,7 @@ function onNotification(message: IncomingMessage) {
   else if (getForceShowNotificationEnabled() && isForceShowNotification(message)) fireAndForget(showImportant(message));
 }
 
+/** Shows the notification. If the app may not show notifications, shows an alert with the same text. */
 async function showImportant(message: IncomingMessage) {
   const id = 'importantNotification';
   const {data, notification} = message;
@@ -69,15 +70,15 @@ async function showImportant(message: IncomingMessage) {
     return;
   }
   // Some browsers only ask for the permission during a press, such as on a button of this alert.
-  const ask = () => facts.os === 'web' && fireAndForget(permissions.request(['notifications']));
+  const askInBrowser = () => facts.os === 'web' && fireAndForget(permissions.request(['notifications']));
   const open = () => {
-    ask();
+    askInBrowser();
     fireAndForget(onNotificationOpen({data}));
   };
   const hasPage =
     isAnnouncementNotification(message) || isInboxNotification(message) || isDeeplinkNotification(message);
   const buttons = [
-    {text: t('common.close'), onPress: ask},
+    {text: t('common.close'), onPress: askInBrowser},
     ...(hasPage ? [{text: t('common.seeMore'), onPress: open}] : []),
   ];
   getStore().dispatch(actionsAlert.setCustomAlert(title, body, buttons));
@@ -119,7 +120,7 @@ function alarmForcedClose(business: Business) {
     // A new `askedAt` has the home ask staff whether the shop opens, even if that home is open already.
     navigate('manageBranch', {askedAt: Date.now()});
   };
-  const openAfterQuestions = async () => {
+  const openAfterConsent = async () => {
     if (await consentReady()) openHome();
   };
   dispatch(actionsNotification.setShowManualOpenNotification(true));
@@ -128,7 +129,7 @@ function alarmForcedClose(business: Business) {
     actionsNotification.addManualOpenNotification({
       text: getShopName(getState(), business),
       data: {restaurantId: business.id},
-      onPress: () => (isLoginConsentOpen() ? void openAfterQuestions() : openHome()),
+      onPress: () => (isLoginConsentOpen() ? void openAfterConsent() : openHome()),
     }),
   );
 }

@@ -10,7 +10,7 @@ import {actionsConfig} from '@/config/operations/config';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {appState} from '@/device/appState';
 import {push} from '@/device/push';
-import {acceptIfOwed, checkOwedAcceptance, markForAutoAccept} from '@/features/orders/order/acceptance';
+import {acceptIfOwed, checkOwedAcceptance, markForAutoAccept} from '@/features/orders/order/autoAccept';
 import {reloadShopsIfUnknown} from '@/features/orders/order/businessOfOrder';
 import {isListBehind} from '@/features/orders/order/isListBehind';
 import {loadOrder, loadOrderWithRetry, withOrderTimeout} from '@/features/orders/order/loadOrder';

@@ -11,8 +11,8 @@ import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {t} from '@/i18n/i18n';
 import {dontRingFor} from '@/shared/alerts/orderSounds';
 import type {Client} from '@/shared/orderChannel/client';
+import {hasOtherTerminal, savePendingTicket} from '@/shared/orders/acceptedOrders';
 import {forgetPreviousUserOrders, isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOrders';
-import {hasOtherTerminal, savePendingTicket} from '@/shared/orders/seenOrders';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {isPrintedOrder, recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {printByHand, printTicketOnce} from '@/shared/printing/printTicketOnce';
@@ -43,7 +43,7 @@ const toasts = () => store.getState().notification.localNotification.map(({data}
 let isConnected = true;
 const client = {
   isConnected: () => isConnected,
-  tellsAll: () => isConnected,
+  hasAllTopics: () => isConnected,
   onConnectivityChange: () => () => {},
 } as unknown as Client;
 

@@ -40,11 +40,11 @@ export async function mqttBackground(): Promise<void> {
   stop();
   const stopListening = client.onMessage(message => parseMqttMessage(message, [MqttTopic.NewOrder]));
   const stopFollowing = followBusinesses(client);
-  const stopLooking = followMissedOrders(client);
+  const stopSearching = followMissedOrders(client);
   stop = () => {
     stopListening();
     stopFollowing();
-    stopLooking();
+    stopSearching();
   };
   await new Promise(() => {});
 }

@@ -3,8 +3,8 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {toLogText} from '@/base/toLogText';
 import {userLog} from '@/base/userLog';
-import {acceptIfOwed, markForAutoAccept} from '@/features/orders/order/acceptance';
 import {alertStaff, mustStaffAccept, ringIfServerEndedSession} from '@/features/orders/order/alertStaff';
+import {acceptIfOwed, markForAutoAccept} from '@/features/orders/order/autoAccept';
 import {isOtherUsersShop} from '@/features/orders/order/businessOfOrder';
 import {loadOrder, loadOrderWithRetry, withOrderTimeout} from '@/features/orders/order/loadOrder';
 import {isLoading} from '@/features/orders/order/loadsUnderWay';
@@ -45,10 +45,11 @@ export async function handleNewOrder(
     isCooked(orderStatus) ||
     (mustStaffAccept(event) && orderStatus !== ORDER_STATUS.CREATED);
 
+  // If the first request fails, alert staff at once. The retries go on meanwhile.
   const details = loadOrderWithRetry(event, response);
   const [order, failure] = await execPromise(withOrderTimeout(response.then(() => details)));
   if (!isStillSignedIn()) return ringIfServerEndedSession();
-  // If the order can't be loaded in time, it rings all the same, unless its shop isn't the user's.
+  // If the order can't be loaded in time, it rings all the same, unless the user doesn't have its shop.
   const isForeign = failure ? isOtherUsersShop(businessId) : !order;
   if (isForeign) return note(event, {silence: "no order of the user's shops"});
   // An event that has come meanwhile may be newer than the details.

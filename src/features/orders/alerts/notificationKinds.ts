@@ -1,6 +1,6 @@
 import type {IncomingMessage} from './orderEvent';
 
-// The keys of its data say of which kind a message is. It can be of several kinds. For most kinds the key alone counts,
+// The data of a push message tell its kind, or several kinds. For most kinds, the message only needs to have the key,
 // even with the text "false" as its value.
 
 type Kind = (message: IncomingMessage) => boolean;
@@ -18,9 +18,9 @@ const says =
 export const isOrderNotification = has('orderId');
 export const isAnnouncementNotification = has('announcementId');
 export const isInboxNotification = has('inboxMessageId');
-/** Opens a page of the app. */
+/** A press on the notification opens a page of the app. */
 export const isDeeplinkNotification = has('url');
-/** Is shown while the app is in front, too. */
+/** The notification is also shown while the app is in front. */
 export const isForceShowNotification = says('forceShowNotification', 'true');
 /** The platform has closed the shop until staff open it by hand. */
 export const isForcedCloseNotification = has('isForceClosedInfinitely');

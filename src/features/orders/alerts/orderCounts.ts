@@ -19,8 +19,8 @@ const COUNT_API = new Set<string | undefined>([
   PENDING_ACCEPT,
 ]);
 
-/** Milliseconds after which the next load begins, even if there is no response. */
-const PATIENCE = 10_000;
+/** After that the next load may begin, even if there is no response. */
+const MAX_LOAD_MS = 10_000;
 
 let isRefreshing = false;
 let isOutdated = false;
@@ -33,7 +33,7 @@ async function refresh() {
     const {dispatch, getState} = getStore();
     const {id} = getState().branch;
     const counts = dispatch(id === ALL_BRANCHES ? actionsOrder.updateCount() : actionsOrder.updateCountWithId(id));
-    await execPromise(withinTime(counts, PATIENCE, 'The counts take too long'));
+    await execPromise(withinTime(counts, MAX_LOAD_MS, 'The counts take too long'));
   }
   isRefreshing = false;
 }

@@ -27,8 +27,9 @@ export type OrderEvent = {
   customerType?: string;
   /** Who accepts the order: a device, the server, or staff. The server has accepted the order already. */
   acceptedBy: 'device' | 'server' | 'staff';
-  /** The restaurant has confirmed it with the government's campaign. */
+  /** The order belongs to a government campaign, and the shop has confirmed it. */
   isCampaignConfirmed: boolean;
+  /** Only for cloud kitchens. In the background, an order's ticket is only printed if this is false. */
   ckStatus?: boolean;
   /** How this device has learned of the order. "look": by the search for missed orders. */
   road: 'channel' | 'push' | 'look';
@@ -55,7 +56,7 @@ export function readId(text = ''): number | undefined {
   return /^[1-9]\d*$/.test(text) && Number.isSafeInteger(id) ? id : undefined;
 }
 
-export function acceptedBy(type: string | null | undefined): OrderEvent['acceptedBy'] {
+export function readAutoAcceptType(type: string | null | undefined): OrderEvent['acceptedBy'] {
   if (type === AUTO_ACCEPT_TYPE.CLIENT) return 'device';
   return type === AUTO_ACCEPT_TYPE.SERVER ? 'server' : 'staff';
 }
@@ -80,7 +81,7 @@ export function readOrderEvent(message: IncomingMessage): OrderEvent | undefined
     messageId: data.messageId ?? '',
     status: data.orderStatus ?? '',
     customerType: data.customerType,
-    acceptedBy: acceptedBy(data.autoAcceptType),
+    acceptedBy: readAutoAcceptType(data.autoAcceptType),
     isCampaignConfirmed:
       Object.hasOwn(GovernmentCampaignType, govCampaignType) && Number(govCampaignRestaurantConfirmTime) > 0,
     ckStatus: data.ckStatus ? data.ckStatus !== 'false' : undefined,

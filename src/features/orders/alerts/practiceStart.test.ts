@@ -20,7 +20,7 @@ it('a start in test mode keeps the records of printed tickets, although the serv
   stored.set(`lastPapers/${id}`, JSON.stringify({dishes: '', status: 'IN_PROGRESS', unprinted: []}));
   await store.dispatch(actionsUserSettings.updateUserTestingMode({testingMode: true}));
   store.dispatch(eventAppReady.setMainMenuReady(true));
-  const client = {isConnected: () => true, tellsAll: () => true, onConnectivityChange: () => () => {}};
+  const client = {isConnected: () => true, hasAllTopics: () => true, onConnectivityChange: () => () => {}};
   const stop = followMissedOrders(client as unknown as Client);
   await settled(backend, 50);
   expect(hasKitchenTicket(id)).toBe(true);

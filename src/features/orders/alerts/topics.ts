@@ -11,11 +11,10 @@ export function parseMqttTopic(topic: string): OrderTopic | undefined {
   return {kind: isNew ? MqttTopic.NewOrder : MqttTopic.OrderStatus, businessId, orderId};
 }
 
-const MOST_BUSINESSES = 25;
+const MAX_BUSINESSES = 25;
 
 /** Returns the businesses that one connection can follow. Events of all others only come as push messages. */
-export const getMaxSubscription = <Business>(businesses: Business[]): Business[] =>
-  businesses.slice(0, MOST_BUSINESSES);
+export const getMaxSubscription = <Business>(businesses: Business[]): Business[] => businesses.slice(0, MAX_BUSINESSES);
 
 const orderFilter = (baseTopic: string, businessId: number) => `${baseTopic}/business/${businessId}/order/+`;
 

@@ -1,4 +1,4 @@
-import {heardAt} from '@/shared/orders/knownOrders';
+import {getFirstKnownTime} from '@/shared/orders/knownOrders';
 import type {RootState} from '@/store/types';
 
 /** How many seconds staff have to accept a new order. */
@@ -11,4 +11,4 @@ type Placed = {id: number; orderPlacedTime?: number | null};
  * the order seems to be placed in the future. The time of its event counts then.
  */
 export const getAcceptDeadline = ({id, orderPlacedTime}: Placed, seconds: number) =>
-  orderPlacedTime ? Math.min(orderPlacedTime, heardAt(id) ?? Date.now()) + seconds * 1000 : undefined;
+  orderPlacedTime ? Math.min(orderPlacedTime, getFirstKnownTime(id) ?? Date.now()) + seconds * 1000 : undefined;

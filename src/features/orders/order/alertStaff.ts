@@ -7,8 +7,8 @@ import {t} from '@/i18n/i18n';
 import {hasServerEndedSession} from '@/services/api/sessionEnd';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {dontRingFor, noteRinging, pauseRinging, playCreateOrderSound, resumeRinging} from '@/shared/alerts/orderSounds';
+import {hasOtherTerminal} from '@/shared/orders/acceptedOrders';
 import {knownOrder, note, type OrderIds} from '@/shared/orders/knownOrders';
-import {hasOtherTerminal} from '@/shared/orders/seenOrders';
 import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFactory';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
@@ -48,7 +48,7 @@ function getAcceptBefore(order: NewOrder): number | undefined {
   return performance.now() + seconds * 1000;
 }
 
-/** Returns what to note of an order when its alert begins. */
+/** Returns the facts to `note` of an order when its alert begins. */
 export const initialAlertState = (order: NewOrder) => ({
   acceptBefore: getAcceptBefore(order),
   isAccepted: order.acceptedBy === 'server' || knownOrder(order.orderId).isAccepted,
@@ -103,7 +103,7 @@ export function forgetAddedItems(orderId: number): () => void {
   return () => {
     // The table has added more meanwhile, which has an alert of its own.
     if (knownOrder(orderId).addedItems) return;
-    // The server may have accepted this addition all the same. With "event", the next addition rings again.
+    // The server may have accepted this addition all the same. After "event", a further event rings: see `noteIfNew`.
     note({businessId, orderId}, {addedItems: 'event', ringing});
     for (const notice of notices) dispatch(actionsNotification.addLocalNotification(notice));
     resumeRinging();
@@ -115,12 +115,11 @@ type PressedOrder = OrderIds & {
   isAccepted?: boolean;
 };
 
-/** Returns `resetBranch` for the order list: true for all branches, false for the managed shop, or undefined. */
+/** Returns the branch for the order list: true for all, false for the managed shop, undefined to keep the list's own. */
 function getResetBranch(businessId: number): boolean | undefined {
   const isManaged = getStore().getState().restaurant.value?.id === businessId;
   if (isManaged) return false;
-  // With undefined, an open list keeps its branch. A terminal prints the tickets of the branch in its list, so a notice
-  // must not change that branch.
+  // A terminal prints the tickets of the branch in its list, so a notice must not change that branch.
   return hasPrinter() ? undefined : true;
 }
 

@@ -3,8 +3,8 @@ import {acknowledgeRingingOrders} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {getStore} from '@/store/current';
 
-/** Milliseconds. After that the order can be changed again, since the response may be lost. */
-const PATIENCE = 25_000;
+/** After that the order can be changed again, since the response may be lost. */
+const MAX_BUSY_MS = 25_000;
 
 const keyOf = (orderId: number) => `order ${orderId}`;
 
@@ -17,10 +17,10 @@ export const isChanging = (orderId: number) => isUnderWay(keyOf(orderId));
  */
 const presses = new WeakMap<object, {hasFailed: boolean}>();
 
-/** True if staff here have pressed a button of this order object, and that hasn't failed. */
+/** True if staff here have pressed a button of this order object, and the change hasn't failed. */
 export const hasPressed = (order: object) => presses.get(order)?.hasFailed === false;
 
-/** Copies the press to the reloaded order. Call this only if that still offers the same button. */
+/** Copies the press to the reloaded order. Call this only if the reloaded order still offers the same button. */
 export function keepPress(before: object, order: object) {
   const press = presses.get(before);
   if (press && !presses.has(order)) presses.set(order, press);
@@ -49,4 +49,4 @@ export const changeOrderUnlessBusy = <Result>(orderId: number, change: () => Pro
 
 /** The same for changes that the app makes without a press. */
 export const changeAutomatically = <Result>(orderId: number, change: () => Promise<Result>) =>
-  runUnlessRunning(keyOf(orderId), change, PATIENCE);
+  runUnlessRunning(keyOf(orderId), change, MAX_BUSY_MS);

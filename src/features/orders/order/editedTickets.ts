@@ -14,9 +14,9 @@ import {
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
-import {isFailed} from './operations/orderUpdatePending';
+import {printOrderChange} from './furtherTickets';
+import {hasPaymentFailed} from './operations/orderUpdatePending';
 import {selectHasUnpaidEdit} from './state/orderUpdatePending';
-import {printOrderChange} from './ticketDue';
 
 // Staff may accept a new order to change it at once. Its ticket waits some minutes for the edit, so that the kitchen
 // doesn't cook dishes that have run out. If the order changes after its ticket is printed, there is another ticket.
@@ -51,7 +51,10 @@ function findOrStartEdit(orderId: number): Edit {
  */
 export const holdTicketUntilEdited = (orderId: number): Promise<void> => findOrStartEdit(orderId).hold;
 
-/** Keeps the ticket of an order back whose edit is sent next, even if staff leave the editor before that. */
+/**
+ * Keeps the order's ticket back until the edit that is about to be sent has a response, even if staff leave the editor
+ * before. Returns true, as a `StartEdit` callback does if the ticket has to wait.
+ */
 export function holdTicketForEdit(orderId: number): true {
   findOrStartEdit(orderId).waitsFor = 'response';
   return true;
@@ -60,14 +63,15 @@ export function holdTicketForEdit(orderId: number): true {
 /** Resolves when the order's ticket may be printed. Undefined if no edit holds it back. */
 export const getTicketHold = (orderId: number) => edits.get(orderId)?.hold;
 
-function finishEdit(orderId: number) {
+/** Lets the order's ticket be printed, and forgets the edit. */
+function releaseTicketHold(orderId: number) {
   edits.get(orderId)?.endHold();
   edits.delete(orderId);
 }
 
 /** Lets the ticket be printed, since staff have left the editor. Does nothing if the edit is sent already. */
 export function endEdit(orderId: number) {
-  if (!edits.get(orderId)?.waitsFor) finishEdit(orderId);
+  if (!edits.get(orderId)?.waitsFor) releaseTicketHold(orderId);
 }
 
 /** Call this when the editor opens. Returns the function to call when it closes. */
@@ -79,56 +83,56 @@ export function beginEdit(orderId: number) {
   };
 }
 
-/** How many milliseconds the kitchen waits for a customer who has to pay more. */
-const LONGEST_PAYMENT = 90_000;
+/** So long, the kitchen waits for a customer who has to pay more. */
+const MAX_PAYMENT_MS = 90_000;
 
 /** True if a listed order may have been edited, so that its details have to be loaded. */
-export const mayHaveChanged = (state: RootState, order: ListedOrder) =>
+export const mayBeEdited = (state: RootState, order: ListedOrder) =>
   selectHasUnpaidEdit(state, order.id) || isPrintedPriceOutdated(order);
 
 /** Changed orders whose new ticket still waits for the printer. */
 const printing = new Map<number, OrderDetail>();
 
-async function tellKitchen(order: OrderDetail) {
+async function printChanged(order: OrderDetail) {
   printing.set(order.id, order);
   await printOrderChange(order);
   if (printing.get(order.id) === order) printing.delete(order.id);
 }
 
-/** True if the kitchen has to learn that the order has changed, whoever has changed it. */
-function isNewToKitchen(order: OrderDetail): boolean {
+/** True if the kitchen has to learn of a change of the order, whoever has made it. */
+function mustPrintChange(order: OrderDetail): boolean {
   const {id, updatePending} = order;
   // An edit that isn't paid yet changes nothing.
-  if (updatePending || isFailed(order)) return false;
+  if (updatePending || hasPaymentFailed(order)) return false;
   const isJustPaid = selectHasUnpaidEdit(getStore().getState(), id);
   if (isJustPaid) return true;
   return printsChanges(id) && (printing.has(id) || !isPrintedTicketCurrent(order));
 }
 
-/** Call this with every order that comes from the server: prints what the kitchen doesn't know yet. */
-export function followEdits(order: OrderDetail) {
+/** Prints the order again if it was edited. Call this with every order from the server. */
+export function printIfEdited(order: OrderDetail) {
   noteUnprintedChanges(order);
   const edit = edits.get(order.id);
   if (edit) followPayment(order, edit);
-  if (isNewToKitchen(order)) fireAndForget(tellKitchen(order));
+  if (mustPrintChange(order)) fireAndForget(printChanged(order));
 }
 
 function followPayment(order: OrderDetail, edit: Edit) {
   if (edit.waitsFor === 'response') return;
   if (order.updatePending) holdUntilPaid(order, edit);
-  else if (edit.waitsFor === 'payment') finishEdit(order.id);
+  else if (edit.waitsFor === 'payment') releaseTicketHold(order.id);
 }
 
 /**
- * Keeps the ticket back until the customer has paid for the edit, or `LONGEST_PAYMENT` is over, or the payment fails.
+ * Keeps the ticket back until the customer has paid for the edit, or `MAX_PAYMENT_MS` is over, or the payment fails.
  */
 function holdUntilPaid(order: OrderDetail, edit: Edit) {
   if (edit.waitsFor !== 'payment') {
     edit.waitsFor = 'payment';
-    backgroundTimer.setTimeout(edit.endHold, LONGEST_PAYMENT);
+    backgroundTimer.setTimeout(edit.endHold, MAX_PAYMENT_MS);
   }
   // Don't finish the edit: the customer may still pay in another way.
-  if (isFailed(order)) edit.endHold();
+  if (hasPaymentFailed(order)) edit.endHold();
 }
 
 /**
@@ -145,12 +149,12 @@ export async function sendEdited(before: OrderDetail, send: () => Promise<OrderD
   } else if (edit) {
     edit.waitsFor = undefined;
     // After a failure, staff may try again while the editor is open.
-    if (order || !inEditor.has(id)) finishEdit(id);
+    if (order || !inEditor.has(id)) releaseTicketHold(id);
   }
   if (order && !order.updatePending) {
     // Don't compare with the last ticket, which this device may not know: it may show the order from before the edit.
     const saved = fillMissingLists(order);
-    if (getDishesKey(saved) !== getDishesKey(before)) fireAndForget(tellKitchen(saved));
+    if (getDishesKey(saved) !== getDishesKey(before)) fireAndForget(printChanged(saved));
   }
   if (failure) throw failure;
   return order ?? null;

@@ -2,10 +2,11 @@ import type {ListedOrder} from '@/store/listedOrder';
 
 type Order = Pick<ListedOrder, 'governmentCampaign'>;
 
-/** True until the customer and the shop have confirmed a government campaign's order. It can't be changed before. */
-export function isLocked(order?: Order): boolean {
+/** True if the order belongs to a government campaign, and the customer or the shop still has to confirm it. */
+export function awaitsConfirmation(order?: Order): boolean {
   const campaign = order?.governmentCampaign;
   return Boolean(campaign?.campaignType) && !(campaign?.customerConfirmTime && campaign.restaurantConfirmTime);
 }
 
-export const useIsDisableUpdateOrderStatus = isLocked;
+/** True if staff can't change the order's status yet. Not a hook, in spite of its name. */
+export const useIsDisableUpdateOrderStatus = awaitsConfirmation;

@@ -4,7 +4,7 @@ import type {OrderIds} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import {hasKitchenTicket} from '@/shared/printing/lastPapers';
 import {getStore} from '@/store/current';
-import {isLocked} from './governmentLock';
+import {awaitsConfirmation} from './governmentLock';
 import {isLoading} from './loadsUnderWay';
 import {isInOrderLists} from './operations/orderDetail';
 import {mapOrderStatusToOrderListState} from './orderStates';
@@ -15,9 +15,10 @@ import {selectTabOrderState} from './useOrderList';
 const LOADED_BY_ALERT: readonly string[] = [ORDER_STATUS.CREATED, ORDER_STATUS.PENDING_ADD];
 
 /**
- * True if the order has to be loaded after this event, since the next reload of the lists may be half a minute away. A
- * list, or the kitchen's ticket, shows an old state of the order, or the tab that staff look at doesn't have it yet. An
- * order that has become ready is updated elsewhere: see `syncReadyOrder`.
+ * True if the order has to be loaded after this event, since the next reload of the lists may be half a minute away:
+ * - A list, or the kitchen's ticket, shows an old state of the order.
+ * - The tab that staff look at doesn't have the order yet.
+ * False for an order that has become ready: `syncReadyOrder` updates it with a smaller request.
  */
 export function isListBehind({orderId, businessId}: OrderIds, orderStatus: string): boolean {
   const listState = mapOrderStatusToOrderListState(orderStatus);
@@ -25,7 +26,7 @@ export function isListBehind({orderId, businessId}: OrderIds, orderStatus: strin
   const state = getStore().getState();
   const listed = findOrderInLists(state.orders, orderId);
   // The customer may have paid, or the shop may have confirmed a campaign's order. The status stays the same then.
-  if (selectHasUnpaidEdit(state, orderId) || listed?.paid === false || isLocked(listed)) return true;
+  if (selectHasUnpaidEdit(state, orderId) || listed?.paid === false || awaitsConfirmation(listed)) return true;
   if (listed && listed.orderStatus !== orderStatus) return orderStatus !== ORDER_STATUS.READY_TO_PICK_UP;
   // Somebody may have edited the order, whose ticket then needs a new version.
   if (hasKitchenTicket(orderId) && !hasLeftOrEnded(orderStatus)) return true;

@@ -10,7 +10,7 @@ import {actionsOrderDetail} from './operations/orderDetail';
 export const loadOrder = async ({orderId, businessId}: OrderIds, isUnasked = true): Promise<OrderDetail | undefined> =>
   getStore().dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked}));
 
-/** Milliseconds between the tries, together a minute. The first pauses are short, since most failures are over soon. */
+/** Milliseconds between the attempts, a minute in all. The first pauses are short, since most failures are over soon. */
 const PAUSES = [500, 1000, 1500, 2000, 6000, 12_000, 18_000, 20_000];
 
 /**
@@ -32,9 +32,9 @@ export async function loadOrderWithRetry<Known = OrderDetail>(
   return order ?? retryWithPauses(ask, PAUSES, isWanted).catch(() => undefined);
 }
 
-/** Milliseconds. An order waits so long for its details before it rings, or is printed, without them. */
-const PATIENCE = 5000;
+/** An order waits so long for its details before it rings, or is printed, without them. */
+const MAX_DETAILS_MS = 5000;
 
 /** Fails if the details of an order take too long, so that staff don't miss the order. */
 export const withOrderTimeout = <Details>(details: Promise<Details>) =>
-  withinTime(details, PATIENCE, 'The details take too long');
+  withinTime(details, MAX_DETAILS_MS, 'The details take too long');

@@ -10,7 +10,7 @@ type List = {
   tab?: TGenOrderState;
 };
 
-/** The lists of the inbox: one for each list state of the server, and the cancelled orders. */
+/** The lists of the inbox. Each key is a list state, by which the server sorts orders into lists, or CANCELED. */
 const lists = {
   CREATED: {name: 'created', tab: 'CREATED'},
   IN_PROGRESS: {name: 'inProgress', days: 7, tab: 'IN_PROGRESS'},
@@ -99,7 +99,7 @@ const MAP_STATUS_TO_STATE = new Map<string, TGenOrderState>([
 
 export const mapOrderStatusToOrderListState = (status: string) => MAP_STATUS_TO_STATE.get(status);
 
-/** The tab, named by an order status, that shows a list state. */
+/** Returns the tab that shows this list state. Tabs are named by an order status. */
 export const mapOrderListStateToOrderStatus = (state: string) => getOrderListConfig(state)?.tab;
 
 export function mapOrderStatusToOrderTabStatus(status: string) {

@@ -8,7 +8,7 @@ import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 
-const GROUPS: Partial<Record<string, string>> = {
+const REPORTED_STATUSES: Partial<Record<string, string>> = {
   PENDING_ACCEPT: 'CREATED',
   DRIVER_CONFIRMED: 'IN_PROGRESS',
   DRIVER_ARRIVED: 'IN_PROGRESS',
@@ -18,8 +18,8 @@ const GROUPS: Partial<Record<string, string>> = {
   READY_TO_CALL_ROAMLY: 'READY_TO_PICK_UP',
 };
 
-/** Returns the status to report. Some are reported as the status that staff see. */
-export const getTrackingOrderStatus = (status: string) => GROUPS[status] ?? status;
+/** Returns the status to report. Some statuses are reported as the one that staff see. */
+export const getTrackingOrderStatus = (status: string) => REPORTED_STATUSES[status] ?? status;
 
 const serviceOf = (uiMode?: string) => (uiMode === BUSINESS_TYPE.MART ? 'MART' : 'FOOD');
 
@@ -54,7 +54,7 @@ export function getCustomTrackOrderData(extra?: object) {
   );
 }
 
-/** Returns the seconds past the last full minute. That contradicts the name, but the reports rely on it. */
+/** Returns only the seconds past the last full minute, in spite of its name: the reports rely on that. */
 export const cookingTimeInSecond = ({acceptedTime}: {acceptedTime?: number | null}) =>
   new Date(Date.now() - (acceptedTime ?? 0)).getUTCSeconds();
 
@@ -69,21 +69,21 @@ const trackClick = (category: string, data?: object, label?: string) =>
 const trackClickOnOpenOrder = (category: string, extra?: object) =>
   trackClick(category, {...getCustomTrackOrderData(extra), ...getCookingTimeInSecondTrackOrderData()});
 
-const acceptedBy = (isAutoAccepted: boolean) => (isAutoAccepted ? 'autoAccept' : 'manualAccept');
+const getAcceptLabel = (isAutoAccepted: boolean) => (isAutoAccepted ? 'autoAccept' : 'manualAccept');
 
 // `data`: from `getCustomTrackOrderData`.
 
 export const trackCancelOrderAfterAcceptOrderBottomSheet = (isAutoAccepted: boolean, data?: object) =>
-  trackClick('cancelOrderAfterAcceptBottomSheet', data, acceptedBy(isAutoAccepted));
+  trackClick('cancelOrderAfterAcceptBottomSheet', data, getAcceptLabel(isAutoAccepted));
 
 export const trackEditOrderAfterAcceptOrderBottomSheet = (isAutoAccepted: boolean, data?: object) =>
-  trackClick('reviseOrderAfterAcceptBottomSheet', data, acceptedBy(isAutoAccepted));
+  trackClick('reviseOrderAfterAcceptBottomSheet', data, getAcceptLabel(isAutoAccepted));
 
 export const trackEditOrCancelOrder = (isAutoAccepted: boolean, data?: object) =>
-  trackClick('reviseCancelOrderAfterAccept', data, acceptedBy(isAutoAccepted));
+  trackClick('reviseCancelOrderAfterAccept', data, getAcceptLabel(isAutoAccepted));
 
 export const trackInProgressCancel = ({orderId, options}: OrderDetail, category: string) =>
-  trackClick(category, {orderId}, acceptedBy(Boolean(options?.autoAcceptType)));
+  trackClick(category, {orderId}, getAcceptLabel(Boolean(options?.autoAcceptType)));
 
 export const trackPressContactCustomer = (data?: object) => trackClick('callToCustomerButton', data);
 export const trackPressContactDriver = (data?: object) => trackClick('callToDriverButton', data);

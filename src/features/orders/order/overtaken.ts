@@ -20,9 +20,9 @@ function getChange({orderStatus, orderReadyToPickUpTime}: Overtaken) {
 }
 
 /**
- * Tells staff that a colleague, the customer or the rider was faster, and what has become of the order. This is an
- * alert, which staff have to close: the button that they were about to press may have another meaning now. If the order
- * has left, it has no such button, and a toast is enough.
+ * Tells staff that a colleague, the customer or the rider was faster, and what has become of the order. Staff have to
+ * close this alert, since the order's button may do something else now. If the order has left, it has no button, and a
+ * toast is enough.
  */
 export const tellOrderChanged =
   (order: Overtaken): AppThunk =>

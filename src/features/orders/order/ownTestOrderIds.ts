@@ -1,5 +1,5 @@
 /**
- * The test orders that this device has made. Cancelling them must not close the shop, or change its menu. The test mode
- * can't tell them from real orders: another device may have ended it, and real orders come meanwhile.
+ * The test orders that this device has made. Cancelling them must not close the shop, or change its menu. The account's
+ * test mode doesn't tell which orders are tests: another device may end it, and then real orders come, too.
  */
 export const ownTestOrderIds = new Set<number>();

@@ -26,7 +26,7 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {isCloudKitchenBusiness} from '../cloudKitchen';
-import {followEdits} from '../editedTickets';
+import {printIfEdited} from '../editedTickets';
 import {loadReadyFields, startLoad} from '../loadsUnderWay';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {type Compensation, type EditCheck, eventOrderDetail} from '../state/orderDetail';
@@ -95,7 +95,7 @@ export const storeListedOrder =
   (order: OrderDetail): AppThunk =>
   (dispatch, getState) => {
     keepNumberForLog(order);
-    followEdits(order);
+    printIfEdited(order);
     if (!isInOrderLists(getState(), order.business?.id ?? 0)) return;
     if (isListable(getState(), order.id)) dispatch(eventOrders.updateOrder(mapOrderDetailToBff(order)));
     dispatch(actionsOrderUpdatePending.updatePending(order));

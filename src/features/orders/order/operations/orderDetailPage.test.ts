@@ -10,8 +10,8 @@ import {sounding} from '@/device/sound/index.memory';
 import {stored} from '@/device/storage/index.memory';
 import {t} from '@/i18n/i18n';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
-import {takeInterruptedTickets} from '@/shared/orders/notedOrders';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
+import {takeInterruptedTickets} from '@/shared/orders/savedProgress';
 import {getOrderLabel} from '@/shared/orders/shortOrderNumber';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
@@ -33,7 +33,7 @@ import {
   platformCancels,
   readyToPickUp,
 } from '../../../../../backend/world/orders';
-import {acceptAllOwed} from '../acceptance';
+import {acceptAllOwed} from '../autoAccept';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrderDetailPage} from '../state/orderDetailPage';
 import {printTicketIfDue} from '../ticketDue';

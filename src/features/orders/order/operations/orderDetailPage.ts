@@ -5,13 +5,13 @@ import {settleOrTimeOut} from '@/base/settleOrTimeOut';
 import {getDriverArrivedVisibleEnabled} from '@/config/flags';
 import {backgroundTimer} from '@/device/backgroundTimer';
 import {dontRingFor, pauseForStaff} from '@/shared/alerts/orderSounds';
+import type {Accepter} from '@/shared/orders/acceptedOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
-import type {Accepter} from '@/shared/orders/seenOrders';
 import type {PrintBy} from '@/shared/printing/orderPrinter';
 import type {ReceiptType} from '@/shared/printing/printByReceiptType';
 import {printByHand} from '@/shared/printing/printTicketOnce';
-import {chosenReceiptType} from '@/shared/printing/receiptType';
+import {getChosenReceiptType} from '@/shared/printing/receiptType';
 import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk, RootState} from '@/store/types';
 import {acceptByHand} from '../acceptance';
@@ -24,8 +24,8 @@ import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
 import {orderGates} from './orderGates';
 
-/** How many milliseconds the print buttons say "printed". */
-const PRINTED_MARK = 4000;
+/** So long, the print buttons say "printed". */
+const PRINTED_MARK_MS = 4000;
 
 const isCreated = (order: OrderDetail) => order.orderStatus === ORDER_STATUS.CREATED;
 
@@ -95,48 +95,43 @@ const printAccepted =
     const ticket = {...idsOf(order), edit, order: isCurrent && !edit ? order : undefined};
     const isPrinted = await printTicketIfDue(accepter, ticket, order);
     if (!isPrinted || selectOpen(getState()).order?.id !== order.id) return;
-    dispatch(showPrinted(await chosenReceiptType()));
-    backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK);
+    dispatch(showPrinted(await getChosenReceiptType()));
+    backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK_MS);
   };
 
-/** Prints the ticket of an accepted order, and shows staff what follows the change. */
-const followChange =
-  ({before, changed, status, startEdit, accepter}: StatusChange): AppThunk =>
+/** Prints the ticket of an accepted order, and shows staff what follows. Returns true if an edit holds the ticket back. */
+const finishChange =
+  ({before, changed, status, startEdit, accepter}: StatusChange): AppThunk<boolean> =>
   (dispatch, getState) => {
     // Staff may have closed the page meanwhile. An accepted order is printed all the same.
     const {order: open} = selectOpen(getState());
     const isStillOpen = open?.id === before.id;
     // The order was cancelled meanwhile, so nobody may start to cook.
-    if (isStillOpen && isCancelled(open.orderStatus)) return;
+    if (isStillOpen && isCancelled(open.orderStatus)) return false;
     const edit = startEdit?.() ? holdTicketUntilEdited(before.id) : undefined;
     if (accepter) {
       const order = {...(isStillOpen ? open : changed), acceptedTime: changed.acceptedTime ?? 0};
       void dispatch(printAccepted({accepter, order, isCurrent: isStillOpen, edit}));
     }
     if (isStillOpen && !startEdit) dispatch(showWhatFollows(before, status));
+    return edit !== undefined;
   };
 
 const acceptOpenOrder =
   (order: OrderDetail, status: string, startEdit?: StartEdit): AppThunk<Promise<OrderDetail | null>> =>
   async dispatch => {
     dontRingFor(order.id);
-    let isEdited = false;
-    const startThisEdit =
-      startEdit &&
-      (() => {
-        isEdited = startEdit();
-        return isEdited;
-      });
-    // An event may ask for a kitchen's ticket before the server responds here.
+    let isTicketHeld = false;
+    // Hold the ticket now: for a cloud kitchen, an event may ask for it before the server responds here.
     if (startEdit) void holdTicketUntilEdited(order.id);
     const acceptance = acceptByHand(order, ({order: accepted, accepter}) => {
       if (accepted) {
-        dispatch(followChange({before: order, changed: accepted, status, startEdit: startThisEdit, accepter}));
+        isTicketHeld = dispatch(finishChange({before: order, changed: accepted, status, startEdit, accepter}));
       }
       return accepted;
     });
     await execPromise(acceptance);
-    if (startEdit && !isEdited) endEdit(order.id);
+    if (startEdit && !isTicketHeld) endEdit(order.id);
     return acceptance;
   };
 
@@ -149,7 +144,7 @@ const changeOpenOrder =
       await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(before))));
       throw failure;
     }
-    if (changed) dispatch(followChange({before, changed, status, startEdit}));
+    if (changed) dispatch(finishChange({before, changed, status, startEdit}));
     return changed ?? null;
   };
 
@@ -199,7 +194,7 @@ export const actionsOrderDetailPage = {
       dispatch(showPrinted(type));
       const job = printByHand({...idsOf(order), order: {...order, acceptedTime}, receiptType: type, printBy});
       const [isPrinted] = await execPromise(job);
-      if (isPrinted) backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK);
+      if (isPrinted) backgroundTimer.setTimeout(() => dispatch(hidePrinted()), PRINTED_MARK_MS);
       else dispatch(hidePrinted());
     },
 };

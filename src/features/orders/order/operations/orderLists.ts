@@ -16,7 +16,7 @@ import {requireUserId} from '@/store/requireUserId';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {eventPopup} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
-import {mayHaveChanged} from '../editedTickets';
+import {mayBeEdited} from '../editedTickets';
 import {loadReadyFields} from '../loadsUnderWay';
 import {getOrderListConfig, mapOrderListStateToOrderStatus} from '../orderStates';
 import {eventOrders} from '../state/orders';
@@ -26,13 +26,13 @@ import {actionsOrderDetail} from './orderDetail';
 type Page = ResponsePart<GetOrderListQuery, ['my', 'recentOrders']>;
 type Counts = ResponsePart<GetOrderCountQuery, ['my', 'orderCount']>;
 
-/** The business, or the app's mode, for which each list was loaded last. */
+/** For which business each list was loaded last. If it was loaded for all businesses, the app's mode. */
 const loadedFor = new Map<TGenOrderState, number | BusinessMode>();
 
 let hasShownCancelPopup = false;
 
-/** Milliseconds. The server counts the unread cancelled orders of the last day. */
-const A_DAY = 86_400_000;
+/** The server counts the unread cancelled orders of the last day. */
+const ONE_DAY_MS = 86_400_000;
 
 export async function getOrderList(variables: GetOrderListQueryVariables): Promise<Page | undefined> {
   const {my} = await getGraphqlSdk().getOrderList(variables);
@@ -83,7 +83,7 @@ const loadIfEdited =
   (order: ListedOrder): AppThunk =>
   (dispatch, getState) => {
     const {id: orderId, business} = order;
-    if (!business || !mayHaveChanged(getState(), order)) return;
+    if (!business || !mayBeEdited(getState(), order)) return;
     fireAndForget(
       dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: business.id, isUnasked: true})),
     );
@@ -104,14 +104,14 @@ export const orderLists = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
       if (!orderState) throw new Error('invalid order status');
-      const subject = businessId || getState().businessType;
-      if (loadedFor.get(orderState) !== subject) {
+      const businessOrMode = businessId || getState().businessType;
+      if (loadedFor.get(orderState) !== businessOrMode) {
         // Take out the orders of the previous business at once, and with them the token of their next page.
         const businessIds = businessId ? [businessId] : businessSelectors.businessList(getState()).map(({id}) => id);
         dispatch(eventOrders.keepOrdersOf({status: orderState, businessIds}));
         dispatch(storeToken(orderState, null));
       }
-      loadedFor.set(orderState, subject);
+      loadedFor.set(orderState, businessOrMode);
       const wanted = {
         isCloudKitchen: isCloudKitchen(getState(), businessId),
         orderState,
@@ -193,9 +193,10 @@ export const orderLists = {
     dispatch => {
       if (count <= 0 || hasShownCancelPopup) return;
       hasShownCancelPopup = true;
-      dispatch(eventPopup.tellCancelled({count, businessIds, since: Date.now() - A_DAY}));
+      dispatch(eventPopup.tellCancelled({count, businessIds, since: Date.now() - ONE_DAY_MS}));
     },
 
+  /** Marks the order as read, here and on the server. */
   read:
     (orderId: number): AppThunk<Promise<void>> =>
     async dispatch => {

@@ -16,6 +16,7 @@ import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {cancelTickets, note} from '@/shared/orders/knownOrders';
 import {hasEnded, hasLeftOrEnded, isCooked} from '@/shared/orders/orderEnd';
 import {
+  type AnyOrder,
   idsOf,
   isOrderUpdatedPartialSuccessResponse,
   type OrderDetail,
@@ -33,13 +34,13 @@ import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {forgetAddedItems} from '../alertStaff';
 import {changeOrderUnlessBusy} from '../changeOrderUnlessBusy';
+import {printAddedDishes} from '../furtherTickets';
 import {type Attempt, getFailureTitle} from '../getFailureTitle';
 import {loadOrderWithRetry} from '../loadOrder';
 import {tellOrderChanged} from '../overtaken';
 import {AsyncOrderBottomSheetType, eventAsyncOrder} from '../state/asyncOrder';
 import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrders} from '../state/orders';
-import {type AnyOrder, printAddedDishes} from '../ticketDue';
 import {actionsOrderDetail, storeListedOrder} from './orderDetail';
 
 export type StatusRequest = {
@@ -50,7 +51,7 @@ export type StatusRequest = {
 };
 type Cancellation = {orderId: number; rejectReason: string; rejectDescription: string};
 
-/** The changed order. Null if the server will only apply the change later: don't do then what follows a change. */
+/** The changed order. Null if the server will only apply the change later: then skip all that follows a change. */
 type Changed = OrderDetail | null;
 
 const markFetching = (id: number, isFetching: boolean) => eventOrderDetail.updateOrderDetailFetching({id, isFetching});
@@ -89,7 +90,7 @@ const reloadChanged =
   async dispatch =>
     order && execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
 
-/** Dispatches `send`, which sends a change to the server, and does all else that belongs to this change. */
+/** Wraps `send`, which sends a change to the server, in all else that belongs to this kind of change. */
 type Steps = (orderId: number, send: AppThunk<Promise<Changed>>) => AppThunk<Promise<Changed>>;
 
 const accept: Steps = (orderId, send) => async (dispatch, getState) => {
@@ -121,7 +122,7 @@ type FailedChange = {
   /** The order as staff saw it. */
   before?: AnyOrder;
   now?: OrderDetail;
-  /** True for a status that leaves nothing to change. Counts even if `before` has that status already, by an event. */
+  /** True for a status that leaves nothing to change. An event may have given `before` that status already. */
   isOver: (status: string) => boolean;
 };
 
@@ -307,7 +308,7 @@ const makeLegacyChange = <Input extends {id: number}>(kind: ChangeKind<Input>, i
 
 type Ready = {orderId: number; status: StatusRequest};
 
-/** The status changes that staff make, and the automatic acceptance. */
+/** Changes the status of orders, for staff and for the automatic acceptance. */
 export const orderStatus = {
   /**
    * Resolves without an order if the server will only apply the change later. `options`: only used to accept an order.

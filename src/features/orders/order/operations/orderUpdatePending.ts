@@ -8,12 +8,12 @@ import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 import {eventOrderUpdatePending} from '../state/orderUpdatePending';
 
-export const isFailed = ({epaymentStatus}: Pick<OrderDetail, 'epaymentStatus'>) =>
+export const hasPaymentFailed = ({epaymentStatus}: Pick<OrderDetail, 'epaymentStatus'>) =>
   epaymentStatus === EPAYMENT_STATUS.FAILED;
 
 /** True if the customer still has to pay for an edit. False after a declined card. */
 export const isEditPaymentPending = (order: Pick<OrderDetail, 'updatePending' | 'epaymentStatus'>) =>
-  Boolean(order.updatePending) && !isFailed(order);
+  Boolean(order.updatePending) && !hasPaymentFailed(order);
 
 /** True if a part of the price isn't paid, also after a declined card. False once the order has left. */
 export const isPartlyUnpaid = (order: Pick<OrderDetail, 'updatePending' | 'orderStatus'>) =>
@@ -25,7 +25,9 @@ export const showToastEditOrderStatus =
   dispatch => {
     if (getCurrentRoute() === 'orderDetail') return;
     const value = getShortOrderNumber(order.orderId, order.id);
-    const text = t(isFailed(order) ? 'order.editOrder.toast.editFail' : 'order.editOrder.toast.editSuccess', {value});
+    const text = t(hasPaymentFailed(order) ? 'order.editOrder.toast.editFail' : 'order.editOrder.toast.editSuccess', {
+      value,
+    });
     const openOrder = () => navigate('orderDetail', {orderId: order.id, businessId: order.business?.id});
     dispatch(actionsToast.show(text, undefined, t('order.editOrder.toast.viewMore'), openOrder));
   };
@@ -41,7 +43,7 @@ export const actionsOrderUpdatePending = {
       const isPending = Boolean(order.updatePending);
       if (known ? !known.updatePending : !isPending) return;
 
-      const hasNewlyFailed = isFailed(order) && !(known && isFailed(known));
+      const hasNewlyFailed = hasPaymentFailed(order) && !(known && hasPaymentFailed(known));
       const entry = {id: order.id, updatePending: isPending, epaymentStatus: order.epaymentStatus};
       if (hasNewlyFailed || !isPending) dispatch(showToastEditOrderStatus(order));
       dispatch(

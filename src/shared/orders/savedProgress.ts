@@ -3,8 +3,8 @@ import {storage} from '@/device/storage';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {hasUnfinishedWork, knownOrder, note, type OrderIds} from './knownOrders';
 
-// While this device accepts or prints an order, it keeps a note in its storage. If the app ends meanwhile, the next
-// start finds the note, and finishes the work.
+// While this device accepts or prints an order, it stores its progress. If the app ends meanwhile, the next start finds
+// the stored progress, and finishes the work.
 
 const PREFIX = 'acceptedHere/';
 
@@ -22,8 +22,8 @@ export const saveProgress = ({orderId}: OrderIds, progress: Progress) =>
   execPromise(storage.setItem(`${PREFIX}${orderId}`, progress));
 
 /**
- * Saves a note, then does the work: accepts an order, prints it, or reports the print to the server. Deletes the note
- * when this device has nothing more to do for the order.
+ * Saves the progress, then does the work: accepts an order, prints it, or reports the print to the server. Deletes the
+ * saved progress when this device has nothing more to do for the order.
  */
 export async function runWithSavedProgress<Result>(
   ids: OrderIds,
@@ -36,7 +36,7 @@ export async function runWithSavedProgress<Result>(
   try {
     return await work();
   } finally {
-    // A sign-out interrupts the work: the note stays for the next sign-in.
+    // A sign-out interrupts the work: the saved progress stays for the next sign-in.
     if (isStillSignedIn() && !hasUnfinishedWork(knownOrder(orderId))) {
       await execPromise(storage.removeItem(`${PREFIX}${orderId}`));
     }
@@ -46,7 +46,7 @@ export async function runWithSavedProgress<Result>(
 const readProgress = async (orderId: number) => (await execPromise(storage.getItem(`${PREFIX}${orderId}`)))[0];
 
 /** True if this device has begun to accept or print the order, now or before a restart. */
-export async function isBegun(orderId: number): Promise<boolean> {
+export async function hasBegunWork(orderId: number): Promise<boolean> {
   const {acceptance, tickets = []} = knownOrder(orderId);
   return Boolean(acceptance) || tickets.length > 0 || typeof (await readProgress(orderId)) === 'string';
 }
@@ -57,17 +57,17 @@ export async function readStoredOrderIds(prefix: string): Promise<number[]> {
   return keys.filter(key => key.startsWith(prefix)).map(key => Number(key.slice(prefix.length)));
 }
 
-/** Returns the notes of an earlier run of the app. Notes of work that this run has begun are left out. */
+/** Returns the work that an earlier run of the app has not finished. Work that this run has begun is left out. */
 async function readInterrupted(): Promise<{orderId: number; progress: string}[]> {
   const orderIds = await readStoredOrderIds(PREFIX);
   const interrupted = orderIds.filter(orderId => !hasUnfinishedWork(knownOrder(orderId)));
   return Promise.all(interrupted.map(async orderId => ({orderId, progress: (await readProgress(orderId)) ?? ''})));
 }
 
-/** Matches a note about an acceptance. All others are about tickets. */
+/** Matches the progress of an acceptance. All other texts are about tickets. */
 const ACCEPTANCE = /^(asked|pressed) (\d+)$/;
 
-/** Returns and deletes the notes about tickets that an earlier run has not finished, by order id. */
+/** Takes the progress of tickets that an earlier run has not finished out of the storage. Returns it by order id. */
 export async function takeInterruptedTickets(): Promise<Map<number, string>> {
   const tickets = (await readInterrupted()).filter(({progress}) => !ACCEPTANCE.test(progress));
   await Promise.all(tickets.map(({orderId}) => execPromise(storage.removeItem(`${PREFIX}${orderId}`))));
@@ -75,8 +75,8 @@ export async function takeInterruptedTickets(): Promise<Map<number, string>> {
 }
 
 /**
- * Marks the orders that an earlier run was accepting as still to accept. Their notes stay until that is done, since the
- * app may end again.
+ * Marks the orders that an earlier run was accepting as still to accept. Their saved progress stays until they are
+ * accepted, since the app may end again.
  */
 export async function resumeInterruptedAcceptances(): Promise<void> {
   for (const {orderId, progress} of await readInterrupted()) {

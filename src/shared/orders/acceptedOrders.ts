@@ -7,10 +7,10 @@ import {getStore} from '@/store/current';
 import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {selectUserId} from '@/store/selectUserId';
 
-// Three facts about accepted orders that this device stores for its next start:
-// - which orders it has seen: all others are new to it. The device's clock can't tell that, since it may be wrong.
-// - which orders may still need a ticket from here.
-// - which shops have another terminal.
+// What this device has learned of accepted orders, and stores for its next start:
+// - the orders that it has seen. All others are new to it. Their times don't tell that, since the clock may be wrong.
+// - the orders that may still need a ticket from here.
+// - the shops where another terminal has accepted orders.
 
 /**
  * Who has accepted an order, as far as this device can tell. The texts are stored on devices and logged.
@@ -42,7 +42,7 @@ const Ids = v.array(number());
 const StoredSeen = v.object({userId: number(), businessIds: Ids.optional(), orderIds: Ids});
 /** The accepter by order id. Earlier versions of the app used other names, which count as "nobody knows". */
 const PendingTickets = v.record(v.string().map(text => accepters.find(name => name === text) ?? 'nobody knows'));
-/** By business id, when another terminal was noticed last, and the time before. */
+/** The last two times when another terminal was noticed, by business id. The latest time comes first. */
 const Terminals = v.record(v.tuple([number(), number()]));
 
 const lock = new Lock();
@@ -55,25 +55,25 @@ export type Seen = {
   /** The shops whose orders the search included. Missing: all shops. */
   businessIds?: Set<number>;
   /** Another user was signed in at that time. */
-  isOfAnother?: boolean;
+  isOfOtherUser?: boolean;
 };
 
-/** Returns what `keepSeen` has saved. Undefined if there is nothing, or nothing that counts for the present user. */
-export async function lastSeen(): Promise<Seen | undefined> {
+/** Returns what `saveSeen` has saved. Undefined if there is nothing, or nothing that counts for the present user. */
+export async function readSeen(): Promise<Seen | undefined> {
   const stored = tryRead(StoredSeen, await getStorage(SEEN_KEY));
   if (!stored) return undefined;
   const {userId, businessIds, orderIds} = stored;
-  const isOfAnother = userId !== getUserId();
-  // Without `businessIds`, nobody knows which of this user's shops the other user could see.
-  if (isOfAnother && !businessIds) return undefined;
+  const isOfOtherUser = userId !== getUserId();
+  // Without `businessIds`, it is unknown which of the present user's shops the other user had.
+  if (isOfOtherUser && !businessIds) return undefined;
   return {
     orderIds: new Set(orderIds),
     businessIds: businessIds && new Set(businessIds),
-    isOfAnother,
+    isOfOtherUser,
   };
 }
 
-export const keepSeen = ({orderIds, businessIds = new Set()}: Seen) =>
+export const saveSeen = ({orderIds, businessIds = new Set()}: Seen) =>
   saveStorage(SEEN_KEY, {userId: getUserId(), businessIds: [...businessIds], orderIds: [...orderIds]});
 
 /** Returns the orders that may still need a ticket from this device, each with its accepter. */
@@ -101,14 +101,14 @@ export const clearPendingTicket = (orderId: number) => changePendingTicket(order
 
 const readTerminals = async () => tryRead(Terminals, await getStorage(TERMINALS_KEY)) ?? {};
 
-/** Call this when another terminal seems to have accepted an order of the shop automatically. Never fails. */
+/** Saves that another terminal seems to have accepted an order of the shop automatically. Never fails. */
 export const noticeTerminal = (businessId: number) =>
   lock.run(async () => {
     const terminals = await readTerminals();
     const now = Date.now();
     const isKnown = await hasOtherTerminal(businessId);
     const [last] = terminals[businessId] ?? [0];
-    // Once a terminal is known, it stays known if it is noticed at least once a week.
+    // `hasOtherTerminal` wants two times within a day. For a known terminal, one a week is enough, so it counts twice.
     const before = isKnown ? now : last;
     await execPromise(saveStorage(TERMINALS_KEY, {...terminals, [businessId]: [now, before]}));
   });

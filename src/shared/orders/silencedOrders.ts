@@ -13,12 +13,12 @@ const MAX_ORDERS = 500;
 const Ids = v.array(number());
 const lock = new Lock();
 
-const readAttended = async () => tryRead(Ids, await getStorage(KEY)) ?? [];
+const readSilenced = async () => tryRead(Ids, await getStorage(KEY)) ?? [];
 
-export const saveAttendedOrder = (orderId: number) =>
+export const saveSilencedOrder = (orderId: number) =>
   lock.run(async () => {
-    const attended = await readAttended();
+    const attended = await readSilenced();
     if (!attended.includes(orderId)) await saveStorage(KEY, [...attended, orderId].slice(-MAX_ORDERS));
   });
 
-export const wasAttended = async (orderId: number) => (await readAttended()).includes(orderId);
+export const wasSilenced = async (orderId: number) => (await readSilenced()).includes(orderId);

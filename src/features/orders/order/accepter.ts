@@ -1,0 +1,46 @@
+import {BUSINESS_TYPE} from '@/base/constants/businesses';
+import {CUSTOMER_TYPE} from '@/base/constants/orders';
+import type {Accepter} from '@/shared/orders/acceptedOrders';
+import {knownOrder, msSinceEvent} from '@/shared/orders/knownOrders';
+import type {AnyOrder} from '@/shared/orders/orderRecord';
+import {MAX_DELAY_WITH_TICKET_MS} from './acceptDelay';
+import {mustStaffAccept, type NewOrder} from './alertStaff';
+import {isTerminalAt} from './terminalPlace';
+
+// Finds out who has accepted an order. The server only names a person, and that not always.
+
+/** True for orders of a cloud kitchen. If guests pick the order up themselves, only the order's details tell. */
+const isOfKitchen = (order: AnyOrder) =>
+  order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN ||
+  ('orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN);
+
+/** Returns the accepter of an order that staff accept on this device. */
+export const getStaffAccepter = (order: AnyOrder): Accepter =>
+  isOfKitchen(order) && isTerminalAt(order.business?.id ?? 0) ? 'its kitchen' : 'staff here';
+
+/** Returns the milliseconds from the order's creation to its acceptance, by the server's clock, or infinity. */
+export const getAgeWhenAccepted = ({acceptedTime, orderPlacedTime}: AnyOrder) =>
+  acceptedTime && orderPlacedTime ? acceptedTime - orderPlacedTime : Number.POSITIVE_INFINITY;
+
+/** True if a request of this device, which got no response, may have accepted the order. */
+export function mayBeAcceptedHere(order: AnyOrder): boolean {
+  const {unanswered} = knownOrder(order.id);
+  if (!unanswered) return false;
+  const age = getAgeWhenAccepted(order);
+  // This age counts from the order's creation, but `unanswered` from its event, which may come much later. Counted from
+  // the event, the order was accepted at the latest now.
+  const shortestAge = Math.min(age, msSinceEvent(order.id) ?? age);
+  return age >= unanswered.since && shortestAge <= unanswered.until;
+}
+
+/**
+ * Returns who has probably accepted an order that is accepted by now, if this device got no response that tells.
+ * `acceptedBy`: who had to accept the order, by the shop's settings.
+ */
+export function inferAccepter(order: AnyOrder, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {
+  if (isOfKitchen(order)) return 'its kitchen';
+  if (acceptedBy === 'server') return 'the server';
+  if (mayBeAcceptedHere(order)) return 'nobody knows';
+  if (mustStaffAccept({...order, orderId: order.id, acceptedBy})) return 'staff elsewhere';
+  return getAgeWhenAccepted(order) < MAX_DELAY_WITH_TICKET_MS ? 'others' : 'nobody knows';
+}

@@ -1,0 +1,70 @@
+import {ORDER_STATUS} from '@/base/constants/orders';
+import {execPromise} from '@/base/execPromise';
+import {createSameUserCheck} from '@/services/api/sessionEnd';
+import {knownOrder, note} from '@/shared/orders/knownOrders';
+import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
+import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
+import {forgetTicket, isPrintedTicketCurrent, rememberTicket} from '@/shared/printing/lastPapers';
+import {isPrintedOrder} from '@/shared/printing/printedOrders';
+import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
+import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';
+import {printAdded, printChange} from '@/shared/printing/printTicketOnce';
+import {askStaffAboutTicket, getAddedItemsLabel} from '@/shared/printing/tellNotPrinted';
+import {getStaffAccepter} from './accepter';
+import {hasAutoAccept} from './cancelTerms';
+import {isTicketPrintedOrQueued, isTicketWanted, printTicketIfDue} from './ticketDue';
+
+// Decides about the tickets that follow an order's first one: for an addition of the table, and for a changed order.
+
+/**
+ * Prints what a table has ordered later, after staff have pressed "Accept" for it here. If this device can't know
+ * whether there is a ticket, it asks staff. Never fails.
+ * `isAcceptedHere`: false if another device may have accepted the addition, and printed it.
+ */
+export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boolean): Promise<void> {
+  const isSameUser = createSameUserCheck();
+  const accepter = order.options?.autoAcceptType === 'SERVER' ? 'the server' : 'staff here';
+  if (!isTicketWanted(accepter)) return;
+  const isPrinterReady = await waitForPrinter(accepter === 'staff here');
+  // A terminal that has printed the first ticket may have lost its printer in a power cut. A phone has never printed.
+  const isPrintingDevice = isPrinterReady || (await isPrintedOrder(order.id, {}));
+  if (!isPrintingDevice || !isSameUser()) return;
+  const hasAddedDishes = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;
+  // If the first ticket is still due here, print it now. Otherwise the order's event would have it printed after the
+  // addition.
+  if (accepter === 'the server') await printTicketIfDue(accepter, {...idsOf(order), order}, order);
+  if (isPrinterReady && isAcceptedHere && hasAddedDishes) {
+    await execPromise(printAdded(order));
+  } else if (!isPrintedTicketCurrent(order)) {
+    // Staff print the ticket by hand if there is none. Remember these dishes as handled, so that no later check asks
+    // again.
+    rememberTicket(order, 'nothing');
+    askStaffAboutTicket(order, getAddedItemsLabel(order));
+  }
+}
+
+/** Returns why the change never gets a ticket from this device. */
+function findReasonAgainstTicket(order: OrderDetail): string | undefined {
+  if (!hasAutoAccept(order) && !isTicketWanted(getStaffAccepter(order))) return 'tickets are switched off';
+  return hasLeftOrEnded(order.orderStatus) ? 'the order has left' : undefined;
+}
+
+/** Returns why the ticket of the change can't be printed yet. */
+function findReasonToWait({orderStatus}: OrderDetail): string | undefined {
+  // Staff have to accept the addition first.
+  if (orderStatus === ORDER_STATUS.PENDING_ADD) return 'guests have added something';
+  return hasPrinter() ? undefined : 'there is no printer';
+}
+
+/** Prints a changed order once more, if its first ticket came out here, automatically or by hand. Never fails. */
+export async function printOrderChange(order: OrderDetail): Promise<void> {
+  const {id} = order;
+  const reasonAgainst =
+    findReasonAgainstTicket(order) ?? ((await isTicketPrintedOrQueued(id)) ? undefined : 'its ticket is not from here');
+  const reason = reasonAgainst ?? findReasonToWait(order);
+  // While the ticket has to wait, each load of the order comes here again: log the reason once.
+  if (!reason || reason !== knownOrder(id).change) note(idsOf(order), {change: reason ?? 'print'});
+  // Without a remembered ticket, the device stops looking for changes of this order.
+  if (reasonAgainst) forgetTicket(id);
+  else if (!reason) await execPromise(printChange(order));
+}
