@@ -5,7 +5,7 @@ import {actionsOnboardingChecklist} from '@/shared/checklist/operations/onboardi
 import {useAppDispatch} from '@/store/hooks';
 import {useShopIfManaged} from '@/store/OneShop';
 
-/** Loads the shop's checklist each time the calling screen comes to the front. Returns what `useLoad` returns. */
+/** Loads the shop's checklist each time the screen comes to the front. Returns `[load, hasFailed, isLoading]`. */
 export function useChecklistLoad() {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();

@@ -3,7 +3,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {useVisitKey} from '@/ui/useVisitKey';
 import {actionsPosSubscription} from './operations/posSubscription';
 
-/** Loads the shop's order for a point-of-sale system at each visit. Returns what `useLoad` returns. */
+/** Loads the shop's order for a point-of-sale system at each visit. Returns `[load, hasFailed, isLoading]`. */
 export function useLoadPosSubscription(publicId?: string) {
   const dispatch = useAppDispatch();
   return useLoad(async () => {

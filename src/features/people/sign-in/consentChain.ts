@@ -26,6 +26,7 @@ export function goToNextConsent(answered: Question, navigation: NavigationProp<P
   if (next && !isRouteOpen(next)) navigation.dispatch(StackActions.replace(next));
   else navigation.goBack();
   if (isLoginConsentOpen()) return;
+  // After the last consent, the onboarding and other popups may show.
   const {dispatch} = getStore();
   dispatch(actionsRestaurant.showOnboarding());
   dispatch(actionsPopup.setDisable(false, 'consents'));

@@ -32,8 +32,8 @@ export function toggleBranch(chosen: number[], id: number, all: number[]): numbe
 
 /**
  * Returns only the branches that the user has ticked or unticked: a colleague may have changed the others.
- * `possibleStates`: the employee's branches as the server may have them, which are those on the page and, if a save
- * failed, those that it has sent.
+ * `possibleStates`: the lists that the server may have. These are the branches on the page, and the branches of each
+ * failed save.
  */
 export const changedBranches = (possibleStates: number[][], chosen: number[]) => ({
   added: chosen.filter(id => !possibleStates.every(ids => ids.includes(id))),
@@ -44,7 +44,7 @@ const none: BranchEntry[] = [];
 
 export const selectPosBusinesses = (state: RootState) => state.namespace.posBusinessList.value?.data ?? none;
 
-/** True once the shops of the namespace are loaded. A new employee needs one, and a PIN if a shop has terminals. */
+/** True once the shops of the namespace are loaded. Until then, it is unknown whether a new employee needs a PIN. */
 export const areBusinessesKnown = ({namespace: {businessList, posBusinessList}}: RootState) =>
   businessList.value.data.length > 0 && posBusinessList.value !== undefined;
 
@@ -55,4 +55,5 @@ export const hasPosBusiness = (state: RootState) => selectPosBusinesses(state).l
 export const selectIsPosOnlyInvite = (state: RootState) =>
   hasPosBusiness(state) && state.ui.addEmployeePage.mode === 'POS';
 
+/** A selector: returns the ids of the shops with point-of-sale terminals. */
 export const posBusinessesIds = createSelector([selectPosBusinesses], businesses => businesses.map(({id}) => id));

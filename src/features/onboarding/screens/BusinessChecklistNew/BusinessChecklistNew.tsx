@@ -51,8 +51,13 @@ function useCongratulations(isDone: boolean) {
   return {isVisible: isDone && isFocused && !isDismissed && closedForShopId !== shopId, saveToStorage};
 }
 
+type Params = {
+  /** True if the shop can go on to the growth missions after these tasks. */
+  isWhitelist?: boolean;
+};
+
 /** Lists the tasks that help a new shop to sell well, such as photos and menu items. */
-const BusinessChecklist: Screen<{isWhitelist?: boolean} | undefined> = ({route: {params}}) => {
+const BusinessChecklist: Screen<Params | undefined> = ({route: {params}}) => {
   const isWhitelist = params?.isWhitelist === true;
   const {value: growthMissionPath} = useGrowthMissionFlow();
   const {value: checklist, isFetching} = useAppSelector(({onboardingChecklist}) => onboardingChecklist);

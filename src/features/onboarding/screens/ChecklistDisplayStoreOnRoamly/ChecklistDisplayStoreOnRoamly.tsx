@@ -17,7 +17,8 @@ import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {CheckSection} from './CheckSection';
 
 const addItem = () => {
-  if (openMenu()) navigate('editMenu');
+  const hasOpened = openMenu();
+  if (hasOpened) navigate('editMenu');
 };
 
 /** Shows what an approved shop still needs before customers can see it. */

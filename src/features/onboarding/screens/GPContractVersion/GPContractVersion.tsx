@@ -18,8 +18,8 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {useLeaveWhenOver} from '@/ui/useLeaveWhenOver';
 import {usePreventLeaving} from '@/ui/usePreventLeaving';
 
-/** Milliseconds. In browsers, a page that has sent no message by then has failed to load. */
-const MESSAGE_TIMEOUT = 10_000;
+/** In browsers, a page that has sent no message by then has failed to load. */
+const MESSAGE_TIMEOUT_MS = 10_000;
 
 /** Returns the contract to accept, and its shop. Read once, so that the page keeps its shop. */
 function readNewContract() {
@@ -66,10 +66,10 @@ export default function GPContractVersion() {
   // Browsers don't report error pages. But only the right page sends messages.
   useEffect(() => {
     if (facts.os !== 'web' || hasSentMessage) return undefined;
-    const timer = setTimeout(() => setHasFailed(true), MESSAGE_TIMEOUT);
+    const timer = setTimeout(() => setHasFailed(true), MESSAGE_TIMEOUT_MS);
     return () => clearTimeout(timer);
   }, [hasSentMessage]);
-  // Without the feature flag "novate", users with several shops always have a back arrow.
+  // The feature flag "novate" decides who has a back arrow, and whether the shop stays open after a press on it.
   const isArrowHidden = isNovate ? isBackHidden && isAcceptanceDue : isMandatory && !isChain;
   const goBack = isNovate || hasFailed ? leaveAndKeepShop : leave;
 

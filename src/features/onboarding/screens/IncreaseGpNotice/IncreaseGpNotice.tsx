@@ -29,8 +29,8 @@ const tagsStyles = {
 } as const;
 
 /**
- * Shows a notice about a change of the commission. The user acknowledges it or puts it off. Of several notices, this is
- * the first: see `useNoticeChain`.
+ * Shows a notice about a change of the commission. The user acknowledges it or puts it off. If there are several
+ * notices, the next one follows.
  */
 const IncreaseGpNotice: Screen<{popupData?: NoticePopup[]} | undefined> = ({route: {params}}) => {
   const notices = Array.isArray(params?.popupData) ? params.popupData : [];

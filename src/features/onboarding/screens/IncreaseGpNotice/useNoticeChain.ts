@@ -10,10 +10,10 @@ import {actionsPopup} from '@/store/operations/popup';
 import {actionsStorage} from '@/store/operations/storage';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-/** Milliseconds, so that the user sees one notice close before the next one opens. */
-const BETWEEN_NOTICES = 500;
+/** Lets the user see that one notice closes before the next one opens. */
+const NOTICE_GAP_MS = 500;
 
-/** Returns the user's choices for the first of some notices. Then the next notice opens, on a screen of its own. */
+/** Returns the button handlers for the first notice. After an answer, the next notice opens on a screen of its own. */
 export function useNoticeChain([notice, ...rest]: NoticePopup[]) {
   const {dispatch, getState} = getStore();
   const leave = useLeaveScreen();
@@ -31,7 +31,7 @@ export function useNoticeChain([notice, ...rest]: NoticePopup[]) {
       return;
     }
     leave();
-    setTimeout(() => navigate('increaseGpNotice', {popupData: rest}), BETWEEN_NOTICES);
+    setTimeout(() => navigate('increaseGpNotice', {popupData: rest}), NOTICE_GAP_MS);
   };
 
   const [acknowledge, isAcknowledging] = useOneAtATime(async () => {

@@ -39,6 +39,7 @@ import {type FirstItem, findFaults, noItem} from './firstItem';
 import {ItemPhoto} from './ItemPhoto';
 import {saveFirstItem} from './saveFirstItem';
 
+/** True for each input that is missing or invalid. `taken`: another item has the name. */
 type Faults = Partial<ReturnType<typeof findFaults>> & {taken?: boolean};
 
 /** Part of the server's error message. */
@@ -71,7 +72,7 @@ export default function AddMenu({navigation}: ScreenProps) {
   const {list, formTop, groupsTitle, scrollToFault} = useScrollToFault();
   useStep();
 
-  /** Changes the input, and removes the error messages that are solved by that. */
+  /** Changes the item. `solvedFaults`: the errors that this removes. */
   const change = (edit: Partial<FirstItem>, solvedFaults: Faults = {}) => {
     setItem(current => ({...current, ...edit}));
     setFaults(current => ({...current, ...solvedFaults}));

@@ -26,7 +26,7 @@ export function findFaults({name, price, menuGroupIds, photo}: FirstItem, isMart
   };
 }
 
-export const toInput = (item: FirstItem, userId: number, restaurantId: number): CreateMenuInput => ({
+export const toItemInput = (item: FirstItem, userId: number, restaurantId: number): CreateMenuInput => ({
   userId,
   menu: {
     restaurantId,

@@ -4,7 +4,7 @@ import {actionsMenu} from '@/shared/menu/operations/menu';
 import type {AppThunk} from '@/store/types';
 
 import {eventOnboarding} from '../../state/onboarding';
-import {type FirstItem, toInput} from './firstItem';
+import {type FirstItem, toItemInput} from './firstItem';
 
 /**
  * Creates a shop's first menu item, or updates it if it exists. After a lost response, looks for the item by its name,
@@ -23,7 +23,7 @@ export const saveFirstItem =
       ? await dispatch(readItemsNamed(restaurantId, sent.item.menuGroupIds, [sent.sentAs]))
       : [];
     const id = sent?.id ?? existing?.id;
-    const input = toInput(item, userId, restaurantId);
+    const input = toItemInput(item, userId, restaurantId);
     const {createMenu, updateMenu} = actionsMenu;
     try {
       const save = id ? updateMenu({...input, menu: {...input.menu, id}}) : createMenu(input);

@@ -67,13 +67,14 @@ export default function Address({navigation}: ScreenProps) {
     trackOnboardingAddress.impress();
     return () => void dispatch(actionsOnboardingAddressPage.resetOnboardingAddressPage());
   }, [dispatch]);
-  // The server finds the regions by the pin of the step before. They may arrive while this page is open.
+  // The server finds the regions by the pin of the step before. They may arrive while this page is open, so fill in
+  // what the user hasn't edited.
   const address = shop?.businessInformation.contact?.address ?? undefined;
-  const savedTexts = useRef(textsOf());
+  const filledTexts = useRef(textsOf());
   const fill = useEffectEvent((texts: Record<keyof AddressFields, string>) => {
-    const untouched = fields.filter(name => form[name].value === savedTexts.current[name]);
+    const untouched = fields.filter(name => form[name].value === filledTexts.current[name]);
     change(Object.fromEntries(untouched.map(name => [name, {value: texts[name]}])));
-    savedTexts.current = texts;
+    filledTexts.current = texts;
   });
   useEffect(() => fill(textsOf(address)), [address]);
 

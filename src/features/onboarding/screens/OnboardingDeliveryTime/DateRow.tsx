@@ -26,7 +26,7 @@ type Props = Omit<TimesProps, 'times'> & {
 };
 
 /** A group of days with the same periods. */
-export const DateRow = ({group: {days, times}, isLast, onPressDay, ...change}: Props) => (
+export const DateRow = ({group: {days, times}, isLast, onPressDay, ...timeHandlers}: Props) => (
   <View style={[styles.group, !isLast && styles.band]}>
     <AppText role="heading" fontSize="S16" fontWeight="Bold">
       {t('onboarding.delivery_time.selectDay')}
@@ -53,7 +53,7 @@ export const DateRow = ({group: {days, times}, isLast, onPressDay, ...change}: P
     <AppText role="heading" fontSize="S16" fontWeight="Bold">
       {t('onboarding.delivery_time.selectHour')}
     </AppText>
-    <Times times={times} {...change} />
+    <Times times={times} {...timeHandlers} />
   </View>
 );
 

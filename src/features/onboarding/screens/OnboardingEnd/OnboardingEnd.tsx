@@ -38,8 +38,9 @@ export default function EndPage() {
   );
   useEffect(() => trackOpening(), []);
 
+  /** Completes the onboarding on the server. */
   const finish = () => dispatch(actionsRestaurant.onBoardingSuccess(shop)).catch(showFailure);
-  const finishWithMenu = () => {
+  const finishIfMenuReady = () => {
     if (hasGroupedItems(statistics, 1)) finish();
   };
   const skip = () => {
@@ -54,12 +55,12 @@ export default function EndPage() {
   };
   const done = () => {
     trackOnboardingEnd.done();
-    finishWithMenu();
+    finishIfMenuReady();
     navigate(getHomeScreenName());
   };
   const join = () => {
     trackOnboardingEnd.signUpGP({domain: uiMode});
-    finishWithMenu();
+    finishIfMenuReady();
     dispatch(openGpForm());
   };
   const next = isMember

@@ -39,7 +39,7 @@ export function MapLocation({savedPosition, pin, currentPosition}: Props) {
     await requestAppPermission(AppPermission.Location);
     if (savedPosition) return;
     const [device] = await execPromise(getCurrentLocation());
-    // The user may have moved the map meanwhile.
+    // The user may have moved the map by now.
     if (device && !isTouched.current) movePin(device);
   });
   useEffect(() => void findStartPosition(), []);

@@ -24,11 +24,10 @@ import {getCurrentLocation} from './getCurrentLocation';
 import {MapLocation} from './MapLocation';
 
 /**
- * In metres.
  * - A pin that is farther from the device may be a mistake, since staff are mostly in the shop.
  * - A pin that moves farther than this needs a new postal code.
  */
-const NEARBY = 100;
+const NEARBY_METRES = 100;
 
 /** Asks for the position of the shop. */
 export default function Location({navigation}: ScreenProps) {
@@ -42,8 +41,9 @@ export default function Location({navigation}: ScreenProps) {
   const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
     if (!shop) return;
     const distance = savedPosition ? distanceBetween(savedPosition, coordinate) : 0;
+    // The next step shows the street. With the regions of the new place, it could be misread.
     keepStreetParts(address);
-    const zipcode = distance > NEARBY ? '' : undefined;
+    const zipcode = distance > NEARBY_METRES ? '' : undefined;
     const input = {id: shop.id, contact: {address: {coordinate, zipcode}}};
     await dispatch(actionsChain.restaurantInformationUpdate(input, shop.businessInformation));
     trackOnboardingLocation.next();
@@ -57,7 +57,7 @@ export default function Location({navigation}: ScreenProps) {
       dispatch(actionsAlert.setCustomAlert(t('onboarding.location.title'), t('onboarding.location.alert.noPlace')));
       return;
     }
-    if (device && distanceBetween(pin, device) <= NEARBY) {
+    if (device && distanceBetween(pin, device) <= NEARBY_METRES) {
       save(pin);
       return;
     }

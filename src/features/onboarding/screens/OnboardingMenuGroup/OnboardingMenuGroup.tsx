@@ -52,7 +52,7 @@ const loadGroups =
     return dispatch(actionsMenu.getMenuGroup(businessId));
   };
 
-/** Saves the rows. Keeps what other devices have changed meanwhile. */
+/** Saves what the user has changed in the rows. Keeps the changes of other devices. */
 const saveGroups =
   (rows: GroupRow[], businessId: number): AppThunk<Promise<MenuGroup[]>> =>
   async dispatch => {
@@ -65,8 +65,8 @@ const saveGroups =
   };
 
 /**
- * Returns the rows after a failed save, with errors at names that are taken. Shows any other failure in the error
- * popup.
+ * Returns the rows after a failed save, with errors at names that are taken. Shows other failures in the error popup.
+ * After a lost response, the rows keep the sent names, to find the groups at the next try.
  */
 const explainFailure =
   (rows: GroupRow[], businessId: number, failure: unknown): AppThunk<Promise<GroupRow[]>> =>

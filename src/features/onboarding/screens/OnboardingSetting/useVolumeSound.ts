@@ -13,7 +13,7 @@ export function useVolumeSound() {
   }, []);
 
   return {
-    // iPhones have one volume for both, and only report its changes as "media".
+    /** A boolean. iPhones have one volume for both, and only report its changes as "media". */
     maxVolume: media === 1 || (notification === 1 && facts.os !== 'ios'),
     setMaxVolume: () => {
       setVolumes({media: 1, notification: 1});

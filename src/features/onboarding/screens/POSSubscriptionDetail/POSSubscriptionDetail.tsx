@@ -5,7 +5,10 @@ import {useAppSelector} from '@/store/hooks';
 
 import type {PosRegistration} from '../../state/posSubscription';
 
-/** The address contains the owner's name, phone number and address. Reports of errors get it without these. */
+/**
+ * `OMXWebview` adds the route params to the URL: the owner's name, phone number and address. Error reports get the URL
+ * without them.
+ */
 const webviewProps: Parameters<typeof OMXWebview>[0]['webviewProps'] = {
   onError: ({url, ...error}) => onWebviewError({...error, url: url.replace(/\?.*/s, '')}),
 };

@@ -9,6 +9,7 @@ import {shouldShowSensitiveInfo} from '../sensitiveInfo';
 import {eventSensitiveInformation} from '../state/sensitiveInformation';
 
 const KEY = 'omx-app-sensitive-information-collecting';
+/** Both are requested, but only `KEY` decides. */
 const consentKeys = [KEY, 'omx-sensitive-information-collecting'];
 
 const slice: ConsentSlice = {

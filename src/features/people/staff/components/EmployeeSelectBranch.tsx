@@ -18,6 +18,7 @@ type Props = {
   visible: boolean;
   onDismiss: () => void;
   branch: BranchEntry[];
+  /** The ids that are ticked at first. */
   selectBranch: number[];
   /** Called with at least one id. Doesn't close the sheet: the parent does. */
   onSubmit: (ids: number[]) => void;
@@ -27,7 +28,7 @@ type Props = {
   isSaving?: boolean;
 };
 
-/** Chooses the branches of an employee. Each time it opens, it starts with `selectBranch`. */
+/** Chooses the branches of an employee. */
 export const EmployeeSelectBranch = ({visible, ...props}: Props) => visible && <Sheet {...props} />;
 
 /** Keeps the ticks outside of `ModalBottomSheet`, whose content unmounts while another page is in front. */

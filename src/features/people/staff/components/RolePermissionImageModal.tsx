@@ -21,17 +21,17 @@ export function RolePermissionImageModal({close}: {close: () => void}) {
   const dispatch = useAppDispatch();
   const pictures = useRemoteConfigValue('rolePermissionImage');
   const url = useAppSelector(hasPosBusiness) ? pictures.pos : pictures.omx;
-  const [isSaving, toggleSaving] = useToggle();
+  const [isSheetOpen, toggleSheet] = useToggle();
 
   const [onSave] = useOneAtATime(async () => {
-    toggleSaving();
+    toggleSheet();
     const [, failure] = await alertIfDeviceFails(gallery.savePicture(url));
     if (!failure) dispatch(actionsToast.show(t('common.saved')));
   });
 
   return (
-    <PhotoViewer isLight onClose={close} onLongPress={toggleSaving} url={url}>
-      <SaveImageBottomSheet onCancel={toggleSaving} onSave={onSave} visible={isSaving} />
+    <PhotoViewer isLight onClose={close} onLongPress={toggleSheet} url={url}>
+      <SaveImageBottomSheet onCancel={toggleSheet} onSave={onSave} visible={isSheetOpen} />
     </PhotoViewer>
   );
 }

@@ -20,7 +20,7 @@ export type AddEmployeePage = {
   /** "POS": the employee only works at the point-of-sale terminals, and has no login. */
   mode: 'ALL' | 'POS';
   invitationType: LoginMethod;
-  /** The branches in which the employee may work. */
+  /** The branches in which the employee may work: whole records, despite the name. */
   businessIds: Field<LoadAllBusinessInNamespaceFragment[]>;
 };
 

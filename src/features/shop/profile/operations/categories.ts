@@ -8,6 +8,7 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {eventCategories} from '../state/categories';
 
+/** The server keeps the categories of restaurants and of grocery shops in separate domains. */
 const domainIds: Record<BusinessUiMode, number> = {FOOD: 1, CLOUD_KITCHEN: 1, MART: 5};
 
 export const getCategoryDomainId = (type: BusinessUiMode) => domainIds[type];

@@ -7,11 +7,14 @@ import type {AppThunk} from '@/store/types';
 
 const {SQUARE_PROFILE, COVER} = PHOTO_UPLOAD_TYPE;
 
-/** The shop's own photo, and the cover photo at the top of its page in the customers' app. */
+/** A photo on Roamly, where customers order: the shop's own photo, or the cover photo at the top of its page. */
 export type DeliveryPhotoType = typeof SQUARE_PROFILE | typeof COVER;
 
-/** Saves a photo in the shop's profile. Returns true if that worked. If not, the user sees the failure. */
-export const savePhotoOfShop =
+/**
+ * Changes the cover photo (`highlightPicture`) or the photo on Kelvra (`gallery`). Returns true if that worked. If not,
+ * the user sees the failure.
+ */
+export const changeProfilePhoto =
   (change: {id: number; highlightPicture?: object; gallery?: object}): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const [result, failure] = await execPromise(dispatch(actionsChain.restaurantInformationUpdate(change)));
@@ -19,11 +22,11 @@ export const savePhotoOfShop =
     return Boolean(result);
   };
 
-/** Makes an uploaded photo the shop's photo or cover. Returns true if that worked. Never fails. */
-export const publishShopPhoto =
+/** Shows an uploaded photo on Roamly. Returns true if that worked. Never fails. */
+export const publishDeliveryPhoto =
   (restaurantId: number, type: DeliveryPhotoType, {id}: SentPhoto): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    if (type === COVER) return dispatch(savePhotoOfShop({id: restaurantId, highlightPicture: {id}}));
+    if (type === COVER) return dispatch(changeProfilePhoto({id: restaurantId, highlightPicture: {id}}));
     const request = actionsChain.bindStorePhotoRoamly({photoId: String(id), restaurantId, type});
     const [result] = await execPromise(dispatch(request));
     return Boolean(result);

@@ -20,7 +20,7 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {trackClickDeliverySwitchAlertBottomsheet, trackImpressDeliverySwitchAlertBottomsheet} from './switchTracker';
 
-const HOUR = 3_600_000;
+const HOUR_MS = 3_600_000;
 
 type Props = {
   business: Business;
@@ -42,13 +42,17 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
     }
   }, [isShown, isOpen]);
 
+  /** Opens or closes the shop for an hour. */
   const forceHour = () => {
     trackEvent('force_closeopen_pressed', {type: !isOpen, time: 'hour'});
     trackClickDeliverySwitchAlertBottomsheet(isOpen ? 'tempCloseButton' : 'tempOpenButton');
     onClose();
-    void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: !isOpen, duration: HOUR}, true));
+    void dispatch(
+      actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: !isOpen, duration: HOUR_MS}, true),
+    );
   };
 
+  /** Closes the shop until its next hours. */
   const temporary = () => {
     trackEvent('force_closeopen_pressed', {type: false, time: 'temporary'});
     trackClickDeliverySwitchAlertBottomsheet('closeButton');
@@ -56,6 +60,7 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
     void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false}, true));
   };
 
+  /** Closes the shop until the end of a day. */
   const onDate = (date: Date) => {
     onClose();
     const duration = dispatch(actionsDeliverySwitch.timeToEndOf(date, business));

@@ -32,6 +32,7 @@ const passwordFieldProps = {
 export default function ChangePassword() {
   const dispatch = useAppDispatch();
   const [oldPassword, setOldPassword] = useState('');
+  /** The new password, and its repetition. */
   const [password1, setPassword1] = useState('');
   const [password2, setPassword2] = useState('');
   const [errorMessage1, setErrorMessage1] = useState('');

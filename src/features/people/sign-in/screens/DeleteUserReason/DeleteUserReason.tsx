@@ -16,6 +16,7 @@ import {FontSize, Space} from '@/ui/tokens';
 import {FormPage} from '../../components/FormPage';
 import {type DeletionParams, type DeletionReason, deletionReasons} from '../../deletion';
 
+/** The second step of an account deletion: asks for the reason. */
 const Reason: Screen = ({navigation}) => {
   const branch = defaultBranch(useRestaurant());
   const phoneNumber = useAppSelector(state => state.userSettings.value?.phoneNumber?.number);

@@ -48,7 +48,7 @@ const LoginForm: Screen = ({navigation}) => {
   useSecureScreen(useLoginSecureEnabled());
   useEffect(() => loginTracker.impressLogin(), []);
 
-  const hasPassword = isValidationRevised ? !isPhoneLike(identifier) : hasAtSign(identifier);
+  const needsPassword = isValidationRevised ? !isPhoneLike(identifier) : hasAtSign(identifier);
   const isInvalidEmail = isValidationRevised && !isPhoneLike(identifier) && !isEmailValid(identifier);
 
   const onLoginAndVerify = () => {
@@ -101,20 +101,20 @@ const LoginForm: Screen = ({navigation}) => {
           autoCapitalize="none"
           autoComplete="username"
           autoCorrect={false}
-          enterKeyHint={hasPassword ? 'next' : 'go'}
+          enterKeyHint={needsPassword ? 'next' : 'go'}
           inputMode="email"
           onBlur={() => setIsTouched(isTouched || isValidationRevised)}
           onChangeText={text => {
             LayoutAnimation.configureNext(LayoutAnimation.Presets.linear);
             setIdentifier(text);
           }}
-          onSubmitEditing={() => (hasPassword ? passwordField.current?.focus() : onLoginAndVerify())}
+          onSubmitEditing={() => (needsPassword ? passwordField.current?.focus() : onLoginAndVerify())}
           submitBehavior="submit"
           testID="login_email"
           textContentType="username"
           value={identifier}
         />
-        {hasPassword && (
+        {needsPassword && (
           <PasswordField
             ref={passwordField}
             $hideLabel

@@ -19,7 +19,7 @@ import {FormPage} from '../../components/FormPage';
 import {ResendLink} from '../../components/ResendLink';
 import {refusalOf} from '../../refusal';
 
-const LENGTH = 6;
+const CODE_LENGTH = 6;
 
 function messageOf(failure: unknown) {
   const {status, message} = refusalOf(failure);
@@ -37,13 +37,13 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
   const [login, isLoading] = useOneAtATime(async (otp: string) => {
     const [, failure] = await execPromise(dispatch(actionsApiToken.loginWithOTP(phoneNumber, otp)));
     if (failure) setError(messageOf(failure));
-    // With the new session, its first screen has replaced the login below.
+    // The login screen below this one has already been replaced by the first screen of the session.
     else if (navigation.isFocused()) navigation.goBack();
   });
 
   const onChangeCode = (text: string) => {
     setCode(text);
-    if (text !== code && text.length === LENGTH) login(text);
+    if (text !== code && text.length === CODE_LENGTH) login(text);
   };
 
   const resendOTP = () => {
@@ -72,7 +72,7 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
         autoComplete="one-time-code"
         autoFocus
         inputMode="numeric"
-        maxLength={LENGTH}
+        maxLength={CODE_LENGTH}
         onChangeText={onChangeCode}
         testID="OTP_field"
         textContentType="oneTimeCode"

@@ -26,7 +26,7 @@ export default function Namespace() {
   const {data} = useAppSelector(state => state.namespace.namespaceList.value);
   const [leavingId, setLeavingId] = useState<string>();
   const [leaveAlert, setLeaveAlert] = useState<{id: string; buttons: AlertButton[]}>();
-  // Another alert may replace this one before the user has answered it.
+  // Another alert may replace the question before the user has answered it.
   const isLeaveAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === leaveAlert?.buttons);
   const [load, hasFailed, isLoading] = useLoad(() => dispatch(actionsNamespace.getNamespace()));
   const nextPageProps = useNextPageProps(data, () => dispatch(actionsNamespace.loadMoreNamespace()));

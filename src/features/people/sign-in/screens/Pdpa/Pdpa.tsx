@@ -115,7 +115,7 @@ const Pdpa: Screen = ({navigation, route}) => {
     </View>
   );
 
-  if (isMissing) return <WaitingPage hasFailed retry={isLoading ? undefined : load} />;
+  if (isMissing) return <WaitingPage hasFailed={!isLoading} retry={load} />;
   return (
     <FormPage
       banner={

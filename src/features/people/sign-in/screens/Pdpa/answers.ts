@@ -10,8 +10,8 @@ const isGiven = (answer: Answer): answer is GivenAnswer => answer.accepted !== u
  * Returns the consents to show. The consent to share data with lending partners is given on the lending pages. It is
  * only here once it is given, to withdraw it.
  */
-export function shownAgreements(consents: ConsentAgreement[], status: UserConsentRecord[]) {
-  const isSharing = status.some(({key, accepted}) => key === dataSharingKey && accepted === true);
+export function shownAgreements(consents: ConsentAgreement[], records: UserConsentRecord[]) {
+  const isSharing = records.some(({key, accepted}) => key === dataSharingKey && accepted === true);
   return isSharing ? consents : consents.filter(({key}) => key !== dataSharingKey);
 }
 
@@ -21,12 +21,12 @@ export function shownAgreements(consents: ConsentAgreement[], status: UserConsen
  */
 export function storedAnswers(
   agreements: Pick<ConsentAgreement, 'key' | 'id'>[],
-  status: Pick<UserConsentRecord, 'key' | 'id' | 'accepted'>[],
+  records: Pick<UserConsentRecord, 'key' | 'id' | 'accepted'>[],
   isFirstTime: boolean,
 ): Answer[] {
-  const isChangingRecords = !isFirstTime && status.length > 0;
+  const isChangingRecords = !isFirstTime && records.length > 0;
   return agreements.flatMap(({key, id}) => {
-    const record = status.find(entry => entry.key === key);
+    const record = records.find(entry => entry.key === key);
     const accepted = record?.accepted ?? undefined;
     if (!isChangingRecords) return [{key, id, accepted}];
     return record ? [{key, id: record.id, accepted}] : [];

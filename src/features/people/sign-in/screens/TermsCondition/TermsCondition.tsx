@@ -22,11 +22,11 @@ import {actionsTermCondition} from '../../operations/termCondition';
 import {useHideInsightToast} from '../../useHideInsightToast';
 import TermsWebview from '../TermsWebview/TermsWebview';
 
-/** Milliseconds until the web view has cancelled its own loading of the link. */
-const LINK_DELAY = facts.os === 'android' ? 500 : 100;
+/** Until then, the web view has cancelled its own loading of the link. */
+const LINK_DELAY_MS = facts.os === 'android' ? 500 : 100;
 
 const openLink = (url: string) =>
-  void setTimeout(() => navigate('omxWebview', {url, headerRightShown: false}), LINK_DELAY);
+  void setTimeout(() => navigate('omxWebview', {url, headerRightShown: false}), LINK_DELAY_MS);
 
 /** Asks the user to accept the terms of use whenever they have changed. */
 const TermsCondition: Screen = ({navigation}) => {

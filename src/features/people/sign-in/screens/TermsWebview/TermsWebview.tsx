@@ -22,7 +22,7 @@ type Props = {
   onShown?: (isShown: boolean) => void;
 };
 
-/** The greatest of these values is the full height of the page. Which one that is differs by page. */
+/** Reports the full height of the page: the greatest of these values, which differs by page. */
 const measureScript = `setTimeout(function () {
   var body = document.body, root = document.documentElement;
   var height = Math.max(body.scrollHeight, body.offsetHeight, root.clientHeight, root.scrollHeight, root.offsetHeight);
@@ -48,7 +48,7 @@ export default function TermsWebview({onLoadNewUrl, setWebViewHeight, scrollEnab
   const [load, , isLoading] = useLoad(async () => {
     if (!url) await dispatch(actionsTermCondition.update());
   });
-  if (!url) return <WaitingPage hasFailed retry={isLoading ? undefined : load} />;
+  if (!url) return <WaitingPage hasFailed={!isLoading} retry={load} />;
   return (
     <CustomSafeAreaView isWebview style={{backgroundColor: Gray.white}}>
       <DocumentPage

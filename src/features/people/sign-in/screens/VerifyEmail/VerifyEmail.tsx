@@ -28,6 +28,7 @@ const checkUserSetting =
     const settings = await dispatch(actionsUserSettings.getUserSettings());
     const isOldAddress = Boolean(settings?.email) && settings?.email?.toLowerCase() !== email.toLowerCase();
     if (!settings?.emailVerifiedTime || isOldAddress) return;
+    // If the user verifies the address to get sales reports, `SaleReport` offers them again.
     if (getState().verifyEmail.registerReport.inProgress) dispatch(eventVerifyEmail.setVerifyReportEmailSuccess(true));
     // If another screen is in front, such as an order, it stays there.
     if (getCurrentRoute() === 'verifyEmail') navigate('account');
@@ -55,7 +56,7 @@ const MailSentPage = ({email, ...rest}: MailProps) => (
   />
 );
 
-const resendPassword =
+const resendPasswordLink =
   (email: string): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const [response] = await execPromise(api.resetPassword(email));
@@ -76,7 +77,7 @@ const VerifyEmail: Screen<Params | undefined> = ({route}) => {
   useLeaveUnless(Boolean(email));
   if (!email) return null;
   return isForPassword ? (
-    <MailSentPage email={email} resend={() => dispatch(resendPassword(email))} />
+    <MailSentPage email={email} resend={() => dispatch(resendPasswordLink(email))} />
   ) : (
     <VerifyOwnEmail email={email} />
   );

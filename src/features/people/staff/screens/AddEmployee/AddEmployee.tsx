@@ -50,7 +50,7 @@ function useScrollToField() {
   return {page, form, refFor, scrollToField};
 }
 
-/** Chooses all branches, unless the user has picked some: then a new branch isn't added. */
+/** Chooses all branches, unless the user has picked some of them. */
 const chooseAllUnlessPicked =
   (choices: BranchEntry[]): AppThunk =>
   (dispatch, getState) => {
@@ -80,8 +80,7 @@ function Form() {
     return () => void dispatch(resetAddEmployePage());
   }, [dispatch]);
   const updateBranches = useEffectEvent(() => void dispatch(chooseAllUnlessPicked(withAllBranches(businesses))));
-  // The staff list may open on top of this form, and reload the shops. The chosen branches stay then, even with a new
-  // shop.
+  // Runs again if the shops change: a staff list on top of this form reloads them.
   const businessIds = businesses.map(({id}) => id).join();
   useEffect(() => updateBranches(), [businessIds]);
 

@@ -20,6 +20,7 @@ export const findInvalidField = (form: AddEmployeePage) => fieldNames.find(name 
  */
 export async function validateForm(form: AddEmployeePage, hasPos: boolean): Promise<AddEmployeePage> {
   const {name, phone, email, userPhone, userEmail, role, pin, invitationType} = form;
+  // Without the PIN's old error: the PIN is checked again before saving.
   const result = {...form, pin: {value: pin.value}};
   // These fields are hidden, so their errors must not prevent saving.
   if (invitationType === 'PIN')

@@ -83,18 +83,19 @@ const showInviteFailure =
 type Staff = StaffRecord & {id: string | number};
 
 /**
- * Adds the employee of the form. `made`: the record that an earlier try has created, with other values. With only a
- * PIN, it is deleted first. An invitation to the same login can't be replaced.
+ * Adds the employee of the form. `created`: the record that an earlier try has created with other values.
+ * - If it has the same login, the server would refuse another invitation, so the field of the login shows an error.
+ * - If it only has a PIN, it is deleted first.
  */
 const add =
-  (invitation: InviteEmployeeInput, made?: Staff): AppThunk<Promise<unknown>> =>
+  (invitation: InviteEmployeeInput, created?: Staff): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
-    if (made && hasSameLogin(made, invitation)) {
+    if (created && hasSameLogin(created, invitation)) {
       dispatch(markLoginAsTaken());
       throw new NotSaved();
     }
-    const isPinOnly = made && !made.userPhone && !made.userEmail;
-    if (isPinOnly && 'userId' in made) await dispatch(actionsNamespace.removeEmployee(made.userId));
+    const isPinOnly = created && !created.userPhone && !created.userEmail;
+    if (isPinOnly && 'userId' in created) await dispatch(actionsNamespace.removeEmployee(created.userId));
     const form = await dispatch(checkPin(getState().ui.addEmployeePage));
     dispatch(setAddEmployeePage(form));
     if (findInvalidField(form)) throw new NotSaved();
@@ -111,9 +112,9 @@ const readStaff =
     return [...invitations, ...employees.map(employee => ({...employee, id: employee.userId}))];
   };
 
-const addOnce = (form: string, invitation: InviteEmployeeInput) =>
+const addOnce = (formId: string, invitation: InviteEmployeeInput) =>
   createRecordOnce({
-    form,
+    form: formId,
     read: () => readStaff(invitation.namespaceId),
     edited: invitation,
     toRequest: (record: Staff, sent) => ({
@@ -129,7 +130,7 @@ const addOnce = (form: string, invitation: InviteEmployeeInput) =>
         userEmail: record.userEmail ?? undefined,
       }),
     }),
-    save: made => add(invitation, made),
+    save: created => add(invitation, created),
     reload: () => async dispatch => dispatch(actionsNamespace.reloadStaff()),
   });
 

@@ -42,7 +42,7 @@ export default ChangeEmployeePin;
  * Returns a ref that is true while the form is open, since responses may arrive later. Clears the PIN when the form
  * closes, but not the other fields of the slice: an employee's form below may be using them.
  */
-function useIsFormOpen() {
+function useFormOpenRef() {
   const dispatch = useAppDispatch();
   const isOpen = useRef(false);
   useEffect(() => {
@@ -60,7 +60,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
   const userId = useUserId();
   const name = useAppSelector(state => state.userSettings.value?.name);
   const pin = useAppSelector(state => state.ui.editEmployeePage.pin);
-  const isOpen = useIsFormOpen();
+  const isOpen = useFormOpenRef();
   const leave = useLeaveScreen();
   /** The PIN of the last save. After a lost response, it may be the user's PIN already, so it isn't checked again. */
   const lastTriedPin = useRef<string>(undefined);
@@ -78,7 +78,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
     setPin((await failIfPageChanges(() => dispatch(actionsNamespace.randomPin(namespaceId)))) ?? '');
   });
 
-  /** Resolves with true if no other employee has the PIN. Otherwise shows why not. */
+  /** Resolves with true if no other employee has the PIN. Otherwise, the user sees the reason. */
   const onValidate = async () => {
     const [response] = await execPromise(dispatch(actionsNamespace.validatePin(namespaceId, pin.value)));
     if (!response) {

@@ -85,15 +85,15 @@ function Editor({employeeDetail, navigation}: EditorProps) {
     setIsChoosingRole(true);
   });
   /**
-   * Reloads the employee, since another manager may have made changes. If the employee changes here meanwhile, the
-   * response is stale.
+   * Reloads the employee, since another manager may have made changes. If the user has saved a change by then, the
+   * response is stale, and is dropped.
    */
   const reloadEmployee = async () => {
     const [newest] = await execPromise(dispatch(actionsNamespace.readEmployee(employee.userId)));
     if (newest) setEmployee(current => (current === employee ? newest : current));
   };
   const [saveRole, isSaving] = useOneAtATime(async (role: RoleChoice) => {
-    const toRequest = (of: Employee) => ({roleId: of.role?.id});
+    const toRequest = (record: Employee) => ({roleId: record.role?.id});
     const [saved] = await execPromise(
       dispatch(saveEmployee({form: formId, opened: employee, edited: {roleId: role.id}, toRequest})),
     );
@@ -155,7 +155,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
         branch={withAllBranches(branches.businesses)}
         isSaving={branches.isSaving}
         onDismiss={() => setIsChoosingBranches(false)}
-        onSubmit={branches.choose}
+        onSubmit={branches.save}
         selectBranch={branches.chosenIds}
         visible={isChoosingBranches}
       />

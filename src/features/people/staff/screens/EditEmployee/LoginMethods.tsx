@@ -23,12 +23,13 @@ import {Gray, Space} from '@/ui/tokens';
 import {useMayInCurrentNamespace} from '../../permission';
 import {Section} from './Section';
 
-/** The employee's logins. With an email login, staff can send the employee a mail to set a new password. */
+/** The employee's logins. An employee with an email login can get a mail to set a new password. */
 export function LoginMethods({employee: {userPhone, userEmail}}: {employee: Employee}) {
   const dispatch = useAppDispatch();
   const navigation = useNavigation();
   const mayChange = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
 
+  /** Sends the employee a mail with a link to set a new password. */
   const [onChangePassword, isSending] = useOneAtATime(async () => {
     const email = userEmail ?? '';
     const [response] = await execPromise(api.resetPassword(email));

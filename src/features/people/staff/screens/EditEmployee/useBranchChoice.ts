@@ -17,7 +17,7 @@ const entriesOf = ({businesses}: Employee): BranchEntry[] =>
   }));
 
 /**
- * The branches of an employee, and `choose` to save others. `onSaved` is called once the server has accepted all
+ * Returns the branches of an employee, and `save` to change them. `onSaved` is called once the server has accepted all
  * changes.
  */
 export function useBranchChoice(employee: Employee, onSaved: () => void) {
@@ -28,7 +28,7 @@ export function useBranchChoice(employee: Employee, onSaved: () => void) {
   /** The choices whose save has failed. The server may have made the changes anyway. */
   const failedTries = useRef<number[][]>([]);
 
-  const [choose, isSaving] = useOneAtATime(async (confirmed: number[]) => {
+  const [save, isSaving] = useOneAtATime(async (confirmed: number[]) => {
     const chosen = getRealBranchIds(confirmed);
     const change = {before: selectedIds, ...changedBranches([selectedIds, ...failedTries.current], chosen)};
     const {businessIds, isDone} = await dispatch(actionsNamespace.changeBusinesses(employee.userId, change));
@@ -43,7 +43,7 @@ export function useBranchChoice(employee: Employee, onSaved: () => void) {
     selected,
     chosenIds: hasAll ? [ALL_BRANCHES, ...selectedIds] : selectedIds,
     hasAll,
-    choose,
+    save,
     isSaving,
   };
 }

@@ -33,7 +33,7 @@ const keyOf = (item: StaffRecord) => (isTPendingEmployee(item) ? `invitation ${i
 const addEmployee = () => navigate('addEmployee');
 
 /** The open invitations and the employees of a group of shops. */
-export function AccountTab(load: StaffLoad) {
+export function AccountTab(loading: StaffLoad) {
   const dispatch = useAppDispatch();
   const employees = useAppSelector(state => state.namespace.employeeList);
   const invitations = useAppSelector(state => state.namespace.pendingEmployee);
@@ -44,7 +44,7 @@ export function AccountTab(load: StaffLoad) {
     const {data, nextPage} = invitations.value;
     return nextPage ? data : [...data, ...employees.value.data];
   }, [invitations.value, employees.value]);
-  const nextPageProps = useNextPageProps(rows, () => dispatch(loadMore()), rows.length > 0 ? load : undefined);
+  const nextPageProps = useNextPageProps(rows, () => dispatch(loadMore()), rows.length > 0 ? loading : undefined);
 
   return (
     <>
@@ -55,7 +55,7 @@ export function AccountTab(load: StaffLoad) {
         keyExtractor={keyOf}
         ListEmptyComponent={
           <EmptyStaffList
-            {...load}
+            {...loading}
             button={t('employee.account.add')}
             mayAdd={mayInvite}
             onPress={addEmployee}

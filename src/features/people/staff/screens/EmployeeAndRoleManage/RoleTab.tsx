@@ -20,7 +20,7 @@ import {isSystemRole} from '../../systemRole';
 const onRoleCreate = () => navigate('roleCreate');
 
 /** The roles in this group of shops. */
-export function RoleTab(load: StaffLoad) {
+export function RoleTab(loading: StaffLoad) {
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInCurrentNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
   return (
@@ -31,7 +31,7 @@ export function RoleTab(load: StaffLoad) {
         keyExtractor={({id}) => id}
         ListEmptyComponent={
           <EmptyStaffList
-            {...load}
+            {...loading}
             button={t('role.createRole')}
             mayAdd={mayManage}
             onPress={onRoleCreate}

@@ -21,7 +21,7 @@ const onReinvite =
   async dispatch => {
     const [, failure] = await execPromise(dispatch(actionsNamespace.reInvitePendingEmployees(id)));
     if (!failure) dispatch(actionsToast.show(t('employee.verification.success')));
-    // Not found: the employee has accepted the invitation meanwhile. The reloaded list shows that.
+    // If the invitation isn't found, the employee has just accepted it. The reloaded list shows that.
     else if (isNotFound(failure)) dispatch(actionsNamespace.reloadStaff());
     else showFailure(failure);
   };

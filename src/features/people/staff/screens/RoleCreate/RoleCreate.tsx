@@ -49,7 +49,7 @@ const validate = (): AppThunk<boolean> => (dispatch, getState) => {
   return !errorMessage.name && !errorMessage.permissions;
 };
 
-/** Reloads the roles, unless another group of shops has been chosen meanwhile. */
+/** Reloads the roles, unless the user has chosen another group of shops by now. */
 const reloadRoles =
   (namespaceId: string): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) =>
@@ -57,13 +57,13 @@ const reloadRoles =
 
 /** Changes a role. Permissions that other managers have changed since the form opened stay that way. */
 const changeRole = (
-  form: string,
+  formId: string,
   opened: RoleFragment,
   namespaceId: string,
   edited: Pick<RoleFragment, 'name' | 'permissions'>,
 ) =>
   saveMergedChanges({
-    form,
+    form: formId,
     read: actionsNamespace.readRole(namespaceId, opened.id),
     opened,
     edited,
@@ -72,22 +72,24 @@ const changeRole = (
     reload: () => reloadRoles(namespaceId),
   });
 
-const createRole = (form: string, namespaceId: string, role: Pick<RoleFragment, 'name' | 'permissions'>) => {
+const createRole = (formId: string, namespaceId: string, role: Pick<RoleFragment, 'name' | 'permissions'>) => {
   const toRequest = ({name, permissions}: typeof role) => ({namespaceId, name, permissions: toSortedText(permissions)});
   return createRecordOnce({
-    form,
+    form: formId,
     read: () => actionsNamespace.readRoles(namespaceId),
     edited: toRequest(role),
-    toRequest: toRequest,
-    save: (made?: RoleFragment) =>
-      made ? changeRole(form, made, namespaceId, role) : actionsNamespace.createRole({role: {...role, namespaceId}}),
+    toRequest,
+    save: (created?: RoleFragment) =>
+      created
+        ? changeRole(formId, created, namespaceId, role)
+        : actionsNamespace.createRole({role: {...role, namespaceId}}),
     reload: () => reloadRoles(namespaceId),
   });
 };
 
-/** Saves the role, and closes the form if that worked. `form`: the form's `useId()`. */
+/** Saves the role, and closes the form if that worked. `formId`: the form's `useId()`. */
 const save =
-  (form: string, leave: () => void, scrollToErrors: () => void): AppThunk<Promise<void>> =>
+  (formId: string, leave: () => void, scrollToErrors: () => void): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!dispatch(validate())) {
       scrollToErrors();
@@ -101,8 +103,8 @@ const save =
     const {name, permissions, selectedRole} = getState().ui.createRolePage;
     const role = {name, permissions};
     const request = selectedRole
-      ? changeRole(form, selectedRole, namespaceId, role)
-      : createRole(form, namespaceId, role);
+      ? changeRole(formId, selectedRole, namespaceId, role)
+      : createRole(formId, namespaceId, role);
     const [, failure] = await execPromise<unknown>(dispatch(request));
     if (!failure) leave();
   };

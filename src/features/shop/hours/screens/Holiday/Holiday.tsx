@@ -26,37 +26,45 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Column, Gray, Space} from '@/ui/tokens';
 import {DayField} from '../../DayField';
 import {ShopName} from '../../ShopName';
-import {currentHoliday, includesDays, type Period, seasonPeriod, toServerPeriod} from './holidayPeriod';
+import {getCurrentHoliday, includesDays, type Period, toPeriod, toServerPeriod} from './holidayPeriod';
+
+// The holiday of a shop is the days on which it closes. Before a public holiday, a popup asks whether the shop closes.
 
 type Params = {
   /** Hides the back button. The device's back key still closes the form, or leaves the app. */
   noBackButton?: boolean;
-  /** The back key lets the popup about the season ask again. */
+  /** True if the popup about the public holiday may show again after the user has left by the back key. */
   updateHolidayStorage?: boolean;
-  /** True if the popup about the season has opened the form. */
+  /** True if the popup has opened the form. The form then suggests the days of the public holiday. */
   fromHolidayPopup?: boolean;
   /** The screen to open after saving. By default, the form goes back. */
   popTo?: string;
 };
 
-const isImproved = () => isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
+/** With this feature flag, the popup counts as answered once a holiday is saved. Otherwise, once the form is open. */
+const isPopupImproved = () => isFeatureFlagEnabled('dpq.omx-app.improve-holiday-popup.allowed-version');
 
-/** The days in the form. `replaced`: the shop's present holiday, if saving replaces it. A shop has only one. */
-type FormPeriod = Period & {replaced?: Period};
+type Suggestion = {
+  period: Period;
+  /** The shop's present holiday, if the public holiday would replace it. A shop has only one holiday. */
+  replacedHoliday?: Required<Period>;
+};
 
-/** Returns the days with which the form begins: the season, the shop's present holiday, today, or none. */
-function getInitialPeriod({noBackButton, fromHolidayPopup}: Params): FormPeriod {
+/** Returns the days that the form shows at first: the public holiday, the shop's present holiday, today, or none. */
+function suggestPeriod({noBackButton, fromHolidayPopup}: Params): Suggestion {
   const now = new Date();
   const shop = getStore().getState().restaurant.value;
-  // The owner may have set a holiday on another device.
-  const current = currentHoliday(shop, now);
-  const season = fromHolidayPopup ? getRemoteConfigValue('holidayPopup').defaultDate : undefined;
-  const closesInSeason = Boolean(current.end) && closesInHoliday(shop, season);
-  if (season && !closesInSeason) return {...seasonPeriod(season, isImproved(), now), replaced: current};
-  return noBackButton && !current.end ? {start: now} : current;
+  const holiday = getCurrentHoliday(shop, now);
+  const publicHoliday = fromHolidayPopup ? getRemoteConfigValue('holidayPopup').defaultDate : undefined;
+  const closesAnyway = holiday !== undefined && closesInHoliday(shop, publicHoliday);
+  if (publicHoliday && !closesAnyway) {
+    return {period: toPeriod(publicHoliday, isPopupImproved(), now), replacedHoliday: holiday};
+  }
+  if (holiday) return {period: holiday};
+  return {period: noBackButton ? {start: now} : {}};
 }
 
-/** Returns the last day of the holiday. It is the first day, until the user chooses a later one. */
+/** Returns the chosen last day, or the first day if that is later or no last day is chosen. */
 function getLastDay({start, end}: Period): Date | undefined {
   if (!start) return end;
   return end && end > start ? end : start;
@@ -67,13 +75,14 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   const dispatch = useAppDispatch();
   // Ignore the params of a deep link: only the app itself may decide how the user leaves the form.
   const [params] = useState<Params>((!route.path && route.params) || {});
-  // The managed shop may change while the form is open, by a notice about another shop.
   const shop = useRestaurant();
-  const id = shop?.id;
+  const shopId = shop?.id;
   const formId = useId();
-  const [opened] = useState(shop);
-  const [period, setPeriod] = useState(() => getInitialPeriod(params));
-  const {start, replaced} = period;
+  // Saving compares this record with the newest one, to notice changes by colleagues.
+  const [shopAtOpening] = useState(shop);
+  const [{period: suggestedPeriod, replacedHoliday}] = useState(() => suggestPeriod(params));
+  const [period, setPeriod] = useState(suggestedPeriod);
+  const {start} = period;
   const end = getLastDay(period);
   const [isSubmitted, setIsSubmitted] = useState(false);
   const guard = useRef<ConfirmBack>(null);
@@ -89,47 +98,49 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
     useCallback(() => {
       if (!params.noBackButton) return undefined;
       return backKey.subscribe(() => {
-        if (params.updateHolidayStorage && !isImproved()) dispatch(actionsHolidayPopup.saveMayAskAgain(true, id));
+        const mustReopenQuestion = params.updateHolidayStorage && !isPopupImproved();
+        if (mustReopenQuestion) dispatch(actionsHolidayPopup.saveMayAskAgain(true, shopId));
         if (businessSelectors.isChain(getStore().getState())) navigation.goBack();
         else backKey.exitApp();
         return true;
       });
-    }, [dispatch, id, navigation, params]),
+    }, [dispatch, shopId, navigation, params]),
   );
 
   const [save, isSaving] = useOneAtATime(async () => {
-    const savedShop = opened ?? shop;
-    if (!start || !end || !savedShop) return;
-    const serverPeriod = toServerPeriod(start, end, getDeliveryHours(savedShop));
-    const [, failure] = await execPromise(dispatch(saveHoliday(savedShop, serverPeriod, formId)));
+    const opened = shopAtOpening ?? shop;
+    if (!start || !end || !opened) return;
+    const serverPeriod = toServerPeriod(start, end, getDeliveryHours(opened));
+    const [, failure] = await execPromise(dispatch(saveHoliday(opened, serverPeriod, formId)));
     if (failure) return;
-    if (isImproved()) dispatch(actionsHolidayPopup.saveMayAskAgain(false, id));
+    if (isPopupImproved()) dispatch(actionsHolidayPopup.saveMayAskAgain(false, shopId));
     if (params.popTo) guard.current?.navigate(params.popTo);
     else guard.current?.back();
   });
 
-  const submit = () => {
-    setIsSubmitted(true);
-    if (!start || !end) return;
-    if (!replaced?.end || includesDays({start, end}, replaced)) {
-      save();
-      return;
-    }
-    const days = [replaced.start, replaced.end].map(date => formatDate(date)).join(' - ');
+  const askBeforeReplacing = (holiday: Required<Period>) => {
+    const days = [holiday.start, holiday.end].map(date => formatDate(date)).join(' - ');
     dispatch(
       actionsAlert.setCustomAlert(
         t('workingHour.holiday.replace.title'),
         t('workingHour.holiday.replace.description', {days}),
         [
-          {text: t('workingHour.holiday.replace.keep'), onPress: () => setPeriod({...replaced, replaced})},
+          {text: t('workingHour.holiday.replace.keep'), onPress: () => setPeriod(holiday)},
           {text: t('common.confirm'), onPress: () => save()},
         ],
       ),
     );
   };
 
+  const submit = () => {
+    setIsSubmitted(true);
+    if (!start || !end) return;
+    if (replacedHoliday && !includesDays({start, end}, replacedHoliday)) askBeforeReplacing(replacedHoliday);
+    else save();
+  };
+
   const today = dateLib().toDate();
-  const getError = (date?: Date) => (isSubmitted && !date ? t('holiday.selectDate') : undefined);
+  const getError = (day?: Date) => (isSubmitted && !day ? t('holiday.selectDate') : undefined);
   return (
     <CustomSafeAreaView style={styles.page}>
       <ScrollView contentContainerStyle={styles.form}>
@@ -139,7 +150,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
           errorMessage={getError(start)}
           label={t('holiday.startTitle')}
           minDate={today}
-          onDone={date => setPeriod(current => ({...current, start: date}))}
+          onDone={day => setPeriod(before => ({...before, start: day}))}
           placeholder={t('holiday.startDate')}
           testID="holiday_start"
         />
@@ -148,7 +159,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
           errorMessage={start && getError(end)}
           label={t('holiday.endTitle')}
           minDate={start ?? today}
-          onDone={date => setPeriod(current => ({...current, end: date}))}
+          onDone={day => setPeriod(before => ({...before, end: day}))}
           placeholder={t('holiday.endDate')}
           testID="holiday_end"
         />

@@ -34,7 +34,7 @@ import {OpeningPicture} from './OpeningPicture';
 
 const track = (category: string) => customTrackEvent({ec: category, ea: EVENT_ACTION.click, el: 'manualOpen'});
 
-/** `send` resolves with true if the server has accepted the answer. Then the analytics event `successEvent` is sent. */
+/** `send` resolves with true if the server has accepted the answer. `successEvent` is the analytics event for that. */
 type Answer = {send: () => Promise<boolean>; successEvent: string};
 
 function createQuestion(shop?: Business) {
@@ -97,6 +97,7 @@ const ManualOpen: Screen = () => {
     sendAnswer({send: () => dispatch(actionsDeliverySwitch.answerDay(id)), successEvent: 'openNormalSuccess'});
   };
 
+  /** Opens the shop later today: keeps it closed until the picked time. */
   const onForceClose = (picked: Date) => {
     stopForcedCloseSound();
     track('openLate');

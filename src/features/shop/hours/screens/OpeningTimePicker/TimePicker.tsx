@@ -24,31 +24,31 @@ type Props = {
 };
 
 /** The days of a week with their opening periods. */
-export function TimePicker({time: initialTime, onChange}: Props) {
-  const [time, setTime] = useState(initialTime);
+export function TimePicker({time: initialWeek, onChange}: Props) {
+  const [week, setWeek] = useState(initialWeek);
   /** By day, the week before the user closed this day. If the user opens the day again, its periods return. */
   const [weeksBeforeClosing, setWeeksBeforeClosing] = useState<{[day: string]: EditedSlot[]}>({});
   const [pick, dialog] = useTimeRangePicker();
 
   const change = (next: EditedSlot[]) => {
-    setTime(next);
+    setWeek(next);
     onChange(next);
   };
 
   const toggle = (day: string) => {
-    setWeeksBeforeClosing({...weeksBeforeClosing, [day]: time});
-    change(addRemoveDay(time, day, weeksBeforeClosing[day] ?? []));
+    setWeeksBeforeClosing({...weeksBeforeClosing, [day]: week});
+    change(addRemoveDay(week, day, weeksBeforeClosing[day] ?? []));
   };
 
   const editTime = (index: number, {day, from, to}: EditedSlot) =>
     pick({from: from || DEFAULT_PERIOD.from, to: to || DEFAULT_PERIOD.to}, period =>
-      change(isAllDay(period) ? openAllDay(time, day) : setTimes(time, index, period)),
+      change(isAllDay(period) ? openAllDay(week, day) : setTimes(week, index, period)),
     );
 
   return (
     <>
       {DAYS.map(day => {
-        const slots = time.flatMap((slot, index) => (slot.day === day ? [{slot, index}] : []));
+        const slots = week.flatMap((slot, index) => (slot.day === day ? [{slot, index}] : []));
         const isOpenAllDay = slots.some(({slot}) => isAllDay(slot));
         return (
           <View key={day} style={styles.day}>
@@ -78,7 +78,7 @@ export function TimePicker({time: initialTime, onChange}: Props) {
                     <IconButton
                       icon="CloseRegular"
                       label={t('common.delete')}
-                      onPress={() => change(removeTime(time, index))}
+                      onPress={() => change(removeTime(week, index))}
                       testID={`myRestaurant_timepicker_deletehour_${day}_${position}`}
                     />
                   )}
@@ -89,7 +89,8 @@ export function TimePicker({time: initialTime, onChange}: Props) {
               <IconButton
                 icon="AddCircle"
                 label={t('workingHour.timePicker.pickTime')}
-                onPress={() => setTime(addTime(time, day))}
+                // `onChange` is only called once the new period has times.
+                onPress={() => setWeek(addTime(week, day))}
                 testID={`myRestaurant_timepicker_addcycle_${day}`}
               />
             ) : (

@@ -9,22 +9,22 @@ const isOf = (day: string) => (slot: EditedSlot) => slot.day === day;
  * Closes an open day, or opens a closed day. `before`: the week with the day's earlier periods. Without them, the day
  * gets the default period.
  */
-export function addRemoveDay(time: EditedSlot[], day: string, before: EditedSlot[]): EditedSlot[] {
-  if (time.some(isOf(day))) return time.filter(slot => slot.day !== day);
+export function addRemoveDay(week: EditedSlot[], day: string, before: EditedSlot[]): EditedSlot[] {
+  if (week.some(isOf(day))) return week.filter(slot => slot.day !== day);
   const earlierSlots = before.filter(isOf(day));
-  return [...time, ...(earlierSlots.length > 0 ? earlierSlots : [{day, ...DEFAULT_PERIOD}])];
+  return [...week, ...(earlierSlots.length > 0 ? earlierSlots : [{day, ...DEFAULT_PERIOD}])];
 }
 
-export const addTime = (time: EditedSlot[], day: string): EditedSlot[] => [...time, {day}];
+export const addTime = (week: EditedSlot[], day: string): EditedSlot[] => [...week, {day}];
 
-export const removeTime = (time: EditedSlot[], index: number): EditedSlot[] =>
-  time.filter((_, position) => position !== index);
+export const removeTime = (week: EditedSlot[], index: number): EditedSlot[] =>
+  week.filter((_, position) => position !== index);
 
-export const setTimes = (time: EditedSlot[], index: number, times: Period): EditedSlot[] =>
-  time.map((slot, position) => (position === index ? {...slot, ...times} : slot));
+export const setTimes = (week: EditedSlot[], index: number, times: Period): EditedSlot[] =>
+  week.map((slot, position) => (position === index ? {...slot, ...times} : slot));
 
-/** Replaces all periods of the day with one. */
-export const openAllDay = (time: EditedSlot[], day: string): EditedSlot[] => [
-  ...time.filter(slot => slot.day !== day),
+/** Replaces the day's periods with one that lasts the whole day. */
+export const openAllDay = (week: EditedSlot[], day: string): EditedSlot[] => [
+  ...week.filter(slot => slot.day !== day),
   {day, ...ALL_DAY},
 ];

@@ -46,7 +46,7 @@ type Params = {
 const track = (category: string, action: string, data: object) =>
   customTrackEvent({cd: 'shopCloseSelectDate', ec: category, ea: action, c: data});
 
-const noBackButton = () => null;
+const drawNoBackButton = () => null;
 
 const showCancelledToast =
   ({genId: value = '', cancelQuota: cancelTime, orderId = 0, businessId}: Params): AppThunk =>
@@ -78,7 +78,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   const isCancelStep = tracking !== undefined;
   const allowLeaving = usePreventLeaving(isCancelStep, {letsOn: true, letsOut: false});
   useLayoutEffect(() => {
-    if (isCancelStep) navigation.setOptions({gestureEnabled: false, headerLeft: noBackButton});
+    if (isCancelStep) navigation.setOptions({gestureEnabled: false, headerLeft: drawNoBackButton});
   }, [navigation, isCancelStep]);
 
   useEffect(
@@ -92,8 +92,9 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
     const screensToClose = params.popTo ? cancelScreens : 1;
     const {key: target} = navigation.getState();
     navigation.dispatch({...StackActions.pop(screensToClose), source: route.key, target});
-    const isOrderCancelled = params.popTo && params.isOrderCancel && tracking?.sourceScreen !== 'shopCloseReason';
-    if (isOrderCancelled) dispatch(showCancelledToast(params));
+    // `ShopCloseReason` only opens after the cancellation, so staff have seen the toast there.
+    const hasToastShown = tracking?.sourceScreen === 'shopCloseReason';
+    if (params.popTo && params.isOrderCancel && !hasToastShown) dispatch(showCancelledToast(params));
   };
 
   const [save, isSaving] = useOneAtATime(async () => {

@@ -21,7 +21,7 @@ import {ScrollView} from '@/ui/ScrollView';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
 import {useLeaveScreen} from '@/ui/useLeaveScreen';
 
-import {type DeliveryPhotoType, publishShopPhoto} from '../../photos/deliveryPhotos';
+import {type DeliveryPhotoType, publishDeliveryPhoto} from '../../photos/deliveryPhotos';
 import {Description} from './Description';
 import {FooterButton} from './FooterButton';
 import {GradeBadge} from './GradeBadge';
@@ -47,7 +47,7 @@ function useSave(type: DeliveryPhotoType) {
   const businessId = useRestaurant()?.id;
 
   const save = async (photo: SentPhoto) =>
-    businessId !== undefined && (await dispatch(publishShopPhoto(businessId, type, photo)));
+    businessId !== undefined && (await dispatch(publishDeliveryPhoto(businessId, type, photo)));
   const finish = () => {
     const text =
       type === PHOTO_UPLOAD_TYPE.SQUARE_PROFILE
@@ -81,10 +81,10 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
     else badAestheticScore();
   }, [photo]);
 
-  const [use, isSaving] = useOneAtATime(async (chosen: SentPhoto) => {
-    if (!(await save(chosen))) return;
+  const [keepPhoto, isSaving] = useOneAtATime(async (graded: SentPhoto) => {
+    if (!(await save(graded))) return;
     trackEditPhotoRoamlySuccess(type);
-    if (hasGoodGrade(chosen)) trackGoodPhoto();
+    if (hasGoodGrade(graded)) trackGoodPhoto();
     else trackBadPhoto();
     finish();
   });
@@ -109,7 +109,7 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
     finish();
   });
 
-  const change = async () => {
+  const chooseOther = async () => {
     const {path} = await imageCropPicker(type);
     if (path) replace(path);
   };
@@ -128,7 +128,11 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
         </ScrollView>
       </View>
       <PermissionWrapper scope="BIZINFO_MANAGE">
-        <FooterButton nicePhoto={nicePhoto} onUse={photo && (() => use(photo))} onChange={() => void change()} />
+        <FooterButton
+          nicePhoto={nicePhoto}
+          onUse={photo && (() => keepPhoto(photo))}
+          onChange={() => void chooseOther()}
+        />
       </PermissionWrapper>
     </CustomSafeAreaView>
   );

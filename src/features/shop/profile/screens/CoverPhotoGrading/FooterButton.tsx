@@ -6,6 +6,7 @@ import {FootBar} from '@/ui/ButtonBar';
 import {FontSize, Orange} from '@/ui/tokens';
 
 type Props = {
+  /** True if the photo has a good grade. */
   nicePhoto: boolean;
   /** Undefined without a photo. */
   onUse?: () => void;

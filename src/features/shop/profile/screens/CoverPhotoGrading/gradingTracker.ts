@@ -2,6 +2,8 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 
 import type {DeliveryPhotoType} from '../../photos/deliveryPhotos';
 
+// These functions only send analytics events.
+
 const track = (ec: string, ea: string) => customTrackEvent({ec, ea, el: 'coverPhotoGrading'});
 
 export const goodAestheticScore = () => track('goodAestheticScore', EVENT_ACTION.impress);

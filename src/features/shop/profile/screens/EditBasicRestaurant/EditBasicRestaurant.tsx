@@ -61,6 +61,7 @@ function BasicInformation({shop}: {shop: Business}) {
   const categories = useAppSelector(state => state.categories.value);
   const isPharmacy = useIsMartPharmacy();
   const {uiMode, branch, nameAutoTranslate, branchAutoTranslate} = shop.businessInformation;
+  // The platform manages the names, categories and photos of strategic partners and top chains.
   const editable = !isSpTcTier(shop);
   const hasBranchFields = editable || form.branch.primary !== '';
 

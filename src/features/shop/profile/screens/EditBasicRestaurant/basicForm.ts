@@ -9,6 +9,7 @@ export type BasicForm = {
   branch: Names;
   mainCategoryId?: number;
   subCategoryIds: number[];
+  /** The shop's photo on Kelvra. This form doesn't change it. */
   defaultPhotoId?: PhotoId;
   /** The cover photo at the top of the shop's page. */
   highlightPictureId?: PhotoId;

@@ -9,7 +9,7 @@ import {startSalesforceChat} from '@/shared/support/supportChat';
 import type {Business} from '@/store/business';
 import {saveShopProfile} from '@/store/operations/shopForm';
 import type {AppThunk} from '@/store/types';
-import {publishShopPhoto} from '../../photos/deliveryPhotos';
+import {publishDeliveryPhoto} from '../../photos/deliveryPhotos';
 import {type BasicForm, fillBasicForm, toBasicInput} from './basicForm';
 
 /**
@@ -61,7 +61,7 @@ export const saveBasic =
   async dispatch => {
     const {squarePhotoId} = form;
     if (squarePhotoId && squarePhotoId !== opened.squarePhoto?.id)
-      await dispatch(publishShopPhoto(opened.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id: squarePhotoId}));
+      await dispatch(publishDeliveryPhoto(opened.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id: squarePhotoId}));
     const update = saveShopProfile({
       form: formId,
       opened,

@@ -8,7 +8,7 @@ import {Icon} from '@/ui/Icon';
 import {Gray, Orange} from '@/ui/tokens';
 import {useContactForm} from './useContactForm';
 
-const MOST_NUMBERS = 3;
+const MAX_NUMBERS = 3;
 
 /** True if the number is valid and has ten digits. Only then can the user add another one. */
 function useIsComplete(number: string) {
@@ -28,7 +28,7 @@ export function PhoneNumbers() {
   const {value: numbers, errorMessage: messages} = phoneNumbers;
   const isFirstComplete = useIsComplete(numbers[0]?.number ?? '');
 
-  const type = (index: number) => (number: string) =>
+  const setNumber = (index: number) => (number: string) =>
     change({
       phoneNumbers: {
         value: numbers.toSpliced(index, 1, {number}),
@@ -51,12 +51,12 @@ export function PhoneNumbers() {
           $label={t('my_restaurant.editContact.phonePlaceholder')}
           $onPressEndIcon={remove(index)}
           keyboardType="phone-pad"
-          onChangeText={type(index)}
+          onChangeText={setNumber(index)}
           testID={`editContact_phone${index}`}
           value={number}
         />
       ))}
-      {isFirstComplete && numbers.length < MOST_NUMBERS && (
+      {isFirstComplete && numbers.length < MAX_NUMBERS && (
         <AppButton
           mode="secondary"
           size="medium"

@@ -39,7 +39,7 @@ export default function EditConvenienceRestaurant() {
   const guard = useRef<ConfirmBack>(null);
   const hasOwnCutleryPage = useCondimentToggleEnabled();
   const shop = useRestaurant();
-  // Until the first change, the form follows the shop in the store.
+  // Until the first change, the form follows the shop in the store. `opened` is the shop at that change.
   const [edited, setEdited] = useState<ConvenienceForm>();
   const [opened, setOpened] = useState<Business>();
   const form = edited ?? (shop && fillConvenienceForm(shop));

@@ -10,7 +10,7 @@ import {actionsToast} from '@/ui/operations/toast';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
-/** Copies the shop's public id, which support asks for. */
+/** The shop's public id, which support asks for. A press copies it. */
 export function ClipboardRestaurantId() {
   const dispatch = useAppDispatch();
   const id = useRestaurantPublicId();

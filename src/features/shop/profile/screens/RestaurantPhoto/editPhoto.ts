@@ -13,7 +13,7 @@ import {whileFetching} from '@/store/whileFetching';
 import type {PhotoType} from '@/ui/photos/limits';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
 
-import {type DeliveryPhotoType, publishShopPhoto, savePhotoOfShop} from '../../photos/deliveryPhotos';
+import {changeProfilePhoto, type DeliveryPhotoType, publishDeliveryPhoto} from '../../photos/deliveryPhotos';
 import {setPhotoFetching} from '../../state/restaurantPhoto';
 
 function showsGrades() {
@@ -48,8 +48,9 @@ export const editDeliveryPhoto =
   dispatch =>
     dispatch(
       uploadNewPhoto(type, true, async (photo, businessId) => {
+        // The page with the grade saves the photo for the managed shop. Staff may have opened another one by now.
         if (showsGrades()) return isManagedShop(businessId) ? photo : undefined;
-        await dispatch(publishShopPhoto(businessId, type, photo));
+        await dispatch(publishDeliveryPhoto(businessId, type, photo));
         return undefined;
       }),
     );
@@ -58,6 +59,6 @@ export const editDeliveryPhoto =
 export const editGuidePhoto = (): AppThunk<Promise<boolean | undefined>> => dispatch =>
   dispatch(
     uploadNewPhoto(PHOTO_UPLOAD_TYPE.PROFILE, false, ({id: photoId}, id) =>
-      dispatch(savePhotoOfShop({id, gallery: {defaultPhoto: {id: photoId}}})),
+      dispatch(changeProfilePhoto({id, gallery: {defaultPhoto: {id: photoId}}})),
     ),
   );

@@ -7,15 +7,12 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 
-import {publishShopPhoto} from '../../photos/deliveryPhotos';
+import {publishDeliveryPhoto} from '../../photos/deliveryPhotos';
 import {setPhotoFetching} from '../../state/restaurantPhoto';
 
 const type = PHOTO_UPLOAD_TYPE.SQUARE_PROFILE;
 
-/**
- * Makes a suggested picture the shop's photo. Continues after its screen has closed, and the photo page shows a spinner
- * meanwhile.
- */
+/** Uploads a suggested picture, and makes it the shop's photo. Continues after the suggestions have closed. */
 export const takeSuggestion =
   (businessId: number, imageUrl: string): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -27,5 +24,5 @@ export const takeSuggestion =
       if (!isAxiosError(failure)) dispatch(actionsAlert.tellUnable());
       return;
     }
-    await whileFetching(dispatch, setPhotoFetching, () => dispatch(publishShopPhoto(businessId, type, photo)));
+    await whileFetching(dispatch, setPhotoFetching, () => dispatch(publishDeliveryPhoto(businessId, type, photo)));
   };

@@ -8,7 +8,11 @@ import {Gray, Orange, Space} from '@/ui/tokens';
 
 import {AppShareType, type ShareKind} from './shareKinds';
 
-type Props = {isVisible: boolean; capture: (kind: ShareKind) => void};
+type Props = {
+  isVisible: boolean;
+  /** Captures the picture, and shares or saves it. */
+  capture: (kind: ShareKind) => void;
+};
 
 const apps: {kind: ShareKind; label: string; picture: ImageSourcePropType}[] = [
   {kind: 'facebook', label: 'Facebook', picture: require('../../../../../../assets/facebook.webp')},

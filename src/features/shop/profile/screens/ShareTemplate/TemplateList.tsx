@@ -9,6 +9,7 @@ type Props = {
   templates: ShareTemplates;
   image: string;
   name: string;
+  /** The index of the chosen template. */
   currentTemplate: number;
   selectTemplate: (index: number) => void;
 };

@@ -82,6 +82,7 @@ export function usePictureSharing(view: RefObject<View | null>, template?: strin
     }
   });
 
+  /** Closes the dialog, and opens Facebook if the dialog was for it. */
   const share = ({kind, picture}: Dialog) => {
     setDialog(undefined);
     if (kind === 'facebook') void alertIfDeviceFails(shareWith(kind, picture));

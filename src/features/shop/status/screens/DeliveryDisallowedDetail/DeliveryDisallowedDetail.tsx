@@ -51,7 +51,8 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   useLeaveWhenOver(
     async () => {
       const shop = business && (await dispatch(refreshBusiness(business.id)));
-      if (!shop?.businessInformation.deliveryDisallowed) return Boolean(shop);
+      if (!shop) return false;
+      if (!shop.businessInformation.deliveryDisallowed) return true;
       const record = await dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(shop.id));
       // The platform may have checked the documents of the shop, and need something else now.
       setReason(before => blockingReason(record) ?? before);
@@ -139,10 +140,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   );
 };
 
-/**
- * When the page closes and the user returns to the other shops, no shop is managed any more. The home of a shop does
- * the same.
- */
+/** When the page closes and the user returns to the other shops, no shop is managed any more. */
 function useLeaveShopOnClose(businessId: number | undefined, hasOtherShops: boolean) {
   const dispatch = useAppDispatch();
   useEffect(
