@@ -7,7 +7,7 @@ import {errorReports} from '@/base/errorReports';
 import {UnleashProvider} from '@/config/UnleashProvider';
 import {scriptErrors} from '@/device/scriptErrors';
 import {splash} from '@/device/splash';
-import {awaitFirstLink} from '@/navigation/links/useIncomingLinks';
+import {forgetFirstLink} from '@/navigation/links/useIncomingLinks';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {ErrorBoundary} from '@/ui/ErrorBoundary';
@@ -41,7 +41,7 @@ function HideSplash() {
 export function App() {
   const [fatal, forgetFatal] = useFatalError();
 
-  useEffect(() => awaitFirstLink, []);
+  useEffect(() => forgetFirstLink, []);
 
   return (
     <Provider store={getStore()}>
@@ -49,10 +49,10 @@ export function App() {
       <StatusBar barStyle="dark-content" />
       <HideSplash />
       {fatal ? (
-        <ErrorBoundaryFallback error={fatal} resetError={forgetFatal} isOfApp />
+        <ErrorBoundaryFallback error={fatal} resetError={forgetFatal} isWholeApp />
       ) : (
         <UnleashProvider>
-          <ErrorBoundary isOfApp>
+          <ErrorBoundary isWholeApp>
             <SafeAreaProvider initialMetrics={initialWindowMetrics}>
               <AppContent />
             </SafeAreaProvider>

@@ -27,6 +27,7 @@ const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 export function AppContent() {
   useOpenLanguage();
   const canLoadRest = useCanLoadRest();
+  // The flag puts popups into the navigation container, and keeps each on the screen where it appeared (`pinPopups`).
   const showsPopupsInside = useCampaignPenetrationEnabled();
   return (
     <>

@@ -9,6 +9,7 @@ import {getStore} from '@/store/current';
 
 import {handleOpenTodayOrderPage} from './todayOrders';
 
+/** Opens the terms and conditions when the user comes back to the app without having accepted them. */
 function handleTermsCondition(state: AppStateName) {
   const mustAccept = getStore().getState().termsCondition.value?.shouldShow;
   if (mustAccept && state === 'active' && !isRouteOpen('termsCondition')) navigate('termsCondition');

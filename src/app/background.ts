@@ -62,7 +62,7 @@ async function canHearNotifications() {
 /** Silences the app while the system rings for an order. Afterwards the app goes on ringing for other orders. */
 const pauseForSystemSound = () => stopAllSound(ORDER_SOUND_MS);
 
-/** Handles a push message in the background. If the order channel has handled the event before, its sound goes on. */
+/** Handles a push message in the background. */
 async function onMessage(message: PushMessage) {
   void reviveBackgroundService();
   const incoming = normalizeMessage(message);
@@ -71,9 +71,10 @@ async function onMessage(message: PushMessage) {
   const isAudibleNotification = message.notification && (await execPromise(canHearNotifications()))[0];
   // If staff can't hear it, don't claim the message: then the order channel or the search for missed orders rings.
   const isMutedNotification = message.notification && !isAudibleNotification;
-  // Note this before `claimMessage`: meanwhile the order channel may deliver the same event. It then counts as a
-  // repeated event, for which the app only accepts the order if the phone's ringing is noted.
+  // Note this before `claimMessage`. If the order channel delivers the same event during that call, the app handles it
+  // as a repeated event: it only accepts the order, and only if the phone's ringing is noted.
   if (isAudibleNotification && event) noteSystemRinging(event);
+  // If the order channel has delivered the event before, the app's own sound goes on.
   if (data?.messageId && !isMutedNotification && !(await claimMessage(data.messageId))) return;
   if (event) endAlertIfHandled(event);
   if (isAudibleNotification) {
@@ -84,6 +85,7 @@ async function onMessage(message: PushMessage) {
     }, 1000);
   }
   if (facts.os === 'android') await waitAtMost(PRINT_WAIT_SECONDS, waitUntilReadyToPrint());
+  // With `notification`, this would note that the phone rings.
   await handleBackgroundMessage(isMutedNotification ? {data} : message);
 }
 

@@ -28,7 +28,7 @@ import {createChannels} from './channels';
 import {followReleases} from './followReleases';
 import {actionsInitApp} from './operations/initApp';
 import {registerAppCallbacks} from './registerAppCallbacks';
-import {run} from './run';
+import {renderApp} from './renderApp';
 import {sendPendingSignOuts} from './start/signOuts';
 import {startErrorReports} from './telemetry/startErrorReports';
 import {startTracking} from './telemetry/startTracking';
@@ -60,7 +60,7 @@ fireAndForget(getStore().dispatch(actionsInitApp.initState()));
 fireAndForget(getStore().dispatch(sendPendingSignOuts()));
 // The native projects start "main", browsers "dpq".
 for (const name of ['main', 'dpq']) AppRegistry.registerComponent(name, () => errorReporting.wrapRoot(App));
-run('dpq');
+renderApp('dpq');
 
 // Without a screen, this reports uncaught errors. The system's own handler would end the app, and so silence the
 // orders. With a screen, `App` replaces this handler.

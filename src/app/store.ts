@@ -229,6 +229,7 @@ export type AppStore = ReturnType<typeof setupStore>;
 
 export const store = setupStore();
 registerStore(store);
+// The query cache loads later. Any action then creates its state.
 queryCacheSlot.whenMovedIn(() => store.dispatch({type: 'queryCache/movedIn'}));
 registerFeatureThunks({
   updateAdsStatus: businessId => async dispatch => {
@@ -245,6 +246,9 @@ registerFeatureThunks({
 });
 watchReadiness(store.subscribe, () => {
   const state = store.getState();
-  const hasChoice = businessSelectors.isSelectedMode(state) || businessSelectors.isChain(state);
-  return {...state.appReady, areShopsLoading: state.chain.isFetching, hasChoice};
+  return {
+    ...state.appReady,
+    areShopsLoading: state.chain.isFetching,
+    hasChoice: businessSelectors.isSelectedMode(state) || businessSelectors.isChain(state),
+  };
 });

@@ -30,6 +30,7 @@ export async function handleOpenTodayOrderPage(state: AppStateName) {
   const {dispatch, getState} = getStore();
   if (getState().termsCondition.value?.shouldShow) return;
   if (!getRemoteConfigValue('enableAutoOpenOrderListPage') || state !== 'active') {
+    // Only orders that come in the background count, so the stored list is empty when the app goes there.
     forgetCreatedOrders();
     return;
   }

@@ -20,12 +20,14 @@ export function useRenewal() {
   const dispatch = useAppDispatch();
   const shopsRequestedAt = useRef(0);
   const areShopsOutdated = useRef(false);
-  const renewShops = async () => {
-    areShopsOutdated.current = true;
-    await dispatch(renewBusinesses());
-    areShopsOutdated.current = false;
-  };
-  const requestShops = () => fireAndForget(runUnlessRunning(renewBusinesses, renewShops));
+  const renewShops = () =>
+    fireAndForget(
+      runUnlessRunning(renewBusinesses, async () => {
+        areShopsOutdated.current = true;
+        await dispatch(renewBusinesses());
+        areShopsOutdated.current = false;
+      }),
+    );
   const renew = () => {
     // Another device may have turned on the test mode, in which no real orders show. Staff then see a notice.
     fireAndForget(dispatch(renewUserSettings()));
@@ -35,11 +37,11 @@ export function useRenewal() {
     // network reconnects all the time.
     if (Math.abs(Date.now() - shopsRequestedAt.current) < MINUTE) return;
     shopsRequestedAt.current = Date.now();
-    requestShops();
+    renewShops();
   };
   useInterval(renew, 5 * MINUTE);
   // Doesn't set `shopsRequestedAt`: after an outage, the reconnect must request the shops at once.
-  useInterval(() => areShopsOutdated.current && requestShops(), MINUTE);
+  useInterval(() => areShopsOutdated.current && renewShops(), MINUTE);
   useOnAppForeground(renew);
   useRetryOnReconnect(renew);
 }

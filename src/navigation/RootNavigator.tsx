@@ -82,6 +82,7 @@ export function RootNavigator({children, onReady}: Props) {
   useIncomingLinks();
 
   if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(startAgain())} />;
+  // Popups inside the container show only while it is mounted, so this page is one of its screens then.
   if (mustUpdate && !hasPopupsInside) return <ForceUpdate />;
 
   const usualRoutes = isServerDown ? serverDownRoutes : normalRoutes;

@@ -3,7 +3,7 @@ import {NotiSetting} from '@/features/orders/inbox/components/NotiSetting';
 import Login from '@/features/people/sign-in/screens/Login/Login';
 import LogoutPage from '@/features/people/sign-in/screens/LogoutPage/LogoutPage';
 import {t} from '@/i18n/i18n';
-import {faqPage, packagesPage} from './gatewayPages';
+import {faqUrl, packagesUrl} from './gatewayPages';
 import {backTo} from './header';
 import {lazyScreen, screen} from './screen';
 import type {InnerRoute, Route} from './stackScreen';
@@ -69,8 +69,8 @@ export const shopRoutes = {
   reportEmail: {right: 'REPORT_SALES', screen: screen('ReportEmail'), title: 'reportEmail.title'},
   notificationSound: {right: 'anyone', screen: screen('NotificationSound'), title: 'settings.notificationSound.title'},
   terms: {right: 'anyone', screen: screen('TermsWebview'), title: 'settings.termsCondition.title'},
-  faq: {right: 'anyone', screen: screen('Browser'), initialParams: () => ({url: faqPage()})},
-  packages: {right: 'anyone', screen: screen('Browser'), initialParams: () => ({url: packagesPage()})},
+  faq: {right: 'anyone', screen: screen('Browser'), initialParams: () => ({url: faqUrl()})},
+  packages: {right: 'anyone', screen: screen('Browser'), initialParams: () => ({url: packagesUrl()})},
   reportCrm: {right: 'CRM_CRM', screen: screen('ReportCrm'), title: 'report.crm.title'},
   rewardPoint: {right: 'CRM_ADJUST_POINT', screen: screen('RewardPoint'), title: 'rewardCard.rewardPoint.title'},
   welcomeBonus: {right: 'CRM_ADJUST_POINT', screen: screen('WelcomeBonus'), title: 'rewardCard.welcomebonus.title'},

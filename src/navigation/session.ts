@@ -24,13 +24,16 @@ export function registerTodayOrders(open: typeof openTodayOrders) {
 /** Popups that stay at the start of a session. They are raised only once, maybe before the app had a screen. */
 const keptPopups: PopupName[] = [PopupName.newVersionUpdate, PopupName.cancelOrder];
 
-/** Called after each sign-in, and when the app opens with a session. Returns the cleanup for the sign-out. */
+/**
+ * Loads what a signed-in user needs, and registers the device for push messages. Called after each sign-in, and when
+ * the app opens with a session. Returns the cleanup for the sign-out.
+ */
 export function onAppStart(): () => void {
   const {dispatch, getState} = getStore();
   let isOver = false;
   let refreshTimer: ReturnType<typeof refreshConfigSunmi>;
 
-  /** Waits for the settings, which may load later than the home. */
+  /** Shows a popup if the user should change the password. The settings say so, and may load later than the home. */
   const remindOfPassword = async () => {
     await whenState(({userSettings}) => userSettings.value);
     if (isOver || !getState().userSettings.value?.shouldChangePassword) return;
@@ -41,23 +44,23 @@ export function onAppStart(): () => void {
     const kept = getState().popup.list.filter(name => keptPopups.includes(name));
     dispatch(eventPopup.resetPopup());
     for (const name of kept) dispatch(actionsPopup.show(name));
-    const code = loadWithRetries(() =>
+    const modules = loadWithRetries(() =>
       Promise.all([
         import('@/features/orders/alerts/operations/pushToken'),
         import('@/shared/namespaces/operations/namespace'),
       ]),
     );
-    const home = execPromise(dispatch(loadUserAndShops()));
+    const homeLoad = execPromise(dispatch(loadUserAndShops()));
     const enrolDevice = async () => {
-      const [{actionsPushToken}] = await code;
+      const [{actionsPushToken}] = await modules;
       if (!isOver) await execPromise(dispatch(actionsPushToken.getPushToken()));
       // Whether this device has the chat is known only once the home has loaded.
-      await home;
+      await homeLoad;
       if (!isOver) await dispatch(actionsPushToken.tellSupportChat());
     };
     fireAndForget(enrolDevice());
-    await home;
-    const [, {actionsNamespace}] = await code;
+    await homeLoad;
+    const [, {actionsNamespace}] = await modules;
     if (isOver) return;
     fireAndForget(remindOfPassword());
     if (getState().storage.backgroundNotification) fireAndForget(askAboutBattery());

@@ -23,8 +23,9 @@ export type InnerRoute = {
   /** The text of a fixed title. Without it, the header shows the route param `title`. */
   title?: TextPath;
   options?: NativeStackNavigationOptions;
-  /** Called at each render of the stack, like `isRegistered`. */
+  /** Called at each render of the stack. */
   initialParams?: () => object;
+  /** Returns false to leave the screen out. Called at each render of the stack. */
   isRegistered?: () => boolean;
 };
 
@@ -42,7 +43,8 @@ type Layout = {
   route: {path?: string};
 };
 
-function CoversOthers({children}: Pick<Layout, 'children'>) {
+/** When this screen closes, the buttons below it ignore presses for a moment. */
+function GuardBelow({children}: Pick<Layout, 'children'>) {
   useGuardBelow();
   return children;
 }
@@ -55,13 +57,13 @@ function withErrorBoundary({children, navigation}: Layout) {
     return true;
   };
   return (
-    <CoversOthers>
+    <GuardBelow>
       <ErrorBoundary leave={leave}>{children}</ErrorBoundary>
-    </CoversOthers>
+    </GuardBelow>
   );
 }
 
-/** Also keeps the screen on the shop for which it was opened, when the managed shop changes. */
+/** Like `withErrorBoundary`. Also keeps the screen on the shop for which it was opened if the managed shop changes. */
 export const withOwnShop = ({children, ...layout}: Layout) =>
   withErrorBoundary({...layout, children: <OneShop>{children}</OneShop>});
 

@@ -49,6 +49,7 @@ export function BackConfirmGuard({enabled, ref}: Props) {
 
   // A notice about another shop switches to that shop before the form can ask. Staying in the form switches back.
   const stay = () => {
+    // Ends a switch that is still loading.
     beginShopChoice();
     dispatch(manageAgain(shop));
   };

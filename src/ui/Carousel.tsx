@@ -33,8 +33,7 @@ type Props<Item> = {
   testID?: string;
 };
 
-/** Milliseconds. */
-const TURN_AFTER = 5000;
+const TURN_AFTER_MS = 5000;
 
 /** Milliseconds without a scroll event until a scroll counts as ended. Browsers don't report the end. */
 const REST_AFTER = 150;
@@ -101,7 +100,7 @@ export function Carousel<Item>({
   };
 
   useEffect(() => () => clearTimeout(restTimer.current), []);
-  useInterval(() => turn(1), autoPlay && !isMoving && data.length > 1 ? TURN_AFTER : null);
+  useInterval(() => turn(1), autoPlay && !isMoving && data.length > 1 ? TURN_AFTER_MS : null);
 
   return (
     <ScrollView

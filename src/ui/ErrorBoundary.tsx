@@ -15,13 +15,13 @@ type Props = {
   /** The drawn record. If it changes after an error, drawing is tried again. */
   subject?: unknown;
   /** True for the boundary around the whole app, which restarts by itself after a crash. */
-  isOfApp?: boolean;
+  isWholeApp?: boolean;
 };
-type State = {error?: Error; componentStack?: string; subject?: unknown};
+type State = {error?: Error; componentStack?: string; record?: unknown};
 
 /** Logs which part is missing on the screen, so that support can find it. */
-function logUndrawnPart(error: unknown, subject: unknown) {
-  const id = isRecord(subject) ? (subject.id ?? subject.gid) : subject;
+function logUndrawnPart(error: unknown, record: unknown) {
+  const id = isRecord(record) ? (record.id ?? record.gid) : record;
   userLog.record('OMX_Crash', `Could not draw ${String(id ?? 'a part')}: ${error}`);
 }
 
@@ -29,8 +29,9 @@ function logUndrawnPart(error: unknown, subject: unknown) {
 export class ErrorBoundary extends Component<Props, State> {
   override state: State = {};
 
-  static getDerivedStateFromProps({subject}: Props, state: State): State | null {
-    return subject === state.subject ? null : {error: undefined, componentStack: undefined, subject};
+  static getDerivedStateFromProps(props: Props, state: State): State | null {
+    const record = props.subject;
+    return record === state.record ? null : {error: undefined, componentStack: undefined, record};
   }
 
   static getDerivedStateFromError(error: unknown): State {
@@ -58,7 +59,7 @@ export class ErrorBoundary extends Component<Props, State> {
         error={error}
         componentStack={componentStack}
         resetError={this.reset}
-        isOfApp={this.props.isOfApp}
+        isWholeApp={this.props.isWholeApp}
       />
     );
   }

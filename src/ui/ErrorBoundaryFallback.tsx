@@ -18,13 +18,13 @@ type Props = {
   componentStack?: string;
   resetError: () => void;
   /** True if the whole app has crashed. Then it also restarts by itself. */
-  isOfApp?: boolean;
+  isWholeApp?: boolean;
 };
 
 const firstLines = (stack: string) => stack.split('\n').slice(0, 7).join('\n');
 
 /** The crash screen. Has its own `SafeAreaProvider`, since the app's may have crashed, too. */
-export function ErrorBoundaryFallback({error, componentStack, resetError, isOfApp = false}: Props) {
+export function ErrorBoundaryFallback({error, componentStack, resetError, isWholeApp = false}: Props) {
   const stack = componentStack ? firstLines(componentStack) : 'No stack trace available';
 
   useEffect(() => {
@@ -33,7 +33,7 @@ export function ErrorBoundaryFallback({error, componentStack, resetError, isOfAp
     userLog.record('OMX_Crash', `OMX Crash by showing Error Boundry with :${error}in component stack : ${stack}`);
   }, [error, stack]);
 
-  useRestart(isOfApp ? resetError : undefined);
+  useRestart(isWholeApp ? resetError : undefined);
 
   const refresh = () => {
     userLog.record('Refresh Error Boundry', '');

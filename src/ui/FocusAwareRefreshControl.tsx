@@ -19,15 +19,15 @@ type Props = Omit<RefreshControlProps, 'onRefresh' | 'refreshing'> & {
 const failureText = () => t('manageBranch.errorState.cannotGetData');
 
 /**
- * Pull to refresh. After a failure the old content stays, and a toast offers a retry. Only while this screen is in
- * front: the toast would seem to be about another one, and iOS never stops a hidden spinner.
+ * Pull to refresh. After a failure the old content stays, and a toast offers a retry. Toast and spinner only show while
+ * this screen is in front: over another screen the toast would mislead, and iOS never stops a hidden spinner.
  */
 export function FocusAwareRefreshControl({refreshing = false, onRefresh, ...rest}: Props) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const [refresh, hasFailed, isRefreshing] = useLazyLoad(onRefresh, isFocused);
 
-  // The tab or filter may have changed by the time of the press.
+  // Refreshes the tab and filter that are chosen when the user presses the toast.
   const retry = useEffectEvent(refresh);
   const showsFailure = hasFailed && isFocused;
   useEffect(() => {

@@ -29,7 +29,8 @@ const languages = [
 const restartIn =
   (locale: Locale): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // Waits until the alert has closed. After the change, users would press a page that is about to restart.
+    // Wait for the alert to close before the change, not after it: users could then press a page that is about to
+    // restart.
     await wait(300);
     await changeLanguage(locale);
     dateLib.locale(locale);

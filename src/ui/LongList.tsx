@@ -8,10 +8,12 @@ import {useSafeRenderItem} from './useSafeRenderItem';
 import {WaitingPage} from './WaitingPage';
 
 // The browser's own scroll anchoring would keep the list's foot in view, and so load page after page.
-const ownPlace = {overflowAnchor: 'none'} as ViewStyle;
+const noScrollAnchoring = {overflowAnchor: 'none'} as ViewStyle;
 
 // With a new function each time, the list would redraw everything.
-const drawScrollView = ({style, ...props}: ScrollViewProps) => <ScrollView {...props} style={[style, ownPlace]} />;
+const drawScrollView = ({style, ...props}: ScrollViewProps) => (
+  <ScrollView {...props} style={[style, noScrollAnchoring]} />
+);
 
 /**
  * `FlashList`, for hundreds of rows of different heights. Browsers load its code on first use. Pass the same `data`

@@ -115,8 +115,8 @@ function useOffset(visible: boolean) {
   const [state, setState] = useState(() => ({visible, offset: new Animated.Value(0)}));
   if (state.visible !== visible) setState({visible, offset: visible ? new Animated.Value(0) : state.offset});
 
-  // Stops the slide if the owner closes the sheet meanwhile. Otherwise `onDismiss` follows, and an owner that toggles
-  // `visible` there opens the sheet again.
+  // If the owner closes the sheet while it slides down, stop the slide. Otherwise its end calls `onDismiss`, and an
+  // owner that toggles `visible` in `onDismiss` opens the sheet again.
   const {offset} = state;
   useEffect(() => () => offset.stopAnimation(), [visible, offset]);
   return offset;

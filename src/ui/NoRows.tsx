@@ -15,8 +15,8 @@ type Props = {
  * orders".
  */
 export function NoRows({isFetching, hasFailed, retry, children}: Props) {
-  // Lists load after their first drawing. Until then nobody knows whether they are empty.
-  const hasAsked = useDeferredValue(true, false);
-  if (isFetching || !hasAsked) return <Waiting />;
+  // False in the first drawing: a list only begins to load after it, and may not be empty.
+  const mayBeLoaded = useDeferredValue(true, false);
+  if (isFetching || !mayBeLoaded) return <Waiting />;
   return hasFailed ? <TryAgain onPress={retry} /> : children;
 }

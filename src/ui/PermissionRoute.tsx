@@ -11,7 +11,7 @@ import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {WaitingPage} from './WaitingPage';
 
-/** Waits for the focus, so that a page in front, such as a new order, stays open. */
+/** Leaves the screen with an alert. Waits until it is in front, so that a new order above it stays open. */
 function GoBack() {
   const dispatch = useAppDispatch();
   useFocusEffect(

@@ -12,8 +12,8 @@ import {Orange} from './tokens';
 /** All visible spinners of the app. */
 const spinners = createPresenceStore();
 
-/** The timeout of requests, in milliseconds. Uploads have none, and must not block the app forever. */
-const LONGEST_WAIT = 25_000;
+/** The timeout of requests. Uploads have none, and must not block the app forever. */
+const MAX_WAIT_MS = 25_000;
 
 /**
  * Covers the screens while something opens, for 25 seconds at most. Only while its own screen is in front, so that it
@@ -24,7 +24,7 @@ export function Spinner({visible}: {visible: boolean}) {
   useEffect(() => {
     if (!isOn) return undefined;
     const remove = spinners.add();
-    const timer = setTimeout(remove, LONGEST_WAIT);
+    const timer = setTimeout(remove, MAX_WAIT_MS);
     return () => {
       clearTimeout(timer);
       remove();

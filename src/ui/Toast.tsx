@@ -21,8 +21,7 @@ const pressToast = (): AppThunk => (dispatch, getState) => {
   if (getState().toast === toast) dispatch(eventToast.closeToast());
 };
 
-/** Milliseconds. */
-const FADE = 500;
+const FADE_MS = 500;
 
 /** Draws the toast that `actionsToast.show` raises. The app's root mounts it once. */
 export function Toast() {
@@ -47,12 +46,12 @@ export function Toast() {
     if (!toast.text) return undefined;
     AccessibilityInfo.announceForAccessibility(toast.text);
     opacity.setValue(1);
-    const fade = Animated.timing(opacity, {toValue: 0, duration: FADE, ...motion});
+    const fade = Animated.timing(opacity, {toValue: 0, duration: FADE_MS, ...motion});
     const left = shown.current.until - now;
     const timers = [
       setTimeout(() => fade.start(), left),
       // With an action the toast stays a little longer, so that a late press doesn't hit the page below.
-      setTimeout(() => dispatch(eventToast.closeToast()), left + FADE + (toast.onPress ? MISPRESS_MS : 0)),
+      setTimeout(() => dispatch(eventToast.closeToast()), left + FADE_MS + (toast.onPress ? MISPRESS_MS : 0)),
     ];
     return () => {
       for (const timer of timers) clearTimeout(timer);

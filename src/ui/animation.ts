@@ -24,7 +24,7 @@ export function useAnimatedNumber(initial: number) {
  */
 const lastSpinner = {began: Number.NEGATIVE_INFINITY, ended: Number.POSITIVE_INFINITY};
 
-/** Returns the milliseconds until a new spinner shows. If it follows another spinner, it continues that one's delay. */
+/** Returns the milliseconds until a new spinner shows. Right after another spinner, that spinner's time counts, too. */
 function getSpinnerDelay() {
   const now = performance.now();
   const continuesLast = now <= lastSpinner.ended + 100;

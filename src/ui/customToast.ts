@@ -3,7 +3,7 @@ type Position = 'top' | 'bottom';
 /** A notice that stays until `customToast.hide` is called. */
 export type CustomToast = {position: Position} & (
   | {type: 'insightToast' | 'insightSurvey' | 'restaurantLogoToast'}
-  /** Both store the answer, so that the offer comes back later or never. */
+  /** `onLater` and `onApply` store the answer, so that the offer comes back later or never. */
   | {type: 'loanToast'; onLater: (businessId: number) => void; onApply: (businessId: number) => void}
   /** `onPress` loads the permissions again. */
   | {type: 'permissionErrorToast'; onPress?: () => void}

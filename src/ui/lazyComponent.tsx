@@ -5,7 +5,7 @@ import {loadLanguageTexts, useTranslationUpdates} from '@/i18n/i18n';
 type Placeholder = ComponentType<{hasFailed: boolean; retry: () => void}>;
 
 /** Milliseconds between a failure and the next try. */
-const PAUSE = 1000;
+const RETRY_PAUSE_MS = 1000;
 
 /**
  * Returns a component whose code, and all texts, load on first use. `Waiting` shows until then. Failures are retried
@@ -34,7 +34,7 @@ export function lazyComponent<Props extends object>(
         } catch {
           if (!isCurrent) return;
           setState('failed');
-          retryTimer = setTimeout(loadOrRetry, PAUSE);
+          retryTimer = setTimeout(loadOrRetry, RETRY_PAUSE_MS);
         }
       };
       void loadOrRetry();

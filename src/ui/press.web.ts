@@ -143,8 +143,8 @@ export function letPressesThrough(pressable: unknown, time: number): boolean {
 }
 
 /**
- * Blocks all presses for `time` milliseconds. If the press `by` has closed a dialog, notice or screen, blocks only the
- * area within `reach` pixels of that press, and twice as long unless the same button is there again.
+ * Blocks presses for `time` milliseconds after a dialog, notice or screen has closed. If the press `by` has closed it,
+ * blocks only the area within `reach` pixels of that press, and twice as long unless the same button is there again.
  */
 export function blockPresses(time: number, reach: number, by?: Press) {
   const cover = document.createElement('div');

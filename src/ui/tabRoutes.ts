@@ -20,11 +20,12 @@ export const TAB_ROUTES = Object.values(TabBarEnum);
 /** The screens inside the tab bar. The item "order" has none: it opens the order list over them. */
 export const BOTTOM_TAB_ROUTES: readonly string[] = TAB_ROUTES.filter(route => route !== TabBarEnum.Order);
 
-/** State of the order button in the middle of the tab bar. */
+/** What a press on the order button in the middle of the tab bar does. */
 export enum ETodayOrderButton {
   OutOfServiceRegion,
   ShowTodayOrder,
   NotDisplayOnRoamly,
+  /** Nothing. */
   Empty,
 }
 

@@ -19,7 +19,7 @@ function closeScreens(navigation: Navigation, screens: {key: string}[]) {
 
 /**
  * Returns a function that closes the calling screen. Screens above it stay open.
- * - `opener`: also closes the screen below, which opened this one. If that has unsaved input, it asks and stays.
+ * - `opener`: also closes the screen below, which opened this one. If the opener has unsaved input, it asks and stays.
  * - `withAllOver`: also closes all screens above.
  */
 export function useLeaveScreen({opener = false, withAllOver = false} = {}) {

@@ -52,12 +52,13 @@ export function useNextPageProps(
     if (hasFailed) loadNext();
   };
 
-  // A list calls `onEndReached` only once for each height. So if a page has come, but the list isn't longer than at its
-  // end, the next page is loaded from here.
+  // A list calls `onEndReached` only once for each height. So if a page has come, but hasn't made the list longer, the
+  // next page is loaded from here.
   const loadIfStillAtEnd = useEffectEvent(() => {
-    const isUnchanged = rows === rowsAtRequest.current && !isEndReachedWhileLoading.current;
+    // After the last page, a request brings no rows.
+    const hasBroughtNothing = rows === rowsAtRequest.current && !isEndReachedWhileLoading.current;
     const isLonger = rows.length > rowsAtEnd.current.length;
-    if (hasFailed || isUnchanged || isLonger) return;
+    if (hasFailed || hasBroughtNothing || isLonger) return;
     rowsAtEnd.current = rows;
     loadNext();
   });

@@ -9,13 +9,18 @@ import {useBackLeavesApp} from './useBackLeavesApp';
 /** Actions that open another screen, rather than go back. */
 const forwardActions = ['NAVIGATE', 'POP_TO', 'REPLACE'];
 
+type Options = {
+  /** Prevents only going back. Links, notifications and the app may open other screens. */
+  letsOn?: boolean;
+  /** With false, the back key does nothing. */
+  letsOut?: boolean;
+};
+
 /**
  * Keeps the user on a screen that needs an answer. The device's back key leaves the app instead. After the answer, call
  * the returned function to allow leaving. A sign-out also allows it.
- * - `letsOn`: prevents only going back. Links, notifications and the app may open other screens.
- * - `letsOut`: with false, the back key does nothing.
  */
-export function usePreventLeaving(isPrevented = true, {letsOn = false, letsOut = true} = {}): () => void {
+export function usePreventLeaving(isPrevented = true, {letsOn = false, letsOut = true}: Options = {}): () => void {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const mayLeave = useRef(false);
 

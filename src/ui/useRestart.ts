@@ -2,16 +2,16 @@ import {useEffect, useEffectEvent} from 'react';
 
 import {backgroundTimer} from '@/device/backgroundTimer';
 
-const FIRST_PAUSE = 5000;
-const LONGEST_PAUSE = 5 * 60 * 1000;
+const MIN_PAUSE_MS = 5000;
+const MAX_PAUSE_MS = 5 * 60 * 1000;
 /** After so long without a crash, the pauses start anew. */
-const QUIET = 2 * LONGEST_PAUSE;
+const STABLE_MS = 2 * MAX_PAUSE_MS;
 
 let pause = 0;
 let crashedAt = 0;
 
 function nextPause(): number {
-  pause = Date.now() - crashedAt > QUIET ? FIRST_PAUSE : Math.min(2 * pause, LONGEST_PAUSE);
+  pause = Date.now() - crashedAt > STABLE_MS ? MIN_PAUSE_MS : Math.min(2 * pause, MAX_PAUSE_MS);
   crashedAt = Date.now();
   return pause;
 }

@@ -85,7 +85,8 @@ export class ActivityLog {
 export async function startActivityLog({hasBuiltInPrinter}: {hasBuiltInPrinter: () => boolean}) {
   await storeAppReady;
   const folder = `${hasBuiltInPrinter() ? files.external : files.documents}log/`;
-  const log = new ActivityLog(folder, getRemoteConfigValue('userAction'));
+  const batchSize = getRemoteConfigValue('userAction');
+  const log = new ActivityLog(folder, batchSize);
   registerActivityLogger(log);
 
   // Save the log at this state: after it, the system may end the app without an event.

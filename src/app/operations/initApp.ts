@@ -26,9 +26,9 @@ import {whenState} from '@/store/whenState';
 import {customToast} from '@/ui/customToast';
 import {loadRemoteValues} from '../start/remoteValues';
 import {restoreSession} from '../start/restoreSession';
+import {restoreStoredState} from '../start/restoreStoredState';
 import {sendSignOut} from '../start/signOuts';
 import {initAppsFlyer} from '../start/startAttribution';
-import {restoreStoredState} from '../start/storedStart';
 import {forgetUser} from '../telemetry/startErrorReports';
 import {actionsAppReady} from './appReady';
 
@@ -83,7 +83,7 @@ export const actionsInitApp = {
 
   /** Loads the state from the device and the servers: at each start, also without a screen, and after each session. */
   initState: (): AppThunk<Promise<void>> => dispatch => {
-    // End the sounds and the toast of the last session. At the login, nobody could.
+    // End the sounds and the toast of the last session. At the login page, staff couldn't do that.
     if (latestStart > 0) {
       // If the server has ended the session, an order may still wait for staff. Then its sound plays to the end.
       if (!hasServerEndedSession()) stopAllSound();
@@ -128,9 +128,9 @@ export const actionsInitApp = {
     dispatch(eventAppReady.setMainMenuFetching(true));
     dispatch(eventAppReady.resetMainMenuError());
 
-    const {loadUserAndShops} = await loadWithRetries(() => import('./mainMenu'));
+    const {loadMainMenu} = await loadWithRetries(() => import('./mainMenu'));
     if (isOver()) return;
-    const isReady = await dispatch(loadUserAndShops(noteError, isOver));
+    const isReady = await dispatch(loadMainMenu(noteError, isOver));
     if (isOver()) return;
     if (isReady) dispatch(eventAppReady.setMainMenuReady(true));
     dispatch(eventAppReady.setMainMenuFetching(false));

@@ -42,7 +42,7 @@ const loadOrRetryLater =
  * Loads the user's settings, rights, consents and shops at the same time, and then opens the shop if there is only one.
  * Returns true if the home can be shown. `isOver`: true once a sign-out has ended this load.
  */
-export const loadUserAndShops =
+export const loadMainMenu =
   (noteError: (error: unknown) => void, isOver: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const ownLoad = ++latestLoad;

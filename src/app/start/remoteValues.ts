@@ -6,8 +6,8 @@ import type {AppThunk} from '@/store/types';
 import {actionsAppReady} from '../operations/appReady';
 import {waitAtMost} from './waitAtMost';
 
-/** The limit of retries: half an hour in the foreground. Some networks block the platform's settings for ever. */
-const ATTEMPTS = 120;
+/** Half an hour in the foreground. Some networks block the platform's settings for ever. */
+const MAX_RETRIES = 120;
 
 /** Number of the latest call of `loadRemoteValues`. It ends the retries of the earlier ones. */
 let latestRound = 0;
@@ -20,11 +20,11 @@ export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch =>
   const ownRound = ++latestRound;
   let hasStartGoneOn = false;
   const fetch = () => dispatch(actionsRemoteConfig.fetchRemoteConfig());
-  const first = fetch();
+  const firstFetch = fetch();
 
   const keepTrying = async () => {
-    let hasAnswer = await first;
-    for (let attempt = 0; !hasAnswer && attempt < ATTEMPTS; attempt++) {
+    let hasAnswer = await firstFetch;
+    for (let attempt = 0; !hasAnswer && attempt < MAX_RETRIES; attempt++) {
       await waitBeforeRetry(attempt);
       if (ownRound !== latestRound) return;
       hasAnswer = await fetch();
@@ -35,6 +35,6 @@ export const loadRemoteValues = (): AppThunk<Promise<void>> => async dispatch =>
     if (hasAnswer && isLate && ownRound === latestRound) dispatch(actionsAppReady.setBackgroundNotification());
   };
   fireAndForget(keepTrying());
-  await waitAtMost(10, first);
+  await waitAtMost(10, firstFetch);
   hasStartGoneOn = true;
 };

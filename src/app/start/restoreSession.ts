@@ -8,7 +8,7 @@ import {eventApiToken} from '@/services/api/state/apiToken';
 import type {AppThunk} from '@/store/types';
 
 /** Milliseconds after which a keychain that doesn't respond counts as locked. */
-const KEYCHAIN_TIMEOUT = 5000;
+const KEYCHAIN_TIMEOUT_MS = 5000;
 
 /**
  * Copies the refresh token of the last run from the keychain to the store, and gets an access token for it. Fails if a
@@ -21,7 +21,7 @@ const signIn =
     if (!hasRefreshToken()) {
       const refreshToken = await withinTime(
         keychain.get('refreshToken'),
-        KEYCHAIN_TIMEOUT,
+        KEYCHAIN_TIMEOUT_MS,
         'The keychain gave no answer',
       );
       // The user may have signed in or out meanwhile.

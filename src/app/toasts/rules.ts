@@ -38,7 +38,7 @@ export function useIncomingOrderToastVisible() {
   };
 }
 
-/** True if cancelled orders take the room of other toasts. Their own toast has its own condition. */
+/** True if cancelled orders leave no room for other toasts. `CancelNotificationToast` itself has another condition. */
 export function useCanceledOrderToastVisible(): boolean {
   const {cancelNotification, showCancelNotification} = useAppSelector(state => state.notification);
   const {hasOwn, hasOther} = splitByShop(cancelNotification, useRestaurantId());
@@ -59,7 +59,7 @@ export function useLowPriorityToastVisible(): boolean {
   return !hasNewOrder && !hasCanceledOrder;
 }
 
-/** True if the toast for closed shops has room: new and cancelled orders don't both have one. */
+/** True if the toast for closed shops has room: new and cancelled orders don't both have a toast. */
 export function useMediumPriorityToastVisible(): boolean {
   const hasNewOrder = useNewOrderToastVisible();
   const hasCanceledOrder = useCanceledOrderToastVisible();

@@ -1,8 +1,11 @@
 import type {BackKey} from './types';
 
 const listeners: (() => boolean)[] = [];
+
+/** How often the app has called `exitApp`. */
 export const left = {times: 0};
 
+/** Presses the back key. Returns true if the app has handled the press. */
 export function press(): boolean {
   return listeners.toReversed().some(listener => listener());
 }

@@ -1,7 +1,7 @@
 import {type ComponentRef, useEffect, useImperativeHandle, useRef} from 'react';
 import Recaptcha from 'react-native-recaptcha-that-works';
 
-import {type CaptchaWidget, LONGEST_LOAD} from './types';
+import {type CaptchaWidget, MAX_LOAD_MS} from './types';
 
 export const Captcha: CaptchaWidget = ({ref, onError, ...props}) => {
   const widget = useRef<ComponentRef<typeof Recaptcha>>(null);
@@ -17,7 +17,7 @@ export const Captcha: CaptchaWidget = ({ref, onError, ...props}) => {
       timer.current = setTimeout(() => {
         widget.current?.close();
         onError(new Error('The captcha service did not load'));
-      }, LONGEST_LOAD);
+      }, MAX_LOAD_MS);
     },
   }));
   return (

@@ -1,6 +1,6 @@
 import {useEffect, useImperativeHandle, useRef} from 'react';
 
-import {type CaptchaWidget, LONGEST_LOAD} from './types';
+import {type CaptchaWidget, MAX_LOAD_MS} from './types';
 
 type Service = {
   ready: (done: () => void) => void;
@@ -28,7 +28,7 @@ let loading: Promise<Service> | undefined;
 function load(): Promise<Service> {
   return new Promise<Service>((resolve, reject) => {
     const timeOut = () => reject(new Error('The captcha service did not answer'));
-    setTimeout(timeOut, LONGEST_LOAD);
+    setTimeout(timeOut, MAX_LOAD_MS);
     const script = document.createElement('script');
     script.src = 'https://www.google.com/recaptcha/api.js?render=explicit';
     script.onload = () => {
@@ -41,7 +41,6 @@ function load(): Promise<Service> {
   });
 }
 
-/** Doesn't need `baseUrl`: the service checks the address of the page itself. */
 export const Captcha: CaptchaWidget = ({ref, siteKey, onVerify, onError}) => {
   const container = useRef<HTMLDivElement>(null);
   const widget = useRef<number>(undefined);

@@ -1,7 +1,7 @@
 import type {ComponentType, Ref} from 'react';
 
-/** Milliseconds after which the service counts as unreachable. */
-export const LONGEST_LOAD = 10_000;
+/** After this time, the service counts as unreachable. */
+export const MAX_LOAD_MS = 10_000;
 
 export type CaptchaHandle = {
   /** Starts the check. The user has to do something only if the service is in doubt. */
@@ -11,7 +11,7 @@ export type CaptchaHandle = {
 type Props = {
   ref?: Ref<CaptchaHandle>;
   siteKey: string;
-  /** The address of a page on the site that `siteKey` belongs to. */
+  /** The address of a page on the site that `siteKey` belongs to. Only phones need it. */
   baseUrl: string;
   onVerify: (token: string) => void;
   onError: (error: unknown) => void;

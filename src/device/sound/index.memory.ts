@@ -1,4 +1,4 @@
-import type {KeptBack, LoadSound, SoundFile} from './types';
+import type {LoadSound, SoundBlock, SoundFile} from './types';
 
 /** The sounds that are playing. A sound that plays once stays here until the test deletes it. */
 export const sounding = new Map<SoundFile, {isRepeating: boolean}>();
@@ -6,7 +6,7 @@ export const sounding = new Map<SoundFile, {isRepeating: boolean}>();
 /** Every start of a sound, oldest first. */
 export const played: SoundFile[] = [];
 
-export const soundBlock: KeptBack = {current: () => false, subscribe: () => () => {}};
+export const soundBlock: SoundBlock = {current: () => false, subscribe: () => () => {}};
 
 export const loadSound: LoadSound = (file, onLoaded) => {
   onLoaded();

@@ -3,7 +3,7 @@ import {createAudioPlayer, setAudioModeAsync} from 'expo-audio';
 import {backgroundTimer} from '../backgroundTimer';
 import {facts} from '../facts';
 import {soundFiles} from './files';
-import type {KeptBack, LoadSound} from './types';
+import type {LoadSound, SoundBlock} from './types';
 
 /** Lets the app sound on a silent phone, in the background, and together with other apps. */
 const setAudioMode = () =>
@@ -13,7 +13,7 @@ const setAudioMode = () =>
 
 void setAudioMode();
 
-export const soundBlock: KeptBack = {current: () => false, subscribe: () => () => {}};
+export const soundBlock: SoundBlock = {current: () => false, subscribe: () => () => {}};
 
 /** Milliseconds between two attempts to play a sound that should be heard, but isn't. */
 const RETRY_INTERVAL = 3000;

@@ -1,5 +1,5 @@
 import {soundFiles} from './files';
-import type {KeptBack, LoadSound} from './types';
+import type {LoadSound, SoundBlock} from './types';
 
 /** Sounds that the browser refuses to play until the user touches the page. */
 const blocked = new Set<HTMLAudioElement>();
@@ -8,14 +8,14 @@ const blocked = new Set<HTMLAudioElement>();
 const notLoadedByTouch = new Set<HTMLAudioElement>();
 
 const listeners = new Set<() => void>();
-let isKeptBack = false;
+let isBlocked = false;
 
 /** Milliseconds from a touch to its click. If the layout changed before the click, it would hit another button. */
 const CLICK_DELAY = 300;
 
-const updateKeptBack = () =>
+const updateIsBlocked = () =>
   setTimeout(() => {
-    isKeptBack = blocked.size > 0;
+    isBlocked = blocked.size > 0;
     for (const listener of listeners) listener();
   }, CLICK_DELAY);
 
@@ -34,12 +34,12 @@ function start(audio: HTMLAudioElement) {
   audio.currentTime = 0;
   audio.play().then(
     () => {
-      if (blocked.delete(audio)) updateKeptBack();
+      if (blocked.delete(audio)) updateIsBlocked();
     },
     (error: unknown) => {
       if (error instanceof DOMException && error.name === 'NotAllowedError') {
         blocked.add(audio);
-        updateKeptBack();
+        updateIsBlocked();
       }
     },
   );
@@ -48,8 +48,8 @@ function start(audio: HTMLAudioElement) {
 /** Browsers don't say whether they block sounds. Playing this silence shows it before the first order comes. */
 const silence = createPlayer('data:audio/wav;base64,UklGRiYAAABXQVZFZm10IBAAAAABAAEAQB8AAEAfAAABAAgAZGF0YQIAAACAgA==');
 
-export const soundBlock: KeptBack = {
-  current: () => isKeptBack,
+export const soundBlock: SoundBlock = {
+  current: () => isBlocked,
   subscribe: listener => {
     listeners.add(listener);
     start(silence);
@@ -99,7 +99,7 @@ export const loadSound: LoadSound = (file, onLoaded) => {
     stop: () => {
       audio.loop = false;
       audio.pause();
-      if (blocked.delete(audio)) updateKeptBack();
+      if (blocked.delete(audio)) updateIsBlocked();
     },
   };
 };

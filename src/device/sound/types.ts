@@ -8,7 +8,7 @@ export type Sound = {
 };
 
 /** Tells whether the browser blocks sounds until the user touches the page. Phones never do. */
-export type KeptBack = {
+export type SoundBlock = {
   current: () => boolean;
   /** Returns the function to unsubscribe. */
   subscribe: (onChange: () => void) => () => void;

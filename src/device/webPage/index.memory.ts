@@ -1,11 +1,11 @@
 import {createElement, useImperativeHandle} from 'react';
 import {View} from 'react-native';
 
-import type {CanShow, LookFor, WebPageView} from './types';
+import type {CanShow, FailIfPageMissing, WebPageView} from './types';
 
 export const canShow: CanShow = url => url.startsWith('http');
 
-export const failIfPageMissing: LookFor = async () => {};
+export const failIfPageMissing: FailIfPageMissing = async () => {};
 
 /** The scripts and texts that were sent to pages. `url`: the address that they were meant for. */
 export const given: {script?: string; text?: string; url: string}[] = [];

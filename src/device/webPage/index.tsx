@@ -2,11 +2,11 @@ import {useImperativeHandle, useRef, useState} from 'react';
 import {Platform} from 'react-native';
 import {WebView} from 'react-native-webview';
 
-import type {CanShow, LookFor, PageState, WebPageView} from './types';
+import type {CanShow, FailIfPageMissing, PageState, WebPageView} from './types';
 
 export const canShow: CanShow = url => /^https?:\/\//i.test(url);
 
-export const failIfPageMissing: LookFor = async () => {};
+export const failIfPageMissing: FailIfPageMissing = async () => {};
 
 /**
  * Returns a script that runs only on the site of `url`: the view may show another site by the time it arrives. The

@@ -1,14 +1,14 @@
 import {useEffect, useEffectEvent, useImperativeHandle, useRef} from 'react';
 import {StyleSheet, View} from 'react-native';
 
-import type {CanShow, LookFor, WebPageView} from './types';
+import type {CanShow, FailIfPageMissing, WebPageView} from './types';
 
 export const canShow: CanShow = url => {
   const {protocol, origin} = URL.canParse(url) ? new URL(url) : location;
   return /^https?:$/.test(protocol) && origin !== location.origin;
 };
 
-export const failIfPageMissing: LookFor = async url => {
+export const failIfPageMissing: FailIfPageMissing = async url => {
   // Most other sites don't let the app read their response. A "no-cors" request still fails if there is no response.
   const {type, ok, status} = await fetch(url).catch(() => fetch(url, {mode: 'no-cors'}));
   if (type !== 'opaque' && !ok) throw new Error(`The page answers ${status}`);

@@ -74,7 +74,7 @@ type Props = {
 export type WebPageView = ComponentType<Props>;
 
 /** Fails if there is no page at this address. Only browsers need this check: phones call `onError` instead. */
-export type LookFor = (url: string) => Promise<void>;
+export type FailIfPageMissing = (url: string) => Promise<void>;
 
 /** True for complete web addresses. In browsers, false for the app's own site: the app would open inside itself. */
 export type CanShow = (url: string) => boolean;

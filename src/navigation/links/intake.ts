@@ -22,7 +22,8 @@ import {actionsDeeplink} from '../operations/deeplink';
 import {eventDeepLinkParams} from '../state/deepLinkParams';
 import {openAfterWait, openAtOnce, type Page} from './openPage';
 
-const chooserDelay = 500;
+/** Milliseconds until the chooser opens, and until popups show again after it. */
+const CHOOSER_DELAY = 500;
 
 /** Pages on a shop's home. They always need a business, even if the link says otherwise: the home would be empty. */
 const homePages = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']);
@@ -32,15 +33,16 @@ let waiting: {stop: () => void} | undefined;
 
 function mustWait(state: RootState, needsRestaurant: boolean) {
   if (!state.apiToken.accessToken) return true;
-  // The list of shops is empty until staff have chosen the app's mode. But a notice can open a shop before that.
+  // With restaurants and cloud kitchens, the list is empty until staff choose between them. A notice can open a shop
+  // before that.
   return !state.restaurant.value && (needsRestaurant || businessSelectors.businessList(state).length === 0);
 }
 
-/** Opens the chooser for the page's business, and blocks popups, which would cover it. */
+/** Opens the dialog in which staff choose the page's business, and blocks popups, which would cover it. */
 function showChooser(isStillWaiting: () => boolean) {
   const {dispatch} = getStore();
   dispatch(actionsPopup.setDisable(true, 'link'));
-  setTimeout(() => isStillWaiting() && dispatch(actionsDeeplink.setDeeplinkVisible(true)), chooserDelay);
+  setTimeout(() => isStillWaiting() && dispatch(actionsDeeplink.setDeeplinkVisible(true)), CHOOSER_DELAY);
 }
 
 function hideChooser() {
@@ -49,7 +51,7 @@ function hideChooser() {
   setTimeout(() => {
     // A newer link may be waiting by then, and needs the block.
     if (!waiting) dispatch(actionsPopup.setDisable(false, 'link'));
-  }, chooserDelay);
+  }, CHOOSER_DELAY);
 }
 
 function waitForShop(needsRestaurant: boolean, onReady: () => void) {
@@ -68,6 +70,7 @@ function waitForShop(needsRestaurant: boolean, onReady: () => void) {
   if (needsRestaurant) showChooser(() => waiting === ownWait);
 }
 
+/** Opens a page once the user is signed in and, if needed, has chosen a shop. `isWanted`: see `consentReady`. */
 export async function subscribeDeeplinkNavigation(
   {pageName = '', isRequireRestaurant = true, otherProps = {}, isOwn = false, callback = () => {}}: PageRequest,
   isWanted = createStillWantedCheck(),
@@ -139,12 +142,13 @@ async function openLoanPage(page: string, params: LinkParams, isWanted: () => bo
   );
 }
 
-export async function handleDeepLink(page: string, params: LinkParams, store = false) {
+/** Opens the page of a link. `mustStore`: also keeps the link in the store, for later analytics events. */
+export async function handleDeepLink(page: string, params: LinkParams, mustStore = false) {
   const isWanted = createStillWantedCheck();
   await storeMainMenuTried;
   if (params.tracking) trackDeeplink(params);
   const pageName = page.replace(/\/$/, '');
-  if (store) getStore().dispatch(eventDeepLinkParams.setDeeplink({page: pageName, params}));
+  if (mustStore) getStore().dispatch(eventDeepLinkParams.setDeeplink({page: pageName, params}));
   fireAndForget(minimizeSupportChat());
   if (params.restaurantId !== undefined && pageName === 'colendingDescription')
     await openLoanPage(pageName, params, isWanted);

@@ -47,7 +47,8 @@ const dueChecks: [screen: string, isDue: () => boolean | Promise<boolean>][] = [
 const leadsTo = ({name, params}: Page, screen: string) =>
   name === screen || ('screen' in params && params.screen === screen);
 
-async function open(page: Page) {
+/** Opens the page, or the home if the page isn't due: see `dueChecks`. */
+async function openIfDue(page: Page) {
   if (leadsTo(page, 'logoutPage')) {
     // A link must not sign anybody out, so the user is asked.
     getStore().dispatch(askToLogout());
@@ -89,7 +90,7 @@ export async function openAtOnce(page: Page) {
   // With several shops, a notice can choose one while its home isn't open yet.
   const mayLackHome = page.needsRestaurant && selectHasOtherShops(getStore().getState());
   if (mayLackHome && !isRouteOpen(getHomeScreenName())) navigate(getHomeScreenName());
-  await openOnItsTab(page, () => open(page));
+  await openOnItsTab(page, () => openIfDue(page));
 }
 
 /**
@@ -103,5 +104,5 @@ export async function openAfterWait(page: Page) {
     }
     navigate(getHomeScreenName(), page.params);
   }
-  if (await mayOpen(page)) await openOnItsTab(page, () => open(page));
+  if (await mayOpen(page)) await openOnItsTab(page, () => openIfDue(page));
 }

@@ -15,11 +15,11 @@ function decode(text: string): string | undefined {
  * The link is decoded before it is split, so an encoded "&" separates parameters, too. Senders rely on that.
  */
 export function parseLink(text: string | null | undefined): Link | undefined {
-  const isOwn = text?.startsWith('dpq');
-  if (!text || !(isOwn || text.startsWith('http'))) return undefined;
+  const isAppLink = text?.startsWith('dpq');
+  if (!text || !(isAppLink || text.startsWith('http'))) return undefined;
   const decoded = decode(text);
   if (decoded === undefined) return undefined;
   const {url, query} = parseUrlWithNumbersBooleans(decoded);
-  const page = isOwn ? url.slice('dpq://'.length) : query.page;
+  const page = isAppLink ? url.slice('dpq://'.length) : query.page;
   return typeof page === 'string' && page !== '' ? {page, params: query} : undefined;
 }

@@ -5,7 +5,7 @@ import {store} from '@/app/store';
 import {incoming} from '@/device/links/index.memory';
 
 import {handleDeepLink} from './intake';
-import {awaitFirstLink, useIncomingLinks} from './useIncomingLinks';
+import {forgetFirstLink, useIncomingLinks} from './useIncomingLinks';
 
 jest.mock('./intake', () => ({handleDeepLink: jest.fn(async () => {})}));
 
@@ -23,7 +23,7 @@ it('the link that started the app opens once, even if the app is mounted again a
   expect(await draw()).toEqual(['share']);
   expect(await draw()).toEqual(['share']);
 
-  awaitFirstLink();
+  forgetFirstLink();
   incoming.initial = 'dpq://order';
   expect(await draw()).toEqual(['share', 'order']);
 });

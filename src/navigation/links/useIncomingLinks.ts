@@ -30,10 +30,10 @@ function handleLink(text: string | null) {
 let hasTakenFirstLink = false;
 
 /**
- * Called when `App` unmounts. Android's background service can keep this module alive until the app opens again, and a
- * new link may open it.
+ * Lets the app open the link that starts it the next time. Called when `App` unmounts: Android's background service can
+ * keep this module alive until then.
  */
-export function awaitFirstLink() {
+export function forgetFirstLink() {
   hasTakenFirstLink = false;
 }
 
@@ -46,6 +46,7 @@ export function useIncomingLinks() {
     const stop = links.subscribe(handleLink);
     return () => {
       stop();
+      // The next mount of the screens loads the terms again.
       dispatch(eventTermsCondition.resetTermsCondition());
     };
   }, [dispatch]);

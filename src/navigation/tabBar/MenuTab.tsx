@@ -24,16 +24,16 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const isTestMode = useIsTestMode();
-  const menuItems = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
+  const itemCount = useAppSelector(({menuStatistics}) => menuStatistics.value?.numberOfMenuItems ?? 0);
   const translationDot = useExpatTranslationReddotByKey('expatTranslationMenuTab');
   const isIntroPending = useEnabledFetchoIntroBottomSheet();
   const [isAskingForItem, setIsAskingForItem] = useState(false);
   const [isAskingToSwitchOn, setIsAskingToSwitchOn] = useState(false);
 
   const isSelling = Boolean(business?.menuApproved || isTestMode);
-  const hasOwnMenuApp = business?.mxEnabled === true;
+  const isMenuInPos = business?.mxEnabled === true;
 
-  const showOwnMenuApp = () => dispatch(actionsPopup.showPopupFromAction(PopupName.manageMenuOnPosManagerModal));
+  const referToPos = () => dispatch(actionsPopup.showPopupFromAction(PopupName.manageMenuOnPosManagerModal));
 
   const checkMenu = async () => {
     if (!business || typeof business.menuAvailable !== 'boolean' || !isSelling) return;
@@ -45,7 +45,7 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
   };
 
   const press = () => {
-    if (hasOwnMenuApp) showOwnMenuApp();
+    if (isMenuInPos) referToPos();
     else {
       onPress(item, isActive);
       void checkMenu();
@@ -54,8 +54,8 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
   };
 
   const createMenu = () => {
-    if (hasOwnMenuApp) {
-      showOwnMenuApp();
+    if (isMenuInPos) {
+      referToPos();
       return;
     }
     setIsAskingForItem(false);
@@ -64,8 +64,8 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
 
   const postpone = () => {
     setIsAskingForItem(false);
-    if (hasOwnMenuApp) goBack();
-    else if (menuItems > 0) setIsAskingToSwitchOn(true);
+    if (isMenuInPos) goBack();
+    else if (itemCount > 0) setIsAskingToSwitchOn(true);
   };
 
   return (

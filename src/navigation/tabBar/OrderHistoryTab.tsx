@@ -11,7 +11,7 @@ import type {LabelledTabItemProps} from '@/ui/tabRoutes';
 
 import {TabItem} from './TabItem';
 
-const everyHour = 3_600_000;
+const HOUR_MS = 3_600_000;
 
 /** Loads the customers' complaints every hour. Returns the number of those that the shop can still appeal against. */
 function useAppealableComplaints(isAllowed: boolean): number {
@@ -20,9 +20,9 @@ function useAppealableComplaints(isAllowed: boolean): number {
   const load = () => {
     if (isAllowed && shop) fireAndForget(dispatch(actionsAppeals.getComplains(shop, false)));
   };
-  const open = useEffectEvent(load);
-  useEffect(() => open(), [isAllowed, shop]);
-  useInterval(load, everyHour);
+  const loadNow = useEffectEvent(load);
+  useEffect(() => loadNow(), [isAllowed, shop]);
+  useInterval(load, HOUR_MS);
   return useAppSelector(state => (isAllowed ? selectAppealableComplaintCount(state, shop) : 0));
 }
 

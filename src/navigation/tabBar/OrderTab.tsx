@@ -25,7 +25,7 @@ import {
   OutOfServiceRegionPopup,
   StoreNotDisplayOnRoamlyModal,
 } from './OrderPopups';
-import {todayOrderButton} from './orderButton';
+import {getOrderButtonAction} from './orderButton';
 import {NewOrder, TabIcon} from './TabIcon';
 
 /** The position of the round button, whose upper part is above the tab bar. */
@@ -71,11 +71,11 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
   const dispatch = useAppDispatch();
   const business = useRestaurant();
   const isRevamped = useRevampHomePageEnabled();
-  const status = todayOrderButton(business, useIsTestMode());
+  const action = getOrderButtonAction(business, useIsTestMode());
   const hasNotices = useAppSelector(({notification}) => notification.localNotification.length > 0);
   const seenPopups = useAppSelector(({storage}) => storage.popup_today_order);
-  // Not while new orders wait: then one press has to open them.
-  const isEPaymentNew = useAppSelector(
+  // Not while new orders wait: one press must open them.
+  const mustExplainEPayment = useAppSelector(
     state =>
       approvedStates.includes(state.ePayment.value.gpContractStatus?.state) &&
       business?.id &&
@@ -84,11 +84,11 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
   );
   const [popup, setPopup] = useState<Popup>();
   const close = () => setPopup(undefined);
-  const canOpenOrders = status === ETodayOrderButton.ShowTodayOrder;
+  const canOpenOrders = action === ETodayOrderButton.ShowTodayOrder;
 
   const openOrders = () => {
     if (hasNotices) fireAndForget(dispatch(actionsStorage.set('firstTimeOrderTab', true)));
-    if (isEPaymentNew) {
+    if (mustExplainEPayment) {
       trackPress('onPressOpenEpayment', 'openEpayment');
       setPopup('ePayment');
     } else {
@@ -108,9 +108,9 @@ export function OrderTab({item, isActive}: Omit<TabItemProps, 'onPress'>) {
   };
 
   const press = () => {
-    if (status === ETodayOrderButton.ShowTodayOrder) openOrders();
-    if (status === ETodayOrderButton.OutOfServiceRegion) explainRegion();
-    if (status === ETodayOrderButton.NotDisplayOnRoamly) {
+    if (action === ETodayOrderButton.ShowTodayOrder) openOrders();
+    if (action === ETodayOrderButton.OutOfServiceRegion) explainRegion();
+    if (action === ETodayOrderButton.NotDisplayOnRoamly) {
       if (business?.businessInformation.deliveryDisallowed) setPopup('notDisplayed');
       else navigate('checklistDisplayStoreOnRoamly');
     }

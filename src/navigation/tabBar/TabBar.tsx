@@ -51,7 +51,7 @@ export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
     translationDot.update();
   };
 
-  const item = (name: TabRoute) => {
+  const renderTab = (name: TabRoute) => {
     const route = state.routes.find(route => route.name === name);
     const isActive = state.routes[state.index]?.name === name;
     const color = isActive ? Orange[600] : Gray[550];
@@ -81,7 +81,7 @@ export function TabBar({state, descriptors, navigation}: BottomTabBarProps) {
     <View onLayout={({nativeEvent: {layout}}) => dispatch(eventTutorial.setTabBarPosition(layout))}>
       {hasBackdrop && <View style={[styles.backdrop, styles.shadow, {left: width / 2 - 30}]} />}
       <View role="tablist" style={[styles.bar, styles.shadow, {height: 50 + (bottom || 10)}]}>
-        {TAB_ROUTES.map(item)}
+        {TAB_ROUTES.map(renderTab)}
       </View>
     </View>
   );

@@ -4,7 +4,7 @@ import {dateLib} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 import {ETodayOrderButton} from '@/ui/tabRoutes';
 
-import {todayOrderButton} from './orderButton';
+import {getOrderButtonAction} from './orderButton';
 
 const {Empty, ShowTodayOrder, NotDisplayOnRoamly, OutOfServiceRegion} = ETodayOrderButton;
 
@@ -18,7 +18,7 @@ test.each([
   [{menuApproved: false, inServiceRegion: false}, false, Empty],
 ])('the function of the order button for the shop %j, in test mode: %s', (shop, isTestMode, state) => {
   const business = shop && ({...shop, businessInformation: shop} as unknown as Business);
-  expect(todayOrderButton(business, isTestMode)).toBe(state);
+  expect(getOrderButtonAction(business, isTestMode)).toBe(state);
 });
 
 const entry = (sort: 'status' | 'customer', type: string) => ({sort, type, name: type});

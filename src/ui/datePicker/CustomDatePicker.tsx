@@ -82,7 +82,7 @@ export function CustomDatePicker({
     setIsOpen(true);
   };
 
-  // At once, since the next press may save the form.
+  // Calls `onDone` before the panel has closed, since the next press may save the form.
   const finish = () => {
     setIsOpen(false);
     onDone(date);

@@ -12,6 +12,7 @@ type Piece = Size &
     | {kind: 'text'; text: string; fontSize: number; isBold: boolean}
     /** `picture`: Base64. */
     | {kind: 'picture'; picture: string}
+    /** `modules`: the rows of the code's squares, true for the dark ones. */
     | {kind: 'qr'; data: string; modules: boolean[][]}
   );
 
@@ -87,7 +88,7 @@ class Layout {
     this.currentLine.push(piece);
   }
 
-  columns(texts: string[], shares: number[], alignments: number[]) {
+  addColumns(texts: string[], shares: number[], alignments: number[]) {
     if (this.currentLine.length > 0) this.endLine();
     const total = shares.reduce((sum, share) => sum + share, 0);
     const widths = shares.map(share => Math.floor((this.width * share) / total));
@@ -129,12 +130,12 @@ class Layout {
 }
 
 /** Creates a Sunmi printer service that passes each paper to `onPaper` instead of printing it. */
-export function createPaperPrinter(paper: PaperWidth, onPaper: (paper: Paper) => void): SunmiService {
-  let layout = new Layout(DOTS[paper]);
+export function createPaperPrinter(paperWidth: PaperWidth, onPaper: (paper: Paper) => void): SunmiService {
+  let layout = new Layout(DOTS[paperWidth]);
   return {
-    getPrinterPaper: paper === '58mm' ? 1 : 0,
+    getPrinterPaper: paperWidth === '58mm' ? 1 : 0,
     printerInit: async () => {
-      layout = new Layout(DOTS[paper]);
+      layout = new Layout(DOTS[paperWidth]);
     },
     setAlignment: async alignment => {
       layout.alignment = alignment;
@@ -149,7 +150,7 @@ export function createPaperPrinter(paper: PaperWidth, onPaper: (paper: Paper) =>
     },
     printOriginalText: async text => layout.write(text),
     printString: async text => layout.write(text),
-    printColumnsString: async (texts, widths, alignments) => layout.columns(texts, widths, alignments),
+    printColumnsString: async (texts, widths, alignments) => layout.addColumns(texts, widths, alignments),
     printBitmap: async (picture, width, height) => layout.add({kind: 'picture', picture, width, height}),
     printQRCode: async (data, size) => {
       const modules = encodeQr(data);
@@ -157,11 +158,11 @@ export function createPaperPrinter(paper: PaperWidth, onPaper: (paper: Paper) =>
       layout.add({kind: 'qr', data, modules, width: side, height: side});
     },
     enterPrinterBuffer: async clear => {
-      if (clear) layout = new Layout(DOTS[paper]);
+      if (clear) layout = new Layout(DOTS[paperWidth]);
     },
     exitPrinterBuffer: async print => {
       if (print) onPaper({width: layout.width, lines: layout.lines});
-      layout = new Layout(DOTS[paper]);
+      layout = new Layout(DOTS[paperWidth]);
     },
   };
 }

@@ -1,2 +1,2 @@
 /** Phones start the registered component themselves. */
-export const run = (_name: string) => {};
+export const renderApp = (_name: string) => {};

@@ -10,4 +10,4 @@ if (navigator.userAgent.includes('iPhone')) {
 }
 
 /** Renders the registered component into the page. */
-export const run = (name: string) => AppRegistry.runApplication(name, {rootTag: document.getElementById('root')});
+export const renderApp = (name: string) => AppRegistry.runApplication(name, {rootTag: document.getElementById('root')});
