@@ -4,12 +4,16 @@ import {goBack, navigate, openRoute} from '@/base/navigate';
 import {addTrackingSink} from '@/base/tracking';
 import {eventRemoteConfig} from '@/config/state/remoteConfig';
 import {i18n} from '@/i18n/i18n';
+import type {Business} from '@/store/business';
+import {ScreenShop} from '@/store/useRestaurant';
 import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {imageCropPicker} from '@/ui/photos/pickPhoto';
 import CoverPhotoGrading from '../CoverPhotoGrading/CoverPhotoGrading';
+import {StorePhotoKelvraTemplate} from './previews/StorePhotoKelvraTemplate';
+import {StorePhotoTemplate} from './previews/StorePhotoTemplate';
 import RestaurantPhoto from './RestaurantPhoto';
 
 jest.mock('@/ui/photos/pickPhoto', () => ({imageCropPicker: jest.fn()}));
@@ -138,4 +142,22 @@ it("the grading page can't save a photo from a deep link", async () => {
   await act(() => settled(backend, 20));
   expect(openScreens()).toContain('coverPhotoGrading');
   expect(uploads()).toBe(before);
+});
+
+it.each([
+  ['Roamly', StorePhotoTemplate],
+  ['Kelvra', StorePhotoKelvraTemplate],
+])("the preview for %s shows the page's shop, also while another one is managed", async (_, Template) => {
+  const managed = getState().restaurant.value as Business;
+  const uri = 'https://files.example/own.jpeg';
+  const photo = {smallUrl: uri} as never;
+  const information = {...managed.businessInformation, gallery: {defaultPhoto: photo}} as never;
+  const shown = {...managed, id: 5, squarePhoto: photo, businessInformation: information};
+  const Page = () => (
+    <ScreenShop value={shown}>
+      <Template />
+    </ScreenShop>
+  );
+  await renderNavigation({home: Page});
+  expect(screen.getByTestId('storefront_photo')).toHaveProp('source', expect.objectContaining({uri}));
 });

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 
-import {useAppSelector} from '@/store/hooks';
+import {useRestaurantPart} from '@/store/useRestaurant';
 import {memo} from '@/ui/memo';
 import {Circle, Path, Rect} from '@/ui/svg';
 import {Blue, Gray, Green, Opacity} from '@/ui/tokens';
@@ -44,9 +44,7 @@ export const StorePhotoKelvraTemplate = memo(function StorePhotoKelvraTemplate()
 });
 
 function StorePhoto() {
-  const address = useAppSelector(
-    ({restaurant}) => restaurant.value?.businessInformation?.gallery?.defaultPhoto?.smallUrl,
-  );
+  const address = useRestaurantPart(shop => shop?.businessInformation?.gallery?.defaultPhoto?.smallUrl);
   return <StorefrontPhoto address={address} left={16} top={69} width={100} height={100} />;
 }
 
