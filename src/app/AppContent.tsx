@@ -3,7 +3,7 @@ import {navigationRef} from '@/base/navigate';
 import {useCampaignPenetrationEnabled} from '@/config/flags';
 import {RemoteConfigListener} from '@/config/RemoteConfigListener';
 import {errorReporting} from '@/device/errorReporting';
-import {useOpenLanguage} from '@/i18n/useOpenLanguage';
+import {useAppLanguage} from '@/i18n/useAppLanguage';
 import {RootNavigator} from '@/navigation/RootNavigator';
 import {ErrorPopup} from '@/ui/ApiErrorPopup';
 import {CustomAlert} from '@/ui/CustomAlert';
@@ -14,7 +14,7 @@ import {useCanLoadRest} from './useCanLoadRest';
 
 // Code that no first screen needs. It loads later.
 const KeptBackSound = lazyWithoutPlaceholder(async () => ({
-  default: (await import('@/features/orders/alerts/KeptBackSound')).KeptBackSound,
+  default: (await import('@/features/orders/alerts/BlockedSoundBar')).BlockedSoundBar,
 }));
 const SpinnerOverlay = lazyWithoutPlaceholder(async () => ({default: (await import('@/ui/Spinner')).SpinnerOverlay}));
 const Popup = lazyWithoutPlaceholder(async () => ({default: (await import('@/navigation/popups/Popup')).Popup}));
@@ -25,7 +25,7 @@ const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 
 /** The screens, and everything that is mounted beside them. Later components lie on top of earlier ones. */
 export function AppContent() {
-  useOpenLanguage();
+  useAppLanguage();
   const canLoadRest = useCanLoadRest();
   // The flag puts popups into the navigation container, and keeps each on the screen where it appeared (`pinPopups`).
   const showsPopupsInside = useCampaignPenetrationEnabled();

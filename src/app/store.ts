@@ -249,6 +249,6 @@ watchReadiness(store.subscribe, () => {
   return {
     ...state.appReady,
     areShopsLoading: state.chain.isFetching,
-    hasChoice: businessSelectors.isSelectedMode(state) || businessSelectors.isChain(state),
+    mustChooseShop: businessSelectors.isSelectedMode(state) || businessSelectors.isChain(state),
   };
 });

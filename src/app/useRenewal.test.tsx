@@ -3,7 +3,7 @@ import type {PropsWithChildren} from 'react';
 import {Provider} from 'react-redux';
 import {reportReconnect} from '@/base/useRetryOnReconnect';
 import {moveTo} from '@/device/appState/index.memory';
-import {isOtherUsersShop, isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
+import {isOtherUsersShop, ringsUntilStaffCome} from '@/features/orders/order/businessOfOrder';
 import {t} from '@/i18n/i18n';
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -66,7 +66,7 @@ test.each<[string, () => unknown, string[]]>([
   await dispatch(actionsNamespace.getPermissionsInNamespaces());
   await dispatch(actionsChain.update());
   const mayEdit = () => hasPermissionInNamespace(getState(), 'MENU_EDIT');
-  const known = () => [isVoiceContinuous(2001), isTestMode(), isOtherUsersShop(2002), mayEdit()];
+  const known = () => [ringsUntilStaffCome(2001), isTestMode(), isOtherUsersShop(2002), mayEdit()];
   expect(known()).toEqual([false, false, true, true]);
   const {branch} = getState();
   const {unmount} = renderHook(useRenewal, {wrapper});

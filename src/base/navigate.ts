@@ -36,7 +36,7 @@ const orderLists = new Set(['order', 'orderHistory']);
 /** The consent screens after a sign-in. They can't be left without an answer. */
 const loginConsents = ['termsCondition', 'sensitiveInformation', 'pdpaAgreement'] as const;
 
-export type Question = (typeof loginConsents)[number];
+export type LoginConsent = (typeof loginConsents)[number];
 
 type State = NavigationState | PartialState<NavigationState>;
 

@@ -5,7 +5,7 @@ type Flags = {
   mainMenuTried: boolean;
   areShopsLoading: boolean;
   /** True if staff have to choose one of several shops, or between restaurants and cloud kitchens. */
-  hasChoice: boolean;
+  mustChooseShop: boolean;
 };
 
 function oneShot() {
@@ -49,7 +49,7 @@ export function watchReadiness(subscribe: (listener: () => void) => () => void, 
     if (flags.isAppReady) appReady.complete();
     if (flags.mainMenuReady) mainMenuReady.complete();
     if (isMainMenuTried) mainMenuTried.complete();
-    if (isMainMenuTried || (haveShopsEnded && !flags.hasChoice)) shopsTried.complete();
+    if (isMainMenuTried || (haveShopsEnded && !flags.mustChooseShop)) shopsTried.complete();
     wereShopsLoading = flags.areShopsLoading;
     if (flags.isAppReady && flags.mainMenuReady) stop();
   });

@@ -12,7 +12,7 @@ import type {Business} from '@/store/business';
 import {namespacePermissionsApi} from '@/store/permissionNamespace';
 import {eventRestaurant} from '@/store/state/restaurant';
 import {eventUserSettings} from '@/store/state/userSettings';
-import {tap} from '@/testing/finger';
+import {tap} from '@/testing/tap';
 import {AppButton} from '@/ui/AppButton';
 import {backTo} from './header';
 import {type InnerRoute, type Route, stackScreens} from './stackScreen';

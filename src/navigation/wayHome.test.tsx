@@ -6,7 +6,7 @@ import {goBack, navigate, navigationRef, openOrdersAbove} from '@/base/navigate'
 import {arrive} from '@/device/links/index.memory';
 import {t} from '@/i18n/i18n';
 import {actionsPdpa} from '@/shared/consents/operations/pdpa';
-import {tellNoTicket} from '@/shared/printing/tellNotPrinted';
+import {tellTicketMissing} from '@/shared/printing/tellNotPrinted';
 import {backend, runBackend} from '@/testing/backend';
 import {openScreens} from '@/testing/navigation';
 import {signInAt} from '@/testing/session';
@@ -71,7 +71,7 @@ test('an alert about a missing ticket that was raised without a screen still sho
   const load = await start();
   await load();
   screen.unmount();
-  tellNoTicket('5034', 5);
+  tellTicketMissing('5034', 5);
   const told = store.getState().customAlert;
   draw();
   await opens('homepage');

@@ -64,7 +64,7 @@ it.each([
   const [own] = store.getState().chain.value?.data ?? [];
   if (own) await store.dispatch(actionsRestaurant.set(own));
   const Branch = () => (
-    <ShopInView name={name}>
+    <ShopInView shopId={name}>
       <Page />
     </ShopInView>
   );

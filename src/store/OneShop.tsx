@@ -31,14 +31,14 @@ function findShop(state: RootState, id: unknown): Business | 'none' {
 
 /**
  * Sets the shop for a part of a page: inside, `useRestaurant`, `useHasPermission` and similar hooks work with this
- * shop. `name`: the id or the public id of the shop. With `ALL_BRANCHES`, the hooks return no shop.
+ * shop. `shopId`: the id or the public id of the shop. With `ALL_BRANCHES`, the hooks return no shop.
  */
-export function ShopInView({name, children}: {name: unknown; children: ReactNode}) {
+export function ShopInView({shopId, children}: {shopId: unknown; children: ReactNode}) {
   const shopAround = use(ScreenShop);
   const shop = useAppSelector((state): PageShop | undefined => {
     // If the user has a single shop, "all branches" is this shop.
-    const isOnlyShop = name === ALL_BRANCHES && !businessSelectors.isChain(state);
-    return !name || isOnlyShop ? undefined : findShop(state, name);
+    const isOnlyShop = shopId === ALL_BRANCHES && !businessSelectors.isChain(state);
+    return !shopId || isOnlyShop ? undefined : findShop(state, shopId);
   });
   // `useHasPermission` only reads permissions that are loaded.
   usePermissionsIn(typeof shop === 'object' ? shop.namespace?.id : undefined);
@@ -65,7 +65,7 @@ export function OneShop({children}: {children: ReactNode}) {
   }, [isFocused]);
   return (
     <ScreenShop value={shop ?? 'managed'}>
-      <ShopInView name={shopId ?? restaurantPublicId}>{children}</ShopInView>
+      <ShopInView shopId={shopId ?? restaurantPublicId}>{children}</ShopInView>
     </ScreenShop>
   );
 }

@@ -1,7 +1,7 @@
 import type {BUSINESS_TYPE} from '@/base/constants/businesses';
 import type {GetBusinessQuery} from '@/services/graphql/types.generated';
 
-import type {ResponsePart} from './answerPart';
+import type {ResponsePart} from './responsePart';
 
 /** One shop of the user: a restaurant, a mart (grocery shop) or a cloud kitchen. */
 export type Business = ResponsePart<GetBusinessQuery, ['my', 'business']>;

@@ -3,7 +3,7 @@ import {isNotFound} from '@/services/graphql/errors';
 import type {SdkOptions} from '@/services/graphql/sdk';
 
 /** Ignores that a record is already deleted: by another device, or by an earlier try whose response got lost. */
-export async function unlessGone(deletion: Promise<unknown>): Promise<void> {
+export async function ignoreIfGone(deletion: Promise<unknown>): Promise<void> {
   try {
     await deletion;
   } catch (failure) {
@@ -17,7 +17,7 @@ export async function unlessGone(deletion: Promise<unknown>): Promise<void> {
  */
 export async function deleteRecord(send: (silent: SdkOptions) => Promise<unknown>): Promise<void> {
   try {
-    await unlessGone(send({showDefaultAlert: false}));
+    await ignoreIfGone(send({showDefaultAlert: false}));
   } catch (failure) {
     showFailure(failure);
     throw failure;

@@ -6,8 +6,8 @@ import type {GpContractsQueryVariables} from '@/services/graphql/types.generated
 
 import {baseApi} from './baseApi';
 import {useAppSelector} from './hooks';
-import {outcome} from './outcome';
 import {selectUserId} from './selectUserId';
+import {toQueryResult} from './toQueryResult';
 import {useFreshQuery} from './useFreshQuery';
 import {useRestaurantId} from './useRestaurant';
 
@@ -19,7 +19,7 @@ async function loadContracts(variables: GpContractsQueryVariables) {
 export const gpContractsApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getGpContractsList: build.query<Awaited<ReturnType<typeof loadContracts>>, GpContractsQueryVariables>({
-      queryFn: variables => outcome(() => loadContracts(variables)),
+      queryFn: variables => toQueryResult(() => loadContracts(variables)),
     }),
   }),
 });

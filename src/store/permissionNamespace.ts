@@ -3,7 +3,7 @@ import {retryWithBackoff} from '@/services/graphql/retryWithBackoff';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 
 import {baseApi} from './baseApi';
-import {outcome} from './outcome';
+import {toQueryResult} from './toQueryResult';
 
 type Arguments = {userId: number; id: string};
 
@@ -18,7 +18,7 @@ async function loadPermissions(variables: Arguments): Promise<string[]> {
 export const namespacePermissionsApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getPermissionNamespace: build.query<string[], Arguments>({
-      queryFn: variables => outcome(() => loadPermissions(variables)),
+      queryFn: variables => toQueryResult(() => loadPermissions(variables)),
       // Without permissions, staff can't open most pages, so a failed query is retried in the background. The query
       // stays failed until a retry succeeds: so a shop opens after the first try, and the error toast only shows once.
       onQueryStarted: async (variables, {dispatch, getCacheEntry, queryFulfilled, requestId}) => {

@@ -1,6 +1,6 @@
 import type {GetUserConsentsQuery} from '@/services/graphql/types.generated';
 
-import type {ResponsePart} from './answerPart';
+import type {ResponsePart} from './responsePart';
 
 /** The user's answer to a consent. `shouldShow`: the app has to ask now. */
 export type UserConsent = ResponsePart<GetUserConsentsQuery, ['my', 'userTermsAndConditions', number]>;

@@ -9,11 +9,11 @@ import {backend, runBackend} from '@/testing/backend';
 import {blank, openScreens, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 
-import {BackConfirmGuard, type ConfirmBack} from './BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from './BackConfirmGuard';
 import {Saving, SavingArea} from './Saving';
 
 runBackend();
-const guard = createRef<ConfirmBack>();
+const guard = createRef<BackGuardHandle>();
 
 function Form() {
   const [hasInput, setHasInput] = useState(true);

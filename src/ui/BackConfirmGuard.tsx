@@ -16,7 +16,7 @@ import {useIsBeingSaved} from './Saving';
 import {useCloseFormInBackground, useLeaveScreen} from './useLeaveScreen';
 
 /** Leaves the form after a save, without asking. */
-export type ConfirmBack = {
+export type BackGuardHandle = {
   back: () => void;
   navigate: (name: string, params?: object) => void;
   /** Only allows leaving. For callers that close the form themselves. */
@@ -28,7 +28,7 @@ type Props = {
    * True while the form has unsaved input. Compare what it would send, not its fields: those also hold error messages.
    */
   enabled: boolean;
-  ref?: Ref<ConfirmBack>;
+  ref?: Ref<BackGuardHandle>;
 };
 
 /**

@@ -13,7 +13,7 @@ type Props = {
   /** Shown instead of the crash screen. */
   fallback?: ReactNode;
   /** The drawn record. If it changes after an error, drawing is tried again. */
-  subject?: unknown;
+  record?: unknown;
   /** True for the boundary around the whole app, which restarts by itself after a crash. */
   isWholeApp?: boolean;
 };
@@ -30,7 +30,7 @@ export class ErrorBoundary extends Component<Props, State> {
   override state: State = {};
 
   static getDerivedStateFromProps(props: Props, state: State): State | null {
-    const record = props.subject;
+    const record = props.record;
     return record === state.record ? null : {error: undefined, componentStack: undefined, record};
   }
 
@@ -40,7 +40,7 @@ export class ErrorBoundary extends Component<Props, State> {
 
   override componentDidCatch(error: unknown, {componentStack}: {componentStack?: string | null}) {
     errorReports.captureException(error);
-    if (this.props.fallback !== undefined) logUndrawnPart(error, this.props.subject);
+    if (this.props.fallback !== undefined) logUndrawnPart(error, this.props.record);
     this.setState({componentStack: componentStack ?? ''});
   }
 

@@ -29,7 +29,7 @@ const Unreadable = () => (
  */
 export const ListRow = <Row extends {item: unknown}>({row, position, renderItem}: Props<Row>) => (
   <PressSubject value={position}>
-    <ErrorBoundary subject={row.item} fallback={<Unreadable />}>
+    <ErrorBoundary record={row.item} fallback={<Unreadable />}>
       <Drawn row={row} renderItem={renderItem} />
     </ErrorBoundary>
   </PressSubject>

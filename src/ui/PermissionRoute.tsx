@@ -17,7 +17,7 @@ function GoBack() {
   useFocusEffect(
     useCallback(() => {
       goBack();
-      dispatch(actionsAlert.refuseEdit());
+      dispatch(actionsAlert.tellNoEditPermission());
     }, [dispatch]),
   );
   return <WaitingPage />;

@@ -5,7 +5,7 @@ import {unleashClient} from '@/config/flagClient';
 import {dateLib} from '@/i18n/dates';
 import {i18n, t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
-import {useOpenLanguage} from '@/i18n/useOpenLanguage';
+import {useAppLanguage} from '@/i18n/useAppLanguage';
 import {runBackend} from '@/testing/backend';
 
 import {AppText} from './AppText';
@@ -32,7 +32,7 @@ const Page = lazyWithoutPlaceholder(async () => ({default: Form}));
 const page = <Page />;
 
 function App() {
-  useOpenLanguage();
+  useAppLanguage();
   return page;
 }
 

@@ -8,8 +8,8 @@ import {markFailureHandled, registerErrorPopup} from '@/base/showFailure';
 import {press as pressBackKey} from '@/device/backKey/index.memory';
 import {shownAlerts} from '@/device/systemAlert/index.memory';
 import {actionsAlert} from '@/store/operations/alert';
-import {tap} from '@/testing/finger';
 import {blank, renderNavigation} from '@/testing/navigation';
+import {tap} from '@/testing/tap';
 
 import {AlertAPI} from './alertApi';
 import {CustomAlert} from './CustomAlert';

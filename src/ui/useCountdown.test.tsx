@@ -5,7 +5,7 @@ import {moveTo} from '@/device/appState/index.memory';
 
 import {useCountdown} from './useCountdown';
 
-const Resend = () => <Text>{useCountdown(30).left}</Text>;
+const Resend = () => <Text>{useCountdown(30).secondsLeft}</Text>;
 
 it('the countdown goes on while the app is in the background, even if the clock is set back', () => {
   jest.useFakeTimers();

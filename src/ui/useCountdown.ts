@@ -6,15 +6,18 @@ import {useOnAppForeground} from './useOnAppForeground';
 
 /** Counts `seconds` down to 0. Starts at once, or with `isWaiting` only when `restart` is called. */
 export function useCountdown(seconds: number, {isWaiting = false} = {}) {
-  const [{left, countedAt}, setCounted] = useState(() => ({left: isWaiting ? 0 : seconds, countedAt: Date.now()}));
-  const set = (left: number) => setCounted({left, countedAt: Date.now()});
+  const [{secondsLeft, countedAt}, setCounted] = useState(() => ({
+    secondsLeft: isWaiting ? 0 : seconds,
+    countedAt: Date.now(),
+  }));
+  const set = (secondsLeft: number) => setCounted({secondsLeft, countedAt: Date.now()});
   const count = () => {
     // Timers stop while the app is in the background, so the clock counts. It may have been set back: then one second
     // passes.
     const passed = Math.max(1, Math.round((Date.now() - countedAt) / 1000));
-    set(Math.max(0, left - passed));
+    set(Math.max(0, secondsLeft - passed));
   };
-  useInterval(count, left > 0 ? 1000 : null);
+  useInterval(count, secondsLeft > 0 ? 1000 : null);
   useOnAppForeground(count);
-  return {left, restart: () => set(seconds), stop: () => set(0)};
+  return {secondsLeft, restart: () => set(seconds), stop: () => set(0)};
 }

@@ -20,9 +20,9 @@ function closeScreens(navigation: Navigation, screens: {key: string}[]) {
 /**
  * Returns a function that closes the calling screen. Screens above it stay open.
  * - `opener`: also closes the screen below, which opened this one. If the opener has unsaved input, it asks and stays.
- * - `withAllOver`: also closes all screens above.
+ * - `closesAbove`: also closes all screens above.
  */
-export function useLeaveScreen({opener = false, withAllOver = false} = {}) {
+export function useLeaveScreen({opener = false, closesAbove = false} = {}) {
   const navigation = useNavigation<Navigation>();
   const {key} = useRoute();
   return () => {
@@ -31,7 +31,7 @@ export function useLeaveScreen({opener = false, withAllOver = false} = {}) {
     if (index < 0) return;
     // The first screen of a stack always stays.
     const first = Math.max(opener ? index - 1 : index, 1);
-    const end = withAllOver ? routes.length : index + 1;
+    const end = closesAbove ? routes.length : index + 1;
     closeScreens(navigation, routes.slice(first, end));
   };
 }

@@ -11,25 +11,28 @@ const forwardActions = ['NAVIGATE', 'POP_TO', 'REPLACE'];
 
 type Options = {
   /** Prevents only going back. Links, notifications and the app may open other screens. */
-  letsOn?: boolean;
+  allowsForward?: boolean;
   /** With false, the back key does nothing. */
-  letsOut?: boolean;
+  backKeyLeaves?: boolean;
 };
 
 /**
  * Keeps the user on a screen that needs an answer. The device's back key leaves the app instead. After the answer, call
  * the returned function to allow leaving. A sign-out also allows it.
  */
-export function usePreventLeaving(isPrevented = true, {letsOn = false, letsOut = true}: Options = {}): () => void {
+export function usePreventLeaving(
+  isPrevented = true,
+  {allowsForward = false, backKeyLeaves = true}: Options = {},
+): () => void {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
   const mayLeave = useRef(false);
 
   usePreventRemove(isPrevented, ({data: {action}}) => {
-    const isForward = letsOn && forwardActions.includes(action.type);
+    const isForward = allowsForward && forwardActions.includes(action.type);
     const isSignedOut = !selectAccessToken(getStore().getState());
     if (mayLeave.current || isForward || isSignedOut) navigation.dispatch(action);
   });
-  useBackLeavesApp(isPrevented && letsOut);
+  useBackLeavesApp(isPrevented && backKeyLeaves);
 
   return () => {
     mayLeave.current = true;

@@ -2,11 +2,11 @@ import {useRef} from 'react';
 import type {LayoutChangeEvent, ScrollView} from 'react-native';
 
 /**
- * Scrolls a form to a part with an error, by `showPart(name)`. The scroll view needs `form` as `ref`, and each part
+ * Scrolls a form to a part with an error, by `showPart(name)`. The scroll view needs `scrollView` as `ref`, and each part
  * `onPartLayout(name)` as `onLayout`.
  */
 export function useScrollToFaults() {
-  const form = useRef<ScrollView>(null);
+  const scrollView = useRef<ScrollView>(null);
   /** The top edges of the parts. By default a part is at the top of the form. */
   const partTops = useRef<Record<string, number>>({});
   const onPartLayout =
@@ -14,6 +14,6 @@ export function useScrollToFaults() {
     ({nativeEvent: {layout}}: LayoutChangeEvent) => {
       partTops.current[part] = layout.y;
     };
-  const showPart = (part: string) => form.current?.scrollTo({y: partTops.current[part] ?? 0});
-  return {form, onPartLayout, showPart};
+  const showPart = (part: string) => scrollView.current?.scrollTo({y: partTops.current[part] ?? 0});
+  return {scrollView, onPartLayout, showPart};
 }

@@ -4,7 +4,7 @@ import {useEffect, useState} from 'react';
 import {ScrollView as PlainScrollView, StyleSheet} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {tap} from '@/testing/finger';
+import {tap} from '@/testing/tap';
 
 import {AppButton} from './AppButton';
 import {AppModal} from './AppModal';

@@ -1,7 +1,7 @@
 import {store} from '@/app/store';
 import {navigationRef} from '@/base/navigate';
 import {onReconnect} from '@/base/useRetryOnReconnect';
-import {loadOrderDetailPage, openPage, syncOpenOrder} from '@/features/orders/detail/orderPage';
+import {enterOrderPage, loadOrderDetailPage, syncOpenOrder} from '@/features/orders/detail/orderPage';
 import {
   clearVisibleOrderNotifications,
   loadCurrentOrderLists,
@@ -67,7 +67,7 @@ function openInbox() {
 function openOrder(ids: OrderIds) {
   const {orderId, businessId} = ids;
   const restaurant = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);
-  const close = openPage();
+  const close = enterOrderPage();
   if (restaurant) dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
   let hasFailed = false;
   const show = async () => {

@@ -85,7 +85,7 @@ export const loadMainMenu =
     const [permissions, permissionsError] = await rightsLoad;
     if (!getRefactorShowErrorPopupLogicEnabled()) noteError(permissionsError);
     noteError(shopsError);
-    const onlyShop = shops && !isOver() && (await dispatch(actionsChain.openOnly(shops)));
+    const onlyShop = shops && !isOver() && (await dispatch(actionsChain.openSingleShop(shops)));
     // Load the shop again now that the user's rights are known: some of its data needs them.
     if (onlyShop) fireAndForget(dispatch(actionsChain.getBusinessById(onlyShop.id)));
     fireAndForget(dispatch(actionsGoogleMobileAds.init()));

@@ -72,8 +72,8 @@ export const sendSignOut =
     // A user who has signed in meanwhile has the same push token, which the server has just deleted. Register it again.
     const {apiToken, pushToken} = getState();
     if (!apiToken.accessToken || !pushToken || pushToken !== firebaseToken) return;
-    const {enrollDeviceSurely} = await loadWithRetries(() => import('@/features/orders/alerts/enrollDevice'));
-    await enrollDeviceSurely(pushToken);
+    const {enrollDeviceWithRetry} = await loadWithRetries(() => import('@/features/orders/alerts/enrollDevice'));
+    await enrollDeviceWithRetry(pushToken);
   };
 
 /** Sends the sign-outs that earlier runs of the app couldn't send. Called once, and waits until the app is ready. */

@@ -2,7 +2,7 @@ import {type ComponentProps, useRef, useState} from 'react';
 import {StyleSheet, View} from 'react-native';
 
 import {useOneAtATime} from '@/base/useOneAtATime';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {DraggableList} from '@/ui/DraggableList';
@@ -17,7 +17,7 @@ type Props<Item> = ComponentProps<typeof DraggableList<Item>> & {
 
 /** A page to sort a list by dragging, with a save button. */
 export function SortPage<Item>({onSave, saveText, ...listProps}: Props<Item>) {
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const {data} = listProps;
   const [openedData] = useState(data);
   const [save, isSaving] = useOneAtATime(async () => {

@@ -6,11 +6,11 @@ import type {
   GetMerchantPerformanceQuery,
   GetMerchantPerformanceQueryVariables,
 } from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
-import {outcome} from '@/store/outcome';
+import type {ResponsePart} from '@/store/responsePart';
 import {required} from '@/store/serverAnswer';
+import {toQueryResult} from '@/store/toQueryResult';
 import {useRestaurantId} from '@/store/useRestaurant';
 
 export type MetricSummary = ResponsePart<
@@ -26,7 +26,7 @@ async function load(variables: GetMerchantPerformanceQueryVariables): Promise<Me
 const merchantPerformanceApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getMerchantPerformance: build.query<MetricSummary | null, GetMerchantPerformanceQueryVariables>({
-      queryFn: variables => outcome(() => load(variables)),
+      queryFn: variables => toQueryResult(() => load(variables)),
     }),
   }),
 });

@@ -6,12 +6,12 @@ import {TGenMetricName, TGenPenaltyAction} from '@/services/graphql/enums';
 import {isServerUnavailable} from '@/services/graphql/errors';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetActivePenaltyQuery, GetActivePenaltyQueryVariables} from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
-import {outcome} from '@/store/outcome';
+import type {ResponsePart} from '@/store/responsePart';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
+import {toQueryResult} from '@/store/toQueryResult';
 import type {RootState} from '@/store/types';
 import {useRestaurantId} from '@/store/useRestaurant';
 
@@ -32,10 +32,10 @@ async function loadWarnings(variables: GetActivePenaltyQueryVariables): Promise<
 const penaltyApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getActivePenalty: build.query<Penalty[], GetActivePenaltyQueryVariables>({
-      queryFn: variables => outcome(() => loadPenalties(variables)),
+      queryFn: variables => toQueryResult(() => loadPenalties(variables)),
     }),
     getPenaltyWarnings: build.query<TGenMetricName[], GetActivePenaltyQueryVariables>({
-      queryFn: variables => outcome(() => loadWarnings(variables)),
+      queryFn: variables => toQueryResult(() => loadWarnings(variables)),
     }),
   }),
 });

@@ -3,10 +3,10 @@ import {skipToken} from '@reduxjs/toolkit/query';
 import {useFeatureFlagEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetLoanHistoryOverdueQuery, GetLoanHistoryOverdueQueryVariables} from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useRestaurantPublicId, useUserId} from '@/store/currentReaders';
-import {outcome} from '@/store/outcome';
+import type {ResponsePart} from '@/store/responsePart';
+import {toQueryResult} from '@/store/toQueryResult';
 
 import {useRefetchOnFocus} from '../useRefetchOnFocus';
 
@@ -20,7 +20,7 @@ async function load(variables: GetLoanHistoryOverdueQueryVariables): Promise<Loa
 const loanHistoryApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getLoanHistoryOverdue: build.query<LoanHistoryOverdue | null, GetLoanHistoryOverdueQueryVariables>({
-      queryFn: variables => outcome(() => load(variables)),
+      queryFn: variables => toQueryResult(() => load(variables)),
     }),
   }),
 });

@@ -4,8 +4,8 @@ import type {
   GetOrdersByIdsQuery,
   MetricRequest,
 } from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {requireUserId} from '@/store/requireUserId';
+import type {ResponsePart} from '@/store/responsePart';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';

@@ -2,7 +2,7 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {MerchantPerformanceQuery} from '@/services/graphql/types.generated';
 
-import type {ResponsePart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/responsePart';
 
 type Performance = ResponsePart<MerchantPerformanceQuery, ['my', 'merchantPerformance']>;
 

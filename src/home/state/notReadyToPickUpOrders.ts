@@ -1,9 +1,8 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetOrdersByIdsQuery} from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 type Page = {
   orders: ResponsePart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;

@@ -12,7 +12,7 @@ import {
 import {showFailure} from '@/base/showFailure';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {shouldShowSensitiveInfo} from '@/features/people/sign-in/sensitiveInfo';
-import {askToLogout} from '@/shared/account/confirmLogout';
+import {askToLogout} from '@/shared/account/onLogoutPress';
 import {actionsMarketplace} from '@/shared/marketplace/operations/marketplace';
 import {shouldShowDeliveryDisallowedDetail} from '@/shared/shop/deliveryDisallowed';
 import {needsOpeningConfirmation} from '@/shared/shop/openingHours';

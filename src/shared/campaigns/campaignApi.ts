@@ -12,22 +12,22 @@ import type {
   ParentCampaignQueryVariables,
 } from '@/services/graphql/types.generated';
 import {baseApi} from '@/store/baseApi';
-import {outcome} from '@/store/outcome';
 import {required} from '@/store/serverAnswer';
+import {toQueryResult} from '@/store/toQueryResult';
 
 const campaignApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getParentCampaign: build.query<ParentCampaignQuery['my'], ParentCampaignQueryVariables>({
-      queryFn: variables => outcome(async () => (await getGraphqlSdk().parentCampaign(variables)).my),
+      queryFn: variables => toQueryResult(async () => (await getGraphqlSdk().parentCampaign(variables)).my),
     }),
 
     getMyRegisteredCampaigns: build.query<MyRegisteredCampaignsQuery['my'], MyRegisteredCampaignsQueryVariables>({
-      queryFn: variables => outcome(async () => (await getGraphqlSdk().myRegisteredCampaigns(variables)).my),
+      queryFn: variables => toQueryResult(async () => (await getGraphqlSdk().myRegisteredCampaigns(variables)).my),
       providesTags: ['CampaignRegistration'],
     }),
 
     getMyApprovedCampaigns: build.query<MyApprovedCampaignsQuery['my'], MyApprovedCampaignsQueryVariables>({
-      queryFn: variables => outcome(async () => (await getGraphqlSdk().myApprovedCampaigns(variables)).my),
+      queryFn: variables => toQueryResult(async () => (await getGraphqlSdk().myApprovedCampaigns(variables)).my),
       providesTags: ['CampaignRegistration'],
     }),
 
@@ -36,14 +36,14 @@ const campaignApi = baseApi.injectEndpoints({
       CampaignRegisterMutationVariables
     >({
       queryFn: variables =>
-        outcome(async () => required((await getGraphqlSdk().campaignRegister(variables)).campaignRegister)),
+        toQueryResult(async () => required((await getGraphqlSdk().campaignRegister(variables)).campaignRegister)),
       // Also after a failure, since the server may have registered the shop before a timeout.
       invalidatesTags: ['CampaignRegistration'],
     }),
 
     acceptCampaignTerms: build.mutation<AcceptCampaignTermsMutation, AcceptCampaignTermsMutationVariables>({
       queryFn: variables =>
-        outcome(async () => {
+        toQueryResult(async () => {
           const response = await getGraphqlSdk().acceptCampaignTerms(variables);
           if (!response.userTermsAndConditionsCreate) throw new Error('No data returned from mutation');
           return response;

@@ -9,11 +9,11 @@ import type {
   RecordPopupActionMutation,
   RecordPopupActionMutationVariables,
 } from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {businessSelectors} from '@/store/businessSelectors';
-import {outcome} from '@/store/outcome';
+import type {ResponsePart} from '@/store/responsePart';
 import {selectUserId} from '@/store/selectUserId';
+import {toQueryResult} from '@/store/toQueryResult';
 import type {RootState} from '@/store/types';
 
 /** A notice about a new commission rate. Shown until the user acknowledges it. */
@@ -39,10 +39,10 @@ async function load(variables: GetNoticePopupQueryVariables): Promise<NoticePopu
 const noticeApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getNoticePopup: build.query<NoticePopup[], GetNoticePopupQueryVariables>({
-      queryFn: variables => outcome(() => load(variables)),
+      queryFn: variables => toQueryResult(() => load(variables)),
     }),
     acknowledgeNoticePopup: build.mutation<RecordPopupActionMutation, RecordPopupActionMutationVariables>({
-      queryFn: variables => outcome(() => getGraphqlSdk().recordPopupAction(variables)),
+      queryFn: variables => toQueryResult(() => getGraphqlSdk().recordPopupAction(variables)),
       // Removes the notice at once. After a failure it comes back.
       onQueryStarted: async ({in: {popupId}}, {dispatch, getState, queryFulfilled}) => {
         const request = selectNoticeRequest(getState() as RootState);

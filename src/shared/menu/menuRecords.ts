@@ -1,11 +1,11 @@
-import type {AllFieldsWritten} from '@/base/eachNamed';
+import type {AllFieldsWritten} from '@/base/allFieldsWritten';
 import type {
   CoreMenuItemFieldsFragment,
   CoreMenuItemFieldsInListFragment,
   GetMenuItemByIdQuery,
   MenuItemInput,
 } from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/responsePart';
 
 export type MenuItem = ResponsePart<GetMenuItemByIdQuery, ['my', 'business', 'menu', 'item']>;
 

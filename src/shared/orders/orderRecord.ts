@@ -7,8 +7,8 @@ import type {
   GetReadyToPickupOnlineOrderDetailByIdQuery,
   OnlineOrderDetailFieldsFragment,
 } from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import type {ListedOrder} from '@/store/listedOrder';
+import type {ResponsePart} from '@/store/responsePart';
 
 import {fillMissingLists} from './fillMissingLists';
 

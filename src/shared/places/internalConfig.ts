@@ -2,10 +2,10 @@ import {skipToken} from '@reduxjs/toolkit/query';
 
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetInternalOmxConfigQuery} from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
-import {outcome} from '@/store/outcome';
+import type {ResponsePart} from '@/store/responsePart';
+import {toQueryResult} from '@/store/toQueryResult';
 
 type InternalConfig = ResponsePart<GetInternalOmxConfigQuery, ['my', 'getInternalOmxConfig']>;
 
@@ -13,7 +13,7 @@ export const {useGetInternalConfigQuery} = baseApi.injectEndpoints({
   endpoints: build => ({
     getInternalConfig: build.query<InternalConfig | null, {userId: number}>({
       queryFn: variables =>
-        outcome(async () => {
+        toQueryResult(async () => {
           const {my} = await getGraphqlSdk().getInternalOmxConfig(variables);
           return my?.getInternalOmxConfig ?? null;
         }),

@@ -58,7 +58,7 @@ export async function updateLogo({path, data}: {path: string; data?: string | nu
  * Saves a picture as the new logo, also at the fixed path that is read by older versions of the app, and by this one
  * while the flag for logo files is off.
  */
-export async function takeLogo(picture: {path: string; data?: string | null}): Promise<void> {
+export async function saveLogo(picture: {path: string; data?: string | null}): Promise<void> {
   await updateLogo(picture);
   await files.copy(picture.path, PRINTER_PATH);
 }

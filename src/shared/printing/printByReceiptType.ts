@@ -9,7 +9,7 @@ import {hasPrinter, PrinterFactory} from './printers/PrinterFactory';
 import {isPrinterTimeout} from './printers/printerTimeout';
 import {checkPort, sendToPort} from './printers/starPrinter';
 import type {PrintOrder} from './printOrder';
-import {askStaffAboutTicket, tellNoTicket, tellNotPrinted} from './tellNotPrinted';
+import {askStaffAboutTicket, tellNotPrinted, tellTicketMissing} from './tellNotPrinted';
 
 export type ReceiptType = keyof typeof RECEIPT_TYPE;
 
@@ -87,7 +87,7 @@ export async function printByReceiptType(
   const mayStillComeOut = printBy === PrintBy.Auto && isPrinterTimeout(failure);
   if (mayStillComeOut) askStaffAboutTicket(order, name);
   else if (isMissing && printBy === PrintBy.Manual) tellNotPrinted();
-  else if (isMissing) tellNoTicket(name, order.id);
+  else if (isMissing) tellTicketMissing(name, order.id);
   if (failure) throw failure;
   return results.includes(true);
 }

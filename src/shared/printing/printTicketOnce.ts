@@ -33,7 +33,7 @@ import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectUserId} from '@/store/selectUserId';
-import {hasKitchenTicket, isPrintedTicketCurrent, noteUnprintedChanges, rememberTicket} from './lastPapers';
+import {hasKitchenTicket, isPrintedTicketCurrent, noteUnprintedChanges, rememberTicket} from './lastTickets';
 import {printMutex} from './locks';
 import {PrintBy} from './orderPrinter';
 import {printByReceiptType, printDocuments, type ReceiptType} from './printByReceiptType';
@@ -49,7 +49,7 @@ import {isPrinterTimeout} from './printers/printerTimeout';
 import {failIfNoPrinterReady, waitForPrinter} from './printers/waitForPrinter';
 import {getChosenReceiptType} from './receiptType';
 import {eventPrinter} from './state/printer';
-import {askStaffAboutTicket, dismissNoTicketAlert, getAddedItemsLabel, tellNoTicket} from './tellNotPrinted';
+import {askStaffAboutTicket, dismissNoTicketAlert, getAddedItemsLabel, tellTicketMissing} from './tellNotPrinted';
 
 // Prints orders: `printTicketOnce` prints automatic tickets, `printByHand` what staff ask for, `printChange` and
 // `printAdded` what has changed since the last ticket. Only one of them uses the printer at a time.
@@ -230,7 +230,7 @@ async function noteNotInPrinter(ticket: OwedTicket) {
 function tellMissing({ticket, latestOrder}: Job) {
   if (ticket.missingAs) return;
   ticket.missingAs = getNameForStaff(ticket.orderId, latestOrder);
-  tellNoTicket(ticket.missingAs, ticket.orderId);
+  tellTicketMissing(ticket.missingAs, ticket.orderId);
 }
 
 /** Prints each time that staff ask for it. If nothing comes out, an alert says so. */

@@ -55,7 +55,8 @@ function addToAlert(id: number, ticket: MissingTicket) {
 }
 
 /** Tells staff that an automatic ticket is missing. */
-export const tellNoTicket = (orderNumber: string, id: number) => addToAlert(id, {orderNumber, mayBePrinted: false});
+export const tellTicketMissing = (orderNumber: string, id: number) =>
+  addToAlert(id, {orderNumber, mayBePrinted: false});
 
 type NamedOrder = Parameters<typeof getOrderName>[0];
 

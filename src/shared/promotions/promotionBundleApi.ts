@@ -8,13 +8,13 @@ import type {
   CreateMenuBundlePromotionItemWithInitialMenusInput,
   GetBundleSuggestionQuery,
 } from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {baseApi} from '@/store/baseApi';
 import {getStore} from '@/store/current';
 import {useUserId} from '@/store/currentReaders';
-import {outcome} from '@/store/outcome';
+import type {ResponsePart} from '@/store/responsePart';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
+import {toQueryResult} from '@/store/toQueryResult';
 import type {RootState} from '@/store/types';
 
 import {bundleList, suggestionList} from './bundleLists';
@@ -55,7 +55,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getPromotionBundles: build.query<RestPromotion[], {restaurantId: number; status: PromotionStatus}>({
       queryFn: ({restaurantId, status}) =>
-        outcome(async () => {
+        toQueryResult(async () => {
           const response = await api.getSMPPromotion(restaurantId, status, SMPSubtype.MENU_BUNDLE);
           return read(menuDiscountsSchema, response).data ?? [];
         }),
@@ -64,7 +64,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
 
     getSuggestedPromotionBundles: build.query<SuggestedBundle[], {userId: number; businessId: number}>({
       queryFn: variables =>
-        outcome(async () => {
+        toQueryResult(async () => {
           const {my} = await getGraphqlSdk().getBundleSuggestion(variables);
           return my.bundleSuggestion?.bundles ?? [];
         }),
@@ -74,7 +74,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
     /** Creates a bundle from a suggestion. Returns the id of the new menu item. */
     createPromotionBundle: build.mutation<string, {in: CreateMenuBundlePromotionItemInput}>({
       queryFn: variables =>
-        outcome(async () => {
+        toQueryResult(async () => {
           const response = await getGraphqlSdk().createBundlePromotion(variables, silent);
           return required(response.menuItemBundlePromotionCreate?.menuItem).id;
         }),
@@ -90,7 +90,7 @@ export const promotionBundleApi = baseApi.injectEndpoints({
     /** Creates a bundle of chosen items. Returns the id of the new menu item. */
     createPromotionBundleManually: build.mutation<string, {in: CreateMenuBundlePromotionItemWithInitialMenusInput}>({
       queryFn: variables =>
-        outcome(async () => {
+        toQueryResult(async () => {
           const response = await getGraphqlSdk().createBundleFromInitialMenus(variables, silent);
           return required(response.menuItemBundlePromotionWithInitialMenusCreate?.menuItem).id;
         }),

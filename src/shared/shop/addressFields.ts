@@ -1,4 +1,4 @@
-import type {Field} from '@/store/pageForm';
+import type {Field} from '@/store/formFields';
 
 /** Form fields for a shop's address. */
 export type AddressFields = {

@@ -10,9 +10,9 @@ import {actionsAlert} from '@/store/operations/alert';
 import {actionsRestaurant} from '@/store/operations/restaurant';
 import {saveShop} from '@/store/operations/shopForm';
 import type {AppThunk} from '@/store/types';
-import type {ConfirmBack} from '@/ui/BackConfirmGuard';
+import type {BackGuardHandle} from '@/ui/BackConfirmGuard';
 
-import {type EditedSlot, validateSelectedTime} from './week';
+import {type EditedSlot, validateSelectedTime} from './editedSlots';
 
 /** The hours when the shop is open, or when it takes delivery orders. */
 export type HoursList = 'workingHours' | 'deliveryHours';
@@ -29,12 +29,12 @@ export const editHours =
   (shop: Business, list: HoursList): AppThunk =>
   dispatch => {
     // Each opened editor needs its own id. The `useId()` of the page below would stay the same.
-    const form = crypto.randomUUID();
-    const confirmBack = createRef<ConfirmBack>();
+    const formId = crypto.randomUUID();
+    const confirmBack = createRef<BackGuardHandle>();
     const times = shop.businessInformation[list] ?? [];
     const save = (edited: EditedSlot[]) =>
       saveShop({
-        form,
+        formId,
         opened: shop,
         edited: byDay(edited),
         toRequest: ({businessInformation}) => byDay(businessInformation[list] ?? []),

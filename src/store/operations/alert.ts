@@ -47,14 +47,14 @@ export const actionsAlert = {
     },
 
   /** Shows "You don't have permission to edit", also for records that are locked for all users. */
-  refuseEdit: (): AppThunk => dispatch => {
+  tellNoEditPermission: (): AppThunk => dispatch => {
     dispatch(
       actionsAlert.setCustomAlert(t('common.permission_denied.editTitle'), t('common.permission_denied.editMessage')),
     );
   },
 
   /** Shows "You don't have permission to access this feature". */
-  refuse: (): AppThunk => dispatch => {
+  tellNoPermission: (): AppThunk => dispatch => {
     dispatch(
       actionsAlert.setCustomAlert(t('common.permission_denied.title'), t('common.permission_denied.description')),
     );

@@ -7,8 +7,6 @@ import type {
   RestaurantInformationUpdateMutation,
   RestaurantSettingUpdateMutation,
 } from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '../answerPart';
 import {branchOfBusiness} from '../branchOfBusiness';
 import type {Business, BusinessMode, BusinessPage} from '../business';
 import {businessSelectors} from '../businessSelectors';
@@ -16,6 +14,7 @@ import {filterBusinessesByType} from '../filterBusinesses';
 import {omitEmptyDeep} from '../omitEmptyDeep';
 import {hasPermissionByNamespaceId} from '../permissionSelectors';
 import {requireUserId} from '../requireUserId';
+import type {ResponsePart} from '../responsePart';
 import {selectUserId} from '../selectUserId';
 import {required} from '../serverAnswer';
 import {eventBusinessType} from '../state/businessType';
@@ -70,7 +69,7 @@ const applyOnlyChoice =
 const openAndReloadSingleShop =
   (page: BusinessPage): AppThunk<Promise<void>> =>
   async dispatch => {
-    const business = await dispatch(actionsChain.openOnly(page));
+    const business = await dispatch(actionsChain.openSingleShop(page));
     if (business) await dispatch(reloadAndOpenBusiness(business.id));
   };
 
@@ -107,7 +106,7 @@ export const actionsChain = {
   },
 
   /** If the user has a single shop, makes it the managed shop and returns it. */
-  openOnly:
+  openSingleShop:
     ({data}: BusinessPage): AppThunk<Promise<Business | undefined>> =>
     async (dispatch, getState) => {
       const {business} = findOnlyChoice(data);

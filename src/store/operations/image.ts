@@ -5,7 +5,7 @@ import {appendFile} from '@/device/formFile';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {UploadPhotoMutation} from '@/services/graphql/types.generated';
 
-import type {ResponsePart} from '../answerPart';
+import type {ResponsePart} from '../responsePart';
 import {required} from '../serverAnswer';
 import type {AppThunk} from '../types';
 

@@ -8,7 +8,7 @@ import {NotSaved, readForUpdate} from './newestRecord';
 
 type NewForm<Stored, Request, Saved> = {
   /** The `useId()` of the form's component. Each opening of the form needs its own id. */
-  form: string;
+  formId: string;
   /**
    * Loads all records that one of these requests may have created. Must throw if a part is missing: otherwise, a second
    * record would be created.
@@ -33,11 +33,11 @@ type NewForm<Stored, Request, Saved> = {
  * Returns the earlier tries that may have created this record: those of this form, and of forms that the user has left
  * after a failure and filled in again.
  */
-function findEarlierTries<Request extends object>(state: RootState, form: string, edited: Request): Try<Request>[] {
+function findEarlierTries<Request extends object>(state: RootState, formId: string, edited: Request): Try<Request>[] {
   const isSameRequest = ({request}: Try<Request>) => hasEqualContent(request, edited);
   const triesByForm = Object.entries(state.tries as Record<string, Try<Request>[]>);
   return triesByForm.flatMap(([triedForm, tries]) => {
-    const isThisForm = triedForm === form;
+    const isThisForm = triedForm === formId;
     // If the user has typed the last request of a left form again, all tries of that form were for this record.
     const isTypedAgain = tries.slice(-1).some(isSameRequest);
     return isThisForm || isTypedAgain ? tries : tries.filter(isSameRequest);
@@ -50,7 +50,7 @@ function findEarlierTries<Request extends object>(state: RootState, form: string
  */
 export const createRecordOnce =
   <Stored extends {id: unknown}, Request extends object, Saved>({
-    form,
+    formId,
     read,
     edited,
     photo,
@@ -59,7 +59,7 @@ export const createRecordOnce =
     reload,
   }: NewForm<Stored, Request, Saved>): AppThunk<Promise<Saved | Stored>> =>
   async (dispatch, getState) => {
-    const earlierTries = findEarlierTries(getState(), form, edited);
+    const earlierTries = findEarlierTries(getState(), formId, edited);
     const isCreatedBy = (record: Stored, {request, idsBefore}: Try<Request>) => {
       const isNew = !idsBefore.includes(record.id);
       return isNew && hasEqualContent(toRequest(record, request), request);
@@ -68,7 +68,7 @@ export const createRecordOnce =
     const reloadList = () => reload && fireAndForget(dispatch(reload()));
     const finish = <Result>(result: Result) => {
       // Otherwise, the next new record of this form would replace this one.
-      dispatch(eventTries.forget(form));
+      dispatch(eventTries.forget(formId));
       return result;
     };
 
@@ -82,7 +82,7 @@ export const createRecordOnce =
     const idsBefore = records.filter(record => record !== created).map(({id}) => id);
     const currentTry = {request: edited, photo, idsBefore};
     // Also takes the tries from left forms, so that `finish` forgets them.
-    dispatch(eventTries.keep({form, tries: [...earlierTries, currentTry]}));
+    dispatch(eventTries.keep({formId, tries: [...earlierTries, currentTry]}));
     if (upToDate) {
       reloadList();
       return finish(upToDate);
@@ -98,7 +98,7 @@ export const createRecordOnce =
         if (createdNow) return finish(createdNow);
       }
       const isNothingCreated = failure instanceof NotSaved || isRefused(failure);
-      if (isNothingCreated) dispatch(eventTries.keep({form, tries: earlierTries}));
+      if (isNothingCreated) dispatch(eventTries.keep({formId, tries: earlierTries}));
       throw failure;
     }
   };

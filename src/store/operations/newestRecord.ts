@@ -30,9 +30,9 @@ export const readForUpdate =
     }
   };
 
-export type Form<Stored, Request, Saved> = {
+export type EditForm<Stored, Request, Saved> = {
   /** The `useId()` of the form's component. Each opening of the form needs its own id. */
-  form: string;
+  formId: string;
   /** Loads the record as it is on the server now. */
   read: Read<Stored>;
   /** The record that filled the form. Pass the same object at each save, so that earlier tries count. */
@@ -69,7 +69,7 @@ const triesByForm = new Map<string, Tries>();
  */
 export const saveMergedChanges =
   <Stored extends object, Request extends object, Saved>({
-    form,
+    formId,
     read,
     opened,
     edited,
@@ -77,9 +77,9 @@ export const saveMergedChanges =
     together,
     send,
     reload,
-  }: Form<Stored, Request, Saved>): AppThunk<Promise<Saved>> =>
+  }: EditForm<Stored, Request, Saved>): AppThunk<Promise<Saved>> =>
   async dispatch => {
-    const earlier = triesByForm.get(form);
+    const earlier = triesByForm.get(formId);
     const tries: Tries = earlier?.opened === opened ? earlier : {opened, requests: []};
     const requests = tries.requests as readonly Request[];
     try {
@@ -92,18 +92,18 @@ export const saveMergedChanges =
       const shownClash = hasClash ? newestRequest : tries.shownClash;
       // Stored before the request is sent: if its response gets lost, and the user goes back to the old value, the next
       // save has to send the old value as a change.
-      triesByForm.set(form, {opened, requests: [...requests, edited], shownClash});
+      triesByForm.set(formId, {opened, requests: [...requests, edited], shownClash});
       const isClashKnown = hasEqualContent(tries.shownClash, newestRequest);
       if (hasClash && !isClashKnown) {
         dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));
         throw new NotSaved();
       }
       const saved = await dispatch(send(request, newest));
-      triesByForm.delete(form);
+      triesByForm.delete(formId);
       return saved;
     } catch (failure) {
       // A refused request has changed nothing.
-      if (isRefused(failure)) triesByForm.set(form, tries);
+      if (isRefused(failure)) triesByForm.set(formId, tries);
       if (reload) fireAndForget(dispatch(reload()));
       throw failure;
     }

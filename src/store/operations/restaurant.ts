@@ -13,13 +13,12 @@ import type {
   RestaurantOnboardingUpdateMutation,
   UpdateBusinessInput,
 } from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '../answerPart';
 import type {Business} from '../business';
 import {featureThunks} from '../featureThunks';
 import {isHolidayQuestionOpen, shouldShowHolidayPopup} from '../holidayPopup';
 import {paysFees} from '../paysFees';
 import {hasPermissionInNamespace} from '../permissionSelectors';
+import type {ResponsePart} from '../responsePart';
 import {accepted, required} from '../serverAnswer';
 import {PopupName} from '../state/popup';
 import {eventRestaurant, setShopStatusChanging} from '../state/restaurant';

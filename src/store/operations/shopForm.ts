@@ -1,10 +1,10 @@
 import type {Business} from '../business';
 import type {AppThunk} from '../types';
 import {actionsChain} from './chain';
-import {type Form, saveMergedChanges} from './newestRecord';
+import {type EditForm, saveMergedChanges} from './newestRecord';
 import {refreshBusiness} from './reloadBusiness';
 
-type ShopForm<Request, Saved> = Omit<Form<Business, Request, Saved>, 'read' | 'reload'>;
+type ShopForm<Request, Saved> = Omit<EditForm<Business, Request, Saved>, 'read' | 'reload'>;
 
 /** Saves a form about any shop of the user, see `saveMergedChanges`. */
 export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, Saved>) => {

@@ -1,9 +1,8 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetInsightAlertQuery} from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
+import type {ResponsePart} from '../responsePart';
 
 export type InsightAlert = ResponsePart<GetInsightAlertQuery, ['my', 'insightAlertPopup']>;
 

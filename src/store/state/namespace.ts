@@ -8,10 +8,9 @@ import type {
   PendingEmployeesQueryQuery,
   RoleFragment,
 } from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
 import {matchEndpointFulfilled} from '../matchEndpointFulfilled';
+import type {ResponsePart} from '../responsePart';
 
 /** `nextPage`: the token of the next page. Missing or empty on the last page. */
 export type Page<Item> = {data: Item[]; nextPage?: string | null};

@@ -1,8 +1,8 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetConsentPdpaAgreementQuery, GetUserConsentPdpaQuery} from '@/services/graphql/types.generated';
-import type {ResponsePart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
+import type {ResponsePart} from '../responsePart';
 
 export type ConsentAgreement = ResponsePart<
   GetConsentPdpaAgreementQuery,

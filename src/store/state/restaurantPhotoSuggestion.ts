@@ -3,8 +3,8 @@ import {createSlice} from '@reduxjs/toolkit';
 import type {GetRestaurntSuggestionPhotoQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '../anotherShop';
-import type {ResponsePart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
+import type {ResponsePart} from '../responsePart';
 
 export type PhotoSuggestions = ResponsePart<
   GetRestaurntSuggestionPhotoQuery,

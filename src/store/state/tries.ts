@@ -16,11 +16,11 @@ const slice = createSlice({
   initialState,
   reducers: {
     /** Sets the tries of a form, and takes them from other forms. */
-    keep(state, {payload: {form, tries}}: PayloadAction<{form: string; tries: Try[]}>) {
+    keep(state, {payload: {formId, tries}}: PayloadAction<{formId: string; tries: Try[]}>) {
       for (const [otherForm, otherTries] of Object.entries(state)) {
         state[otherForm] = otherTries.filter(each => !tries.includes(original(each) ?? each));
       }
-      state[form] = tries;
+      state[formId] = tries;
     },
     forget(state, {payload}: PayloadAction<string>) {
       delete state[payload];

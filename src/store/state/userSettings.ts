@@ -1,9 +1,8 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetUserSettingsQuery} from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '../answerPart';
 import {fieldSetters} from '../fieldSetters';
+import type {ResponsePart} from '../responsePart';
 
 export type UserSettings = ResponsePart<GetUserSettingsQuery, ['my', 'userSettings']>;
 

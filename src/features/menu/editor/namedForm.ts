@@ -1,4 +1,4 @@
-import type {Field} from '@/store/pageForm';
+import type {Field} from '@/store/formFields';
 
 type English = {englishName: Field<string>; autoEnglishName: string};
 

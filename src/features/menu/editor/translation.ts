@@ -4,7 +4,7 @@ import type {GetTranslationQueryVariables} from '@/services/graphql/types.genera
 import {getExpatTranslationEnabled} from '@/shared/shop/expatTranslation';
 import {baseApi} from '@/store/baseApi';
 import {useUserId} from '@/store/currentReaders';
-import {outcome} from '@/store/outcome';
+import {toQueryResult} from '@/store/toQueryResult';
 
 type Translation = {english?: string | null};
 
@@ -12,7 +12,7 @@ export const translationApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getMenuTranslation: build.query<Translation, GetTranslationQueryVariables>({
       queryFn: variables =>
-        outcome(async () => (await getGraphqlSdk().getTranslation(variables)).my?.lookUpDict ?? {english: ''}),
+        toQueryResult(async () => (await getGraphqlSdk().getTranslation(variables)).my?.lookUpDict ?? {english: ''}),
     }),
   }),
 });

@@ -3,14 +3,14 @@ import {type ComponentProps, useId, useState} from 'react';
 import {execPromise} from '@/base/execPromise';
 import {useLoad} from '@/base/useLoad';
 import {useAppDispatch} from '@/store/hooks';
-import {type Form, saveMergedChanges} from '@/store/operations/newestRecord';
+import {type EditForm, saveMergedChanges} from '@/store/operations/newestRecord';
 import type {AppThunk} from '@/store/types';
 import {EmptyList} from '@/ui/EmptyList';
 import {WaitingPage} from '@/ui/WaitingPage';
 import {SortPage} from '../SortPage';
 import {ensureCanEditGroups} from './ensureCanEditGroups';
 
-type Props<Row, Request extends object> = Pick<Form<Row[], Request, unknown>, 'toRequest' | 'send' | 'reload'> &
+type Props<Row, Request extends object> = Pick<EditForm<Row[], Request, unknown>, 'toRequest' | 'send' | 'reload'> &
   Pick<ComponentProps<typeof SortPage<Row>>, 'excludeData' | 'renderItem' | 'saveText'> & {
     read: AppThunk<Promise<Row[]>>;
     /** Sorts the rows for the first display. By default, they are in the order of the server. */
@@ -36,7 +36,7 @@ export function SortServerList<Row extends {id: string}, Request extends object>
   const save = async () => {
     if (!dispatch(ensureCanEditGroups())) return false;
     const change = saveMergedChanges({
-      form: formId,
+      formId,
       read,
       opened,
       edited: toRequest(rows),

@@ -8,6 +8,6 @@ import type {AppThunk} from '@/store/types';
  */
 export const ensureCanEditGroups = (): AppThunk<boolean> => dispatch => {
   const isAllowed = checkPermission('MENU_EDIT_GROUP');
-  if (!isAllowed) dispatch(actionsAlert.refuse());
+  if (!isAllowed) dispatch(actionsAlert.tellNoPermission());
   return isAllowed;
 };

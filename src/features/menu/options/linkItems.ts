@@ -100,7 +100,7 @@ export const saveLinks =
   (dispatch, getState) => {
     const read = actionsMenuOption.getMenuPropertyById({userId: requireUserId(getState()), businessId, id: opened.id});
     const toRequest = ({menuItems}: LoadedMenuOption) => (menuItems ?? []).map(({id}) => id).sort();
-    return dispatch(saveMergedChanges({form: opened.id, read, opened, edited: [...picked].sort(), toRequest, send}));
+    return dispatch(saveMergedChanges({formId: opened.id, read, opened, edited: [...picked].sort(), toRequest, send}));
   };
 
 /** Adds the option to the selection, and removes it from all other items except bundles. Returns true if saved. */

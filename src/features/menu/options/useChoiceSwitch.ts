@@ -58,7 +58,7 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
   /** Called when staff press the switch of a choice, to switch it on or off. */
   const onSetOutOfStock = async (option: LoadedMenuOption, choice: MenuChoice) => {
     if (!checkPermission('MENU_UPDATE_STATUS')) {
-      dispatch(actionsAlert.refuseEdit());
+      dispatch(actionsAlert.tellNoEditPermission());
       return;
     }
     trackSwitch();

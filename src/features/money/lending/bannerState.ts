@@ -1,6 +1,6 @@
 import {TGenActionCode, TGenStatus, TGenStatusV2} from '@/services/graphql/enums';
 import type {GetCoLendingCandidateQuery, LoanBorrowerCandidateV2Query} from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/responsePart';
 import type {UserConsentRecord} from '@/store/state/pdpa';
 
 export type LoanCandidate = ResponsePart<

@@ -1,8 +1,8 @@
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetPosContractQuery} from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
+import type {ResponsePart} from '@/store/responsePart';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 

@@ -1,7 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import {type AddressFields, noAddress} from '@/shared/shop/addressFields';
-import {mergeFields} from '@/store/pageForm';
+import {mergeFields} from '@/store/formFields';
 
 const slice = createSlice({
   name: 'onboardingAddressPage',

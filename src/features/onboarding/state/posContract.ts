@@ -2,8 +2,8 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetPosContractQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 type State = {isFetching: boolean; value?: ResponsePart<GetPosContractQuery, ['my', 'posContract']>};
 

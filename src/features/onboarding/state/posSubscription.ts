@@ -5,8 +5,8 @@ import type {
   GetPosSubscriptionStatusQuery,
 } from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 export type PosRegistration = ResponsePart<GetPosSubscriptionRegistrationQuery, ['my', 'posSubscriptionRegistration']>;
 

@@ -1,7 +1,7 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {ringIfServerEndedSession, showOrderNotice} from '@/features/orders/order/alertStaff';
-import {isOtherUsersShop, isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
+import {isOtherUsersShop, ringsUntilStaffCome} from '@/features/orders/order/businessOfOrder';
 import {loadOrder, withOrderTimeout} from '@/features/orders/order/loadOrder';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
@@ -19,6 +19,6 @@ export async function alertAddedItems(event: OrderEvent) {
   if (needsNoStaff) return note(event, {addedItems: undefined});
   // An event may have told meanwhile that a colleague has accepted the addition.
   if (!knownOrder(orderId).addedItems) return;
-  playCreateOrderSound({numberOfloop: isVoiceContinuous(businessId) ? -1 : 0, order: event});
+  playCreateOrderSound({numberOfloop: ringsUntilStaffCome(businessId) ? -1 : 0, order: event});
   showOrderNotice(event);
 }

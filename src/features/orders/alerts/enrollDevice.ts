@@ -50,7 +50,7 @@ const MAX_PAUSE_MS = 5 * 60 * 1000;
  * Retries until this works, or until the session ends. Otherwise the device would get no push messages after one lost
  * request, until the next sign-in. Never fails.
  */
-export async function enrollDeviceSurely(pushToken: string): Promise<void> {
+export async function enrollDeviceWithRetry(pushToken: string): Promise<void> {
   const isStillSignedIn = createSameUserCheck();
   let [enrolled] = await execPromise(enrollDevice(pushToken));
   for (let pause = FIRST_PAUSE_MS; !enrolled; pause = Math.min(2 * pause, MAX_PAUSE_MS)) {

@@ -9,7 +9,7 @@ import {setConnected} from '@/device/reachability/index.memory';
 import {said} from '@/device/screenReader/index.memory';
 import {played, sounding} from '@/device/sound/index.memory';
 import {storage} from '@/device/storage';
-import {loadOrderDetailPage, openPage} from '@/features/orders/detail/orderPage';
+import {enterOrderPage, loadOrderDetailPage} from '@/features/orders/detail/orderPage';
 import {acceptByHand} from '@/features/orders/order/acceptance';
 import {endEdit} from '@/features/orders/order/editedTickets';
 import {actionsOrder} from '@/features/orders/order/operations/order';
@@ -26,7 +26,7 @@ import {isAnythingOwed, knownOrder, ringingOrders} from '@/shared/orders/knownOr
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {printMutex} from '@/shared/printing/locks';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
-import {tellNoTicket} from '@/shared/printing/tellNotPrinted';
+import {tellTicketMissing} from '@/shared/printing/tellNotPrinted';
 import {actionsBranch} from '@/store/operations/branch';
 import {actionsChain} from '@/store/operations/chain';
 import {eventAppReady} from '@/store/state/appReady';
@@ -102,7 +102,7 @@ function nothingRings() {
 
 /** Opens an order's page, and returns the function that closes it. */
 async function openOrder(orderId = 0) {
-  const close = openPage();
+  const close = enterOrderPage();
   await loadOrderDetailPage({orderId, businessId});
   return close;
 }
@@ -1079,7 +1079,7 @@ describe('a cancellation', () => {
     const orders = [1, 2].map(() => customerOrders(backend.world, {businessId}));
     for (const order of orders) {
       accept(backend.world, order.id, null);
-      tellNoTicket(shortCode(order), order.id);
+      tellTicketMissing(shortCode(order), order.id);
     }
     const named = () => orders.map(order => String(getState().customAlert.message).includes(shortCode(order)));
     const [ready, cancelled] = orders;
@@ -1114,7 +1114,7 @@ it.each([false, true])(
     const kitchen = backend.world.businesses.find(({id}) => id === 4001);
     Object.assign(kitchen?.businessSetting ?? {}, {autoAccept: false});
     const {id} = customerOrders(backend.world, {businessId: 4001, customerType: 'CLOUD_KITCHEN'});
-    const close = openPage();
+    const close = enterOrderPage();
     await loadOrderDetailPage({orderId: id, businessId: 4001});
     const answer = isEventFaster ? backend.hold({operation: 'orderStatusMarkInProgress'}) : () => {};
     const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus('IN_PROGRESS', () => true));

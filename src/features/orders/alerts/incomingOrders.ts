@@ -23,7 +23,7 @@ import {ORDER_SOUND_MS, pauseRinging, stopForcedCloseSound} from '@/shared/alert
 import {recordDeviceVolume} from '@/shared/alerts/soundStatus';
 import {knownOrder, note, noteIfNew} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded, isCancelled} from '@/shared/orders/orderEnd';
-import {forgetTicket, hasKitchenTicket} from '@/shared/printing/lastPapers';
+import {forgetTicket, hasKitchenTicket} from '@/shared/printing/lastTickets';
 import {getStore} from '@/store/current';
 import {alertAddedItems} from './addedItems';
 import {alertCancellation} from './alertCancellation';

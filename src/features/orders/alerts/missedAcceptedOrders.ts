@@ -25,7 +25,7 @@ import {findOrderDetail, idsOf, type OrderDetail} from '@/shared/orders/orderRec
 import {hasBegunWork, takeInterruptedTickets} from '@/shared/orders/savedProgress';
 import {getOrderName} from '@/shared/orders/shortOrderNumber';
 import {wasSilenced} from '@/shared/orders/silencedOrders';
-import {loadLastTickets} from '@/shared/printing/lastPapers';
+import {loadLastTickets} from '@/shared/printing/lastTickets';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';

@@ -53,7 +53,7 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
 /** Tells the user if a press has failed since they don't have the shop any more. Returns whether that is so. */
 function tellIfLost(businessId?: number): boolean {
   const isLost = businessId !== undefined && isOtherUsersShop(businessId);
-  if (isLost) getStore().dispatch(actionsAlert.refuse());
+  if (isLost) getStore().dispatch(actionsAlert.tellNoPermission());
   return isLost;
 }
 

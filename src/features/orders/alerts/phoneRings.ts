@@ -1,6 +1,6 @@
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {initialAlertState} from '@/features/orders/order/alertStaff';
-import {isVoiceContinuous} from '@/features/orders/order/businessOfOrder';
+import {ringsUntilStaffCome} from '@/features/orders/order/businessOfOrder';
 import {ORDER_SOUND_MS, pauseRinging} from '@/shared/alerts/orderSounds';
 import {note, noteIfNew} from '@/shared/orders/knownOrders';
 import type {OrderEvent} from './orderEvent';
@@ -11,7 +11,7 @@ import type {OrderEvent} from './orderEvent';
  */
 export function noteSystemRinging(event: OrderEvent) {
   if (event.status !== ORDER_STATUS.CREATED || !noteIfNew(event, 'arrival', 'phone')) return;
-  if (event.acceptedBy === 'server' || isVoiceContinuous(event.businessId)) {
+  if (event.acceptedBy === 'server' || ringsUntilStaffCome(event.businessId)) {
     note(event, {ringing: 'on', ...initialAlertState(event)});
     pauseRinging(ORDER_SOUND_MS);
   }

@@ -1,7 +1,7 @@
 import {store} from '@/app/store';
 import {stored} from '@/device/storage/index.memory';
 import type {Client} from '@/shared/orderChannel/client';
-import {hasKitchenTicket} from '@/shared/printing/lastPapers';
+import {hasKitchenTicket} from '@/shared/printing/lastTickets';
 import {actionsUserSettings} from '@/store/operations/userSettings';
 import {eventAppReady} from '@/store/state/appReady';
 import {backend, runBackend} from '@/testing/backend';

@@ -16,7 +16,7 @@ import {dontRingFor, pauseForStaff, resumeRinging} from '@/shared/alerts/orderSo
 import {knownOrder, mayBeTooNewForServer, type OrderIds} from '@/shared/orders/knownOrders';
 import {isCancelled} from '@/shared/orders/orderEnd';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {getDishesKey} from '@/shared/printing/lastPapers';
+import {getDishesKey} from '@/shared/printing/lastTickets';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {actionsToast} from '@/ui/operations/toast';
@@ -27,7 +27,7 @@ import {actionsToast} from '@/ui/operations/toast';
  * Call this when an order's page opens: pauses the ringing, and closes the dialogs of an order below. Returns the
  * function to call when the page closes.
  */
-export function openPage() {
+export function enterOrderPage() {
   const {dispatch} = getStore();
   dispatch(eventOrderDetailPage.resetOrderDetailPage());
   pauseForStaff();

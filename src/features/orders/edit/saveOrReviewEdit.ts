@@ -8,25 +8,25 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {handleAcceptedByOthers} from '@/features/orders/order/acceptance';
 import {
   getTicketHold,
-  holdTicketForEdit,
   holdTicketUntilEdited,
-  sendEdited,
+  holdTicketUntilResponse,
+  sendHoldingTicket,
 } from '@/features/orders/order/editedTickets';
 import {getFailureTitle} from '@/features/orders/order/getFailureTitle';
 import {actionsOrder} from '@/features/orders/order/operations/order';
 import {actionsOrderDetail} from '@/features/orders/order/operations/orderDetail';
 import {actionsOrderDetailPage} from '@/features/orders/order/operations/orderDetailPage';
 import {EDIT_ORDER_ORIGIN, type EditOrderOrigin} from '@/features/orders/order/operations/orderGates';
-import {selectConfirmsSoldOutItems} from '@/features/orders/order/reviseCancelOutOfStock';
+import {selectConfirmsSoldOutItems} from '@/features/orders/order/soldOutConfirmation';
 import {t} from '@/i18n/i18n';
 import {isServerUnavailable} from '@/services/graphql/errors';
 import type {EditOrderSummaryQuery, UpdateFoodOrderItemInput} from '@/services/graphql/types.generated';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
 import {startSalesforceChat} from '@/shared/support/supportChat';
-import type {ResponsePart} from '@/store/answerPart';
 import type {Business} from '@/store/business';
 import {actionsAlert} from '@/store/operations/alert';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';
+import type {ResponsePart} from '@/store/responsePart';
 import type {AppThunk, RootState} from '@/store/types';
 
 import {type Cart, toCart} from './cart';
@@ -150,9 +150,9 @@ export const sendEdit =
     data: UpdateFoodOrderItemInput,
   ): AppThunk<Promise<OrderDetail | null | undefined>> =>
   async dispatch => {
-    if (!(await dispatch(acceptIfNew(known, () => holdTicketForEdit(known.id))))) return undefined;
+    if (!(await dispatch(acceptIfNew(known, () => holdTicketUntilResponse(known.id))))) return undefined;
     const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
-    const [saved, failure] = await execPromise(sendEdited(order, send));
+    const [saved, failure] = await execPromise(sendHoldingTicket(order, send));
     if (!failure) return saved;
     // If the rider has just left with the order, don't show the failure: the editor closes, and says why.
     const [now] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));

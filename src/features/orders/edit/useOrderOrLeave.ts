@@ -41,7 +41,7 @@ export function useOrderOrLeave(hasParams = true, {closesAbove = false, onOpen =
   const order = useOrderDetail();
   const restaurant = useOrderRestaurant();
   const edited = hasParams && order && restaurant && !isPastEditing(order) ? {order, restaurant} : undefined;
-  useLeaveUnless(edited !== undefined, {withAllOver: closesAbove});
+  useLeaveUnless(edited !== undefined, {closesAbove});
   const orderId = edited?.order.id;
   useEffect(() => (orderId ? onOpen(orderId) : undefined), [onOpen, orderId]);
   return edited;

@@ -10,7 +10,7 @@ import {describeClosingSoon, showCancelled} from '@/features/orders/order/operat
 import {buildCustomTrackOrderData, getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import {isOvertaken, tellIfOvertaken} from '@/features/orders/order/overtaken';
 import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
-import {selectConfirmsSoldOutItems} from '@/features/orders/order/reviseCancelOutOfStock';
+import {selectConfirmsSoldOutItems} from '@/features/orders/order/soldOutConfirmation';
 import {eventDisableOrderItemConfirmation} from '@/features/orders/order/state/disableOrderItemConfirmation';
 import {t} from '@/i18n/i18n';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';

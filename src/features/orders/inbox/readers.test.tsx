@@ -14,7 +14,7 @@ import {useCurrentOrderState, useOrderList} from '@/features/orders/order/useOrd
 import type {TGenOrderState} from '@/services/graphql/enums';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {rememberTicket} from '@/shared/printing/lastPapers';
+import {rememberTicket} from '@/shared/printing/lastTickets';
 import type {BusinessMode} from '@/store/business';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';

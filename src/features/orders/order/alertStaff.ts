@@ -13,7 +13,7 @@ import {hasPrinter, PrinterFactory} from '@/shared/printing/printers/PrinterFact
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 import {selectAcceptSeconds} from './acceptSeconds';
-import {isVoiceContinuous} from './businessOfOrder';
+import {ringsUntilStaffCome} from './businessOfOrder';
 import {shouldPrintServerAccepted} from './terminalPlace';
 import {openTodaysOrders} from './todaysOrders';
 
@@ -161,7 +161,7 @@ export function alertStaff(order: NewOrder, how?: 'once' | 'anew') {
     note(order, {ringing: false});
     return;
   }
-  const ringsOn = how !== 'once' && (isVoiceContinuous(businessId) || acceptedBy === 'server');
+  const ringsOn = how !== 'once' && (ringsUntilStaffCome(businessId) || acceptedBy === 'server');
   const isPageOpen = getStore().getState().orderDetail.awaitedId === orderId;
   if (isPageOpen) {
     // The sound starts when staff leave the order's page, or after 30 seconds.

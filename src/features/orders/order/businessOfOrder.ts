@@ -9,7 +9,7 @@ export const findUserBusiness = (businessId: number) =>
   businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
 
 /** True if new orders of the shop ring until staff come. That is the default. Otherwise they ring once. */
-export const isVoiceContinuous = (businessId: number) =>
+export const ringsUntilStaffCome = (businessId: number) =>
   findUserBusiness(businessId)?.dpqInformation?.notificationSettings?.continuousVoiceNotificationEnabled ?? true;
 
 /**

@@ -4,7 +4,12 @@ import {i18n} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {isWithinCancelWindow} from './cancelLimits';
-import {buildDirectCancelRequest, confirmedRequest, getOfferedReasons, getReasonLabel} from './cancelReasons';
+import {
+  buildConfirmedCancelRequest,
+  buildDirectCancelRequest,
+  getOfferedReasons,
+  getReasonLabel,
+} from './cancelReasons';
 
 const options = {halfHalfEnabled: false, autoAcceptType: null};
 const auto = {options: {...options, autoAcceptType: 'SERVER'}} as const;
@@ -53,7 +58,7 @@ it.each([
   i18n.locale = language;
   const order = makeOrder(changes);
   const isCalled = order.orderStatus === 'IN_PROGRESS' || order.options?.halfHalfEnabled;
-  expect(isCalled ? confirmedRequest(order, reason) : buildDirectCancelRequest(reason)).toEqual({
+  expect(isCalled ? buildConfirmedCancelRequest(order, reason) : buildDirectCancelRequest(reason)).toEqual({
     rejectReason,
     rejectDescription,
   });

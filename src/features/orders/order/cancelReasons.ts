@@ -56,7 +56,7 @@ export const buildDirectCancelRequest = (reason: string): CancelRequest => ({
 });
 
 /** For accepted orders. Support reads the description, so the reasons of the list are always in Thai there. */
-export function acceptedRequest(order: OrderDetail, reason: string): CancelRequest {
+export function buildAcceptedCancelRequest(order: OrderDetail, reason: string): CancelRequest {
   // The two prefixes are swapped. Keep that, since all that sends or reads these descriptions expects them so.
   const prefix = t(`order.inProgressCancel.prefix.${hasAutoAccept(order) ? 'manual' : 'auto'}`);
   return isStandardReason(reason)
@@ -68,12 +68,12 @@ export function acceptedRequest(order: OrderDetail, reason: string): CancelReque
 }
 
 /** For orders whose customer was called first. */
-export function confirmedRequest(order: OrderDetail, reason: string): CancelRequest {
+export function buildConfirmedCancelRequest(order: OrderDetail, reason: string): CancelRequest {
   if (hasHalfHalfSubsidy(order)) {
     const label = isHalfHalfReason(reason) ? t(`order.cancel_reason.${reason}`) : reason;
     return {rejectReason: OTHER_REASON, rejectDescription: `คนละครึ่ง: ${label}`};
   }
   return order.orderStatus === ORDER_STATUS.IN_PROGRESS
-    ? acceptedRequest(order, reason)
+    ? buildAcceptedCancelRequest(order, reason)
     : {rejectReason: OTHER_REASON, rejectDescription: reason};
 }

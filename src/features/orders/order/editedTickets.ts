@@ -10,7 +10,7 @@ import {
   isPrintedTicketCurrent,
   noteUnprintedChanges,
   printsChanges,
-} from '@/shared/printing/lastPapers';
+} from '@/shared/printing/lastTickets';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
@@ -55,7 +55,7 @@ export const holdTicketUntilEdited = (orderId: number): Promise<void> => findOrS
  * Keeps the order's ticket back until the edit that is about to be sent has a response, even if staff leave the editor
  * before. Returns true, as a `StartEdit` callback does if the ticket has to wait.
  */
-export function holdTicketForEdit(orderId: number): true {
+export function holdTicketUntilResponse(orderId: number): true {
   findOrStartEdit(orderId).waitsFor = 'response';
   return true;
 }
@@ -138,7 +138,7 @@ function holdUntilPaid(order: OrderDetail, edit: Edit) {
 /**
  * Sends an edit with `send`, and keeps the order's ticket back until the result. `before`: the order as staff know it.
  */
-export async function sendEdited(before: OrderDetail, send: () => Promise<OrderDetail | null>) {
+export async function sendHoldingTicket(before: OrderDetail, send: () => Promise<OrderDetail | null>) {
   const {id} = before;
   const edit = edits.get(id);
   if (edit) edit.waitsFor = 'response';

@@ -4,7 +4,7 @@ import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
 import {idsOf, type OrderDetail} from '@/shared/orders/orderRecord';
-import {forgetTicket, isPrintedTicketCurrent, rememberTicket} from '@/shared/printing/lastPapers';
+import {forgetTicket, isPrintedTicketCurrent, rememberTicket} from '@/shared/printing/lastTickets';
 import {isPrintedOrder} from '@/shared/printing/printedOrders';
 import {hasPrinter} from '@/shared/printing/printers/PrinterFactory';
 import {waitForPrinter} from '@/shared/printing/printers/waitForPrinter';

@@ -2,7 +2,7 @@ import {ORDER_STATUS} from '@/base/constants/orders';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import {hasLeftOrEnded} from '@/shared/orders/orderEnd';
-import {hasKitchenTicket} from '@/shared/printing/lastPapers';
+import {hasKitchenTicket} from '@/shared/printing/lastTickets';
 import {getStore} from '@/store/current';
 import {awaitsConfirmation} from './governmentLock';
 import {isLoading} from './loadsUnderWay';

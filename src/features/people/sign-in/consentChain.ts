@@ -1,6 +1,6 @@
 import {type NavigationProp, type ParamListBase, StackActions} from '@react-navigation/native';
 
-import {isLoginConsentOpen, isRouteOpen, type Question} from '@/base/navigate';
+import {isLoginConsentOpen, isRouteOpen, type LoginConsent} from '@/base/navigate';
 import {getStore} from '@/store/current';
 import {actionsPopup} from '@/store/operations/popup';
 import {actionsRestaurant} from '@/store/operations/restaurant';
@@ -8,7 +8,7 @@ import {shouldShowPDPAPopup} from '@/store/state/pdpa';
 import {shouldShowSensitiveInfo} from './sensitiveInfo';
 
 /** Returns the consent screen that follows `answered`, if the user still has to answer one. */
-function getNextConsent(answered: Question): Question | undefined {
+function getNextConsent(answered: LoginConsent): LoginConsent | undefined {
   const state = getStore().getState();
   if (answered === 'termsCondition' && shouldShowSensitiveInfo(state)) return 'sensitiveInformation';
   if (answered !== 'pdpaAgreement' && shouldShowPDPAPopup(state.pdpa.status)) return 'pdpaAgreement';
@@ -19,7 +19,7 @@ function getNextConsent(answered: Question): Question | undefined {
  * Closes an answered consent screen, and shows the next one. The next one may be open below already, since each consent
  * opens its screen as soon as it is loaded.
  */
-export function goToNextConsent(answered: Question, navigation: NavigationProp<ParamListBase>) {
+export function goToNextConsent(answered: LoginConsent, navigation: NavigationProp<ParamListBase>) {
   // After a second press, another screen may be in front already. Don't close that one.
   if (!navigation.isFocused()) return;
   const next = getNextConsent(answered);

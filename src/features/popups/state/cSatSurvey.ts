@@ -1,9 +1,8 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetCSatSurveyQuery} from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 export type CSatSurvey = ResponsePart<GetCSatSurveyQuery, ['my', 'survey', 'getCSATQuestions']>;
 

@@ -5,13 +5,13 @@ import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetDigitalWalletStatusQueryVariables} from '@/services/graphql/types.generated';
 import {baseApi} from '@/store/baseApi';
 import {useRestaurantPublicId, useUserId} from '@/store/currentReaders';
-import {outcome} from '@/store/outcome';
+import {toQueryResult} from '@/store/toQueryResult';
 
 const walletApi = baseApi.injectEndpoints({
   endpoints: build => ({
     getDigitalWalletStatus: build.query({
       queryFn: (variables: GetDigitalWalletStatusQueryVariables) =>
-        outcome(
+        toQueryResult(
           async () => (await getGraphqlSdk().getDigitalWalletStatus(variables)).my?.kym?.registrationBanner ?? null,
         ),
     }),

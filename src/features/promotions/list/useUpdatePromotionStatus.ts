@@ -21,7 +21,7 @@ export function useUpdatePromotionStatus() {
 
   const update = async (id: string | number, createChange: (shopId: string) => AppThunk<Promise<unknown>>) => {
     if (!checkPermission('PROMOTION_UPDATE_STATUS')) {
-      dispatch(actionsAlert.refuseEdit());
+      dispatch(actionsAlert.tellNoEditPermission());
       return;
     }
     if (!publicId) return;

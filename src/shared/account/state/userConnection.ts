@@ -1,9 +1,8 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetUserConnectionQuery} from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 export type UserConnection = ResponsePart<GetUserConnectionQuery, ['my', 'userConnectionDetail']>;
 

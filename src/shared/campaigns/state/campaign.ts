@@ -10,8 +10,8 @@ import type {
   ReportCampaignListQuery,
 } from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 type RelationType = ResponsePart<
   MyApprovedCampaignsQuery,

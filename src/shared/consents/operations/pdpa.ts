@@ -24,7 +24,7 @@ import {
 } from '@/store/state/pdpa';
 import type {AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {setTrackingEnabled} from '../collection';
+import {setTrackingEnabled} from '../trackingEnabled';
 
 const userIdOf = (state: RootState) => requireUserId(state, 'User id not found');
 const currentConsentLocale = () => (isThaiLocale() ? TGenLocale.Th : TGenLocale.En);

@@ -1,12 +1,12 @@
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetAllEpaymentStatusQuery, GetGpContractVersionQuery} from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {businessSelectors} from '@/store/businessSelectors';
 import {failIfShopChanges} from '@/store/failIfShopChanges';
 import {actionsPopup} from '@/store/operations/popup';
 import {reloadWithRetry} from '@/store/operations/reloadWithRetry';
 import {requireUserId} from '@/store/requireUserId';
+import type {ResponsePart} from '@/store/responsePart';
 import {required} from '@/store/serverAnswer';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk} from '@/store/types';

@@ -2,8 +2,8 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {AdStatusQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 type State = {value?: ResponsePart<AdStatusQuery, ['my', 'adStatus']>; isFetching: boolean};
 

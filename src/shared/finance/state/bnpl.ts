@@ -2,8 +2,8 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {BnplFormOfferQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 /** `value`: the managed shop's buy-now-pay-later offer. */
 type State = {value?: ResponsePart<BnplFormOfferQuery, ['my', 'bnplFormOffer']>; isFetching: boolean};

@@ -10,8 +10,8 @@ import type {
   LoanBorrowerCandidateV2Query,
 } from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 import type {ConsentState} from '@/store/userConsent';
 
 type CandidateState = {

@@ -10,8 +10,8 @@ import type {
   GetMenuUnitQuery,
   GetPopularItemsQuery,
 } from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {requireUserId} from '@/store/requireUserId';
+import type {ResponsePart} from '@/store/responsePart';
 import {required} from '@/store/serverAnswer';
 import type {AppDispatch, AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
@@ -219,7 +219,8 @@ export const actionsMenuLoading = {
       if (isPseudoGroupId(groupId) || paging?.isFetching) return;
       const userId = requireUserId(getState(), missingUserMessage);
       const getListedIds = () => getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
-      const getNewIds = () => getState().menu.made.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
+      const getNewIds = () =>
+        getState().menu.createdItems.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
       await whileGroupLoads(dispatch, groupId, async () => {
         const {items: itemsBefore} = getState().menu.value;
         const listedBefore = getListedIds();
@@ -231,7 +232,7 @@ export const actionsMenuLoading = {
         const newIdsOnLaterPages = getNewIds().filter(id => !pageIds.has(id));
         const newItems = await readNewItems({userId, businessId}, groupId, newIdsOnLaterPages);
         if (!holdsMenuOf(getState(), businessId)) return;
-        const data = withNewItemsFirst([...page.data, ...newItems.toReversed()], getState().menu.made, groupId);
+        const data = withNewItemsFirst([...page.data, ...newItems.toReversed()], getState().menu.createdItems, groupId);
         const ids = new Set(idsOf(data));
         // If staff have sorted the group since the request, the stored order is newer than the response.
         const listedNow = getListedIds();

@@ -15,10 +15,10 @@ import type {
   UpdateMenuPropertyInput,
   UpdateSelectAllMenuInGroupMutation,
 } from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {deleteRecord} from '@/store/deleteRecord';
 import {isManagedShop} from '@/store/failIfShopChanges';
 import {requireUserId} from '@/store/requireUserId';
+import type {ResponsePart} from '@/store/responsePart';
 import {required} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';

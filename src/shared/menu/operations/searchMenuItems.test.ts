@@ -2,7 +2,7 @@ import {store} from '@/app/store';
 import {backend, runBackend} from '@/testing/backend';
 import {startOverAt} from '@/testing/session';
 import {sendDelayed, until} from '@/testing/waiting';
-import {menuListApi, menuListVariables} from '../menuListVariables';
+import {menuListApi, menuListVariables} from '../menuListApi';
 import {eventSearchMenuItems} from '../state/searchMenuItems';
 import {actionsMenu} from './menu';
 import {actionsSearchMenuItems} from './searchMenuItems';

@@ -30,10 +30,10 @@ export const actionsSearchMenuItems = {
     (businessId: number, text: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const requestId = ++lastRequestId;
-      dispatch(eventSearchMenuItems.setAsked(requestId));
+      dispatch(eventSearchMenuItems.setRequestId(requestId));
       const [page] = await execPromise(dispatch(loadPage(businessId, text)));
       if (getState().searchMenuItems.requestId !== requestId) return;
-      dispatch(eventSearchMenuItems.setAsked(undefined));
+      dispatch(eventSearchMenuItems.setRequestId(undefined));
       if (!page) {
         dispatch(eventSearchMenuItems.setHasFailed(true));
         return;

@@ -2,8 +2,8 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {CoreGroupFieldsFragment, GetMenuUnitQuery, GetPopularItemsQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 import {getGroupById, getMenuGroupIndex, getMenuItemsIndex, toggleListValue} from '../menuLists';
 import type {MenuItem} from '../menuRecords';
@@ -29,13 +29,13 @@ type State = {
   businessId?: number;
   value: {groups: MenuGroup[]; items: LoadedMenuItem[]; availableUnits?: MenuUnit[]};
   /** Whether the menu tab has loaded the groups since the menu was emptied. */
-  isWhole: boolean;
+  isTabLoaded: boolean;
   expandedMenuGroups: string[];
   /**
    * Items created since the app started, newest first. The groups with these ids show the item at the top. The server
    * has it at their end, until staff sort the group.
    */
-  made: {id: string; groupIds: string[]}[];
+  createdItems: {id: string; groupIds: string[]}[];
   /** The item that staff are switching off, while a dialog asks until when. */
   selectedMenuChangeStatus?: LoadedMenuItem;
   statusChangeFetchingMenuIds: string[];
@@ -51,9 +51,9 @@ type State = {
 
 const initialState: State = {
   value: {groups: [], items: []},
-  isWhole: false,
+  isTabLoaded: false,
   expandedMenuGroups: [],
-  made: [],
+  createdItems: [],
   statusChangeFetchingMenuIds: [],
   isFetching: false,
   hasFailed: false,
@@ -107,7 +107,7 @@ const slice = createSlice({
         if (!getGroupById(payload, entry.groupId)?.menuGids.length) entry.next = undefined;
       }
     },
-    setIsWhole: set('isWhole'),
+    setIsTabLoaded: set('isTabLoaded'),
     addMenuGroups({value}, {payload}: PayloadAction<MenuGroup[]>) {
       value.groups.push(...payload);
     },
@@ -118,10 +118,13 @@ const slice = createSlice({
       if (payload.index in value.items) value.items[payload.index] = payload.menu;
     },
     /** Stores saved items, and updates the groups that list them. `isNew`: the items were just created. */
-    setMenuGroupAndMenuItem({value, made}, {payload}: PayloadAction<{menus: LoadedMenuItem[]; isNew?: boolean}>) {
+    setMenuGroupAndMenuItem(
+      {value, createdItems},
+      {payload}: PayloadAction<{menus: LoadedMenuItem[]; isNew?: boolean}>,
+    ) {
       for (const menu of payload.menus) {
-        const entry = made.find(({id}) => id === menu.id);
-        if (payload.isNew) made.unshift({id: menu.id, groupIds: menu.menuGroupIds});
+        const entry = createdItems.find(({id}) => id === menu.id);
+        if (payload.isNew) createdItems.unshift({id: menu.id, groupIds: menu.menuGroupIds});
         else if (entry && menu.menuGroupIds.length > 0) entry.groupIds = menu.menuGroupIds;
         const index = getMenuItemsIndex(value.items, menu.id);
         const before = value.items[index];
@@ -132,9 +135,9 @@ const slice = createSlice({
         else value.items.push(payload.isNew ? {...menu, new: true} : menu);
       }
     },
-    removeMenuItem({value, made}, {payload: id}: PayloadAction<string>) {
-      const index = made.findIndex(entry => entry.id === id);
-      if (index >= 0) made.splice(index, 1);
+    removeMenuItem({value, createdItems}, {payload: id}: PayloadAction<string>) {
+      const index = createdItems.findIndex(entry => entry.id === id);
+      if (index >= 0) createdItems.splice(index, 1);
       value.items = value.items.filter(item => item.id !== id);
       for (const group of value.groups) removeFromGroup(group, id);
     },
@@ -143,8 +146,8 @@ const slice = createSlice({
       if (group) group.menuGids = payload.menuGids;
     },
     /** Stores the order of a sorted group. `menuGids` also has items that aren't loaded. */
-    sortMenuGids({value, made}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
-      for (const entry of made) entry.groupIds = entry.groupIds.filter(id => id !== payload.groupId);
+    sortMenuGids({value, createdItems}, {payload}: PayloadAction<{groupId: string; menuGids: string[]}>) {
+      for (const entry of createdItems) entry.groupIds = entry.groupIds.filter(id => id !== payload.groupId);
       const group = value.groups[getMenuGroupIndex(value.groups, payload.groupId)];
       const loaded = new Set(value.items.map(({id}) => id));
       if (group) group.menuGids = payload.menuGids.filter(id => loaded.has(id));
@@ -188,13 +191,13 @@ const slice = createSlice({
     },
     setPopularPicks: set('popularPicks'),
     /** Empties the menu. Afterwards it belongs to the given shop, or else to the managed one. */
-    resetMenuState: ({made}, {payload: businessId}: PayloadAction<number | undefined>) => ({
+    resetMenuState: ({createdItems}, {payload: businessId}: PayloadAction<number | undefined>) => ({
       ...initialState,
-      made,
+      createdItems,
       businessId,
     }),
   },
-  extraReducers: builder => builder.addCase(anotherShop, ({made}) => ({...initialState, made})),
+  extraReducers: builder => builder.addCase(anotherShop, ({createdItems}) => ({...initialState, createdItems})),
 });
 
 export const eventMenu = slice.actions;

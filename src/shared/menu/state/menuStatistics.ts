@@ -2,8 +2,8 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetMenuStatisticQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 export type MenuStatistics = ResponsePart<GetMenuStatisticQuery, ['my', 'menu', 'statistics']>;
 

@@ -2,8 +2,8 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {AvailablePartnerFragmentFragment, GetItemsByPartnerIdQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 /** A quick menu: an item that a partner brand has prepared for shops. */
 export type PartnerItem = ResponsePart<GetItemsByPartnerIdQuery, ['my', 'menu', 'itemsByPartner', number]>;

@@ -50,7 +50,7 @@ const slice = createSlice({
     setHasFailed: set('hasFailed'),
     setNextGroup: set('nextGroup'),
     setResultsText: set('resultsText'),
-    setAsked: set('requestId'),
+    setRequestId: set('requestId'),
     resetSearchMenuItems: () => initialState,
   },
   extraReducers: builder => builder.addCase(anotherShop, () => initialState),

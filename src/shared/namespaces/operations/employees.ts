@@ -7,7 +7,7 @@ import type {
   InviteEmployeeInput,
   UpdateBusinessMutationVariables,
 } from '@/services/graphql/types.generated';
-import {unlessGone} from '@/store/deleteRecord';
+import {ignoreIfGone} from '@/store/deleteRecord';
 import {requireUserId} from '@/store/requireUserId';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
@@ -201,7 +201,7 @@ export const employeeChanges = {
           (await getGraphqlSdk().removeEmployee({namespaceId, userId}, {showDefaultAlert: false})).employeeDelete,
         );
       await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
-        dispatch(sendChange(() => unlessGone(remove()))),
+        dispatch(sendChange(() => ignoreIfGone(remove()))),
       );
       dispatch(updateEmployees(namespaceId, employees => employees.filter(employee => employee.userId !== userId)));
       if (userId !== selectUserId(getState())) dispatch(reloadLists(getEmployees, getRoles));

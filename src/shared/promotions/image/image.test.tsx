@@ -3,7 +3,7 @@ import {act, fireEvent, render, screen} from '@testing-library/react-native';
 import {picker} from '@/device/photos/index.memory';
 import {PickerClosed} from '@/device/photos/types';
 import {t} from '@/i18n/i18n';
-import {tap} from '@/testing/finger';
+import {tap} from '@/testing/tap';
 import {AppButton} from '@/ui/AppButton';
 
 import {ImagePickerModal} from './ImagePickerModal';

@@ -36,11 +36,11 @@ const comparableFields = (fields: {[field: string]: unknown}, quotaLimit: unknow
  * change them, so an earlier attempt with other fields is deleted first.
  */
 export const makeCounterPromotion = (
-  form: string,
+  formId: string,
   {kind, body, imageUrl, shop}: NewPromotion,
 ): AppThunk<Promise<RestPromotion>> =>
   createRecordOnce({
-    form,
+    formId,
     read: () => actionsRestPromotions.readCounterPromotions(kind, shop),
     edited: {...comparableFields(body, body.quotaLimit), isOn: body.active !== false, shopId: shop.id},
     photo: imageUrl,

@@ -2,7 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {MenuItem} from '@/shared/menu/menuRecords';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
-import {mergeFields} from '@/store/pageForm';
+import {mergeFields} from '@/store/formFields';
 
 export type ComboPart = Pick<
   MenuItem,

@@ -1,9 +1,8 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetPartnerComboPromotionConfigQuery} from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 /** The names and texts for combos with a partner brand. */
 export type PartnerComboConfig = ResponsePart<GetPartnerComboPromotionConfigQuery, ['my', 'comboPromotion', number]>;

@@ -6,8 +6,8 @@ import type {
   RoamlyPromotionFragmentFragment,
 } from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 import type {PromotionStatus, PromotionType} from '../kinds';
 

@@ -3,7 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import type {TGenSelfMenuPromotionDiscountType} from '@/services/graphql/enums';
 
 import type {MenuItem} from '@/shared/menu/menuRecords';
-import {type Field, mergeFields} from '@/store/pageForm';
+import {type Field, mergeFields} from '@/store/formFields';
 
 export type SmpPromotionFormPage = {
   discountType: TGenSelfMenuPromotionDiscountType;

@@ -6,7 +6,7 @@ import type {
   SendDateRangeSummaryReportMutation,
 } from '@/services/graphql/types.generated';
 
-import type {ResponsePart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/responsePart';
 import {accepted} from '@/store/serverAnswer';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';

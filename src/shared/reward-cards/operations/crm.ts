@@ -90,13 +90,13 @@ export const actionsCRM = {
         }),
       ),
 
-  /** Saves a changed amount of the card. `form`: the form's `useId()`. `opened`: the card when the form was opened. */
+  /** Saves a changed amount of the card. `formId`: the form's `useId()`. `opened`: the card when the form was opened. */
   saveAmount:
-    (form: string, restaurantId: string, opened: CrmSetting, amount: Amounts): AppThunk<Promise<CrmSetting>> =>
+    (formId: string, restaurantId: string, opened: CrmSetting, amount: Amounts): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
       const names = Object.keys(amount) as (keyof Amounts)[];
       const save = saveMergedChanges({
-        form,
+        formId,
         read: readSetting(restaurantId),
         opened,
         edited: amount,
@@ -110,11 +110,11 @@ export const actionsCRM = {
 
   /** Sets up the card. If a colleague has done so meanwhile, warns staff before they overwrite it. */
   setUp:
-    (form: string, {restaurantId, coverId, ...amounts}: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
+    (formId: string, {restaurantId, coverId, ...amounts}: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
       const id = String(restaurantId);
       const save = saveMergedChanges({
-        form,
+        formId,
         read: async () => (await dispatch(readSetting(id))) ?? noCard,
         opened: noCard,
         edited: {...amounts, bahtToPointRatio: Number(amounts.bahtToPointRatio)},

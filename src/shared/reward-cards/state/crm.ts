@@ -7,7 +7,7 @@ import type {
 } from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
+import type {ResponsePart} from '@/store/responsePart';
 
 export type CrmSetting = CrmSettingFieldsFragment;
 export type Redemption = ResponsePart<CrmPointRedemptionCodeWithPhoneMutation, ['crmPointRedemptionCodeWithPhone']>;

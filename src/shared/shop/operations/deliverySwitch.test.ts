@@ -194,10 +194,10 @@ class Shop {
 }
 
 function press(choice: Choice, seen: Business) {
-  const {close, answerDay, changeByHand, endByHand} = actionsDeliverySwitch;
+  const {close, answerOpening, changeByHand, endByHand} = actionsDeliverySwitch;
   const duration = choices[choice];
   if (choice.startsWith('an order')) return dispatch(close(seen.id, duration));
-  if (choice.startsWith('staff answer')) return dispatch(answerDay(seen.id, duration || undefined));
+  if (choice.startsWith('staff answer')) return dispatch(answerOpening(seen.id, duration || undefined));
   if (duration) return dispatch(changeByHand(seen, {allowedToPlaceOrder: false, duration}));
   if (seen.deliveryStatus?.forceClose) return dispatch(endByHand(seen));
   return dispatch(changeByHand(seen, {allowedToPlaceOrder: true, duration: HOUR}));

@@ -340,7 +340,7 @@ export const actionsDeliverySwitch = {
    * Returns the milliseconds until a closing for a whole day ends. If it is over, an alert says so, and the result is
    * undefined.
    */
-  timeToEndOf:
+  getDurationOrAlert:
     (day: Date, shop?: Business): AppThunk<number | undefined> =>
     dispatch => {
       const duration = endOfClosedDay(shop, day) - Date.now();
@@ -382,7 +382,7 @@ export const actionsDeliverySwitch = {
    * Answers the question whether the shop opens today: it follows its hours or, with `closedFor` (milliseconds), stays
    * closed. Returns true if that worked.
    */
-  answerDay:
+  answerOpening:
     (id: number, closedFor?: number): AppThunk<Promise<boolean>> =>
     (dispatch, getState) => {
       const opensAsNormal = closedFor === undefined;

@@ -18,10 +18,10 @@ const NONE = -1;
 
 const toHolidayFields = (start = NONE, end = NONE) => ({temporaryCloseStartDate: start, temporaryCloseEndDate: end});
 
-/** `opened`: the shop with which the form was filled. `form`: the form's id. */
-export const saveHoliday = (opened: Business, {start, end}: {start: number; end: number}, form: string) =>
+/** `opened`: the shop with which the form was filled. */
+export const saveHoliday = (opened: Business, {start, end}: {start: number; end: number}, formId: string) =>
   saveShop({
-    form,
+    formId,
     opened,
     edited: toHolidayFields(start, end),
     toRequest: shop => {

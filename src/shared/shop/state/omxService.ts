@@ -3,8 +3,8 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {GetDpqInFormationQuery, UpdateDpqInformationMutation} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 export type ServiceInformation = ResponsePart<GetDpqInFormationQuery, ['my', 'business', 'dpqInformation']>;
 type Switches = ResponsePart<UpdateDpqInformationMutation, ['restaurantFeatureSettingsUpdate']>;

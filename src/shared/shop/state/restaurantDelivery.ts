@@ -1,8 +1,8 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {GetRestaurantDeliveryDisallowedReasonQuery} from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 export type VisibilityRecord = ResponsePart<
   GetRestaurantDeliveryDisallowedReasonQuery,

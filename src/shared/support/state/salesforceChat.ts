@@ -1,9 +1,8 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetMyPreChatReportClaimQuery, MyPreChatQuery} from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 /** Data for support about an order's rider, and about a claim. */
 type ReportRider = ResponsePart<MyPreChatQuery, ['my', 'preChat', 'reportRider']>;

@@ -3,8 +3,8 @@ import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit
 import type {DealDetailsFragment, DealInput, GetDealStatisticQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 export type DealCoupon = DealDetailsFragment;
 export type DealStatistic = ResponsePart<GetDealStatisticQuery, ['my', 'dealStatistic']>;

@@ -9,7 +9,7 @@ import type {CrmSetting} from '@/shared/reward-cards/state/crm';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Saving} from '@/ui/Saving';
@@ -34,7 +34,7 @@ type Props = {
 export function AmountForm({card, heading, label, unit, initialText, accepts, parse}: Props) {
   const dispatch = useAppDispatch();
   const formId = useId();
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   // Both stay the same if the card is reloaded while the form is open.
   const [openedSetting] = useState(card.setting);
   const [openedText] = useState(initialText);

@@ -20,7 +20,7 @@ export function DisableCrm() {
 
   const [enable, isEnabling] = useOneAtATime(async () => {
     if (!checkPermission('CRM_SETTING')) {
-      dispatch(actionsAlert.refuseEdit());
+      dispatch(actionsAlert.tellNoEditPermission());
       return;
     }
     if (!restaurantId || !userId) return;

@@ -30,7 +30,7 @@ const changeChannel = (
   toRequest: (channel: MultiChannel) => MultiChannelInput,
 ) =>
   saveMergedChanges({
-    form: formId,
+    formId,
     read: actionsMultiChannel.getMultiChannelById(opened.restaurantId, opened.id),
     opened,
     edited,
@@ -70,7 +70,7 @@ export const saveChannel =
         return (await dispatch(request)).multiChannel ?? undefined;
       };
     const create = createRecordOnce({
-      form: form.id,
+      formId: form.id,
       read: () => actionsMultiChannel.readMultiChannels(restaurantId),
       edited: {restaurantId, name},
       photo: newPhotoId && imageUrl,
@@ -95,7 +95,7 @@ export const saveChannelItems =
       return {channelId, menus};
     };
     const save = saveMergedChanges({
-      form: channelId,
+      formId: channelId,
       read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
       opened,
       edited: toRequest(items),

@@ -2,7 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {MenuItemUnitFieldsFragment} from '@/services/graphql/types.generated';
 
-import {type Field, mergeFields} from '@/store/pageForm';
+import {type Field, mergeFields} from '@/store/formFields';
 
 /** The form for the size of a grocery item, such as 6 x 1.5 litres. */
 export type AddMartUnitPage = {

@@ -1,6 +1,6 @@
 import {createSlice} from '@reduxjs/toolkit';
 
-import {type Field, mergeFields} from '@/store/pageForm';
+import {type Field, mergeFields} from '@/store/formFields';
 import type {MultiChannel} from './multiChannel';
 
 /** The form for the name and the photo of a sales channel. */

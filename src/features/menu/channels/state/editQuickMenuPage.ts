@@ -1,7 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {MenuMultiChannelPrice} from '@/features/menu/editor/state/editMenuPage';
-import {type Field, mergeFields} from '@/store/pageForm';
+import {type Field, mergeFields} from '@/store/formFields';
 import type {WaysToSell} from '../components/MenuPrice';
 
 /** A quick menu in the form. */

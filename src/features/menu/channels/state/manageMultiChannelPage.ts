@@ -1,6 +1,6 @@
 import {createSlice} from '@reduxjs/toolkit';
 
-import {mergeFields} from '@/store/pageForm';
+import {mergeFields} from '@/store/formFields';
 import type {ChannelItem} from '../channelItem';
 
 /** The form for the items of a sales channel and their prices. */

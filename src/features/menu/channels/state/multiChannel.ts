@@ -3,8 +3,8 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {GetMultiChannelByIdQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 /** A sales channel. `menus`: its items, which are empty until `getMultiChannelById` loads them. */
 export type MultiChannel = ResponsePart<GetMultiChannelByIdQuery, ['my', 'business', 'multiChannel']>;

@@ -2,8 +2,8 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetDefaultPhotoQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 export type DefaultPhotoPage = ResponsePart<GetDefaultPhotoQuery, ['my', 'photo']>;
 

@@ -5,7 +5,7 @@ import type {MenuItem, MenuOption} from '@/shared/menu/menuRecords';
 import type {DiscountType} from '@/shared/promotions/kinds';
 import type {DiscountErrors} from '@/shared/promotions/menuDiscount/validateSmpForm';
 import type {PartnerComboConfig} from '@/shared/promotions/state/partnerPromotion';
-import {type Field, mergeFields} from '@/store/pageForm';
+import {type Field, mergeFields} from '@/store/formFields';
 
 import type {MultiChannelType} from '../../channels/channelTypes';
 import type {NamedForm} from '../namedForm';

@@ -1,7 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {TGenPropertyValueStatusInput} from '@/services/graphql/enums';
-import {type Field, mergeFields} from '@/store/pageForm';
+import {type Field, mergeFields} from '@/store/formFields';
 import type {NamedForm} from '../namedForm';
 
 /** How a choice changes the price of the item: not at all, up or down. */

@@ -29,7 +29,7 @@ export const changeMenuPhoto =
     const userId = selectUserId(getState());
     if (!menuItem || !userId) return {};
     if (menuItem.forbidOmxChange) {
-      dispatch(actionsAlert.refuseEdit());
+      dispatch(actionsAlert.tellNoEditPermission());
       return {};
     }
     const input = mapUpdateMenuItemInput({

@@ -51,7 +51,7 @@ export const turnMenuSwitch =
     const restaurantId = getState().restaurant.value?.id;
     manageMenuTracker.onMenuSwitchChange(id, availableStatus);
     if (!checkPermission('MENU_UPDATE_STATUS')) {
-      dispatch(actionsAlert.refuseEdit());
+      dispatch(actionsAlert.tellNoEditPermission());
       return;
     }
     if (restaurantId === undefined) return;

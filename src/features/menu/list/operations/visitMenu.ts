@@ -23,13 +23,13 @@ export const visitMenu =
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return;
-    const {isWhole, expandedMenuGroups, popularPicks} = getState().menu;
+    const {isTabLoaded, expandedMenuGroups, popularPicks} = getState().menu;
     const openGroupRequests = expandedMenuGroups.map(id =>
       execPromise(dispatch(actionsMenu.getMenuItemByGroupId(businessId, id))),
     );
     const [groups = [], failure] = await execPromise(dispatch(actionsMenu.getMenuGroup(businessId)));
-    if (groups.length > 0) dispatch(eventMenu.setIsWhole(true));
-    if (!isWhole || popularPicks.length > 0) void dispatch(loadPopularPicks(businessId));
+    if (groups.length > 0) dispatch(eventMenu.setIsTabLoaded(true));
+    if (!isTabLoaded || popularPicks.length > 0) void dispatch(loadPopularPicks(businessId));
     const uncategorizedRequest = execPromise(dispatch(actionsMenu.getMenuItemsUncategory({userId, businessId})));
     const itemResults = await Promise.all([...openGroupRequests, uncategorizedRequest]);
     const itemFailures = itemResults.map(([, itemFailure]) => itemFailure);

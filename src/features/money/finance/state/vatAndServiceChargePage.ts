@@ -2,7 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import {NO_ROUNDING} from '@/shared/finance/rounding';
 import {VatType} from '@/shared/orders/orderKinds';
-import {type Field, mergeFields} from '@/store/pageForm';
+import {type Field, mergeFields} from '@/store/formFields';
 
 export type VatAndServiceChargePage = {
   vatActive: boolean;

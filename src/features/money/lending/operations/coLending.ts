@@ -21,11 +21,11 @@ import {
   eventLoanBorrowerCandidate,
   eventTermOfService,
 } from '@/shared/lending/state/coLending';
-import type {ResponsePart} from '@/store/answerPart';
 import {failIfShopChanges, isManagedShop} from '@/store/failIfShopChanges';
 import {actionsPopup} from '@/store/operations/popup';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import {requireUserId} from '@/store/requireUserId';
+import type {ResponsePart} from '@/store/responsePart';
 import {selectUserId} from '@/store/selectUserId';
 import {required} from '@/store/serverAnswer';
 import {PopupName} from '@/store/state/popup';

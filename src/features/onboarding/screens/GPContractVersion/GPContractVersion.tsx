@@ -47,7 +47,7 @@ export default function GPContractVersion() {
   const [hasFailed, setHasFailed] = useState(!url);
   const [hasSentMessage, setHasSentMessage] = useState(false);
   const keepsShop = useRef(false);
-  const allowLeaving = usePreventLeaving(Boolean(isMandatory) && !hasOtherShops && !hasFailed, {letsOn: true});
+  const allowLeaving = usePreventLeaving(Boolean(isMandatory) && !hasOtherShops && !hasFailed, {allowsForward: true});
   const leave = useLeaveScreen();
   useBackLeavesApp();
 

@@ -3,7 +3,7 @@ import type {UpdateAllMenuGroupInput} from '@/services/graphql/types.generated';
 import {menuGroupSelectors} from '@/shared/menu/menuGroupSelectors';
 import {isValidName, sanitizeName} from '@/shared/menu/names';
 import type {MenuGroup} from '@/shared/menu/state/menu';
-import type {Field} from '@/store/pageForm';
+import type {Field} from '@/store/formFields';
 
 /** A menu group in the form. */
 export type GroupRow = {

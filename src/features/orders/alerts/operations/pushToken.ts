@@ -6,7 +6,7 @@ import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {messagingInAppChat} from '@/shared/support/messagingInAppChat';
 import type {AppThunk} from '@/store/types';
 
-import {enrollDeviceSurely} from '../enrollDevice';
+import {enrollDeviceWithRetry} from '../enrollDevice';
 import {eventPushToken} from '../state/pushToken';
 
 /** Milliseconds between the tries. The push service is often not ready yet when a device has just started. */
@@ -28,7 +28,7 @@ export const actionsPushToken = {
     await execPromise(push.requestPermission());
     const token = (await retryWithPauses(push.getToken, PAUSES, createSameUserCheck())) || '';
     dispatch(actionsPushToken.setPushToken(token));
-    void enrollDeviceSurely(token);
+    void enrollDeviceWithRetry(token);
   },
 
   /** The same for the support chat, on devices that have it. */

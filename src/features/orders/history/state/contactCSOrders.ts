@@ -1,9 +1,8 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetOrdersForSupportQuery} from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 type Page = {
   orders: ResponsePart<GetOrdersForSupportQuery, ['my', 'ordersForSupport', 'data']>;

@@ -7,8 +7,8 @@ import type {
   OnlineOrderDetailFieldsFragment,
   OrdersHistoryInput,
 } from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 type Order = OnlineOrderDetailFieldsFragment;
 export type HistoryItem = ResponsePart<GetOrderHistoryQuery, ['my', 'ordersHistory', 'data', number]>;

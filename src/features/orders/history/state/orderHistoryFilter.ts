@@ -1,7 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {BranchChoice} from '@/store/branchOfBusiness';
-import {mergeFields} from '@/store/pageForm';
+import {mergeFields} from '@/store/formFields';
 
 /** A choice of a filter. `sort`: the filter, by order status or by customer type. `name`: the text on the screen. */
 export type HistoryFilterEntry = {sort: 'status' | 'customer'; name: string; type: string};

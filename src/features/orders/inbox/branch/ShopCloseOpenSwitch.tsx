@@ -1,7 +1,7 @@
 import {ActivityIndicator, useWindowDimensions} from 'react-native';
 
 import {t} from '@/i18n/i18n';
-import {askToEndForcedStatus, askToEndHoliday} from '@/shared/shop/cancelStatus';
+import {askToEndForcedStatus, askToEndHoliday} from '@/shared/shop/askToEndStatus';
 import {CLOSE_COLOR, DeliveryStatusType, useDeliveryStatus} from '@/shared/shop/deliveryStatus';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {hasPermissionByNamespaceId} from '@/store/permissionSelectors';

@@ -8,11 +8,11 @@ import type {
   GetOrderListQuery,
   GetOrderListQueryVariables,
 } from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import type {BusinessMode} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
 import type {ListedOrder} from '@/store/listedOrder';
 import {requireUserId} from '@/store/requireUserId';
+import type {ResponsePart} from '@/store/responsePart';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {eventPopup} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';

@@ -1,8 +1,8 @@
 import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import type {GetOrderCompensationQuery, OnlineOrderDetailFieldsFragment} from '@/services/graphql/types.generated';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 /** Whether an order may be edited now, and if not, between which times editing is closed. */
 export type EditCheck = {editable: boolean; reason?: {enabledDate: string; disabledDate: string}};

@@ -1,7 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {Business} from '@/store/business';
-import {mergeFields} from '@/store/pageForm';
+import {mergeFields} from '@/store/formFields';
 import type {EditOrderOrigin} from '../operations/orderGates';
 
 export type OrderDetailPage = {

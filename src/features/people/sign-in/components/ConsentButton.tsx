@@ -16,8 +16,8 @@ type Props = Pick<AppButtonProps, 'onPress' | 'style' | 'text'> & {
 
 /** Accepts a consent. If its text doesn't load, the button skips the consent instead. */
 export function ConsentButton({isShown, onPress, onSkip, text, testID, style}: Props) {
-  const {left} = useCountdown(SECONDS_UNTIL_SKIP);
-  const canSkip = !isShown && left === 0;
+  const {secondsLeft} = useCountdown(SECONDS_UNTIL_SKIP);
+  const canSkip = !isShown && secondsLeft === 0;
   return (
     <AppButton
       disabled={!isShown && !canSkip}

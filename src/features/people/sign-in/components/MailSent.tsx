@@ -38,7 +38,7 @@ type Props = {
 /** Asks the user to open the link in a mail, and can send the mail again. */
 export function MailSent({title, description, sentText, inboxText, resendText, resend, refreshControl}: Props) {
   const dispatch = useAppDispatch();
-  const {left, restart} = useCountdown(60);
+  const {secondsLeft, restart} = useCountdown(60);
 
   const showSentToast = () => dispatch(actionsToast.show(sentText, <MailCheck />));
   useEffect(() => {
@@ -58,10 +58,10 @@ export function MailSent({title, description, sentText, inboxText, resendText, r
       </View>
       <AppButton onPress={() => alertIfDeviceFails(openMailApp())} testID="mailSent_inbox" text={inboxText} />
       <ResendLink
-        disabled={left > 0}
+        disabled={secondsLeft > 0}
         onPress={() => sendAgain()}
         testID="mailSent_resend"
-        text={resendText(left > 0 ? `(${left}s)` : '')}
+        text={resendText(secondsLeft > 0 ? `(${secondsLeft}s)` : '')}
       />
       <Saving isSending visible={isSending} />
     </FormPage>

@@ -1,10 +1,10 @@
 import {actionsNamespace} from '@/shared/namespaces/operations/namespace';
-import {type Form, saveMergedChanges} from '@/store/operations/newestRecord';
+import {type EditForm, saveMergedChanges} from '@/store/operations/newestRecord';
 import type {Employee} from '@/store/state/namespace';
 import type {AppThunk} from '@/store/types';
 
 type EmployeeRequest = Partial<Record<'name' | 'phone' | 'email' | 'roleId', string>>;
-type EmployeeForm<Request> = Pick<Form<Employee, Request, unknown>, 'form' | 'opened' | 'edited' | 'toRequest'>;
+type EmployeeForm<Request> = Pick<EditForm<Employee, Request, unknown>, 'formId' | 'opened' | 'edited' | 'toRequest'>;
 
 /** Saves some fields of an employee. Returns the changed record, without the shops. */
 export const saveEmployee = <Request extends EmployeeRequest>(

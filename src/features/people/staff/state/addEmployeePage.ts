@@ -1,7 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {LoadAllBusinessInNamespaceFragment, RoleFragment} from '@/services/graphql/types.generated';
-import {type Field, mergeFields} from '@/store/pageForm';
+import {type Field, mergeFields} from '@/store/formFields';
 
 /** How an employee signs in. */
 export const LOGIN_METHOD = {PHONE: 'PHONE', EMAIL: 'EMAIL', PIN: 'PIN'} as const;

@@ -2,7 +2,7 @@ import {createSlice} from '@reduxjs/toolkit';
 
 import type {RoleFragment} from '@/services/graphql/types.generated';
 
-import {mergeFields} from '@/store/pageForm';
+import {mergeFields} from '@/store/formFields';
 
 export type CreateRolePage = {
   name: string;

@@ -1,6 +1,6 @@
 import {createSlice} from '@reduxjs/toolkit';
 
-import {type Field, mergeFields} from '@/store/pageForm';
+import {type Field, mergeFields} from '@/store/formFields';
 
 /**
  * The form of an employee's details, and the user's own PIN. Both screens may be open at once, so each one only clears

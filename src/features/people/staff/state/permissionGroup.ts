@@ -1,9 +1,8 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {PermissionGroupsQuery} from '@/services/graphql/types.generated';
-
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 /** All permissions that a role can have, in groups. */
 type State = {value?: ResponsePart<PermissionGroupsQuery, ['permissions']> | null; isFetching: boolean};

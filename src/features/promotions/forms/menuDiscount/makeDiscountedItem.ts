@@ -33,7 +33,7 @@ const updateItem =
 function createOnce(formId: string, restaurantId: number, item: DiscountedItem, create: () => Promise<unknown>) {
   const {restaurantId: _shop, menuItemId: _item, refKey: _key, endDate, ...terms} = item.selfMenuPromotion;
   return createRecordOnce<RestPromotion, object, unknown>({
-    form: formId,
+    formId,
     read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
     edited: {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: item.menuItem.name.primary},
     // `createRecordOnce` compares `edited` with the stored discounts, which only contain the name of the item. `photo`,

@@ -25,7 +25,7 @@ export const makeMenuDiscount =
   async dispatch => {
     const {menuItemGid: _item, ...terms} = request;
     const createOnce = createRecordOnce<RestPromotion, object, RestPromotion>({
-      form: formId,
+      formId,
       read: () => actionsPromotion.readSMPPromotions(shop),
       edited: request,
       toRequest: record => ({...recordToRequest(record), menuItemGid: String(record.menuItemId)}),

@@ -18,7 +18,7 @@ export const makeOrderDiscount =
     const {date, ...terms} = orderDiscountRequest(page, quotas);
     const isNoExpired = page.noExpired.value;
     const createOnce = createRecordOnce({
-      form: formId,
+      formId,
       read: () => async () => {
         const discounts = await dispatch(
           actionsPromotion.readMinimumPurchasePromotions(businessId, [Active, ComingSoon]),

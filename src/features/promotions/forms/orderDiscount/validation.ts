@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import {formatNumber} from '@/i18n/numbers';
 import {OrderDiscountType} from '@/shared/promotions/kinds';
 import type {Business} from '@/store/business';
-import type {Field} from '@/store/pageForm';
+import type {Field} from '@/store/formFields';
 import type {AppThunk} from '@/store/types';
 
 import {limitFault} from '../limitFault';

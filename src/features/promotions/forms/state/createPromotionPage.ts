@@ -1,7 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import type {PromotionCreateType} from '@/shared/promotions/kinds';
-import {mergeFields} from '@/store/pageForm';
+import {mergeFields} from '@/store/formFields';
 
 export type CreatePromotionPage = {type?: PromotionCreateType};
 

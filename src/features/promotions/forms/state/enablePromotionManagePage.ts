@@ -1,6 +1,6 @@
 import {createSlice} from '@reduxjs/toolkit';
 
-import {mergeFields} from '@/store/pageForm';
+import {mergeFields} from '@/store/formFields';
 
 /**
  * The form for the limits of a discount. `limit…` is true if there is a limit, and `amount…` is its typed number.

@@ -3,7 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import {DEFAULT_ALL_WEEK} from '@/base/constants/dates';
 import type {OrderDiscountType} from '@/shared/promotions/kinds';
 
-import {type Field, mergeFields} from '@/store/pageForm';
+import {type Field, mergeFields} from '@/store/formFields';
 
 export const DEFAULT_PROMOTION_TIME = {START: '00:00:00', END: '23:59:59'} as const;
 

@@ -12,7 +12,7 @@ import {actionsChain} from '@/store/operations/chain';
 import {saveShop} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
@@ -57,7 +57,7 @@ export default function ContactInfo() {
 function NumbersForm({business}: {business: Business}) {
   const dispatch = useAppDispatch();
   const formId = useId();
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const mayEdit = useHasPermission('BIZINFO_MANAGE');
   const [openedBusiness] = useState(business);
   const [stored] = useState(() => numbersOf(openedBusiness));
@@ -77,7 +77,7 @@ function NumbersForm({business}: {business: Business}) {
     setErrors(Object.fromEntries(newErrors));
     if (newErrors.some(([, error]) => error)) return;
     const update = saveShop({
-      form: formId,
+      formId,
       opened: openedBusiness,
       edited: numbers,
       toRequest: numbersOf,

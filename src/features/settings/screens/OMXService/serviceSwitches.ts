@@ -51,7 +51,7 @@ export const handleSwitchPress =
   (dispatch, getState) => {
     const {deliveryAvailable, pickupAvailable} = getState().omxService.value ?? {};
     if (!hasPermissionInNamespace(getState(), 'BIZINFO_MANAGE')) {
-      dispatch(actionsAlert.refuse());
+      dispatch(actionsAlert.tellNoPermission());
       return;
     }
     if (service === 'delivery') {

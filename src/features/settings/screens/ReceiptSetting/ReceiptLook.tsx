@@ -7,7 +7,7 @@ import {execPromise} from '@/base/execPromise';
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
 import {LogoPicture} from '@/shared/printing/components/LogoPicture';
-import {loadLogo, takeLogo} from '@/shared/printing/logo';
+import {loadLogo, saveLogo} from '@/shared/printing/logo';
 import {useReceiptSettings} from '@/shared/printing/receiptSettings';
 import {AppButton} from '@/ui/AppButton';
 import {animateNextLayout} from '@/ui/animation';
@@ -33,7 +33,7 @@ function useLogo() {
   const choose = async () => {
     const picture = await imageCropPicker(PHOTO_UPLOAD_TYPE.LOGO);
     // If the new logo can't be saved, the old one stays.
-    await execPromise(takeLogo(picture));
+    await execPromise(saveLogo(picture));
     setImage(await loadLogoUrl());
   };
   return {image, choose};

@@ -5,7 +5,7 @@ import {drawDeveloperMenu} from '@/base/developerMenu';
 import {fireAndForget} from '@/base/fireAndForget';
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import {confirmLogout} from '@/shared/account/confirmLogout';
+import {onLogoutPress} from '@/shared/account/onLogoutPress';
 import {actionsCRM} from '@/shared/reward-cards/operations/crm';
 import {useRestaurantPublicId, useUserId} from '@/store/currentReaders';
 import {useAppDispatch} from '@/store/hooks';
@@ -49,7 +49,7 @@ const Settings: Screen<{mainSetting?: boolean} | undefined> = ({route: {params}}
         <Account />
         <PrinterSetting />
         <About openLanguageDialog={() => languageDialog.current?.openModal()} />
-        <Logout onLogout={() => dispatch(confirmLogout())} />
+        <Logout onLogout={() => dispatch(onLogoutPress())} />
         <View style={styles.developer}>{drawDeveloperMenu({disableEndpointChange: true})}</View>
       </ScrollView>
     </CustomSafeAreaView>

@@ -4,8 +4,8 @@ import {isThaiLocale} from '@/i18n/i18n';
 import type {GetBusinessCategoriesQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 export type BusinessCategories = ResponsePart<GetBusinessCategoriesQuery, ['my', 'businessCategories']>;
 

@@ -1,7 +1,7 @@
 import {createSlice} from '@reduxjs/toolkit';
 
 import {type AddressFields, noAddress} from '@/shared/shop/addressFields';
-import {type Field, mergeFields} from '@/store/pageForm';
+import {type Field, mergeFields} from '@/store/formFields';
 
 export type EditContactPage = AddressFields & {
   coordinate: Field<{latitude?: number; longitude?: number}>;

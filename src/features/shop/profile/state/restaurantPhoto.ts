@@ -1,6 +1,6 @@
 import {createSlice} from '@reduxjs/toolkit';
 
-import {mergeFields} from '@/store/pageForm';
+import {mergeFields} from '@/store/formFields';
 
 /** Tabs: the shop's photos on Roamly, where customers order, and on Kelvra, the restaurant guide. */
 export const EHeaderTab = {Roamly: 'Roamly', Kelvra: 'Kelvra'} as const;

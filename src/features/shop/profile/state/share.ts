@@ -3,8 +3,8 @@ import {createSlice, type PayloadAction} from '@reduxjs/toolkit';
 import type {GetFramesQuery, GetPromoteQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 type Promote = ResponsePart<GetPromoteQuery, ['my', 'promote']>;
 export type ShareTemplates = ResponsePart<GetFramesQuery, ['my', 'frames']>;

@@ -3,7 +3,7 @@ import {View} from 'react-native';
 
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {t} from '@/i18n/i18n';
-import {askToEndForcedStatus, askToEndHoliday} from '@/shared/shop/cancelStatus';
+import {askToEndForcedStatus, askToEndHoliday} from '@/shared/shop/askToEndStatus';
 import {
   CLOSE_COLOR,
   DeliveryStatusType,

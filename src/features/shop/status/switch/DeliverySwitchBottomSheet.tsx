@@ -63,7 +63,7 @@ export function DeliverySwitchBottomSheet({business, allowedToPlaceOrder: isOpen
   /** Closes the shop until the end of a day. */
   const onDate = (date: Date) => {
     onClose();
-    const duration = dispatch(actionsDeliverySwitch.timeToEndOf(date, business));
+    const duration = dispatch(actionsDeliverySwitch.getDurationOrAlert(date, business));
     if (!duration) return;
     trackClickDeliverySwitchAlertBottomsheet('closeUntilButton', formatDate(date, 'YYYY-MM-DD', 'en'));
     void dispatch(actionsDeliverySwitch.changeByHand(business, {allowedToPlaceOrder: false, duration}, true));

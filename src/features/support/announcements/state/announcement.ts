@@ -2,8 +2,8 @@ import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit
 
 import type {AnnouncementFieldsFragment, GetAnnouncementCategoryCountQuery} from '@/services/graphql/types.generated';
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 import {createSetReducer} from '@/store/setAction';
 
 export type Announcement = AnnouncementFieldsFragment;

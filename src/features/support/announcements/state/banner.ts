@@ -3,8 +3,8 @@ import {createSlice} from '@reduxjs/toolkit';
 import type {GetBusinessBannersQuery} from '@/services/graphql/types.generated';
 
 import {anotherShop} from '@/store/anotherShop';
-import type {ResponsePart} from '@/store/answerPart';
 import {fieldSetters} from '@/store/fieldSetters';
+import type {ResponsePart} from '@/store/responsePart';
 
 type BusinessBanners = ResponsePart<GetBusinessBannersQuery, ['my', 'business']>;
 export type Banner = ResponsePart<BusinessBanners, ['banners', number]>;

@@ -72,7 +72,7 @@ function CardPhotos() {
 function openAdjustment(route: 'rewardPoint' | 'welcomeBonus', event: string) {
   trackEvent(event);
   if (checkPermission('CRM_ADJUST_POINT')) navigate(route);
-  else getStore().dispatch(actionsAlert.refuse());
+  else getStore().dispatch(actionsAlert.tellNoPermission());
 }
 
 /** Switches the card off, after a confirmation. */

@@ -19,7 +19,7 @@ export function StartPage() {
   const openSetUp = () => {
     customTrackEvent({ec: 'enableRewardCard', ea: EVENT_ACTION.click, el: 'rewardCard'});
     if (checkPermission('CRM_SETTING')) navigate('rewardTemplate');
-    else dispatch(actionsAlert.refuseEdit());
+    else dispatch(actionsAlert.tellNoEditPermission());
   };
   return (
     <FormPage button={t('rewardCard.reward_start_enable')} onPress={openSetUp} testID="rewardcardMain_start">

@@ -5,7 +5,7 @@ import {t} from '@/i18n/i18n';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
@@ -25,7 +25,7 @@ const {setMartUnitPage, resetMartUnitPage} = actionsAddMartUnitPage;
 /** The size of a grocery item, such as 6 x 1.5 litres. The item editor below gets it on saving. */
 export default function AddMartProductUnit() {
   const dispatch = useAppDispatch();
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const form = useAppSelector(({ui}) => ui.addMartUnitPage);
   const [opened] = useState(useAppSelector(({ui}) => ui.editMenuPage.unit.value));
   const [hasSeveral, setHasSeveral] = useState(Number(opened?.unitCount) > 1);

@@ -12,7 +12,7 @@ import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
@@ -49,7 +49,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
   const shop = useRestaurant();
   const restaurantId = channel?.restaurantId ?? shop?.businessInformation.id;
   const {name, imageUrl, createdChannel} = useAppSelector(({ui}) => ui.createMultiChannelPage);
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const isPhotoChanged = !createdChannel && imageUrl.value !== (channel?.image?.largeUrl ?? '');
   const isChanged = isPhotoChanged || name.value !== ((createdChannel ?? channel)?.name ?? '');
 

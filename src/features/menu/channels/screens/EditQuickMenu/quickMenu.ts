@@ -3,7 +3,7 @@ import {t} from '@/i18n/i18n';
 import type {CreateMenuInput} from '@/services/graphql/types.generated';
 import {sanitizeName} from '@/shared/menu/names';
 import type {PartnerItem} from '@/shared/menu/state/partnerMenu';
-import type {Field} from '@/store/pageForm';
+import type {Field} from '@/store/formFields';
 import {storeFrontPrice} from '../../../editor/screens/EditMenu/itemForm';
 import type {MenuMultiChannelPrice} from '../../../editor/state/editMenuPage';
 import {MultiChannelType} from '../../channelTypes';

@@ -73,7 +73,7 @@ const saveItems =
 
 const createItemsOnce = (formId: string, restaurantId: number, userId: number, data: CreateMenuInput[]) =>
   createRecordOnce({
-    form: formId,
+    formId,
     read: requests => readCreatedItems(restaurantId, requests),
     edited: {data},
     toRequest: ({items}: CreatedItems, request: Request) => {

@@ -6,7 +6,7 @@ import {navigate, runWithoutUnsavedCheck} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FlatList} from '@/ui/FlatList';
@@ -38,7 +38,7 @@ type FormProps = {channel: MultiChannel; pending?: undefined} | {channel?: undef
 
 function PriceForm({channel, pending}: FormProps) {
   const dispatch = useAppDispatch();
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const {restaurantId, name, menus} = channel ?? pending;
   const {items, storedItems, state, retry, isChanged} = useChannelItems(channel, menus);
   const isLoaded = state === 'loaded';

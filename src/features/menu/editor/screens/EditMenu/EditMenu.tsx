@@ -8,7 +8,7 @@ import type {Business} from '@/store/business';
 import {getStore} from '@/store/current';
 import {useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FootBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
@@ -61,8 +61,8 @@ function ItemEditor({shop, params}: EditorProps) {
   const isBundlePromotion = Boolean(params.bundlePromotion);
   const {openedForm, hasFailed, retry} = useOpenedForm({itemId, restaurantId});
   const hasChanges = useAppSelector(({ui}) => openedForm !== undefined && isChanged(openedForm, ui.editMenuPage));
-  const guard = useRef<ConfirmBack>(null);
-  const {form: scrollView, onPartLayout, showPart} = useScrollToFaults();
+  const guard = useRef<BackGuardHandle>(null);
+  const {scrollView, onPartLayout, showPart} = useScrollToFaults();
 
   const showFault = () => {
     const part = findWrongPart(getStore().getState().ui.editMenuPage, openedForm);

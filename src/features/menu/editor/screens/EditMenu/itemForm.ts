@@ -1,4 +1,4 @@
-import type {AllFieldsWritten} from '@/base/eachNamed';
+import type {AllFieldsWritten} from '@/base/allFieldsWritten';
 import {getCokeComboCorrectPrefixEnabled} from '@/config/flags';
 import {currentLocale, t} from '@/i18n/i18n';
 import type {MenuItem} from '@/shared/menu/menuRecords';

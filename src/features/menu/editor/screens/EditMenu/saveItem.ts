@@ -155,7 +155,7 @@ const updateItem =
     const restaurantId = shop.businessInformation.id;
     const toRequest = (item: MenuItem) => valuesOfItem(item, userId, shop, form, state);
     const save = saveMergedChanges({
-      form: formId,
+      formId,
       read: actionsMenu.getSingleMenuItemById(openedItem.id, restaurantId),
       opened: openedItem,
       edited: valuesOfForm(userId, shop, form),
@@ -208,7 +208,7 @@ const createItemOnce =
     const restaurantId = shop.businessInformation.id;
     const {photo, ...edited} = valuesOfForm(userId, shop, form);
     const save = createRecordOnce({
-      form: formId,
+      formId,
       read: requests =>
         readItemsNamed(
           restaurantId,

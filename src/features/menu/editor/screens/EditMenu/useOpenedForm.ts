@@ -93,7 +93,7 @@ export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaura
       return;
     }
     leave();
-    if (isItemOfShop) dispatch(actionsAlert.refuseEdit());
+    if (isItemOfShop) dispatch(actionsAlert.tellNoEditPermission());
   };
 
   const managedId = useShopIfManaged()?.id;

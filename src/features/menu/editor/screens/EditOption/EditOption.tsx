@@ -11,7 +11,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurantId} from '@/store/useRestaurant';
 import {AppButton} from '@/ui/AppButton';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Icon} from '@/ui/Icon';
@@ -69,7 +69,7 @@ function OptionForm({context}: {context: OptionContext}) {
   const {option, isTranslated} = context;
   const dispatch = useAppDispatch();
   const formId = useId();
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const scroll = useRef<ScrollView>(null);
   const form = useAppSelector(({ui}) => ui.editOptionPage);
   const [isFirstVisit] = useState(useAppSelector(({storage}) => storage.visibleUseMenuOptionPresetTooltip));

@@ -144,7 +144,7 @@ const updateOption =
     const toRequest = (option: MenuOption) => valuesOfForm(fillForm(option), {...context, option});
     const edited = valuesOfForm(form, context);
     const save = saveMergedChanges({
-      form: formId,
+      formId,
       read: loadOption(opened.id, context.restaurantId),
       opened,
       edited,
@@ -172,7 +172,7 @@ const createOptionOnce =
   (formId: string, form: EditOptionPage, context: OptionContext): AppThunk<Promise<MenuOption>> =>
   dispatch => {
     const save = createRecordOnce({
-      form: formId,
+      formId,
       read: () => actionsMenuOption.readMenuOptions(context.restaurantId),
       edited: valuesOfNewOption(form, context),
       toRequest(option: MenuOption) {

@@ -8,7 +8,7 @@ import {PickupAvailabilityActivateTip, PickupGpActivateTip} from '@/shared/menu/
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -37,7 +37,7 @@ const contentOf = ({editPropertyValue: choice, valueCondition}: EditOptionPage) 
 /** The form for a choice of an option. The option editor below gets the choice. */
 export default function EditProperty() {
   const dispatch = useAppDispatch();
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const content = useAppSelector(({ui}) => contentOf(ui.editOptionPage));
   const [openedContent] = useState(content);
   const leave = () => guard.current?.back();

@@ -73,7 +73,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
   };
   const askToRemove = (item: LinkedItem) => {
     if (item.forbidOmxChange) {
-      dispatch(actionsAlert.refuseEdit());
+      dispatch(actionsAlert.tellNoEditPermission());
       return;
     }
     dispatch(

@@ -88,7 +88,7 @@ const updateGroup =
   (dispatch, getState) => {
     const form = getState().ui.editMenuGroupPage;
     const save = saveMergedChanges({
-      form: formId,
+      formId,
       read: actionsMenu.readMenuGroup(context.restaurantId, opened.id),
       opened,
       edited,
@@ -110,7 +110,7 @@ const createGroupOnce =
     const form = getState().ui.editMenuGroupPage;
     const {restaurantId, isTranslated} = context;
     const save = createRecordOnce({
-      form: formId,
+      formId,
       read: () => actionsMenu.readMenuGroups(restaurantId),
       edited,
       toRequest: (stored: MenuGroup) => toGroupInput({...form, ...toGroupForm(stored, isTranslated)}, context),

@@ -120,7 +120,7 @@ function SortItems({group}: {group: MenuGroup}) {
   if (isPseudoGroupId(group.id) || isFetching || group.menuGids.length < 2 || !canSort) return null;
 
   const onSortMenu = () => {
-    if (group.forbidOmxAddItem) dispatch(actionsAlert.refuseEdit());
+    if (group.forbidOmxAddItem) dispatch(actionsAlert.tellNoEditPermission());
     else navigate('sortMenu', {groupId: group.id, groupGid: group.gid});
   };
   return (

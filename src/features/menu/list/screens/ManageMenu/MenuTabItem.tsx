@@ -47,7 +47,7 @@ export const MenuTabItem = memo(function MenuTabItem({id, groupId}: Props) {
   const edit = () => {
     manageMenuTracker.onEditMenu(groupId, id);
     if (checkPermission('MENU_EDIT') && !item.forbidOmxChange) navigate('editMenu', {item});
-    else dispatch(actionsAlert.refuseEdit());
+    else dispatch(actionsAlert.tellNoEditPermission());
   };
   const onSwitchChange = (changed: LoadedMenuItem) => void dispatch(turnMenuSwitch(changed, explainOptions));
   const lacksPhoto = !item.photo?.smallUrl;

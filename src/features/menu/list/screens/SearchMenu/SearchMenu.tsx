@@ -41,7 +41,7 @@ const SearchMenu: Screen = () => {
   );
   const onSwitchChange = useCallback(
     (item: FoundMenuItem) => {
-      if (!checkPermission('MENU_UPDATE_STATUS')) dispatch(actionsAlert.refuseEdit());
+      if (!checkPermission('MENU_UPDATE_STATUS')) dispatch(actionsAlert.tellNoEditPermission());
       else if (item.availableStatus === 'AVAILABLE') setItemToSwitchOff(item);
       else setStatus(item.id, 'AVAILABLE');
     },

@@ -21,7 +21,7 @@ export const SearchMenuItem = memo(function SearchMenuItem({item, index, onSwitc
 
   const edit = () => {
     if (checkPermission('MENU_EDIT')) navigate('editMenu', {item});
-    else dispatch(actionsAlert.refuse());
+    else dispatch(actionsAlert.tellNoPermission());
   };
   return (
     <TouchableOpacity onPress={edit} testID={`searchMenu_item${index}`}>

@@ -3,11 +3,7 @@ import {useEffect, useEffectEvent, useMemo, useState} from 'react';
 
 import {useSearchLocalFeatureEnabled} from '@/config/flags';
 import {useRemoteConfigValue} from '@/config/remoteConfig';
-import {
-  menuListVariables,
-  useGetMenuListQuery,
-  useIsMenuItemCountExceedLimitQuery,
-} from '@/shared/menu/menuListVariables';
+import {menuListVariables, useGetMenuListQuery, useIsMenuItemCountExceedLimitQuery} from '@/shared/menu/menuListApi';
 import {actionsSearchMenuItems} from '@/shared/menu/operations/searchMenuItems';
 import {eventSearchMenuItems} from '@/shared/menu/state/searchMenuItems';
 import {useMenuSearchText} from '@/shared/menu/useMenuSearchText';
@@ -54,7 +50,7 @@ export function useMenuSearch(businessId: number | undefined) {
   const [text, setText, searchUnlessStale] = useMenuSearchText(async wanted => {
     if (search) {
       // Responses to earlier searches on the server are stale now.
-      dispatch(eventSearchMenuItems.setAsked(undefined));
+      dispatch(eventSearchMenuItems.setRequestId(undefined));
       dispatch(eventSearchMenuItems.setSearchMenuItemsResults({data: search(wanted)}));
     } else if (businessId) {
       await dispatch(actionsSearchMenuItems.getSearchMenu(businessId, wanted));

@@ -16,7 +16,7 @@ import {useBusinessMenuGroups} from '@/shared/menu/useBusinessMenuGroups';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {Badge} from '@/ui/Badge';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -117,7 +117,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
 
   useLayoutEffect(() => navigation.setOptions({title: headerText, gestureEnabled: false}), [navigation, headerText]);
 
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const [callOnSave, isSaving] = useOneAtATime(async ({ids, fullGroups}: Selection) => {
     const result = await onSave?.(ids, menuItems, fullGroups);
     if (result === true) guard.current?.back();

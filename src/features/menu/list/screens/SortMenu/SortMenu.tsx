@@ -48,7 +48,7 @@ const SortMenu: Screen<Params> = ({route}) => {
   const {groupId = ''} = route.params;
   useLeaveUnless(Boolean(groupId));
   const restaurantId = useRestaurantId();
-  const made = useAppSelector(({menu}) => menu.made);
+  const made = useAppSelector(({menu}) => menu.createdItems);
   if (!groupId || !restaurantId) return null;
 
   const save = (ids: string[]) => {

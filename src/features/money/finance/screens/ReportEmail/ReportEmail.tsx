@@ -58,7 +58,7 @@ function ReportChannels() {
   const isFetching = useAppSelector(state => state.userSettings.isFetching);
   const isConnected = useAppSelector(state => Boolean(state.userConnection.value.zelConnect));
   const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (shouldAskToVerify() ? 'verify' : undefined));
-  const {left: secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {isWaiting: true});
+  const {secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {isWaiting: true});
 
   /** The user verifies the email and joins the chat outside the app. Check the results on return. */
   useOnAppForeground(async () => {

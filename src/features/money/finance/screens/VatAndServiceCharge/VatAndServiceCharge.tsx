@@ -9,7 +9,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsChain} from '@/store/operations/chain';
 import {saveShop} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
@@ -32,7 +32,7 @@ const useMaxServiceChargePercent = () =>
 export default function VatAndServiceCharge() {
   const dispatch = useAppDispatch();
   const formId = useId();
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const shop = useRestaurant();
   const [page, change] = useBillChargesForm();
   const maxPercent = useMaxServiceChargePercent();
@@ -60,7 +60,7 @@ export default function VatAndServiceCharge() {
     if (!id) return;
     change({isFetching: true});
     const update = saveShop({
-      form: formId,
+      formId,
       opened,
       edited: toSettingInput(id, page),
       toRequest: newest => storedSettingInput(id, newest),

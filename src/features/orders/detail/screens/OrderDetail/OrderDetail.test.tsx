@@ -24,9 +24,9 @@ import {actionsUserSettings, renewUserSettings} from '@/store/operations/userSet
 import {eventCustomAlert} from '@/store/state/customAlert';
 import {eventStorage} from '@/store/state/storage';
 import {backend, runBackend} from '@/testing/backend';
-import {tap} from '@/testing/finger';
 import {blank, frontParams, openScreens, renderNavigation} from '@/testing/navigation';
 import {flagsOn, loadShopsAt, startOverAt} from '@/testing/session';
+import {tap} from '@/testing/tap';
 import {settled} from '@/testing/waiting';
 import {customerAddsItems, kitchensAreReady, type Order as ServerOrder} from '../../../../../../backend/world/orders';
 import OrderDetail from './OrderDetail';

@@ -4,14 +4,14 @@ import {useLoad} from '@/base/useLoad';
 import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
 import type {OrderIds} from '@/shared/orders/knownOrders';
 import {useNoPopups} from '@/store/useNoPopups';
-import {loadOrderDetailPage, openPage} from '../../orderPage';
+import {enterOrderPage, loadOrderDetailPage} from '../../orderPage';
 
 /**
  * Loads the order into `state.orderDetail`, and removes it when the screen unmounts. Keeps popups away from the screen.
  */
 export function useLoadOrderPage(ids: OrderIds) {
   useNoPopups();
-  useEffect(openPage, []);
+  useEffect(enterOrderPage, []);
   const [load, hasFailed, isLoading] = useLoad(() => loadOrderDetailPage(ids));
   // Don't retry while another page is in front: it may show another order, which a load would replace in the store.
   const isFocused = useIsFocused();

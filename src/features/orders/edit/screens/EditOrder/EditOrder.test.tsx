@@ -13,7 +13,7 @@ import {ownTestOrderIds} from '@/features/orders/order/ownTestOrderIds';
 import {eventOrderDetailPage} from '@/features/orders/order/state/orderDetailPage';
 import {i18n, t} from '@/i18n/i18n';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {rememberTicket} from '@/shared/printing/lastPapers';
+import {rememberTicket} from '@/shared/printing/lastTickets';
 import {actionsPrinter} from '@/shared/printing/operations/printer';
 import {recordPrintedOrder} from '@/shared/printing/printedOrders';
 import {eventPrinter} from '@/shared/printing/state/printer';

@@ -19,7 +19,7 @@ import {getStore} from '@/store/current';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FootBar} from '@/ui/ButtonBar';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
@@ -71,7 +71,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
     if (isOutOfStock) navigation.setOptions({title: outOfStockTitle});
   }, [isOutOfStock, navigation, outOfStockTitle]);
 
-  const backGuard = useRef<ConfirmBack>(null);
+  const backGuard = useRef<BackGuardHandle>(null);
   const isDelayNoticeOpen = useAppSelector(state => Boolean(state.asyncOrder.bottomSheetType));
 
   const leave = () => {

@@ -1,7 +1,7 @@
 import {PREDEFINED_REASONS} from '@/base/constants/cancelReasons';
 import {goBack, navigate, runWithoutUnsavedCheck} from '@/base/navigate';
 import {cancelOrder, confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {acceptedRequest, buildDirectCancelRequest} from '@/features/orders/order/cancelReasons';
+import {buildAcceptedCancelRequest, buildDirectCancelRequest} from '@/features/orders/order/cancelReasons';
 import {
   askToContactSupport,
   getCancelledText,
@@ -35,7 +35,9 @@ export const cancelForStock =
     trackPressCancelOrderConfirmButton();
     const success = getCancelledText(order, restaurant);
     const isAccepted = isCooking(order.orderStatus);
-    const request = isAccepted ? acceptedRequest(order, OUT_OF_STOCK) : buildDirectCancelRequest(OUT_OF_STOCK);
+    const request = isAccepted
+      ? buildAcceptedCancelRequest(order, OUT_OF_STOCK)
+      : buildDirectCancelRequest(OUT_OF_STOCK);
     if (!(await dispatch(cancelOrder(order, request)))) return;
     dispatch(showCancelled(order, success));
 

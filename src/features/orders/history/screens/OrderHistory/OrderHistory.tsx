@@ -78,7 +78,7 @@ function History({route}: {route: Route}) {
     <CustomSafeAreaView style={styles.page} testID="orderHistory_page">
       <View style={styles.list}>
         <TestBar onFailure={() => fireAndForget(dispatch(reloadHistory()))} />
-        <ShopInView name={branchId}>
+        <ShopInView shopId={branchId}>
           <OrderList />
         </ShopInView>
       </View>

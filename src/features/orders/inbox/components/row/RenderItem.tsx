@@ -46,7 +46,7 @@ export const RenderItem = memo(function RenderItem({index, section, ...row}: Pro
   const Design = isCard ? RevisedRenderItem : showsDriver ? DriverArrivedRenderItem : ReadyToPickupRenderItem;
   return (
     <View testID={`orderList_${section?.index === 1 ? 'paymentOrder' : 'order'}${index}`}>
-      <ErrorBoundary subject={row.item} fallback={<BareRow {...row} indexRef={indexRef} />}>
+      <ErrorBoundary record={row.item} fallback={<BareRow {...row} indexRef={indexRef} />}>
         <Design {...row} indexRef={indexRef} />
       </ErrorBoundary>
     </View>

@@ -1,4 +1,4 @@
-import {isPrintedPriceOutdated, printsChanges} from '@/shared/printing/lastPapers';
+import {isPrintedPriceOutdated, printsChanges} from '@/shared/printing/lastTickets';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 

@@ -174,7 +174,7 @@ const Orders: Screen<Params> = ({navigation, route}) => {
  * shop.
  */
 const OrderList: Screen<Params> = props => (
-  <ShopInView name={useAppSelector(state => state.branch.id)}>
+  <ShopInView shopId={useAppSelector(state => state.branch.id)}>
     <Orders {...props} />
   </ShopInView>
 );

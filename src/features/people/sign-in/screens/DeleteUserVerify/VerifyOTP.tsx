@@ -22,7 +22,7 @@ export function VerifyOTP({reason, description}: DeletionParams) {
   const dispatch = useAppDispatch();
   const phone = useAppSelector(state => state.userSettings.value?.phoneNumber?.number);
   const [isWrong, setIsWrong] = useState(false);
-  const {left, restart} = useCountdown(30);
+  const {secondsLeft, restart} = useCountdown(30);
   const retryCount = useRef(1);
 
   const requestCode = useCallback(() => {
@@ -60,10 +60,10 @@ export function VerifyOTP({reason, description}: DeletionParams) {
         testID="deleteUserVerify_code"
       />
       <ResendLink
-        disabled={left > 0}
+        disabled={secondsLeft > 0}
         onPress={resend}
         testID="deleteUserVerify_resend"
-        text={`${t('account.deleteUser.otp.resend')} ${left > 0 ? `(${left})` : ''}`}
+        text={`${t('account.deleteUser.otp.resend')} ${secondsLeft > 0 ? `(${secondsLeft})` : ''}`}
       />
     </View>
   );

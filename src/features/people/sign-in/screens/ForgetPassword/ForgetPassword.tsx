@@ -11,7 +11,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FormTextField} from '@/ui/FormTextField';
 import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
@@ -24,7 +24,7 @@ const ForgetPassword: Screen<{email?: string} | undefined> = ({route}) => {
   const [email, setEmail] = useState(route.params?.email ?? '');
   const [isInvalid, setIsInvalid] = useState(false);
   const [isSent, setIsSent] = useState(false);
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
 
   const showMessage = (message: string, onPress?: () => void) =>
     dispatch(actionsAlert.setCustomAlert('', message, [{text: t('common.ok'), onPress}]));

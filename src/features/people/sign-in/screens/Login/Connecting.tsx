@@ -5,7 +5,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
 import {actionsApiToken} from '@/services/api/operations/apiToken';
 import {selectIsAwaitingAccessToken} from '@/services/api/state/apiToken';
-import {confirmLogout} from '@/shared/account/confirmLogout';
+import {onLogoutPress} from '@/shared/account/onLogoutPress';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {AppButton} from '@/ui/AppButton';
@@ -37,7 +37,7 @@ export function Connecting() {
           <BusyButton isBusy={isTrying} onPress={tryAgain} testID="connecting_tryAgain" text={t('common.try_again')} />
           <AppButton
             mode="flat"
-            onPress={() => dispatch(confirmLogout())}
+            onPress={() => dispatch(onLogoutPress())}
             testID="connecting_logout"
             text={t('settings.logout')}
           />

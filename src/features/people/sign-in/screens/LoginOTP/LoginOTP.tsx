@@ -31,7 +31,7 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
   const dispatch = useAppDispatch();
   const [code, setCode] = useState('');
   const [error, setError] = useState('');
-  const {left, restart} = useCountdown(30);
+  const {secondsLeft, restart} = useCountdown(30);
   useLeaveUnless(phoneNumber !== '');
 
   const [login, isLoading] = useOneAtATime(async (otp: string) => {
@@ -84,10 +84,10 @@ const OTP: Screen<{phoneNumber?: string} | undefined> = ({navigation, route}) =>
         </AppText>
       </View>
       <ResendLink
-        disabled={left > 0}
+        disabled={secondsLeft > 0}
         onPress={resendOTP}
         testID="otp_resend"
-        text={`${t('login.otp_resend')} ${left > 0 ? `(${left})` : ''}`}
+        text={`${t('login.otp_resend')} ${secondsLeft > 0 ? `(${secondsLeft})` : ''}`}
       />
 
       <OverApp visible={isLoading}>

@@ -9,7 +9,7 @@ import type {AppThunk} from '@/store/types';
 import {AppIcon} from '@/ui/AppIcon';
 import {AppText} from '@/ui/AppText';
 import {animateNextLayout} from '@/ui/animation';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {DropDown} from '@/ui/DropDown';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
@@ -70,7 +70,7 @@ function Form() {
   const {name, phone, email, userPhone, userEmail, pin, role} = useAppSelector(state => state.ui.addEmployeePage);
   const isChanged = [name, phone, email, userPhone, userEmail, pin, role].some(({value}) => value);
   const businesses = useAppSelector(state => state.namespace.businessList.value.data);
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const {page, form, refFor, scrollToField} = useScrollToField();
   const [onSubmit, isSaving] = useInvite(scrollToField, () => guard.current?.back());
 

@@ -114,7 +114,7 @@ const readStaff =
 
 const addOnce = (formId: string, invitation: InviteEmployeeInput) =>
   createRecordOnce({
-    form: formId,
+    formId,
     read: () => readStaff(invitation.namespaceId),
     edited: invitation,
     toRequest: (record: Staff, sent) => ({
@@ -147,7 +147,7 @@ export function useInvite(scrollToField: (field: FieldName) => void, leave: () =
     const form = getState().ui.addEmployeePage;
     const namespaceId = getState().namespace.namespaceList.current?.id;
     if (!namespaceId || !mayInCurrentNamespace(getState(), 'EMPLOYEE_EMPLOYEE')) {
-      dispatch(actionsAlert.refuseEdit());
+      dispatch(actionsAlert.tellNoEditPermission());
       return;
     }
     if (form.businessIds.value.length === 0) {

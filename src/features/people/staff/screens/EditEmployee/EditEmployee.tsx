@@ -95,7 +95,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
   const [saveRole, isSaving] = useOneAtATime(async (role: RoleChoice) => {
     const toRequest = (record: Employee) => ({roleId: record.role?.id});
     const [saved] = await execPromise(
-      dispatch(saveEmployee({form: formId, opened: employee, edited: {roleId: role.id}, toRequest})),
+      dispatch(saveEmployee({formId, opened: employee, edited: {roleId: role.id}, toRequest})),
     );
     if (saved) setEmployee(current => ({...current, role, roleName: role.name, ...saved}));
     else void reloadEmployee();

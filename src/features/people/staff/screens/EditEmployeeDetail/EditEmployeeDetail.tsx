@@ -11,7 +11,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import type {Employee} from '@/store/state/namespace';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {FormTextField} from '@/ui/FormTextField';
 import {Saving} from '@/ui/Saving';
@@ -62,7 +62,7 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
   const dispatch = useAppDispatch();
   const form = useAppSelector(state => state.ui.editEmployeePage);
   const mayManage = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const formId = useId();
 
   const details = detailsOf(employeeDetail);
@@ -80,11 +80,11 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
     );
     if (errors.name || errors.phone || errors.email) return;
     if (!mayManage) {
-      dispatch(actionsAlert.refuseEdit());
+      dispatch(actionsAlert.tellNoEditPermission());
       return;
     }
     const [saved] = await execPromise(
-      dispatch(saveEmployee({form: formId, opened: employeeDetail, edited, toRequest: detailsOf})),
+      dispatch(saveEmployee({formId, opened: employeeDetail, edited, toRequest: detailsOf})),
     );
     if (!saved) return;
     onUpdate?.({...edited, ...saved});

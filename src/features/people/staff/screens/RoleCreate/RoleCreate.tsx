@@ -16,7 +16,7 @@ import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {createRecordOnce} from '@/store/operations/newRecord';
 import type {AppThunk} from '@/store/types';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {FormTextField} from '@/ui/FormTextField';
@@ -63,7 +63,7 @@ const changeRole = (
   edited: Pick<RoleFragment, 'name' | 'permissions'>,
 ) =>
   saveMergedChanges({
-    form: formId,
+    formId,
     read: actionsNamespace.readRole(namespaceId, opened.id),
     opened,
     edited,
@@ -75,7 +75,7 @@ const changeRole = (
 const createRole = (formId: string, namespaceId: string, role: Pick<RoleFragment, 'name' | 'permissions'>) => {
   const toRequest = ({name, permissions}: typeof role) => ({namespaceId, name, permissions: toSortedText(permissions)});
   return createRecordOnce({
-    form: formId,
+    formId,
     read: () => actionsNamespace.readRoles(namespaceId),
     edited: toRequest(role),
     toRequest,
@@ -97,7 +97,7 @@ const save =
     }
     const namespaceId = getState().namespace.namespaceList.current?.id;
     if (!namespaceId || !mayInCurrentNamespace(getState(), 'EMPLOYEE_PERMISSION_MANAGEMENT')) {
-      dispatch(actionsAlert.refuseEdit());
+      dispatch(actionsAlert.tellNoEditPermission());
       return;
     }
     const {name, permissions, selectedRole} = getState().ui.createRolePage;
@@ -126,7 +126,7 @@ function Form({selectedRole}: Params) {
   const form = useAppSelector(state => state.ui.createRolePage);
   const groups = useAppSelector(state => state.permissionGroup.value);
   const formId = useId();
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const leave = () => guard.current?.back();
   const list = useRef<SectionList<PermissionItem, RoleSection>>(null);
   // The errors show at the top of the list.

@@ -21,7 +21,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {KeyboardForm} from '@/ui/KeyboardForm';
@@ -64,8 +64,8 @@ const together: FieldGroups<ReturnType<typeof draftToRequest>> = [
 function Editor({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
   const formId = useId();
-  const guard = useRef<ConfirmBack>(null);
-  const {form, onPartLayout, showPart} = useScrollToFaults();
+  const guard = useRef<BackGuardHandle>(null);
+  const {scrollView, onPartLayout, showPart} = useScrollToFaults();
   // The form keeps the promotion and the shop with which it was opened.
   const shop = useRestaurant();
   const [promotion, setPromotion] = useState(opened);
@@ -88,12 +88,12 @@ function Editor({opened}: {opened: RestPromotion}) {
     if (hasFaults(found)) {
       const hasDiscountErrors = Object.values(found.discount).includes(true);
       if (hasDiscountErrors) showPart(findWrongPart(found.discount));
-      else form.current?.scrollToEnd();
+      else scrollView.current?.scrollToEnd();
       return;
     }
     const {id, menuItemId} = promotion;
     const update = saveMergedChanges({
-      form: formId,
+      formId,
       read: actionsPromotion.readSMPPromotion(id, shop),
       opened: promotion,
       edited: draftToRequest(draft),
@@ -121,7 +121,7 @@ function Editor({opened}: {opened: RestPromotion}) {
     <CustomSafeAreaView style={styles.page}>
       <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Saving visible={isSaving} />
-      <KeyboardForm ref={form} contentContainerStyle={styles.form}>
+      <KeyboardForm ref={scrollView} contentContainerStyle={styles.form}>
         <Item fields={fields} />
         <Discount
           draft={draft}

@@ -101,7 +101,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const dispatch = useAppDispatch();
   const formId = useId();
   const backToList = useBackToList();
-  const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
+  const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
   const [promotion, setPromotion] = useState(opened);
   const [savedRequest, setSavedRequest] = useState<DeliveryPromotionForm>();
@@ -123,7 +123,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   };
   const update = async (previous: RoamlyPromotion, input: DeliveryPromotionForm) => {
     const save = saveMergedChanges({
-      form: formId,
+      formId,
       read: actionsPromotion.readRoamlyPromotion(previous.id, shop.businessInformation.publicId),
       opened: previous,
       edited: input,

@@ -19,7 +19,7 @@ export const makePromotion =
     const {photo, ...terms} = input;
     const {publicId} = shop.businessInformation;
     const createOnce = createRecordOnce({
-      form: formId,
+      formId,
       read: () => actionsPromotion.readRoamlyPromotions(publicId),
       edited: {...terms, publicId},
       photo: photo.largeUrl,

@@ -38,7 +38,7 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   const [page] = useOrderDiscount();
   const quotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
   const [emptyForm] = useState(() => toComparable({page: freshForm(), quotas: freshQuotas}));
-  const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
+  const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const formId = useId();
   const suggested = shop.dpqInformation?.suggestBasketSizes ?? [];
   const isReady = useInitOrderDiscountForms();

@@ -14,7 +14,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {saveMergedChanges} from '@/store/operations/newestRecord';
 import {useRestaurant} from '@/store/useRestaurant';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {FormPage} from '@/ui/FormPage';
 import {PermissionRoute} from '@/ui/PermissionRoute';
 import {Saving} from '@/ui/Saving';
@@ -60,10 +60,10 @@ const together: FieldGroups<ReturnType<typeof toFlat>> = [
 function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePromotion}) {
   const dispatch = useAppDispatch();
   const formId = useId();
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const [shownPage] = useOrderDiscount();
   const shownQuotas = useAppSelector(({ui}) => ui.enablePromotionManagePage);
-  const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
+  const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const isReady = useInitOrderDiscountForms(promotion);
 
   const [save, isSaving] = useOneAtATime(async () => {
@@ -78,7 +78,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     const {publicId: businessId} = shop.businessInformation;
     const {promotionId: id} = promotion;
     const update = saveMergedChanges({
-      form: formId,
+      formId,
       read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
       opened: promotion,
       edited: toFlat(id, {page, quotas}),

@@ -116,7 +116,7 @@ export function PromotionBundleCreateLayout({
   const leave = useLeaveScreen();
   const leaveAfterCreation = useLeaveAfterCreation();
   const {form, change, clearErrors, isChanged} = useForm(suggestionDiscountPrice);
-  const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
+  const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {photo, discountType, noExpired, error} = form;
   const discount = Number(form.discount);
   const name = useFormatBundleName()(bundleName);

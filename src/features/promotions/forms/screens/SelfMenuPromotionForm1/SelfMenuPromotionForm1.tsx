@@ -120,7 +120,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   const form = useAppSelector(({ui}) => ui.smpPromotionFormPage);
   const [openedForm] = useState(() => ({...form, startDate: new Date()}));
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
-  const {form: scroll, onPartLayout, showPart} = useScrollToFaults();
+  const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
     // By now the form may be closed, or contain another item.
     const {menu: currentMenu} = getStore().getState().ui.smpPromotionFormPage;

@@ -4,7 +4,7 @@ import {navigate} from '@/base/navigate';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {t} from '@/i18n/i18n';
 import {PromotionType} from '@/shared/promotions/kinds';
-import {useLoadedCard} from '@/shared/reward-cards/useLoadedCard';
+import {useLoadCard} from '@/shared/reward-cards/useLoadCard';
 import {visibleCrmFeature} from '@/shared/reward-cards/visibleCrmFeature';
 import {useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -41,7 +41,7 @@ const ListItem = ({image, title, description, promotionType}: Props) => (
 
 /** Lets shops with a cash register system (POS) choose the kind of promotions to manage. */
 export default function PromotionTypeScreen() {
-  const [, , isLoading] = useLoadedCard();
+  const [, , isLoading] = useLoadCard();
   const hasRewardCards = useAppSelector(visibleCrmFeature);
   return (
     <CustomSafeAreaView style={styles.page}>

@@ -18,7 +18,7 @@ import {closesInHoliday} from '@/store/holidayPopup';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {useRestaurant} from '@/store/useRestaurant';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Saving} from '@/ui/Saving';
@@ -85,7 +85,7 @@ const Holiday: Screen<Params | undefined> = ({navigation, route}) => {
   const {start} = period;
   const end = getLastDay(period);
   const [isSubmitted, setIsSubmitted] = useState(false);
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
 
   useLayoutEffect(() => {
     if (params.noBackButton) {

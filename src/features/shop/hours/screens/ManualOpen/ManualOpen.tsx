@@ -94,7 +94,7 @@ const ManualOpen: Screen = () => {
     stopForcedCloseSound();
     track('openNormal');
     if (!id) return;
-    sendAnswer({send: () => dispatch(actionsDeliverySwitch.answerDay(id)), successEvent: 'openNormalSuccess'});
+    sendAnswer({send: () => dispatch(actionsDeliverySwitch.answerOpening(id)), successEvent: 'openNormalSuccess'});
   };
 
   /** Opens the shop later today: keeps it closed until the picked time. */
@@ -107,7 +107,7 @@ const ManualOpen: Screen = () => {
       dispatch(actionsAlert.setCustomAlert(t(`workingHour.manualOpen.error_${result.refusal}`)));
       return;
     }
-    const send = () => dispatch(actionsDeliverySwitch.answerDay(id, result.duration));
+    const send = () => dispatch(actionsDeliverySwitch.answerOpening(id, result.duration));
     sendAnswer({send, successEvent: 'openLateSuccess'});
   };
 
@@ -119,7 +119,7 @@ const ManualOpen: Screen = () => {
       leave();
     } else if (id) {
       const duration = addClosingMargin(getDeliveryHours(business), today.end) - Date.now();
-      const send = () => dispatch(actionsDeliverySwitch.answerDay(id, duration));
+      const send = () => dispatch(actionsDeliverySwitch.answerOpening(id, duration));
       sendAnswer({send, successEvent: 'shopCloseSuccess'});
     }
   };

@@ -2,8 +2,8 @@ import {type Ref, useState} from 'react';
 import {StyleSheet} from 'react-native';
 import type {Screen} from '@/base/screen';
 import {useOneAtATime} from '@/base/useOneAtATime';
-import type {EditedSlot} from '@/shared/workingHours/week';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import type {EditedSlot} from '@/shared/workingHours/editedSlots';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Saving} from '@/ui/Saving';
@@ -17,7 +17,7 @@ type Params = {
   times?: EditedSlot[];
   /** Called with the whole week. Doesn't close the screen: use `confirmBack` for that once the week is saved. */
   onSave: (times: EditedSlot[]) => unknown;
-  confirmBack?: Ref<ConfirmBack>;
+  confirmBack?: Ref<BackGuardHandle>;
 };
 
 /** Edits the opening hours of a week. The caller saves them. */

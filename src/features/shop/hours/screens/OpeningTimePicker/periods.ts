@@ -1,5 +1,5 @@
+import type {EditedSlot} from '@/shared/workingHours/editedSlots';
 import {ALL_DAY, DEFAULT_PERIOD, type Period} from '@/shared/workingHours/periods';
-import type {EditedSlot} from '@/shared/workingHours/week';
 
 // The lists belong to the store. So these functions return new ones, and don't change them.
 

@@ -76,7 +76,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   const [isSubmitted, setIsSubmitted] = useState(false);
 
   const isCancelStep = tracking !== undefined;
-  const allowLeaving = usePreventLeaving(isCancelStep, {letsOn: true, letsOut: false});
+  const allowLeaving = usePreventLeaving(isCancelStep, {allowsForward: true, backKeyLeaves: false});
   useLayoutEffect(() => {
     if (isCancelStep) navigation.setOptions({gestureEnabled: false, headerLeft: drawNoBackButton});
   }, [navigation, isCancelStep]);
@@ -100,7 +100,7 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
   const [save, isSaving] = useOneAtATime(async () => {
     setIsSubmitted(true);
     if (!day || !businessId) return;
-    const duration = dispatch(actionsDeliverySwitch.timeToEndOf(day, shop ?? managed));
+    const duration = dispatch(actionsDeliverySwitch.getDurationOrAlert(day, shop ?? managed));
     if (!duration) return;
     const shopCloseUntill = formatDate(day, 'YYYY-MM-DD', 'en');
     track('saveButton', EVENT_ACTION.click, {...orderData, shopCloseUntill});
@@ -108,8 +108,8 @@ const TemporarilyClosed: Screen<Params | undefined> = ({navigation, route}) => {
     // If the shop is closed until staff say whether it opens today, the chosen day is their answer, and replaces that
     // closing.
     const isOpeningAsked = shop?.businessSetting?.showPopupManualOpen;
-    const {answerDay, close} = actionsDeliverySwitch;
-    const closing = isOpeningAsked ? answerDay(businessId, duration) : close(businessId, duration);
+    const {answerOpening, close} = actionsDeliverySwitch;
+    const closing = isOpeningAsked ? answerOpening(businessId, duration) : close(businessId, duration);
     if (await dispatch(closing)) leave();
   });
 

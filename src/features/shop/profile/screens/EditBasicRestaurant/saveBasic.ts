@@ -63,7 +63,7 @@ export const saveBasic =
     if (squarePhotoId && squarePhotoId !== opened.squarePhoto?.id)
       await dispatch(publishDeliveryPhoto(opened.id, PHOTO_UPLOAD_TYPE.SQUARE_PROFILE, {id: squarePhotoId}));
     const update = saveShopProfile({
-      form: formId,
+      formId,
       opened,
       edited: toBasicInput(opened.id, form),
       toRequest: shop => toBasicInput(shop.id, fillBasicForm(shop, isTranslated)),

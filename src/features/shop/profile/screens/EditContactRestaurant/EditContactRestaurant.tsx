@@ -15,7 +15,7 @@ import {useAppDispatch} from '@/store/hooks';
 import {actionsAlert} from '@/store/operations/alert';
 import {saveShopProfile} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
@@ -72,7 +72,7 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const formId = useId();
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const inputs = useRef<ContactInputs>({});
   const opened = useFilledForm(shop);
   const [{changed}] = useContactForm();
@@ -94,7 +94,7 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
     }
     if (isPinMoved) trackPin(opened, page);
     const update = saveShopProfile({
-      form: formId,
+      formId,
       opened,
       edited: toContactInput(page, opened),
       toRequest: newest => toContactInput({...page, ...fillContactForm(newest)}, newest),

@@ -13,7 +13,7 @@ import {actionsAlert} from '@/store/operations/alert';
 import {saveShopProfile} from '@/store/operations/shopForm';
 import {useRestaurant} from '@/store/useRestaurant';
 import {AppText} from '@/ui/AppText';
-import {BackConfirmGuard, type ConfirmBack} from '@/ui/BackConfirmGuard';
+import {BackConfirmGuard, type BackGuardHandle} from '@/ui/BackConfirmGuard';
 import {ButtonBar} from '@/ui/ButtonBar';
 import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {PermissionWrapper} from '@/ui/PermissionWrapper';
@@ -36,7 +36,7 @@ import {Alcohol, Question, Select} from './fields';
 export default function EditConvenienceRestaurant() {
   const dispatch = useAppDispatch();
   const formId = useId();
-  const guard = useRef<ConfirmBack>(null);
+  const guard = useRef<BackGuardHandle>(null);
   const hasOwnCutleryPage = useCondimentToggleEnabled();
   const shop = useRestaurant();
   // Until the first change, the form follows the shop in the store. `opened` is the shop at that change.
@@ -48,7 +48,7 @@ export default function EditConvenienceRestaurant() {
   const [save, isSaving] = useOneAtATime(async () => {
     if (!shop || !form) return;
     const update = saveShopProfile({
-      form: formId,
+      formId,
       opened: opened ?? shop,
       edited: {id: shop.id, ...form},
       toRequest: newest => ({id: newest.id, ...fillConvenienceForm(newest)}),

@@ -7,7 +7,7 @@ import type {Screen} from '@/base/screen';
 import {setUnleashContext} from '@/config/flagClient';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {t} from '@/i18n/i18n';
-import {confirmLogout} from '@/shared/account/confirmLogout';
+import {onLogoutPress} from '@/shared/account/onLogoutPress';
 import {blockingReason, isGpOverdue, mustBlockPages} from '@/shared/shop/deliveryDisallowed';
 import {Overdue, StopNotice, SupportButton} from '@/shared/shop/Overdue';
 import {actionsRestaurantDelivery} from '@/shared/shop/operations/restaurantDelivery';
@@ -46,7 +46,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
   );
   const isOverdue = isPaymentOverdue || !reason;
   const reasonDetail = reason?.reasonDetail ?? undefined;
-  const allowLeaving = usePreventLeaving(!hasOtherShops, {letsOn: true});
+  const allowLeaving = usePreventLeaving(!hasOtherShops, {allowsForward: true});
   const leave = useLeaveScreen();
   useLeaveWhenOver(
     async () => {
@@ -131,7 +131,7 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
             mode="text"
             size="medium"
             text={t('settings.logout')}
-            onPress={() => dispatch(confirmLogout())}
+            onPress={() => dispatch(onLogoutPress())}
             testID="deliveryDisallowed_logout"
           />
         )}

@@ -11,7 +11,7 @@ export const askToLogout = () =>
   ]);
 
 /** For buttons: also tracks the press. */
-export function confirmLogout() {
+export function onLogoutPress() {
   trackEvent('logout_pressed');
   return askToLogout();
 }

@@ -7,7 +7,7 @@ import {loadCrmSetting} from './operations/crm';
  * Loads the reward card if the store lacks it, since `visibleCrmFeature` needs it. Returns `[load, hasFailed,
  * isLoading]`.
  */
-export function useLoadedCard() {
+export function useLoadCard() {
   const isThere = useAppSelector(({crm}) => crm.value.setting !== undefined);
   return useEnsureLoaded(isThere, ({businessInformation: {publicId}}) => loadCrmSetting(publicId));
 }

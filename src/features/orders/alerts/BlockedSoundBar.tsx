@@ -12,7 +12,7 @@ import {Gray, Red, Space} from '@/ui/tokens';
 /**
  * Warns that the browser plays no sounds until the user touches the page. Shown after a reload, until the first touch.
  */
-export function KeptBackSound() {
+export function BlockedSoundBar() {
   // Before that no orders can ring, and the texts aren't loaded yet.
   const isReady = useAppSelector(state => Boolean(selectAccessToken(state)) && state.appReady.isAppReady);
   return isReady && <Bar />;

@@ -21,7 +21,7 @@ async function leaveChinese() {
  * Draws the component again when the language changes. Switches from Chinese to English if a feature flag turns Chinese
  * off. The user's choice stays stored for the next start.
  */
-export function useOpenLanguage() {
+export function useAppLanguage() {
   useTranslationUpdates();
   const hasChinese = useChineseLanguageEnabled();
   const mustLeaveChinese = i18n.locale === Locale.ZH && !hasChinese;

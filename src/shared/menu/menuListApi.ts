@@ -6,8 +6,8 @@ import type {
   IsMenuItemCountExceedingQueryVariables,
 } from '@/services/graphql/types.generated';
 import {baseApi} from '@/store/baseApi';
-import {outcome} from '@/store/outcome';
 import {selectUserId} from '@/store/selectUserId';
+import {toQueryResult} from '@/store/toQueryResult';
 import type {AppThunk} from '@/store/types';
 
 type MenuList = {menuList: CoreMenuItemFieldsInListFragment[]; nextPage?: string | null};
@@ -17,7 +17,7 @@ export const menuListApi = baseApi.injectEndpoints({
   endpoints: builder => ({
     getMenuList: builder.query<MenuList, GetMenuItemsQueryVariables>({
       queryFn: variables =>
-        outcome(async () => {
+        toQueryResult(async () => {
           const {my} = await getGraphqlSdk().getMenuItems(variables);
           return {menuList: my.menu?.items?.data ?? [], nextPage: my.menu?.items?.nextPage};
         }),
@@ -26,7 +26,7 @@ export const menuListApi = baseApi.injectEndpoints({
     /** True if the menu has more than `size` items. A response without a result counts as true. */
     isMenuItemCountExceedLimit: builder.query<boolean, IsMenuItemCountExceedingQueryVariables>({
       queryFn: variables =>
-        outcome(
+        toQueryResult(
           async () => (await getGraphqlSdk().isMenuItemCountExceeding(variables)).my.IsMenuItemCountExceeding ?? true,
         ),
       keepUnusedDataFor: 3600,

@@ -2,7 +2,7 @@ import {storage} from '@/device/storage';
 import {stored} from '@/device/storage/index.memory';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
-import {hasKitchenTicket, isPrintedTicketCurrent, loadLastTickets, rememberTicket} from './lastPapers';
+import {hasKitchenTicket, isPrintedTicketCurrent, loadLastTickets, rememberTicket} from './lastTickets';
 
 const order = (id: number, quantity = 1) =>
   fillMissingLists({id, orderStatus: 'IN_PROGRESS', totalPrice: 90, items: [{menuItemId: 1, quantity}]} as OrderDetail);
