@@ -9,7 +9,8 @@ import {eventNotification} from './state/notification';
 export const mayOpenHistory = (state: RootState) => hasPermissionForManaged(state, 'ONLINEORDER_HISTORY');
 
 /**
- * Opens the history with the cancelled orders of these shops. `since`: when the first of them was cancelled.
+ * Opens the history with the cancelled orders of these shops. `since`: when the first order was cancelled, at the
+ * earliest.
  * If staff may not see the history, opens the first cancelled order that has a notice.
  */
 export const openCancelled =

@@ -105,7 +105,7 @@ export type KnownOrder = OrderIds & {
 
 const orders = new Map<number, KnownOrder>();
 
-/** True while the user is signed in to whom `orders` belong. */
+/** True while the user to whom `orders` belong is still signed in. */
 let areOrdersOfPresentUser = () => false;
 
 /**

@@ -67,7 +67,7 @@ async function readInterrupted(): Promise<{orderId: number; progress: string}[]>
 /** Matches the progress of an acceptance. All other texts are about tickets. */
 const ACCEPTANCE = /^(asked|pressed) (\d+)$/;
 
-/** Takes the progress of tickets that an earlier run has not finished out of the storage. Returns it by order id. */
+/** Returns the saved progress of tickets that an earlier run has not finished, by order id, and deletes it. */
 export async function takeInterruptedTickets(): Promise<Map<number, string>> {
   const tickets = (await readInterrupted()).filter(({progress}) => !ACCEPTANCE.test(progress));
   await Promise.all(tickets.map(({orderId}) => execPromise(storage.removeItem(`${PREFIX}${orderId}`))));

@@ -17,8 +17,8 @@ const readSilenced = async () => tryRead(Ids, await getStorage(KEY)) ?? [];
 
 export const saveSilencedOrder = (orderId: number) =>
   lock.run(async () => {
-    const attended = await readSilenced();
-    if (!attended.includes(orderId)) await saveStorage(KEY, [...attended, orderId].slice(-MAX_ORDERS));
+    const silenced = await readSilenced();
+    if (!silenced.includes(orderId)) await saveStorage(KEY, [...silenced, orderId].slice(-MAX_ORDERS));
   });
 
 export const wasSilenced = async (orderId: number) => (await readSilenced()).includes(orderId);

@@ -61,15 +61,15 @@ async function saveLastTicket(orderId: number, ticket: LastTicket) {
 
 let areLoaded = false;
 
-/** Loads what earlier runs of the app have stored, and deletes the entries of orders that are no longer being cooked. */
-export async function loadLastTickets(isBeingCooked: (orderId: number) => boolean): Promise<void> {
+/** Loads what earlier runs of the app have stored, and deletes the entries of orders that have left the shop. */
+export async function loadLastTickets(isInShop: (orderId: number) => boolean): Promise<void> {
   if (areLoaded) return;
   areLoaded = true;
   const load = async (orderId: number) => {
     const ticket = tryRead(LastTicket, await getStorage(`${PREFIX}${orderId}`));
     // A ticket that was printed during this read is newer.
     if (lastTickets.has(orderId)) return;
-    if (ticket && isBeingCooked(orderId)) lastTickets.set(orderId, ticket);
+    if (ticket && isInShop(orderId)) lastTickets.set(orderId, ticket);
     else forgetTicket(orderId);
   };
   // All at once, since missed tickets wait for this.

@@ -11,7 +11,7 @@ import {endAlertIfHandled} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 
 const {CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER} = ORDER_STATUS;
-/** Staff are always told of these cancellations, and of all others only if the order was accepted. */
+/** Staff are told of these cancellations even if the order wasn't accepted. */
 const ALWAYS_TOLD: readonly string[] = [CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER];
 
 /** Ends the alert of a cancelled order, and shows the notice of its cancellation. */

@@ -7,7 +7,7 @@ import {followMissedOrders} from './missedOrders';
 import {parseMqttMessage} from './parseMqttMessage';
 import {getMaxSubscription, MqttTopic, orderStatusFilters} from './topics';
 
-/** Returns the topics of all the user's shops. Includes closed ones, which may open while the device is asleep. */
+/** Returns the topics of the user's shops. Includes closed shops, which may open while the device is asleep. */
 function selectTopics(state: RootState) {
   const baseTopic = state.config.value?.omxConfig.mqttBaseTopic;
   if (!baseTopic) return undefined;

@@ -64,7 +64,8 @@ function checkAlerts(listed: ListedOrder[]) {
 
 async function search() {
   await resumeInterruptedAcceptances();
-  // New orders first: if an order is accepted between the two requests, it is in both lists then, otherwise in neither.
+  // New orders first: an order that is accepted between the two requests is in both lists then. The other way round, it
+  // would be in neither.
   const created = await searchNewOrders();
   const [accepted = [], failure] = await execPromise(searchAcceptedOrders());
   checkAlerts([...created, ...accepted]);

@@ -1,7 +1,7 @@
 import type {IncomingMessage} from './orderEvent';
 
-// The data of a push message tell its kind, or several kinds. For most kinds, the message only needs to have the key,
-// even with the text "false" as its value.
+// Each kind of push message has a key in its data. For most kinds, the value doesn't matter: even the text "false"
+// counts. A message can be of several kinds.
 
 type Kind = (message: IncomingMessage) => boolean;
 

@@ -24,8 +24,8 @@ import {actionsToast} from '@/ui/operations/toast';
 // Loads and updates the order of an open order page. Functions that begin something return a function that ends it.
 
 /**
- * Call this when an order's page opens: pauses the ringing, and closes the dialogs of an order below. Returns the
- * function to call when the page closes.
+ * Call this when an order's page opens: pauses the ringing, and closes the dialogs of another order's page below.
+ * Returns the function to call when the page closes.
  */
 export function enterOrderPage() {
   const {dispatch} = getStore();

@@ -71,7 +71,8 @@ export const leaveUnlessCancellable =
   };
 
 /**
- * Takes the next step of a cancellation. But if others have accepted the order, or made it ready, only tells staff so.
+ * Takes the next step of a cancellation. If others have accepted the order meanwhile, or its food is ready, tells staff
+ * so instead, and closes the cancel flow.
  */
 export const continueUnlessOrderChanged =
   (known: OrderDetail, step: () => void): AppThunk =>

@@ -29,7 +29,10 @@ export const beginView = restoreOnClose(() => {
   };
 });
 
-/** `businessId`: the shop of the cancelled orders, or `ALL_BRANCHES`. `since`: when the first one was cancelled. */
+/**
+ * `businessId`: the shop of the cancelled orders, or `ALL_BRANCHES`. `since`: when the first order was cancelled, at the
+ * earliest.
+ */
 export type CancelledOrders = {businessId?: number; since?: number};
 
 /** By default, shows the managed shop and today. */

@@ -59,8 +59,8 @@ async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
     throw failure;
   }
   if (!order) {
-    // The server will accept the order later, maybe for another device that has asked, too. After a press, staff read
-    // that, and nothing else follows here.
+    // The server will accept the order later, maybe for another device that has asked, too. After a press, this device
+    // only tells staff so.
     if (!isPressed) noteUnanswered(MAX_LATER_MS);
     return {order: null};
   }

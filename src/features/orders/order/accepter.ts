@@ -27,8 +27,8 @@ export function mayBeAcceptedHere(order: AnyOrder): boolean {
   const {unanswered} = knownOrder(order.id);
   if (!unanswered) return false;
   const age = getAgeWhenAccepted(order);
-  // This age counts from the order's creation, but `unanswered` from its event, which may come much later. Counted from
-  // the event, the order was accepted at the latest now.
+  // `age` counts from the order's creation, but `unanswered` from its event, which may come much later. Counted from the
+  // event, the age at the acceptance can't exceed the time since the event.
   const shortestAge = Math.min(age, msSinceEvent(order.id) ?? age);
   return age >= unanswered.since && shortestAge <= unanswered.until;
 }

@@ -26,7 +26,7 @@ import {closeAcceptLaterAlert} from './operations/orderStatus';
 import {getDevicePlace, printTicketIfDue} from './ticketDue';
 
 // Accepts orders without staff: new orders, if the shop leaves that to its devices, and orders for which staff have
-// pressed "Accept" without a response from the server. Until then their acceptance is "owed": see `knownOrders.ts`.
+// pressed "Accept" without a response from the server. Their acceptance is noted as "owed": see `knownOrders.ts`.
 
 /** Notes that this device has to accept the order, if the shop lets its devices do that. */
 export function markForAutoAccept(event: NewOrder) {

@@ -53,7 +53,7 @@ export const holdTicketUntilEdited = (orderId: number): Promise<void> => findOrS
 
 /**
  * Keeps the order's ticket back until the edit that is about to be sent has a response, even if staff leave the editor
- * before. Returns true, as a `StartEdit` callback does if the ticket has to wait.
+ * before. Always returns true: the ticket has to wait.
  */
 export function holdTicketUntilResponse(orderId: number): true {
   findOrStartEdit(orderId).waitsFor = 'response';
@@ -83,7 +83,7 @@ export function beginEdit(orderId: number) {
   };
 }
 
-/** So long, the kitchen waits for a customer who has to pay more. */
+/** The kitchen waits so long for a customer who has to pay more. */
 const MAX_PAYMENT_MS = 90_000;
 
 /** True if a listed order may have been edited, so that its details have to be loaded. */

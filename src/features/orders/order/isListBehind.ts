@@ -18,7 +18,7 @@ const LOADED_BY_ALERT: readonly string[] = [ORDER_STATUS.CREATED, ORDER_STATUS.P
  * True if the order has to be loaded after this event, since the next reload of the lists may be half a minute away:
  * - A list, or the kitchen's ticket, shows an old state of the order.
  * - The tab that staff look at doesn't have the order yet.
- * False for an order that has become ready: `syncReadyOrder` updates it with a smaller request.
+ * False if the order has only become ready: `syncReadyOrder` updates the lists with a smaller request.
  */
 export function isListBehind({orderId, businessId}: OrderIds, orderStatus: string): boolean {
   const listState = mapOrderStatusToOrderListState(orderStatus);

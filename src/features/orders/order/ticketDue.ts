@@ -124,7 +124,7 @@ export async function printTicketIfDue(
   const reason = hasTicket ? 'there is a ticket' : reasonAgainst;
   let verdict: Verdict = reason ? 'leave' : verdictOfTable;
 
-  // 3. Wait for a printer. Without one, the verdict stays open, and the device stores that a ticket may be missing.
+  // 3. Store that the ticket may be missing, and wait for a printer. Without one, the verdict stays open.
   if (!canPrintNow) {
     if (isSameUser()) note(ticket, {accepter});
     await (verdict === 'leave' ? clearPendingTicket(orderId) : savePendingTicket(orderId, accepter));

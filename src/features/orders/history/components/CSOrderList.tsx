@@ -49,7 +49,7 @@ const startCancellation =
     const restaurant = getState().restaurant.value;
     if (!restaurant) return;
     const ids = {businessId: restaurant.id, orderId: order.id};
-    // Don't use `replaceCurrentState`: it makes this the open order, which doesn't ring, before staff see its page.
+    // Don't use `replaceCurrentState`: the order would count as seen before staff see its page, and wouldn't ring.
     const loadedOrder = await failIfPageChanges(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
     if (!loadedOrder) return;
     trackPress('helpCancelOrdersList', order);

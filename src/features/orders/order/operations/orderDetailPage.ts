@@ -24,7 +24,7 @@ import {actionsOrder} from './order';
 import {actionsOrderDetail} from './orderDetail';
 import {orderGates} from './orderGates';
 
-/** So long, the print buttons say "printed". */
+/** How long the print buttons say "printed". */
 const PRINTED_MARK_MS = 4000;
 
 const isCreated = (order: OrderDetail) => order.orderStatus === ORDER_STATUS.CREATED;

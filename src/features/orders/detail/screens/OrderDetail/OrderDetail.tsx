@@ -64,7 +64,7 @@ function useSyncOpenOrder({orderId, businessId}: OrderIds, readonly: boolean) {
   const mustTellCancellation = isCancelledByOthers && isFocused && !readonly;
   useEffect(() => {
     if (!mustTellCancellation) return;
-    // After a navigation, `screenStateListener` closes the last screen's bottom sheet. Open this sheet only then.
+    // After each navigation, `screenStateListener` closes any open bottom sheet, so open this sheet after that.
     queueMicrotask(() => dispatch(eventAsyncOrder.showBottomSheet(AsyncOrderBottomSheetType.CANCEL_ORDER_OUTSYNCED)));
   }, [dispatch, mustTellCancellation]);
 }
