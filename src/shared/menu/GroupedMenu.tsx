@@ -74,7 +74,11 @@ function GroupEnd({businessId, group, text}: {group: MenuGroup; text?: string} &
   const {isFetching, next} =
     useAppSelector(({menu}) => menu.nextMenuItems.find(({groupId}) => groupId === group.id)) ?? {};
   const isUnloaded = group.menuGids.length === 0 && group.numberOfItems > 0;
+  /** The page to load next, by its token. Undefined if all items are loaded. */
   const missingPage = next ?? (isUnloaded ? 'first page' : undefined);
+  /**
+   * The page that this row has requested last. After a failure, it is only requested again if staff press "Try again".
+   */
   const requestedPage = useRef<string>(undefined);
   /** The page whose request has ended. If the page is still missing then, the request has failed. */
   const [settledPage, setSettledPage] = useState<string>();

@@ -23,22 +23,24 @@ export function SortServerList<Row extends {id: string}, Request extends object>
   const {read, arrange = rows => rows, toRequest, send, reload, emptyText, ...sortPageProps} = props;
   const dispatch = useAppDispatch();
   const formId = useId();
-  const [opened, setOpened] = useState<Row[]>();
+  /** The rows when the page opened, in the order of the server. */
+  const [openedRows, setOpenedRows] = useState<Row[]>();
   const [rows, setRows] = useState<Row[]>([]);
   const [load, hasFailed] = useLoad(async () => {
-    const stored = await dispatch(read);
-    setOpened(stored);
-    setRows(arrange(stored));
+    const serverRows = await dispatch(read);
+    setOpenedRows(serverRows);
+    setRows(arrange(serverRows));
   });
-  if (!opened) return <WaitingPage hasFailed={hasFailed} retry={load} />;
+  if (!openedRows) return <WaitingPage hasFailed={hasFailed} retry={load} />;
   if (rows.length === 0) return <EmptyList text={emptyText} />;
 
   const save = async () => {
     if (!dispatch(ensureCanEditGroups())) return false;
+    // Merged with what other devices have changed since the page opened.
     const change = saveMergedChanges({
       formId,
       read,
-      opened,
+      opened: openedRows,
       edited: toRequest(rows),
       toRequest,
       send,

@@ -18,8 +18,8 @@ import type {FullMenuGroup} from '../list/screens/SelectMultipleMenu/selection';
 import {isOptionUnavailable, menuWithOptionsSoldOutTracker} from './requiredOptions';
 import {warnOfUnavailableItems} from './unavailableWarning';
 
-/** The selected items and whole groups, which get the option. */
-type Links = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
+/** What staff have selected in the picker: single items and whole groups, which get the option. */
+type Selection = {option: LoadedMenuOption; restaurantId: number; ids: string[]; fullGroups: FullMenuGroup[]};
 
 export const trackOptionClick = (el: string) => customTrackEvent({ec: 'menuOption', ea: EVENT_ACTION.click, el});
 
@@ -89,23 +89,36 @@ export const openItemPicker =
     });
   };
 
-/** Saves which items have the option. Keeps the changes that colleagues have made since the picker opened. */
+/**
+ * Saves which items have the option. Keeps the changes that colleagues have made since the picker opened.
+ * - `openedOption`: the option as loaded for the picker.
+ * - `pickedIds`: the items that staff have selected there.
+ * - `send`: gets the ids of all items that will have the option.
+ */
 export const saveLinks =
   <Saved>(
-    opened: LoadedMenuOption,
+    openedOption: LoadedMenuOption,
     businessId: number,
-    picked: string[],
-    send: (ids: string[]) => AppThunk<Promise<Saved>>,
+    pickedIds: string[],
+    send: (itemIds: string[]) => AppThunk<Promise<Saved>>,
   ): AppThunk<Promise<Saved>> =>
   (dispatch, getState) => {
-    const read = actionsMenuOption.getMenuPropertyById({userId: requireUserId(getState()), businessId, id: opened.id});
-    const toRequest = ({menuItems}: LoadedMenuOption) => (menuItems ?? []).map(({id}) => id).sort();
-    return dispatch(saveMergedChanges({formId: opened.id, read, opened, edited: [...picked].sort(), toRequest, send}));
+    const {id} = openedOption;
+    const save = saveMergedChanges({
+      // The option's id will do, since each opening of the picker has another `openedOption`.
+      formId: id,
+      read: actionsMenuOption.getMenuPropertyById({userId: requireUserId(getState()), businessId, id}),
+      opened: openedOption,
+      edited: [...pickedIds].sort(),
+      toRequest: ({menuItems}: LoadedMenuOption) => (menuItems ?? []).map(item => item.id).sort(),
+      send,
+    });
+    return dispatch(save);
   };
 
 /** Adds the option to the selection, and removes it from all other items except bundles. Returns true if saved. */
 const linkPicked =
-  ({option, restaurantId, ids, fullGroups}: Links): AppThunk<Promise<boolean>> =>
+  ({option, restaurantId, ids, fullGroups}: Selection): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     trackOptionClick('addMenusToOption');
     const {keywordMenuItem, keywordMenuGroup} = getRemoteConfigValue('bundlePromotion');
@@ -114,17 +127,17 @@ const linkPicked =
     const groupsWithoutBundles = fullGroups.filter(
       ({menuGroupId}) => !isBundleGroupName(getGroupById(groups, menuGroupId)?.name, keywordMenuGroup),
     );
-    const picked = [...new Set([...ids, ...groupsWithoutBundles.flatMap(({menuGids}) => menuGids)])];
+    const pickedIds = [...new Set([...ids, ...groupsWithoutBundles.flatMap(({menuGids}) => menuGids)])];
     // Sends a whole group only if the ids of its items aren't all known. With single items, `saveLinks` keeps the
     // changes of colleagues.
     const menuGroupWithItemCount = groupsWithoutBundles
       .filter(({menuGids, numberOfItems}) => menuGids.length < numberOfItems)
       .map(({menuGroupId, numberOfItems}) => ({menuGroupId, menuItemCount: numberOfItems}));
-    const save = saveLinks(option, restaurantId, picked, links =>
+    const save = saveLinks(option, restaurantId, pickedIds, itemIds =>
       actionsMenuOption.updateSelectAllMenuInGroup(
         restaurantId,
         {menuPropertyId: option.id, menuGroupWithItemCount},
-        links.filter(id => !bundleIds?.includes(id)),
+        itemIds.filter(id => !bundleIds?.includes(id)),
       ),
     );
     const [response] = await execPromise(dispatch(save));

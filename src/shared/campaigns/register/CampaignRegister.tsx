@@ -70,6 +70,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
     terms: campaignTerms,
   });
   const [isTicked, setIsTicked] = useState(false);
+  /** True after staff have accepted new terms, and the shop is registered already. Then nothing is left to do. */
   const [isAccepted, setIsAccepted] = useState(false);
   const [acceptTerms] = useAcceptCampaignTermsMutation();
   const [registerCampaign] = useRegisterCampaignMutation();
@@ -88,6 +89,7 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
   const mustAcceptTerms = mode !== RegisterSectionMode.RegisterOnly;
   const signsUp = mode !== RegisterSectionMode.AcceptTermsOnly;
 
+  /** Accepts the terms, registers the shop, or both, as `mode` says. */
   const [submit, isSubmitting] = useOneAtATime(async () => {
     if (!userId || !businessId || !parentCampaign?.id || isFetching) return;
     const routeAtStart = getCurrentRoute();
@@ -96,7 +98,8 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
       dispatch(actionsToast.show(t('manageBranch.errorState.cannotGetData')));
       return;
     }
-    // The terms came just now. The user has to accept them first, by the checkbox that appears.
+    // The terms have only loaded now, and are new to the user. A checkbox appears, with which the user accepts them
+    // first.
     if (!mustAcceptTerms && terms.shouldShow) return;
     if (signsUp) {
       if (isInPopup) announcementTracker.clickRegisterCampaignAnnouncementPopup(announcement);

@@ -13,7 +13,7 @@ import type {
 import {requireUserId} from '@/store/requireUserId';
 import type {ResponsePart} from '@/store/responsePart';
 import {required} from '@/store/serverAnswer';
-import type {AppDispatch, AppThunk} from '@/store/types';
+import type {AppDispatch, AppThunk, RootState} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {holdsMenuOf} from '../heldMenu';
 import {menuGroupSelectors} from '../menuGroupSelectors';
@@ -36,6 +36,10 @@ export const missingUserMessage = 'User id not found';
 const PAGE_SIZE = 20;
 const MAX_PAGE_SIZE = 500;
 const silent = {showDefaultAlert: false};
+
+// The store has two lists: the loaded items, and the groups, which list the ids of their items. Staff can change both
+// while a request is in flight. So the values with "Before" in their names are from the moment of the request. If a
+// value in the store is another one afterwards, it is newer than the response, and stays.
 
 /** The request in flight for the next page of groups. Several lists can wait for it. */
 let nextGroupsRequest: {businessId: number; token: string; newGroups: Promise<MenuGroup[]>} | undefined;
@@ -62,6 +66,13 @@ const itemWithoutNulls = (item: MenuItem): MenuItem => ({
 export const withoutItems = (group: CoreGroupFieldsFragment): MenuGroup => ({...group, menuGids: []});
 
 const idsOf = (items: readonly {id: string}[]) => items.map(({id}) => id);
+
+const selectListedIds = ({menu}: RootState, groupId: string) =>
+  getGroupById(menu.value.groups, groupId)?.menuGids ?? [];
+
+/** Returns the items of a group that were created since the app started. The server has them on the last pages. */
+const selectNewIds = ({menu}: RootState, groupId: string) =>
+  menu.createdItems.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
 
 /** Puts items without a photo first, so that staff add one. */
 function sortPicks(picks: PopularPick[]): PopularPick[] {
@@ -218,25 +229,21 @@ export const actionsMenuLoading = {
       const paging = getState().menu.nextMenuItems.find(next => next.groupId === groupId);
       if (isPseudoGroupId(groupId) || paging?.isFetching) return;
       const userId = requireUserId(getState(), missingUserMessage);
-      const getListedIds = () => getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
-      const getNewIds = () =>
-        getState().menu.createdItems.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
       await whileGroupLoads(dispatch, groupId, async () => {
         const {items: itemsBefore} = getState().menu.value;
-        const listedBefore = getListedIds();
-        const newBefore = new Set(getNewIds());
-        // New items don't count, since they are on the last pages.
-        const count = listedBefore.filter(id => !newBefore.has(id)).length;
-        const page = await loadFirstItems({userId, businessId}, groupId, count);
+        const listedIdsBefore = selectListedIds(getState(), groupId);
+        const newIdsBefore = new Set(selectNewIds(getState(), groupId));
+        const countWithoutNew = listedIdsBefore.filter(id => !newIdsBefore.has(id)).length;
+        const page = await loadFirstItems({userId, businessId}, groupId, countWithoutNew);
         const pageIds = new Set(idsOf(page.data));
-        const newIdsOnLaterPages = getNewIds().filter(id => !pageIds.has(id));
+        const newIdsOnLaterPages = selectNewIds(getState(), groupId).filter(id => !pageIds.has(id));
         const newItems = await readNewItems({userId, businessId}, groupId, newIdsOnLaterPages);
         if (!holdsMenuOf(getState(), businessId)) return;
         const data = withNewItemsFirst([...page.data, ...newItems.toReversed()], getState().menu.createdItems, groupId);
         const ids = new Set(idsOf(data));
         // If staff have sorted the group since the request, the stored order is newer than the response.
-        const listedNow = getListedIds();
-        const newerOrder = listedNow === listedBefore ? [] : listedNow;
+        const listedIds = selectListedIds(getState(), groupId);
+        const newerOrder = listedIds === listedIdsBefore ? [] : listedIds;
         const menuGids = [...new Set([...newerOrder, ...ids])].filter(id => ids.has(id));
         dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids}));
         dispatch(storeItems({...page, data}, itemsBefore));
@@ -256,8 +263,7 @@ export const actionsMenuLoading = {
         const page = await loadItemPage({userId, businessId}, groupId, {size: PAGE_SIZE, token});
         // If the group was reloaded since the request, this page no longer follows its last item.
         if (!page.data.length || getNextToken() !== token || !holdsMenuOf(getState(), businessId)) return;
-        const listed = getGroupById(getState().menu.value.groups, groupId)?.menuGids ?? [];
-        const menuGids = [...new Set([...listed, ...idsOf(page.data)])];
+        const menuGids = [...new Set([...selectListedIds(getState(), groupId), ...idsOf(page.data)])];
         dispatch(eventMenu.setMenuGidsByGroupId({groupId, menuGids}));
         dispatch(storeItems(page, itemsBefore));
         dispatch(eventMenu.updateNextMenuItemByGroupId({groupId, next: page.nextPage ?? undefined}));
@@ -285,9 +291,9 @@ export const actionsMenuLoading = {
     ({userId, businessId}: Business): AppThunk<Promise<ItemPage>> =>
     (dispatch, getState) =>
       whileFetching(dispatch, eventMenu.isFetching, async () => {
-        const {groups, items: itemsBefore} = getState().menu.value;
-        const listed = getGroupById(groups, UncategorizedId)?.menuGids ?? [];
-        const [page, failure] = await execPromise(loadFirstItems({userId, businessId}, UncategorizedId, listed.length));
+        const {items: itemsBefore} = getState().menu.value;
+        const {length: count} = selectListedIds(getState(), UncategorizedId);
+        const [page, failure] = await execPromise(loadFirstItems({userId, businessId}, UncategorizedId, count));
         if (!page) throw failure;
         if (!holdsMenuOf(getState(), businessId)) return page;
         if (page.data.length === 0) {

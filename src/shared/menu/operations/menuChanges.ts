@@ -106,7 +106,10 @@ const storeItem =
     if (isManagedShop(businessId)) dispatch(updateFoundItem(menu));
   };
 
-/** Returns the item if it is suspended. "Sold out today" would put it on sale again tomorrow. */
+/**
+ * Returns the item if staff mark it as "sold out today", but it is suspended. Then it must stay so: "sold out today"
+ * would put it on sale again tomorrow.
+ */
 const readSuspended =
   ({id, restaurantId, status}: UpdateMenuItemStatusInput): AppThunk<Promise<LoadedMenuItem | undefined>> =>
   async (_dispatch, getState) => {
@@ -227,8 +230,8 @@ export const menuChanges = {
     async (dispatch, getState) => {
       const id = String(input.id);
       const switchItem = async (): Promise<LoadedMenuItem> => {
-        const suspended = await dispatch(readSuspended(input));
-        if (suspended) return suspended;
+        const suspendedItem = await dispatch(readSuspended(input));
+        if (suspendedItem) return suspendedItem;
         const response = await itemMutations().updateStatus({in: input}, silent);
         return required(response.menuItemUpdateStatus?.menu);
       };

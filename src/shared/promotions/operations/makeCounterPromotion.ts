@@ -20,8 +20,8 @@ const plainFields = ['name', 'description', 'type', 'color', 'discountType', 'di
 const timeOf = (time: unknown) => (time ? dateLib(time as number | string).valueOf() : undefined);
 
 /**
- * Returns the fields in which a request and a stored promotion are compared. For missing fields, the server may return
- * null or an empty text.
+ * Returns the fields by which a request and a promotion on the server are compared. For missing fields, the server may
+ * return null or an empty text.
  */
 const comparableFields = (fields: {[field: string]: unknown}, quotaLimit: unknown) => ({
   ...Object.fromEntries(plainFields.map(name => [name, fields[name] || undefined])),
@@ -32,8 +32,9 @@ const comparableFields = (fields: {[field: string]: unknown}, quotaLimit: unknow
 });
 
 /**
- * Creates a store-front promotion or a reward, once for each form (`useId()`), even after a timeout. The server can't
- * change them, so an earlier attempt with other fields is deleted first.
+ * Creates a store-front promotion or a reward. If an earlier try has created it, but the response was lost, it isn't
+ * created twice. If staff have changed the form since that try, the created one is deleted first, since the server
+ * can't change it. `formId`: the `useId()` of the form.
  */
 export const makeCounterPromotion = (
   formId: string,
@@ -44,14 +45,14 @@ export const makeCounterPromotion = (
     read: () => actionsRestPromotions.readCounterPromotions(kind, shop),
     edited: {...comparableFields(body, body.quotaLimit), isOn: body.active !== false, shopId: shop.id},
     photo: imageUrl,
-    toRequest: (stored: RestPromotion, sent) => ({
-      ...sent,
-      ...comparableFields(stored, (stored.quota as {limit?: unknown} | undefined)?.limit),
-      // If the form says "off", the stored promotion may still be on: it is switched off after its creation.
-      isOn: sent.isOn && stored.active !== false,
+    toRequest: (record: RestPromotion, request) => ({
+      ...request,
+      ...comparableFields(record, (record.quota as {limit?: unknown} | undefined)?.limit),
+      // If the form says "off", the created promotion may still be on: it is switched off after its creation.
+      isOn: request.isOn && record.active !== false,
     }),
-    save: earlier => async dispatch => {
-      if (earlier) await dispatch(actionsRestPromotions.deletePromotion(earlier.id, kind, shop));
+    save: created => async dispatch => {
+      if (created) await dispatch(actionsRestPromotions.deletePromotion(created.id, kind, shop));
       const create =
         kind === PromotionType.CRM
           ? actionsRestPromotions.createCRMPromotion

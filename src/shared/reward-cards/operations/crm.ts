@@ -42,6 +42,7 @@ const readSetting =
 
 type Amounts = Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>>;
 
+/** The amounts of a shop that has no reward card yet. */
 const noCard: Amounts = {};
 
 /** The server needs all fields, since it resets missing ones. */
@@ -90,19 +91,22 @@ export const actionsCRM = {
         }),
       ),
 
-  /** Saves a changed amount of the card. `formId`: the form's `useId()`. `opened`: the card when the form was opened. */
+  /**
+   * Saves a changed amount of the card. `formId`: the form's `useId()`. `openedCard`: the card when the form was
+   * opened.
+   */
   saveAmount:
-    (formId: string, restaurantId: string, opened: CrmSetting, amount: Amounts): AppThunk<Promise<CrmSetting>> =>
+    (formId: string, restaurantId: string, openedCard: CrmSetting, amount: Amounts): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
       const names = Object.keys(amount) as (keyof Amounts)[];
       const save = saveMergedChanges({
         formId,
         read: readSetting(restaurantId),
-        opened,
+        opened: openedCard,
         edited: amount,
         // Each amount has its own form, which leaves the other one alone.
         toRequest: (setting): Amounts => Object.fromEntries(names.map(name => [name, setting[name]])),
-        send: (changed, newest) => actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), ...changed}),
+        send: (changed, newestCard) => actionsCRM.updateCRMSetting({...toInput(restaurantId, newestCard), ...changed}),
         reload: () => loadCrmSetting(restaurantId),
       });
       return dispatch(save);
@@ -115,6 +119,8 @@ export const actionsCRM = {
       const id = String(restaurantId);
       const save = saveMergedChanges({
         formId,
+        // If the server has a card with other amounts by now, the first save only warns staff. The next one overwrites
+        // it.
         read: async () => (await dispatch(readSetting(id))) ?? noCard,
         opened: noCard,
         edited: {...amounts, bahtToPointRatio: Number(amounts.bahtToPointRatio)},
@@ -129,8 +135,8 @@ export const actionsCRM = {
   changeCover:
     (restaurantId: string, coverId: UpdateCrmSettingInput['coverId']): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
-      const newest = await dispatch(readForUpdate(readSetting(restaurantId)));
-      return dispatch(actionsCRM.updateCRMSetting({...toInput(restaurantId, newest), coverId}));
+      const newestCard = await dispatch(readForUpdate(readSetting(restaurantId)));
+      return dispatch(actionsCRM.updateCRMSetting({...toInput(restaurantId, newestCard), coverId}));
     },
 
   /** Switches the reward card on or off. Load it again afterwards to update the store. */

@@ -62,10 +62,21 @@ const REDEEMED = dealState.REDEMPTION;
 const MAX_CLOCK_ERROR_MS = 10 * 60_000;
 
 /**
- * Redeems a coupon, and returns it with the code that the shop notes down. If the response gets lost, looks for the
- * coupon among those redeemed since the press. An earlier redemption doesn't count, since the customer has had that
- * meal.
+ * Returns the coupon if it was redeemed since staff pressed the button. An earlier redemption doesn't count, since the
+ * customer has had that meal.
  */
+async function findRedeemed(userId: number, businessId: number, couponId: string, pressedAt: Date) {
+  let isSearching = true;
+  const filter = {state: REDEEMED, restaurantIds: [businessId], startDate: pressedAt};
+  const loadRedeemed = () => loadPage(userId, toHistoryInput({...filter, endDate: new Date()}));
+  const search = requestWithRetry(loadRedeemed, () => isSearching);
+  const [page] = await execPromise(withinTime(search, 10_000, 'The customer waits'));
+  isSearching = false;
+  const earliest = pressedAt.getTime() - MAX_CLOCK_ERROR_MS;
+  return page?.data.find(deal => deal.couponId === couponId && (deal.redemptionTime ?? Infinity) > earliest);
+}
+
+/** Redeems a coupon, and returns it with the code that the shop notes down. */
 async function redeem(userId: number, businessId: number, couponId: string): Promise<DealCoupon> {
   const pressedAt = new Date();
   const redeemDealInput = {businessId, couponId};
@@ -73,17 +84,9 @@ async function redeem(userId: number, businessId: number, couponId: string): Pro
     getGraphqlSdk().redeemDeal({redeemDealInput}, {showDefaultAlert: false}),
   );
   let coupon = response?.dealRedeem;
+  // Without a response, the server may have redeemed the coupon all the same.
   const mayBeRedeemed = !coupon && !isRefused(failure);
-  if (mayBeRedeemed) {
-    let isSearching = true;
-    const filter = {state: REDEEMED, restaurantIds: [businessId], startDate: pressedAt};
-    const loadRedeemed = () => loadPage(userId, toHistoryInput({...filter, endDate: new Date()}));
-    const search = requestWithRetry(loadRedeemed, () => isSearching);
-    const [page] = await execPromise(withinTime(search, 10_000, 'The customer waits'));
-    isSearching = false;
-    const earliest = pressedAt.getTime() - MAX_CLOCK_ERROR_MS;
-    coupon = page?.data.find(deal => deal.couponId === couponId && (deal.redemptionTime ?? Infinity) > earliest);
-  }
+  if (mayBeRedeemed) coupon = await findRedeemed(userId, businessId, couponId, pressedAt);
   if (coupon?.orderState === REDEEMED) return coupon;
   throw failure ?? new Error(`Coupon ${couponId} was not redeemed`);
 }

@@ -10,11 +10,18 @@ import type {ChannelItem} from '../channelItem';
 import type {MultiChannel} from '../state/multiChannel';
 import {actionsMultiChannel} from './multiChannel';
 
-/** The input for the name and the photo of a channel. `id`: the `useId()` of its form. */
-export type ChannelForm = {id: string; restaurantId: number; name: string; imageUrl: string};
+/** The input for the name and the photo of a channel. `imageUrl`: a local address if staff have chosen a new photo. */
+export type ChannelForm = {
+  /** The `useId()` of the form. */
+  formId: string;
+  restaurantId: number;
+  name: string;
+  imageUrl: string;
+};
 
 const photoIdOf = ({image}: Pick<MultiChannel, 'image'>) => (Number(image?.id) === 0 ? undefined : image?.id);
 
+/** Returns the id of the uploaded photo, or undefined if the upload fails. */
 const uploadPhoto =
   ({imageUrl, restaurantId}: ChannelForm): AppThunk<Promise<string | undefined>> =>
   async dispatch => {
@@ -23,21 +30,35 @@ const uploadPhoto =
     return photo && String(photo.id);
   };
 
-const changeChannel = (
-  formId: string,
-  opened: MultiChannel,
-  edited: MultiChannelInput,
-  toRequest: (channel: MultiChannel) => MultiChannelInput,
-) =>
-  saveMergedChanges({
-    formId,
-    read: actionsMultiChannel.getMultiChannelById(opened.restaurantId, opened.id),
-    opened,
-    edited,
-    toRequest,
-    send: request => actionsMultiChannel.multiChannelUpdate(opened.id, request),
-    reload: () => actionsMultiChannel.getMultiChannel(opened.restaurantId),
-  });
+/**
+ * Saves the form. `photoId`: the uploaded photo, if any.
+ * - If `channel` exists, changes it. What staff haven't changed is sent as it is on the server now.
+ * - Otherwise creates a channel.
+ */
+const sendChannel =
+  (
+    {formId, restaurantId, name}: ChannelForm,
+    userId: number,
+    photoId: string | undefined,
+    channel?: MultiChannel,
+  ): AppThunk<Promise<MultiChannel | undefined>> =>
+  async dispatch => {
+    const toInput = (channelName: string, channelPhotoId?: string): MultiChannelInput => {
+      return {restaurantId, name: channelName, delivery: true, takeAway: true, userId, photoId: channelPhotoId};
+    };
+    const request = channel
+      ? saveMergedChanges({
+          formId,
+          read: actionsMultiChannel.getMultiChannelById(channel.restaurantId, channel.id),
+          opened: channel,
+          edited: toInput(name, photoId ?? photoIdOf(channel)),
+          toRequest: (record: MultiChannel) => toInput(record.name, photoIdOf(record)),
+          send: input => actionsMultiChannel.multiChannelUpdate(channel.id, input),
+          reload: () => actionsMultiChannel.getMultiChannel(channel.restaurantId),
+        })
+      : actionsMultiChannel.multiChannelCreate(toInput(name, photoId));
+    return (await dispatch(request)).multiChannel ?? undefined;
+  };
 
 /**
  * Creates a channel, or changes `channel`. Returns the saved channel, or undefined after a failure. If only the photo
@@ -46,45 +67,47 @@ const changeChannel = (
 export const saveChannel =
   (form: ChannelForm, waitFor: WaitFor, channel?: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>
   async (dispatch, getState) => {
-    const {restaurantId, name, imageUrl} = form;
+    const {formId, restaurantId, name, imageUrl} = form;
     const userId = selectUserId(getState());
     if (!userId) return undefined;
-    const isNewPhoto = imageUrl !== '' && imageUrl !== channel?.image?.largeUrl;
-    // An object, since `waitFor` resolves with `undefined` if the user gives up.
-    const upload = isNewPhoto
-      ? await waitFor(dispatch(uploadPhoto(form)).then(photoId => ({photoId})))
-      : {photoId: undefined};
-    if (!upload) return undefined;
-    const newPhotoId = upload.photoId;
 
-    const toInput = (channelName: string, photoId?: string) => {
-      return {restaurantId, name: channelName, delivery: true, takeAway: true, userId, photoId};
-    };
-    const toRequest = (stored: MultiChannel) => toInput(stored.name, photoIdOf(stored));
-    const save =
-      (opened?: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>
-      async () => {
-        const request = opened
-          ? changeChannel(form.id, opened, toInput(name, newPhotoId ?? photoIdOf(opened)), toRequest)
-          : actionsMultiChannel.multiChannelCreate(toInput(name, newPhotoId));
-        return (await dispatch(request)).multiChannel ?? undefined;
-      };
-    const create = createRecordOnce({
-      formId: form.id,
+    let photoId: string | undefined;
+    const isNewPhoto = imageUrl !== '' && imageUrl !== channel?.image?.largeUrl;
+    if (isNewPhoto) {
+      // In an object, to tell a failed upload from `undefined`, with which `waitFor` resolves if the user gives up.
+      const upload = await waitFor(dispatch(uploadPhoto(form)).then(uploadedId => ({uploadedId})));
+      if (!upload) return undefined;
+      photoId = upload.uploadedId;
+    }
+
+    // If an earlier try has created the channel, but the response was lost, that channel is changed instead of creating
+    // it twice.
+    const createOnce = createRecordOnce({
+      formId,
       read: () => actionsMultiChannel.readMultiChannels(restaurantId),
       edited: {restaurantId, name},
-      photo: newPhotoId && imageUrl,
-      toRequest: (stored: MultiChannel) => ({restaurantId, name: stored.name}),
-      save,
+      // Without the photo if its upload failed. Once it succeeds, the created channel gets the photo.
+      photo: photoId && imageUrl,
+      toRequest: (record: MultiChannel) => ({restaurantId, name: record.name}),
+      save: created => sendChannel(form, userId, photoId, created),
       reload: () => actionsMultiChannel.getMultiChannel(restaurantId),
     });
-    const [saved] = await execPromise(dispatch(channel ? save(channel) : create));
+    const save = channel ? sendChannel(form, userId, photoId, channel) : createOnce;
+    const [saved] = await execPromise(dispatch(save));
     return saved;
   };
 
-/** Saves the items of a channel. `opened`: its items when the form was filled. Returns true if they are saved. */
+/**
+ * Saves the items of a channel. Those that staff haven't changed are sent as they are on the server now. Returns true
+ * if they are saved. `openedItems`: the items of the channel when the form was filled.
+ */
 export const saveChannelItems =
-  (channelId: string, restaurantId: number, items: ChannelItem[], opened: ChannelItem[]): AppThunk<Promise<boolean>> =>
+  (
+    channelId: string,
+    restaurantId: number,
+    items: ChannelItem[],
+    openedItems: ChannelItem[],
+  ): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) return false;
@@ -95,9 +118,10 @@ export const saveChannelItems =
       return {channelId, menus};
     };
     const save = saveMergedChanges({
+      // The channel's id will do, since each opening of the form has other `openedItems`.
       formId: channelId,
       read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
-      opened,
+      opened: openedItems,
       edited: toRequest(items),
       toRequest,
       send: request => actionsMultiChannel.menuOfMultiChannelUpdate({...request, restaurantId, userId}),

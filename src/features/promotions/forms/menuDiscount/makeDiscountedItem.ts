@@ -11,46 +11,54 @@ import type {AppThunk} from '@/store/types';
 import {readPromotionFields} from '../../list/records';
 import {recordToRequest} from './makeMenuDiscount';
 
-/** A bundle or a combo: a new menu item with its discount. */
+// The server creates a bundle or a combo with one request: a new menu item and its discount. If the response gets lost,
+// the next try finds the discount on the server, and updates it and its item instead of creating them twice.
+
 type DiscountedItem = {menuItem: MenuItemInput; selfMenuPromotion: SelfMenuPromotionInput};
 
-const updateItem =
+const updateCreated =
   (
-    existing: RestPromotion,
+    discount: RestPromotion,
     restaurantId: number,
     {menuItem, selfMenuPromotion}: DiscountedItem,
   ): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
-    const id = String(existing.menuItemId);
-    const {menuGroupIds} = await dispatch(actionsMenu.getSingleMenuItemById(id, restaurantId));
-    // Keeps the menu group of bundles or combos, to which the server has added the new item.
-    const groupIds = new Set([...menuGroupIds, ...(menuItem.menuGroupIds ?? [])]);
-    const menu = {...menuItem, id, restaurantId, menuGroupIds: [...groupIds]};
-    const discount = {...selfMenuPromotion, id: String(existing.id), restaurantId, menuItemId: id};
-    return dispatch(actionsMenu.updatePromotionMenu({userId: requireUserId(getState()), menu}, discount));
+    const itemId = String(discount.menuItemId);
+    const createdItem = await dispatch(actionsMenu.getSingleMenuItemById(itemId, restaurantId));
+    // When it created the item, the server added the group of bundles or combos. The item has to stay there.
+    const menuGroupIds = [...new Set([...createdItem.menuGroupIds, ...(menuItem.menuGroupIds ?? [])])];
+    const itemInput = {...menuItem, id: itemId, restaurantId, menuGroupIds};
+    const discountInput = {...selfMenuPromotion, id: String(discount.id), restaurantId, menuItemId: itemId};
+    return dispatch(
+      actionsMenu.updatePromotionMenu({userId: requireUserId(getState()), menu: itemInput}, discountInput),
+    );
   };
 
-function createOnce(formId: string, restaurantId: number, item: DiscountedItem, create: () => Promise<unknown>) {
-  const {restaurantId: _shop, menuItemId: _item, refKey: _key, endDate, ...terms} = item.selfMenuPromotion;
-  return createRecordOnce<RestPromotion, object, unknown>({
+/** Returns the fields by which a discount on the server is recognised. Of the item, it only has the name. */
+function toComparable(restaurantId: number, {menuItem, selfMenuPromotion}: DiscountedItem) {
+  const {restaurantId: _shop, menuItemId: _item, refKey: _key, endDate, ...terms} = selfMenuPromotion;
+  return {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: menuItem.name.primary};
+}
+
+const createOnce = (formId: string, restaurantId: number, item: DiscountedItem, create: () => Promise<unknown>) =>
+  createRecordOnce<RestPromotion, object, unknown>({
     formId,
     read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
-    edited: {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: item.menuItem.name.primary},
-    // `createRecordOnce` compares `edited` with the stored discounts, which only contain the name of the item. `photo`,
-    // here the whole item, is only compared with earlier tries.
+    edited: toComparable(restaurantId, item),
+    toRequest: discount => ({restaurantId, ...recordToRequest(discount), name: readPromotionFields(discount).name}),
+    // Not only the photo: if any field of the item has changed since the earlier try, the created item is updated.
     photo: item.menuItem,
-    toRequest: record => ({restaurantId, ...recordToRequest(record), name: readPromotionFields(record).name}),
-    save: existing => (existing ? updateItem(existing, restaurantId, item) : create),
+    save: created => (created ? updateCreated(created, restaurantId, item) : create),
     reload: () => async dispatch => {
       dispatch(bundleListChanged());
       return dispatch(actionsPromotion.getSMPPromotion());
     },
   });
-}
 
 /**
- * Creates a menu item with its discount, once for each form (`useId()`), even after a lost response. Shows a failure,
- * and throws it again.
+ * Creates a menu item with its discount. Shows a failure, and throws it again.
+ * - `formId`: the `useId()` of the form.
+ * - `create`: sends the request that creates both.
  */
 export const makeDiscountedItem =
   (

@@ -10,15 +10,15 @@ import {readPromotionFields} from '../../list/records';
 import {draftToRequest, toDraft} from '../screens/EditDiscountMenu/discountDraft';
 import type {menuDiscountRequest} from './requests';
 
-/** Returns the request that would save a stored discount unchanged. */
+/** Returns the request that would save a discount from the server unchanged. */
 export function recordToRequest(record: RestPromotion) {
   const fields = readPromotionFields(record);
   return {...draftToRequest(toDraft(fields)), enable: fields.enable === true};
 }
 
 /**
- * Creates a discount on a menu item, once for each form (`useId()`), even after a lost response. Shows a failure, and
- * throws it again.
+ * Creates a discount on a menu item. If an earlier try has created it, but the response was lost, that discount is
+ * updated instead of creating it twice. Shows a failure, and throws it again. `formId`: the `useId()` of the form.
  */
 export const makeMenuDiscount =
   (formId: string, request: ReturnType<typeof menuDiscountRequest>, shop: Business): AppThunk<Promise<RestPromotion>> =>
@@ -29,9 +29,9 @@ export const makeMenuDiscount =
       read: () => actionsPromotion.readSMPPromotions(shop),
       edited: request,
       toRequest: record => ({...recordToRequest(record), menuItemGid: String(record.menuItemId)}),
-      save(existing) {
-        if (!existing) return actionsPromotion.createSMPPromotion(request, shop);
-        const {id, menuItemId} = existing;
+      save(created) {
+        if (!created) return actionsPromotion.createSMPPromotion(request, shop);
+        const {id, menuItemId} = created;
         return actionsPromotion.updateSMPPromotion(id, {...terms, menuItemId}, shop);
       },
       reload: actionsPromotion.getSMPPromotion,

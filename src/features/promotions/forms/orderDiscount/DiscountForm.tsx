@@ -19,16 +19,19 @@ import {orderDiscountLimits, tooHighMessage} from './validation';
 const {FixedDiscount, RatioDiscount} = OrderDiscountType;
 const texts = 'minimumPurchasePromotion.discountPrice';
 
-/** True if the discount is allowed, but takes a large part off the smallest order. */
+/** True if the discount is allowed, but so high that the form warns of it. */
 function isLarge({minimumAmount, discount, discountType}: MinimumPurchasePromotionPage): boolean {
-  const {highestDiscountFixedLimit, highestDiscountPercentageLimit, tooltipPercentageEnable} = orderDiscountLimits();
-  const minimum = Number(minimumAmount.value);
+  // All three limits are per cent of the smallest order, also `highestDiscountFixedLimit`.
+  const {
+    highestDiscountFixedLimit,
+    highestDiscountPercentageLimit,
+    tooltipPercentageEnable: warningPercent,
+  } = orderDiscountLimits();
   const isFixed = discountType === FixedDiscount;
-  const value = Number(discount.value);
-  const discountInBaht = isFixed ? value : (minimum * value) / 100;
-  const largeInBaht = (minimum * tooltipPercentageEnable) / 100;
-  const highestInBaht = (minimum * (isFixed ? highestDiscountFixedLimit : highestDiscountPercentageLimit)) / 100;
-  return discountInBaht > largeInBaht && discountInBaht <= highestInBaht;
+  const highestPercent = isFixed ? highestDiscountFixedLimit : highestDiscountPercentageLimit;
+  const toBaht = (percent: number) => (Number(minimumAmount.value) * percent) / 100;
+  const discountInBaht = isFixed ? Number(discount.value) : toBaht(Number(discount.value));
+  return discountInBaht > toBaht(warningPercent) && discountInBaht <= toBaht(highestPercent);
 }
 
 function MaximumDiscount() {
@@ -92,7 +95,8 @@ export function DiscountForm() {
       <Heading text={t(`${texts}.title`)} />
       <AppText>{label}</AppText>
       <PriceField
-        // A new field for each type, so that "50" baht doesn't stay as 50 per cent.
+        // `PriceField` shows the typed text while it has the focus. With a new field for each type, 50 baht don't stay
+        // as 50 per cent.
         key={discountType}
         $endIcon={<AppText>{isFixed ? t(`${texts}.baht`) : '%'}</AppText>}
         $errorMessage={discount.errorMessage}

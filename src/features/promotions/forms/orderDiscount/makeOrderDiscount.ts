@@ -8,8 +8,8 @@ import {orderDiscountRequest, toComparable, toForms} from './request';
 const {Active, ComingSoon, Inactive} = PromotionStatus;
 
 /**
- * Creates the order discount that staff have entered, once for each form, even after a lost response. `formId`: the
- * `useId()` of the form's first page.
+ * Creates the order discount that staff have entered. If an earlier try has created it, but the response was lost, that
+ * discount is updated or replaced instead of creating it twice. `formId`: the `useId()` of the form's first page.
  */
 export const makeOrderDiscount =
   (formId: string, businessId: string): AppThunk<Promise<unknown>> =>
@@ -27,15 +27,15 @@ export const makeOrderDiscount =
       },
       edited: {...toComparable({page, quotas}), businessId},
       toRequest: record => ({...toComparable(toForms(record)), businessId}),
-      save: existing => async () => {
-        const canUpdate = existing && Boolean(existing.isNoExpired) === isNoExpired;
+      save: created => async () => {
+        const canUpdate = created && Boolean(created.isNoExpired) === isNoExpired;
         if (canUpdate) {
-          const update = {...terms, businessId, date, id: existing.promotionId};
+          const update = {...terms, businessId, date, id: created.promotionId};
           return dispatch(actionsPromotion.updateMinimumPurchasePromotion(update));
         }
-        // The server can't add or remove the end of an existing discount. So switch it off, and create another one.
-        if (existing) {
-          const isOff = await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(existing, Inactive));
+        // The server can't add or remove the end of a discount. So switch the created one off, and create another one.
+        if (created) {
+          const isOff = await dispatch(actionsPromotion.updateMinimumPurchasePromotionStatus(created, Inactive));
           if (!isOff) throw new NotSaved();
         }
         const endDate = page.endDate.value ?? date.startDate;

@@ -39,8 +39,12 @@ export function getPromotionTitle(page: Page, locale?: Locale): string {
 }
 
 /** Returns the chosen weekdays, or an empty list if the discount applies on every day of its period. */
-const chosenDays = ({daysOfWeek, availableDayOfWeek}: Page) =>
-  availableDayOfWeek.length < 7 || daysOfWeek.length === 7 ? [] : daysOfWeek;
+function chosenDays({daysOfWeek, availableDayOfWeek}: Page): number[] {
+  // If the period lacks a weekday, staff can't choose days.
+  const isShortPeriod = availableDayOfWeek.length < 7;
+  const areAllChosen = daysOfWeek.length === 7;
+  return isShortPeriod || areAllChosen ? [] : daysOfWeek;
+}
 
 /** Returns the chosen hours, or an empty list for the whole day. */
 const chosenHours = ({timePeriods: {begin, end}}: Page) =>

@@ -15,7 +15,7 @@ type Props = {
   visible: boolean;
   /** True if the promotion isn't sold out. */
   isActive: boolean;
-  /** True while a change is being saved. */
+  /** While a change is being saved. */
   loading: boolean;
   onSwitchChange: (isAvailable: boolean) => void;
   testID?: string;
@@ -25,7 +25,8 @@ type Props = {
 export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, testID}: Props) {
   const dispatch = useAppDispatch();
   const [alertButtons, setAlertButtons] = useState<AlertButton[]>([]);
-  // While the alert is open, the switch is off already. If another alert replaces it, the switch is on again.
+  // The switch already shows "sold out" while the alert asks. The store has the buttons of the open alert: if they
+  // aren't those from here, staff have answered, or another alert has replaced this one.
   const isAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === alertButtons);
 
   const change = (isAvailable: boolean) => {

@@ -89,7 +89,7 @@ async function findPartnerId(name: PartnerComboConfig['partnerName']) {
   if (find() || !userId || !businessId) return find();
   return failIfPageChanges(async () => {
     const [, failure] = await execPromise(dispatch(actionsPartnerMenu.getPartners({userId, businessId})));
-    // If there is a single brand, `getPartners` also loads its quick menus. Maybe only these have failed.
+    // Ignore the failure if the brand has loaded: `getPartners` can also fail because of quick menus, not needed here.
     if (failure && !find()) throw failure;
     return find();
   });
@@ -101,7 +101,7 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
   const {isExceed, limit} = useCreateLimitPOSPromotionConfig();
   const [openOrderDiscount, isCounting] = useOneAtATime(openOrderDiscountForm);
   const {dispatch, getState} = getStore();
-  const label = isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined;
+  const eventLabel = isFromSuggestion ? BUNDLE_PROMO_EVENT_LABEL : undefined;
 
   const startMenuDiscount = () => {
     const businessId = getState().restaurant.value?.id;
@@ -118,6 +118,7 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
       },
     });
   };
+  /** Lets staff choose the shop's own item of a combo. */
   const goToSelectMenu = () => {
     const businessId = getState().restaurant.value?.id;
     if (businessId) chooseComboItem(businessId);
@@ -136,7 +137,7 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
   });
 
   const openCreateForm = (choice: PromotionCreateType, partner?: PartnerComboConfig) => {
-    trackSelectCreatePromotion(choice, partner?.partnerName ?? undefined, label);
+    trackSelectCreatePromotion(choice, partner?.partnerName ?? undefined, eventLabel);
     if (!ensureContractFor(choice)) return;
     dispatch(actionsCreatePromotionPage.setCreatePromotionPage({type: choice}));
     if (choice === ComboPromotion) startCombo(partner);
@@ -145,6 +146,13 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
     else startMenuDiscount();
   };
 
+  /**
+   * Starts a new promotion. What opens depends on the kind that the list shows:
+   * - In shops with MX, except for order discounts: the form for the delivery service, up to a limit.
+   * - Store-front promotions and rewards: their own form.
+   * - Order discounts, with the remote setting `selfCouponWebview`: their form, after its checks.
+   * - Otherwise: a popup in which staff choose the kind.
+   */
   const onCreatePromotion = () => {
     const {restaurant, promotion} = getState();
     if (!restaurant.value) return;
@@ -155,7 +163,7 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
     customTrackEvent({
       ec: 'createPromotion',
       ea: EVENT_ACTION.click,
-      el: label ?? 'promotion',
+      el: eventLabel ?? 'promotion',
       c: getPromotionLinkParams(),
     });
 

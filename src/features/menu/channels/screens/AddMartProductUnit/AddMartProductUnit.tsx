@@ -27,22 +27,22 @@ export default function AddMartProductUnit() {
   const dispatch = useAppDispatch();
   const guard = useRef<BackGuardHandle>(null);
   const form = useAppSelector(({ui}) => ui.addMartUnitPage);
-  const [opened] = useState(useAppSelector(({ui}) => ui.editMenuPage.unit.value));
-  const [hasSeveral, setHasSeveral] = useState(Number(opened?.unitCount) > 1);
+  const [openedUnit] = useState(useAppSelector(({ui}) => ui.editMenuPage.unit.value));
+  const [hasSeveral, setHasSeveral] = useState(Number(openedUnit?.unitCount) > 1);
   const [isCountTyped, setIsCountTyped] = useState(false);
   const changeForm = (change: Partial<AddMartUnitPage>) => {
     dispatch(setMartUnitPage(change));
   };
 
   useLayoutEffect(() => {
-    if (opened) dispatch(setMartUnitPage(toUnitForm(opened)));
+    if (openedUnit) dispatch(setMartUnitPage(toUnitForm(openedUnit)));
     return () => void dispatch(resetMartUnitPage());
-  }, [dispatch, opened]);
+  }, [dispatch, openedUnit]);
 
   const {unitId, unitCount, unitSize} = toUnit(form, hasSeveral);
   // "Several" without a number counts as 1.
-  const isCountChanged = Math.max(unitCount, 1) !== (opened?.unitCount ?? 1);
-  const isChanged = isCountChanged || unitId !== opened?.unitId || unitSize !== (opened?.unitSize ?? 0);
+  const isCountChanged = Math.max(unitCount, 1) !== (openedUnit?.unitCount ?? 1);
+  const isChanged = isCountChanged || unitId !== openedUnit?.unitId || unitSize !== (openedUnit?.unitSize ?? 0);
 
   const finishCount = () => {
     setIsCountTyped(false);

@@ -45,7 +45,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
   const {multiChannel} = route.params;
   // A deep link may have a plain text as `multiChannel`.
   const [channel, setChannel] = useState(multiChannel?.id ? multiChannel : undefined);
-  const id = useId();
+  const formId = useId();
   const shop = useRestaurant();
   const restaurantId = channel?.restaurantId ?? shop?.businessInformation.id;
   const {name, imageUrl, createdChannel} = useAppSelector(({ui}) => ui.createMultiChannelPage);
@@ -87,7 +87,7 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
       return;
     }
     if (!restaurantId) return;
-    const form = {id, restaurantId, name: name.value, imageUrl: imageUrl.value};
+    const form = {formId, restaurantId, name: name.value, imageUrl: imageUrl.value};
     if (!channel) {
       chooseItems(form);
       return;

@@ -17,27 +17,29 @@ import {actionsToast} from '@/ui/operations/toast';
 import {eventEditQuickMenuPage} from '../../state/editQuickMenuPage';
 import {findFaults, mapAddQuickMenus} from './quickMenu';
 
-/** All items that a form creates. `createRecordOnce` handles them as one record. */
-type CreatedItems = {id: string; items: LoadedMenuItem[]};
+// A form creates several items with one request, but `createRecordOnce` expects one record for each request. So the
+// items of a request together count as one record here: a batch.
+
+type Batch = {id: string; items: LoadedMenuItem[]};
 type Request = {data: CreateMenuInput[]};
 
-const toCreatedItems = (items: LoadedMenuItem[]): CreatedItems => ({id: items.map(({id}) => id).join(), items});
+const toBatch = (items: LoadedMenuItem[]): Batch => ({id: items.map(({id}) => id).join(), items});
 
 const hasSameName = ({menu}: CreateMenuInput, {name}: LoadedMenuItem) => menu.name.primary === name.primary;
 
-/** Returns the items that each request may have created. */
-const readCreatedItems =
-  (restaurantId: number, requests: Request[]): AppThunk<Promise<CreatedItems[]>> =>
+/** Returns a batch for each request: the items on the server that have the names from this request. */
+const readBatches =
+  (restaurantId: number, requests: Request[]): AppThunk<Promise<Batch[]>> =>
   async dispatch => {
     const menus = requests.flatMap(({data}) => data.map(({menu}) => menu));
     const groupIds = menus.flatMap(({menuGroupIds}) => (menuGroupIds ?? []).map(String));
     const names = menus.map(({name}) => name.primary ?? '');
     const found = await dispatch(readItemsNamed(restaurantId, groupIds, names));
-    return requests.map(({data}) => toCreatedItems(found.filter(item => data.some(input => hasSameName(input, item)))));
+    return requests.map(({data}) => toBatch(found.filter(item => data.some(input => hasSameName(input, item)))));
   };
 
-/** Returns the input that would create this item. Fields that an item lacks are copied from `input`. */
-function toInput(item: LoadedMenuItem, input: CreateMenuInput, restaurantId: number): CreateMenuInput {
+/** Returns `input` with the values of an item on the server. If it stays the same, `input` has created the item. */
+function withValuesOf(item: LoadedMenuItem, input: CreateMenuInput, restaurantId: number): CreateMenuInput {
   const {price, partnerMenuItemId} = item;
   const {menu} = input;
   // The order of the groups doesn't matter.
@@ -46,43 +48,51 @@ function toInput(item: LoadedMenuItem, input: CreateMenuInput, restaurantId: num
   return {...input, menu: {...menu, restaurantId, partnerMenuItemId, price: price?.exact, menuGroupIds}};
 }
 
-/** Creates the items that are missing in `stored`, updates the others, and deletes items that the form no longer has. */
+/**
+ * Saves the items of the form. Those in `created`, which an earlier try has created, are updated, or deleted if the
+ * form no longer has them.
+ */
 const saveItems =
   (
     restaurantId: number,
     userId: number,
     data: CreateMenuInput[],
-    stored: LoadedMenuItem[],
-  ): AppThunk<Promise<CreatedItems>> =>
+    created: LoadedMenuItem[],
+  ): AppThunk<Promise<Batch>> =>
   async dispatch => {
-    const findStored = (input: CreateMenuInput) => stored.find(item => hasSameName(input, item));
-    const missing = data.filter(input => !findStored(input));
-    // The new items first: if the server refuses them, nothing else changes.
-    const created =
+    const findCreated = (input: CreateMenuInput) => created.find(item => hasSameName(input, item));
+    const missing = data.filter(input => !findCreated(input));
+    // The missing items first: if the server refuses them, nothing else changes.
+    const response =
       missing.length > 0 ? await dispatch(actionsMenu.createQuickMenuItems({userId, data: missing})) : {data: []};
-    const changed = await Promise.all(
+    const updated = await Promise.all(
       data.flatMap(({menu, channels}) => {
-        const id = findStored({menu})?.id;
+        const id = findCreated({menu})?.id;
         return id ? dispatch(actionsMenu.updateMenu({userId, menu: {...menu, id}, channels})) : [];
       }),
     );
-    const removed = stored.filter(item => !data.some(input => hasSameName(input, item)));
+    const removed = created.filter(item => !data.some(input => hasSameName(input, item)));
     await Promise.all(removed.map(({id}) => dispatch(actionsMenu.deleteMenuItem({id, restaurantId}))));
-    return toCreatedItems([...changed, ...created.data.flatMap(({menu}) => menu ?? [])]);
+    return toBatch([...updated, ...response.data.flatMap(({menu}) => menu ?? [])]);
   };
 
+/**
+ * Creates the items. If an earlier try has created them, but the response was lost, these items are updated instead of
+ * creating them twice.
+ */
 const createItemsOnce = (formId: string, restaurantId: number, userId: number, data: CreateMenuInput[]) =>
   createRecordOnce({
     formId,
-    read: requests => readCreatedItems(restaurantId, requests),
+    read: requests => readBatches(restaurantId, requests),
     edited: {data},
-    toRequest: ({items}: CreatedItems, request: Request) => {
+    toRequest: ({items}: Batch, request: Request) => {
       const inputs = request.data.flatMap(input => {
         const item = items.find(candidate => hasSameName(input, candidate));
-        return item ? toInput(item, input, restaurantId) : [];
+        return item ? withValuesOf(item, input, restaurantId) : [];
       });
-      // An empty request, which equals no other, if an item wasn't in the request.
-      return {data: inputs.length === items.length ? inputs : []};
+      const hasOtherItems = inputs.length !== items.length;
+      // The batch only counts as created by `request` if the result equals it. An empty result never does.
+      return {data: hasOtherItems ? [] : inputs};
     },
     save: created => saveItems(restaurantId, userId, data, created?.items ?? []),
   });

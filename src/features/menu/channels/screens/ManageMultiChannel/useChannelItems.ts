@@ -17,15 +17,15 @@ const {setManageMultiChannelPage, resetManageMultiChannelPage} = eventManageMult
 export function useChannelItems(channel: MultiChannel | undefined, menus: ChannelItem[]) {
   const dispatch = useAppDispatch();
   const items = useAppSelector(({ui}) => ui.manageMultiChannelPage.menuPrices);
-  const [opened, setOpened] = useState(menus);
+  const [openedItems, setOpenedItems] = useState(menus);
   // In a state, since `saveMergedChanges` needs the same array at each save.
   const [noItems] = useState<ChannelItem[]>([]);
   const [state, setState] = useState<'loading' | 'failed' | 'loaded'>(channel ? 'loading' : 'loaded');
 
   useLayoutEffect(() => {
-    dispatch(setManageMultiChannelPage({menuPrices: opened}));
+    dispatch(setManageMultiChannelPage({menuPrices: openedItems}));
     return () => void dispatch(resetManageMultiChannelPage());
-  }, [dispatch, opened]);
+  }, [dispatch, openedItems]);
 
   useEffect(() => {
     if (!channel || state !== 'loading') return undefined;
@@ -33,7 +33,7 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
     const load = actionsMultiChannel.getMultiChannelById(channel.restaurantId, channel.id);
     void execPromise(dispatch(load)).then(([loaded]) => {
       if (isStale) return;
-      if (loaded) setOpened(loaded.menus);
+      if (loaded) setOpenedItems(loaded.menus);
       setState(loaded ? 'loaded' : 'failed');
     });
     return () => {
@@ -44,9 +44,9 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
   return {
     items,
     // On the server, a new channel has no items yet.
-    storedItems: channel ? opened : noItems,
+    storedItems: channel ? openedItems : noItems,
     state,
     retry: () => setState('loading'),
-    isChanged: state === 'loaded' && !hasEqualContent(items, opened),
+    isChanged: state === 'loaded' && !hasEqualContent(items, openedItems),
   };
 }

@@ -50,8 +50,10 @@ function OwnChannelPrices({explain, openedForm, restaurantId}: PartProps & Pick<
   );
   const changePrices = (prices: MenuMultiChannelPrice[]) => {
     const roamlyPrice = prices.find(isOnRoamly)?.currentPrice ?? '';
-    const roamlyPriceBefore = openedForm.menuMultiChannelPrices.find(isOnRoamly)?.currentPrice;
-    const isChanged = Number(roamlyPrice) > 0 && Number(roamlyPrice) !== Number(roamlyPriceBefore);
+    const openedRoamlyPrice = openedForm.menuMultiChannelPrices.find(isOnRoamly)?.currentPrice;
+    // If staff haven't changed the Roamly price, the delivery price stays as on the server, even if the two differ
+    // there.
+    const isChanged = Number(roamlyPrice) > 0 && Number(roamlyPrice) !== Number(openedRoamlyPrice);
     const onlinePrice = isChanged ? {value: roamlyPrice} : openedForm.onlinePrice;
     change({menuMultiChannelPrices: prices, onlinePrice});
   };

@@ -30,7 +30,7 @@ type Item = UpdateMenuInput['menu'];
  * The input for the item as it was when the editor opened. Its values aren't validated, since other programs allow
  * other values.
  */
-type Stored = UpdateMenuInput | undefined;
+type OpenedInput = UpdateMenuInput | undefined;
 
 /** The fields of the form that need an error message. */
 type Marks = Partial<EditMenuPage>;
@@ -53,20 +53,20 @@ function lacksStoreFrontPrice({menu, channels}: UpdateMenuInput): boolean {
   return [menu.price, ...channelPrices].every(isNoPrice);
 }
 
-function markChannelPrices(input: UpdateMenuInput, form: EditMenuPage, stored: Stored): Marks {
+function markChannelPrices(input: UpdateMenuInput, form: EditMenuPage, openedInput: OpenedInput): Marks {
   const {storeFrontChannelPrice, menuMultiChannelPrices} = form;
   const errorMessage = t('menu.pleaseEnterPrice');
   const marks: Marks = {};
 
   const wasStoreFrontPriceMissing =
-    stored && lacksStoreFrontPrice(stored) && stored.menu.offlinePrice === input.menu.offlinePrice;
+    openedInput && lacksStoreFrontPrice(openedInput) && openedInput.menu.offlinePrice === input.menu.offlinePrice;
   if (storeFrontChannelPrice && lacksStoreFrontPrice(input) && !wasStoreFrontPriceMissing) {
     marks.storeFrontChannelPrice = {...storeFrontChannelPrice, errorMessage};
   }
 
   const isMissing = (index: number) => {
     const channel = input.channels?.[index];
-    const isUnchanged = stored?.channels?.some(storedChannel => hasEqualContent(storedChannel, channel));
+    const isUnchanged = openedInput?.channels?.some(openedChannel => hasEqualContent(openedChannel, channel));
     return Boolean(channel?.active && isNoPrice(channel.price) && !isUnchanged);
   };
   if (menuMultiChannelPrices.some((_, index) => isMissing(index))) {
@@ -79,15 +79,20 @@ function markChannelPrices(input: UpdateMenuInput, form: EditMenuPage, stored: S
 
 const waysToSell = ['deliveryAvailable', 'selfPickupAvailable', 'offlineAvailable'] as const;
 
-function markPrices(menu: Item, form: EditMenuPage, {lacksPickup, highestPrice}: ShopRules, stored: Stored): Marks {
+function markPrices(
+  menu: Item,
+  form: EditMenuPage,
+  {lacksPickup, highestPrice}: ShopRules,
+  openedInput: OpenedInput,
+): Marks {
   const marks: Marks = {};
   const isSold = menu.deliveryAvailable || menu.offlineAvailable || (!lacksPickup && menu.selfPickupAvailable);
-  const areWaysChanged = waysToSell.some(way => menu[way] !== stored?.menu[way]);
+  const areWaysChanged = waysToSell.some(way => menu[way] !== openedInput?.menu[way]);
   if (!isSold && areWaysChanged) marks.salesChannelErrorMessage = t('menu.errorSalesChannel');
 
   // If staff sell the item in one more way, its old prices are checked, too.
-  const hasNewWay = waysToSell.some(way => menu[way] && !stored?.menu[way]);
-  const isUnchanged = (price: 'price' | 'selfPickupPrice') => !hasNewWay && menu[price] === stored?.menu[price];
+  const hasNewWay = waysToSell.some(way => menu[way] && !openedInput?.menu[way]);
+  const isUnchanged = (price: 'price' | 'selfPickupPrice') => !hasNewWay && menu[price] === openedInput?.menu[price];
   const isTooHigh = (price: number | null | undefined) => Number(price) > highestPrice;
   const tooHighMessage = t('menu.errorOnlinePrice', {value: formatNumber(highestPrice, '0,0')});
   if (!isUnchanged('price')) {
@@ -124,8 +129,10 @@ function markDiscount(form: EditMenuPage, openedForm: EditMenuPage | undefined):
 
 function hasNameFault(form: EditMenuPage, openedForm?: EditMenuPage) {
   const names = namesToSend(form);
-  const stored = openedForm && namesToSend(openedForm);
-  return (['primary', 'english', 'thai'] as const).some(language => nameFault(names[language], stored?.[language]));
+  const openedNames = openedForm && namesToSend(openedForm);
+  return (['primary', 'english', 'thai'] as const).some(language =>
+    nameFault(names[language], openedNames?.[language]),
+  );
 }
 
 /**
@@ -140,7 +147,7 @@ export function findFaults(
   openedForm?: EditMenuPage,
 ): {isValid: boolean; marks: Marks} {
   const {menu} = input;
-  const stored = openedForm?.params?.item && toItemInput(0, 0, openedForm);
+  const openedInput = openedForm?.params?.item && toItemInput(0, 0, openedForm);
   const marks: Marks = shop.isMart ? markProduct(menu, form) : {};
   if (!menu.name.primary) {
     const errorMessage = t(shop.isMart ? 'martMenu.error_menu_name_required' : 'menu.error_menu_name_required');
@@ -150,7 +157,7 @@ export function findFaults(
   const hasChannelPrices = shop.posEnabled && !form.isComboMenu && !form.isBundleMenu;
   Object.assign(
     marks,
-    hasChannelPrices ? markChannelPrices(input, form, stored) : markPrices(menu, form, shop, stored),
+    hasChannelPrices ? markChannelPrices(input, form, openedInput) : markPrices(menu, form, shop, openedInput),
   );
   const countsRecommended = !isFeatureFlagEnabled('dpq.omx-app.menu-validate-select-menu-group.allowed-version');
   const isInGroup = menu.menuGroupIds?.some(id => countsRecommended || String(id) !== shop.recommendedGroupId);

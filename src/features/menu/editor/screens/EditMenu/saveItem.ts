@@ -32,6 +32,11 @@ import {type Origin, trackDefaultPhoto, trackNewItem, trackSave} from './saveTra
 
 const {setEditMenuPage} = actionsEditMenuPage;
 
+// Saves the form of the item editor. Another device may change the item while the form is open, so three versions are
+// compared: the opened item, the form, and the newest item on the server. Each is turned into `ItemValues` first: what
+// the form sends for it.
+
+/** True if the form creates a new item. */
 export const isCreateMenuItem = ({menu}: UpdateMenuInput) => !menu.id;
 
 /** Returns the input to send. The name of a combo gets the partner's keyword. */
@@ -40,7 +45,7 @@ function toSentInput(userId: number, shop: Business, form: EditMenuPage): Update
   return form.isComboMenu ? mutateComboMenu(input, form.comboConfig) : input;
 }
 
-/** Returns the values of the item and its discount in the form, to merge them with the changes of other devices. */
+/** `photo`: the id of an uploaded photo, or of one from the platform's library. */
 function valuesOfForm(userId: number, shop: Business, form: EditMenuPage) {
   const {menu, channels} = toSentInput(userId, shop, form);
   const {photoId, selectedDefaultPhotoId, ...values} = menu;
@@ -49,7 +54,7 @@ function valuesOfForm(userId: number, shop: Business, form: EditMenuPage) {
 }
 type ItemValues = ReturnType<typeof valuesOfForm>;
 
-/** Returns the same values for an item on the server, as if the form had been filled with it. */
+/** Returns what this form would send if it had been filled with `item`. */
 function valuesOfItem(
   item: MenuItem,
   userId: number,
@@ -67,10 +72,13 @@ function valuesOfItem(
   return valuesOfForm(userId, shop, {...form, ...filled});
 }
 
-/** A discount depends on the prices that it lowers. If staff change one of them, all are saved as in the form. */
-const together: FieldGroups<ItemValues> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
+/**
+ * If staff change one field of a group, the whole group is saved as in the form. A discount depends on the prices that
+ * it lowers.
+ */
+const fieldGroups: FieldGroups<ItemValues> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
 
-type Save = {
+type SaveOptions = {
   /** The `useId()` of the editor. */
   formId: string;
   shop: Business;
@@ -83,7 +91,7 @@ type Save = {
 
 /** Marks wrong input in the form. Returns true if the item can be saved. */
 const checkItem =
-  (input: UpdateMenuInput, form: EditMenuPage, {shop, openedForm, lacksPickup}: Save): AppThunk<boolean> =>
+  (input: UpdateMenuInput, form: EditMenuPage, {shop, openedForm, lacksPickup}: SaveOptions): AppThunk<boolean> =>
   (dispatch, getState) => {
     const {id, uiMode, deliveryCartSize} = shop.businessInformation;
     const groups = holdsMenuOf(getState(), id) ? menuGroupSelectors.getMenuGroups(getState()) : [];
@@ -118,8 +126,8 @@ const ensureChannelsLoaded =
 
 type Discounts = Pick<MenuItem, 'appliedSelfMenuPromotion' | 'incomingSelfMenuPromotion'>;
 
-/** Keeps in the form which discount the item has on the server. Otherwise the next save would add a second one. */
-const keepDiscount =
+/** Stores in the form which discount the item has on the server. Otherwise the next save would add a second one. */
+const storeDiscountInForm =
   (itemId: string, {appliedSelfMenuPromotion, incomingSelfMenuPromotion}: Discounts): AppThunk =>
   (dispatch, getState) => {
     const item = getState().ui.editMenuPage.params?.item;
@@ -128,39 +136,46 @@ const keepDiscount =
     dispatch(setEditMenuPage({params: {item: changed}}));
   };
 
-/** Creates a discount for an existing item, and saves the item, even if the server refuses the discount. */
+/** Creates a discount for an existing item, then saves the item, even if the server refuses the discount. */
 const saveWithNewDiscount =
-  (input: UpdateMenuInput, item: MenuItem, terms: DiscountTerms, shop: Business) =>
+  (input: UpdateMenuInput, item: MenuItem, discount: DiscountTerms, shop: Business) =>
   async (dispatch: Parameters<AppThunk>[0]): Promise<LoadedMenuItem> => {
-    const body = {...terms, menuItemGid: item.id};
+    const body = {...discount, menuItemGid: item.id};
     const [created, discountFailure] = await execPromise(dispatch(actionsPromotion.createSMPPromotion(body, shop)));
-    if (created) dispatch(keepDiscount(item.id, {appliedSelfMenuPromotion: {...terms, id: String(created.id)}}));
+    if (created) {
+      dispatch(storeDiscountInForm(item.id, {appliedSelfMenuPromotion: {...discount, id: String(created.id)}}));
+    }
     const [saved, itemFailure] = await execPromise(dispatch(actionsMenu.updateMenu(input)));
     if (saved) {
       // If only the response about the discount was lost, the saved item has the discount.
       if (!getItemDiscount(saved)) showFailure(discountFailure);
       return saved;
     }
-    const reload = actionsMenu.getSingleMenuItemById(item.id, shop.businessInformation.id);
-    const [stored] = await execPromise(dispatch(reload));
-    if (stored && getItemDiscount(stored)) dispatch(keepDiscount(item.id, stored));
+    // The response about the discount may have been lost: see whether the item has it.
+    const loadItem = actionsMenu.getSingleMenuItemById(item.id, shop.businessInformation.id);
+    const [newestItem] = await execPromise(dispatch(loadItem));
+    if (newestItem && getItemDiscount(newestItem)) dispatch(storeDiscountInForm(item.id, newestItem));
     throw itemFailure;
   };
 
+/**
+ * Saves the form of an existing item. Values that staff haven't changed are sent as they are on the server now, so that
+ * the changes of other devices stay.
+ */
 const updateItem =
   (formId: string, form: EditMenuPage, shop: Business, openedItem: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
     const state = getState();
     const userId = requireUserId(state);
     const restaurantId = shop.businessInformation.id;
-    const toRequest = (item: MenuItem) => valuesOfItem(item, userId, shop, form, state);
+    const toValues = (item: MenuItem) => valuesOfItem(item, userId, shop, form, state);
     const save = saveMergedChanges({
       formId,
       read: actionsMenu.getSingleMenuItemById(openedItem.id, restaurantId),
       opened: openedItem,
       edited: valuesOfForm(userId, shop, form),
-      toRequest,
-      together,
+      toRequest: toValues,
+      together: fieldGroups,
       send({photo, channels, discount, ...values}, newestItem) {
         const isLibraryPhoto = photo === form.photo.selectedDefaultPhotoId;
         const menu = {
@@ -170,10 +185,10 @@ const updateItem =
         };
         const input = {userId, menu, channels};
         // If the form has no discount, but a colleague has just added one, it stays. Only the close button removes it.
-        const terms = discount ?? toRequest(newestItem).discount;
-        if (!terms) return actionsMenu.updateMenu(input);
-        if (!getItemDiscount(newestItem)) return saveWithNewDiscount(input, openedItem, terms, shop);
-        return actionsMenu.updatePromotionMenu(input, toDiscountInput(terms, restaurantId, newestItem));
+        const discountToSave = discount ?? toValues(newestItem).discount;
+        if (!discountToSave) return actionsMenu.updateMenu(input);
+        if (!getItemDiscount(newestItem)) return saveWithNewDiscount(input, openedItem, discountToSave, shop);
+        return actionsMenu.updatePromotionMenu(input, toDiscountInput(discountToSave, restaurantId, newestItem));
       },
     });
     return dispatch(save);
@@ -183,12 +198,15 @@ const createItem =
   (form: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
     const input = toSentInput(requireUserId(getState()), shop, form);
-    const terms = toDiscountTerms(form);
-    if (!terms) return dispatch(actionsMenu.createMenu(input));
-    return dispatch(actionsMenu.createPromotionMenu(input, toDiscountInput(terms, shop.businessInformation.id)));
+    const discount = toDiscountTerms(form);
+    if (!discount) return dispatch(actionsMenu.createMenu(input));
+    return dispatch(actionsMenu.createPromotionMenu(input, toDiscountInput(discount, shop.businessInformation.id)));
   };
 
-/** Changes the item that an earlier try has created, and deletes its discount if the form has none any more. */
+/**
+ * Saves the form to the item that an earlier try has created. If staff have removed the discount from the form since,
+ * deletes it first.
+ */
 const updateCreatedItem =
   (formId: string, form: EditMenuPage, shop: Business, created: MenuItem): AppThunk<Promise<LoadedMenuItem>> =>
   async dispatch => {
@@ -200,26 +218,32 @@ const updateCreatedItem =
     return dispatch(updateItem(formId, {...form, params: {item}}, shop, item));
   };
 
+/**
+ * Creates the item in the form. If an earlier try has created it, but the response was lost, that item is changed
+ * instead of creating it twice.
+ */
 const createItemOnce =
   (formId: string, form: EditMenuPage, shop: Business): AppThunk<Promise<LoadedMenuItem>> =>
   (dispatch, getState) => {
     const state = getState();
     const userId = requireUserId(state);
     const restaurantId = shop.businessInformation.id;
-    const {photo, ...edited} = valuesOfForm(userId, shop, form);
+    const {photo, ...valuesWithoutPhoto} = valuesOfForm(userId, shop, form);
     const save = createRecordOnce({
       formId,
+      // An earlier try may have had another name or other groups, so all tries are looked up.
       read: requests =>
         readItemsNamed(
           restaurantId,
           requests.flatMap(({menuGroupIds}) => (menuGroupIds ?? []).map(String)),
           requests.map(({name}) => name.primary ?? ''),
         ),
-      edited,
+      edited: valuesWithoutPhoto,
       photo,
       toRequest(item: MenuItem, {id, nonVat, menuStatus, outOfStock, description, channels}) {
         const {photo: _photo, ...values} = valuesOfItem(item, userId, shop, form, state);
-        // Copied from the request: the server may return other values here, although it is the requested item.
+        // An item counts as created by a request if its values equal those of the request. These are copied, since the
+        // server may return other ones for the same item.
         return {...values, id, nonVat, menuStatus, outOfStock, description, channels};
       },
       save: created => (created ? updateCreatedItem(formId, form, shop, created) : createItem(form, shop)),
@@ -247,9 +271,12 @@ const showNameTaken =
     dispatch(actionsAlert.setCustomAlert(t('menu.editMenu.alertDuplicateMenu.title'), errorMessage));
   };
 
-/** Creates the item in the form, or changes the opened one. Returns true if it is saved. */
+/**
+ * Creates the item in the form, or changes the opened one. Returns true if it is saved. Otherwise staff have seen the
+ * reason, unless nobody is signed in.
+ */
 export const saveItem =
-  (options: Save): AppThunk<Promise<boolean>> =>
+  (options: SaveOptions): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const {formId, shop, openedForm, origin} = options;
     const userId = selectUserId(getState());
@@ -270,6 +297,7 @@ export const saveItem =
       dispatch(reloadLists(userId, shop));
     }
     trackSave(input);
+
     const isNameTaken =
       error instanceof THandleErrorResponse && error.errorMessage.includes('already has a product name');
     if (isNameTaken) dispatch(showNameTaken(form, input.menu.name.primary));

@@ -20,23 +20,32 @@ import {isNameOfPreset} from './presets';
 
 const {setEditOptionPage} = eventEditOptionPage;
 
+// Saves the form of the option editor. Another device may change the option while the form is open, so three versions
+// are merged: the opened option, the form, and the newest option on the server. Each is turned into `OptionValues`
+// first: what the form sends for it.
+
 const whileSaving = <Result>(dispatch: Parameters<typeof whileFetching>[0], work: () => Promise<Result>) =>
   whileFetching(dispatch, isFetching => setEditOptionPage({isFetching}), work);
 
 type Name = string | null | undefined;
 
-/** `stored`: the saved name, which is always valid, since other programs allow other names. */
-function findNameFault(field: Parameters<typeof isNameOfPreset>[0], name: Name, stored: Name) {
-  if (name === stored) return undefined;
+/**
+ * Returns an error message for a wrong name. The opened name is always valid, since other programs allow other names.
+ */
+function findNameFault(field: Parameters<typeof isNameOfPreset>[0], name: Name, openedName: Name) {
+  if (name === openedName) return undefined;
   if (!name) return field === 'primaryName' ? t('menu_option.error_option_name') : undefined;
   return isValidName(name) || isNameOfPreset(field, name) ? undefined : t('error.special_character');
 }
 
-/** Returns an error message if there are too few choices. Unchanged numbers of the `stored` option are always valid. */
-export function findChoiceFault(choices: number, min: number, stored?: MenuOption): string | undefined {
-  if (choices === stored?.values.length && min === stored.min) return undefined;
-  if (min > choices) return t('menu_option.error_option_min');
-  return choices === 0 ? t('menu_option.error_option_choice') : undefined;
+/**
+ * Returns an error message if there are fewer choices than customers must take, or none. The numbers of the opened
+ * option are always valid.
+ */
+export function findChoiceFault(choiceCount: number, min: number, opened?: MenuOption): string | undefined {
+  if (choiceCount === opened?.values.length && min === opened.min) return undefined;
+  if (min > choiceCount) return t('menu_option.error_option_min');
+  return choiceCount === 0 ? t('menu_option.error_option_choice') : undefined;
 }
 
 /** Marks wrong input in the form. Returns true if the option can be saved. */
@@ -46,11 +55,11 @@ const validateOption =
     const form = getState().ui.editOptionPage;
     const {primaryName, thaiName, englishName} = form;
     const {option} = context;
-    const stored = option && toOptionInput({...form, ...toOptionForm(option, context.isTranslated)}, context).name;
+    const openedName = option && toOptionInput({...form, ...toOptionForm(option, context.isTranslated)}, context).name;
     const faults = {
-      primaryName: findNameFault('primaryName', name.primary, stored?.primary),
-      thaiName: findNameFault('thaiName', name.thai, stored?.thai),
-      englishName: findNameFault('englishName', name.english, stored?.english),
+      primaryName: findNameFault('primaryName', name.primary, openedName?.primary),
+      thaiName: findNameFault('thaiName', name.thai, openedName?.thai),
+      englishName: findNameFault('englishName', name.english, openedName?.english),
     };
     dispatch(
       setEditOptionPage({
@@ -79,7 +88,7 @@ const tellFailure =
     }
   };
 
-/** Returns the values that this form edits. Without the status of choices, which staff change in the menu tab. */
+/** Leaves out the status of the choices, which staff change in the menu tab. */
 function valuesOfForm(form: EditOptionPage, context: OptionContext) {
   const {propertyValues, ...fields} = toOptionInput(form, context);
   const choices = propertyValues.map((choice, index) => ({
@@ -92,44 +101,47 @@ function valuesOfForm(form: EditOptionPage, context: OptionContext) {
 }
 type OptionValues = ReturnType<typeof valuesOfForm>;
 
-/** True if there are enough choices, and those that staff have changed in the form still exist. */
-function isSavable(merged: OptionValues, opened: OptionValues, edited: OptionValues): boolean {
-  const changed = edited.choices.filter(choice => !opened.choices.some(before => hasEqualContent(before, choice)));
-  const names = merged.choices.map(({name}) => name.primary);
-  const areChangesKept = changed.every(({name}) => names.includes(name.primary));
+/** True if the merged option has enough choices, and all those that staff have changed in the form. */
+function isMergeValid(merged: OptionValues, opened: OptionValues, edited: OptionValues): boolean {
+  const changedChoices = edited.choices.filter(choice => !opened.choices.some(other => hasEqualContent(other, choice)));
+  const mergedNames = merged.choices.map(({name}) => name.primary);
+  const areChangesKept = changedChoices.every(({name}) => mergedNames.includes(name.primary));
   return !findChoiceFault(merged.choices.length, merged.min) && areChangesKept;
 }
 
 /**
- * Returns the input for the choices. The form doesn't edit their status and Thai names, so these come from the newest
- * option. A choice that this option doesn't have gets its status from the form.
+ * Returns the input for the merged choices. This form doesn't edit their status and Thai names, so these come from the
+ * newest option. A choice that this option doesn't have gets its status from the form.
  */
 const toChoiceInputs = (
-  choices: OptionValues['choices'],
-  newest: MenuOption,
+  mergedChoices: OptionValues['choices'],
+  newestOption: MenuOption,
   newestChoices: EditPropertyValue[],
   formChoices: EditPropertyValue[],
 ) =>
-  choices.map(({id, ...choice}) => {
+  mergedChoices.map(({id, ...choice}) => {
     const hasSameName = ({primaryName}: EditPropertyValue) => primaryName.value === choice.name.primary;
-    const source =
+    const choiceWithStatus =
       newestChoices.find(value => value.id === id) ?? newestChoices.find(hasSameName) ?? formChoices.find(hasSameName);
-    const thai = newest.values.find(({name}) => name.primary === choice.name.primary)?.name.thai;
+    const thai = newestOption.values.find(({name}) => name.primary === choice.name.primary)?.name.thai;
     return {
       ...choice,
       name: {...choice.name, thai},
-      outOfStock: source?.outOfStock.value,
-      status: source?.status,
+      outOfStock: choiceWithStatus?.outOfStock.value,
+      status: choiceWithStatus?.status,
     };
   });
 
+// If staff change one field of a group, the whole group is saved as in the form.
 const limitFields = ['type', 'min', 'max'] as const;
 const limitsTogether: FieldGroups<OptionValues> = [limitFields];
 const limitsAndChoicesTogether: FieldGroups<OptionValues> = [[...limitFields, 'choices']];
 
 /**
- * Saves the changes, merged with those of other devices, choice by choice. If the merged option isn't valid, merges with
- * `mergesAsWhole`: if staff have changed a choice or a limit, all choices and limits are saved as in the form.
+ * Saves the form, merged with the changes of other devices:
+ * - First choice by choice.
+ * - If the merged option isn't valid, again with `mergesAsWhole`: if staff have changed a choice or a limit, all
+ *   choices and limits are saved as in the form.
  */
 const updateOption =
   (
@@ -141,21 +153,21 @@ const updateOption =
   ): AppThunk<Promise<MenuOption>> =>
   dispatch => {
     const fillForm = (option: MenuOption) => ({...form, ...toOptionForm(option, context.isTranslated)});
-    const toRequest = (option: MenuOption) => valuesOfForm(fillForm(option), {...context, option});
+    const toValues = (option: MenuOption) => valuesOfForm(fillForm(option), {...context, option});
     const edited = valuesOfForm(form, context);
     const save = saveMergedChanges({
       formId,
       read: loadOption(opened.id, context.restaurantId),
       opened,
       edited,
-      toRequest,
+      toRequest: toValues,
       together: mergesAsWhole ? limitsAndChoicesTogether : limitsTogether,
-      send(merged, newest) {
-        if (!mergesAsWhole && !isSavable(merged, toRequest(opened), edited)) {
+      send(merged, newestOption) {
+        if (!mergesAsWhole && !isMergeValid(merged, toValues(opened), edited)) {
           return updateOption(formId, opened, form, context, true);
         }
         const {choices, ...option} = merged;
-        const propertyValues = toChoiceInputs(choices, newest, fillForm(newest).values, form.values);
+        const propertyValues = toChoiceInputs(choices, newestOption, fillForm(newestOption).values, form.values);
         return actionsMenuOption.updateMenuProperty({...option, propertyValues, id: opened.id});
       },
     });
@@ -168,6 +180,10 @@ function valuesOfNewOption(form: EditOptionPage, context: OptionContext) {
   return {...fields, choices: choices.map(choice => ({...choice, id: undefined}))};
 }
 
+/**
+ * Creates the option in the form. If an earlier try has created it, but the response was lost, that option is changed
+ * instead of creating it twice.
+ */
 const createOptionOnce =
   (formId: string, form: EditOptionPage, context: OptionContext): AppThunk<Promise<MenuOption>> =>
   dispatch => {

@@ -23,6 +23,9 @@ import {type GroupContext, toGroupForm, toGroupInput} from './groupForm';
 
 const {setEditMenuGroupPage} = eventEditMenuGroupPage;
 
+// Saves the form for a group of the menu. `context.group` is the group with which the form was opened: undefined for a
+// new one. Another device may have changed it since.
+
 const whileSaving = <Result>(dispatch: Parameters<typeof whileFetching>[0], work: () => Promise<Result>) =>
   whileFetching(dispatch, isFetching => setEditMenuGroupPage({isFetching}), work);
 
@@ -32,6 +35,7 @@ const showNameTaken = (name: string) =>
     t('menugroup.alertDuplicateGroup.message', {value: name}),
   );
 
+/** Returns the names that a group can't have, since the other groups of the menu have them. */
 const findOtherNames =
   ({group, restaurantId}: GroupContext): AppThunk<string[]> =>
   (_, getState) => {
@@ -53,10 +57,10 @@ const validateMenuGroup =
     const {primaryName, activeLimiteTime, startTime, endTime} = form;
     const hasRevisedRules = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
     // Unchanged values are valid, since other programs allow other values.
-    const stored = group && {...form, ...toGroupForm(group, isTranslated)};
-    const isNameKept = primaryName.value === stored?.primaryName.value;
+    const openedForm = group && {...form, ...toGroupForm(group, isTranslated)};
+    const isNameKept = primaryName.value === openedForm?.primaryName.value;
     const nameFault = isNameKept ? undefined : findNameFault(name, otherNames, hasRevisedRules);
-    const areTimesKept = stored && hasEqualContent(timesOf(form), timesOf(stored));
+    const areTimesKept = openedForm && hasEqualContent(timesOf(form), timesOf(openedForm));
     const timeFault = activeLimiteTime && !areTimesKept ? findTimeFault(startTime.value, endTime.value) : undefined;
     if (!nameFault && !timeFault) return true;
 
@@ -81,8 +85,10 @@ const tellFailure =
     else showFailure(error);
   };
 
-const together: FieldGroups<MenuGroupInput> = [['useSellingTime', 'startSellingTime', 'endSellingTime']];
+/** If staff change one field of a group of fields, all of them are saved as in the form. */
+const fieldGroups: FieldGroups<MenuGroupInput> = [['useSellingTime', 'startSellingTime', 'endSellingTime']];
 
+/** Saves a group. Values that staff haven't changed are sent as they are on the server now. */
 const updateGroup =
   (formId: string, opened: MenuGroup, edited: MenuGroupInput, context: GroupContext): AppThunk<Promise<MenuGroup>> =>
   (dispatch, getState) => {
@@ -93,10 +99,11 @@ const updateGroup =
       opened,
       edited,
       toRequest: group => toGroupInput({...form, ...toGroupForm(group, context.isTranslated)}, {...context, group}),
-      together,
-      send(menuGroup, {name}) {
-        // The form has no Thai name. The saved one stays, unless staff have changed the main name.
-        const thai = menuGroup.name.primary === sanitizeName(name.primary) ? name.thai : undefined;
+      together: fieldGroups,
+      send(menuGroup, newestGroup) {
+        // The form has no Thai name. The one on the server stays, unless staff have changed the main name.
+        const {primary, thai: newestThai} = newestGroup.name;
+        const thai = menuGroup.name.primary === sanitizeName(primary) ? newestThai : undefined;
         return actionsMenu.updateMenuGroup({menuGroup: {...menuGroup, name: {...menuGroup.name, thai}}});
       },
       reload: () => actionsMenu.getMenuGroup(context.restaurantId),
@@ -104,6 +111,10 @@ const updateGroup =
     return dispatch(save);
   };
 
+/**
+ * Creates a group. If an earlier try has created it, but the response was lost, that group is changed instead of
+ * creating it twice.
+ */
 const createGroupOnce =
   (formId: string, edited: MenuGroupInput, context: GroupContext): AppThunk<Promise<MenuGroup>> =>
   (dispatch, getState) => {
@@ -113,9 +124,10 @@ const createGroupOnce =
       formId,
       read: () => actionsMenu.readMenuGroups(restaurantId),
       edited,
-      toRequest: (stored: MenuGroup) => toGroupInput({...form, ...toGroupForm(stored, isTranslated)}, context),
+      toRequest: (record: MenuGroup) => toGroupInput({...form, ...toGroupForm(record, isTranslated)}, context),
       save: created => async () => {
         const createdContext = {...context, group: created};
+        // A group that an earlier try has created may have this name. Only here it is known which one that is.
         const otherNames = dispatch(findOtherNames(createdContext));
         if (!dispatch(validateMenuGroup(edited.name.primary ?? '', otherNames, context))) throw new NotSaved();
         if (created) return dispatch(updateGroup(formId, created, toGroupInput(form, createdContext), createdContext));
@@ -134,8 +146,8 @@ export const saveMenuGroup =
     const name = menuGroup.name.primary ?? '';
     const {group} = context;
     if (group && !dispatch(ensureCanEditGroups())) return false;
-    // For a new group, `createGroupOnce` checks whether the name is taken. Here, a group that an earlier try has created
-    // would count as another group with this name.
+    // For a new group, `createGroupOnce` checks whether the name is taken. Here, a group that an earlier try has
+    // created would count as another group with this name.
     if (!dispatch(validateMenuGroup(name, group ? dispatch(findOtherNames(context)) : [], context))) return false;
     const save = group ? updateGroup(formId, group, menuGroup, context) : createGroupOnce(formId, menuGroup, context);
     const [saved, error] = await whileSaving(dispatch, () => execPromise(dispatch(save)));

@@ -55,8 +55,8 @@ const tooHighMessage = /The discount \d+(\.\d+)? is invalid\. Valid value must b
 const isDiscountRefused = (failure: unknown) =>
   isAxiosError(failure) && tooHighMessage.test(tryRead(errorResponse, failure.response?.data)?.message ?? '');
 
-/** If staff change a field of a group, the whole group is sent as entered. */
-const together: FieldGroups<ReturnType<typeof draftToRequest>> = [
+/** If staff change one field of a group, the whole group is saved as in the form. */
+const fieldGroups: FieldGroups<ReturnType<typeof draftToRequest>> = [
   ['discountType', 'discountAmount'],
   ['startDate', 'endDate', 'noExpired', 'quota', 'limitPerOrder', 'limitPerUser'],
 ];
@@ -66,13 +66,15 @@ function Editor({opened}: {opened: RestPromotion}) {
   const formId = useId();
   const guard = useRef<BackGuardHandle>(null);
   const {scrollView, onPartLayout, showPart} = useScrollToFaults();
-  // The form keeps the promotion and the shop with which it was opened.
+  // The shop for which the form was opened, even if staff have switched shops since.
   const shop = useRestaurant();
+  /** The discount on the server, as opened or last saved. The form stays open after a save. */
   const [promotion, setPromotion] = useState(opened);
   const [fields] = useState(() => readPromotionFields(opened));
   const [openedDraft] = useState(() => toDraft(fields));
   const {partners} = useComboPartners();
   const isCombo = findComboPartner(fields.name, partners) !== undefined;
+  /** What staff have entered. */
   const [draft, setDraft] = useState(openedDraft);
   const [savedDraft, setSavedDraft] = useState(openedDraft);
   const isChanged = !hasEqualContent(draftToRequest(draft), draftToRequest(savedDraft));
@@ -92,13 +94,14 @@ function Editor({opened}: {opened: RestPromotion}) {
       return;
     }
     const {id, menuItemId} = promotion;
+    // What staff haven't changed is sent as it is on the server now.
     const update = saveMergedChanges({
       formId,
       read: actionsPromotion.readSMPPromotion(id, shop),
       opened: promotion,
       edited: draftToRequest(draft),
       toRequest: record => draftToRequest(toDraft(readPromotionFields(record))),
-      together,
+      together: fieldGroups,
       send: (terms, {enable}) => actionsPromotion.updateSMPPromotion(id, {...terms, enable, menuItemId}, shop),
       reload: actionsPromotion.getSMPPromotion,
     });

@@ -16,26 +16,26 @@ type Props = {
 const anyDay = new Date(0);
 
 /** Lets staff choose the first and the last day of the promotion. */
-export function DateView({results: {startDate, endDate, required}, onStartDatePicked, onEndDatePicked}: Props) {
+export function DateView({results: {startDate, endDate, errors}, onStartDatePicked, onEndDatePicked}: Props) {
   const missing = t('promotion.field_required1');
   return (
     <View style={styles.part}>
       <AppText fontSize="S18" fontWeight="Bold" role="heading">
         {t('promotion.promotion_duration')}
       </AppText>
-      <Heading text={t('promotion.start_date')} error={required.fieldStartDate && missing} />
+      <Heading text={t('promotion.start_date')} error={errors.fieldStartDate && missing} />
       <DayBox
         date={startDate}
-        isWrong={required.fieldStartDate}
+        isWrong={errors.fieldStartDate}
         onDone={onStartDatePicked}
         placeholder={t('promotion.date_start')}
         testID="pickStartDate"
       />
-      <Heading text={t('promotion.end_date')} error={required.fieldEndDate && missing} />
+      <Heading text={t('promotion.end_date')} error={errors.fieldEndDate && missing} />
       <DayBox
         date={endDate}
         firstDay={startDate ?? anyDay}
-        isWrong={required.fieldEndDate || required.validEndDate}
+        isWrong={errors.fieldEndDate || errors.validEndDate}
         onDone={onEndDatePicked}
         placeholder={t('promotion.date_end')}
         testID="pickEndDate"

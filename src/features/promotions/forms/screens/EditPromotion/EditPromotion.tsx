@@ -84,14 +84,15 @@ function usePromotionForm(shop: Business, promotion?: RoamlyPromotion) {
         imgLoading: false,
         promotionPic: uri,
         imageUrl: {smallUrl: photo.smallUrl, largeUrl: photo.largeUrl},
-        required: withoutErrors(current, 'fieldPic'),
+        errors: withoutErrors(current, 'fieldPic'),
       };
     });
   });
   return {form, setForm, percent, pickPhoto};
 }
 
-const together: FieldGroups<DeliveryPromotionForm> = [
+/** If staff change one field of a group, the whole group is saved as in the form. */
+const fieldGroups: FieldGroups<DeliveryPromotionForm> = [
   ['discountedPrice', 'originalPrice'],
   ['startDate', 'endDate'],
   ['photo'],
@@ -103,9 +104,12 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const backToList = useBackToList();
   const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const {form, setForm, percent, pickPhoto} = usePromotionForm(shop, opened);
+  /** The promotion on the server, as opened or last saved. Undefined for a new one. */
   const [promotion, setPromotion] = useState(opened);
-  const [savedRequest, setSavedRequest] = useState<DeliveryPromotionForm>();
-  const isChanged = !hasEqualContent(formToRequest(form), savedRequest ?? formToRequest(toForm(opened)));
+  /** What staff have last saved in this form. The form stays open after a save. */
+  const [savedInput, setSavedInput] = useState<DeliveryPromotionForm>();
+  const isChanged = !hasEqualContent(formToRequest(form), savedInput ?? formToRequest(toForm(opened)));
+  // No price may be higher than an order that customers can pay electronically.
   const highestPrice = shop.businessInformation.deliveryCartSize?.tvw ?? Infinity;
 
   const change: OnChange = (field, value) => setForm(current => withChange(current, field, value));
@@ -121,20 +125,22 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     });
     backToList({promotionType: PromotionType.ROAMLY, tab: promotionTabOf(input.startDate * 1000, input.published)});
   };
-  const update = async (previous: RoamlyPromotion, input: DeliveryPromotionForm) => {
+  /** Saves the form. What staff haven't changed is sent as it is on the server now. */
+  const update = async (openedPromotion: RoamlyPromotion, input: DeliveryPromotionForm) => {
+    const {id} = openedPromotion;
     const save = saveMergedChanges({
       formId,
-      read: actionsPromotion.readRoamlyPromotion(previous.id, shop.businessInformation.publicId),
-      opened: previous,
+      read: actionsPromotion.readRoamlyPromotion(id, shop.businessInformation.publicId),
+      opened: openedPromotion,
       edited: input,
       toRequest: record => formToRequest(toForm(record)),
-      together,
-      send: (request, newest) => actionsPromotion.updateSelfPromotion(previous.id, request, newest, shop),
+      together: fieldGroups,
+      send: (request, newestPromotion) => actionsPromotion.updateSelfPromotion(id, request, newestPromotion, shop),
       reload: actionsPromotion.getRoamlyPromotion,
     });
     const [saved] = await execPromise(dispatch(save));
     if (!saved) return;
-    setSavedRequest(input);
+    setSavedInput(input);
     setPromotion(saved);
     const showDetail = () => setTimeout(() => navigate('roamlyPromotionDetail', {promotionDetail: saved}), 500);
     dispatch(actionsAlert.setCustomAlert(t('common.saved'), '', [{text: t('common.ok'), onPress: showDetail}]));
@@ -143,6 +149,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     promotion ? update(promotion, input) : create(input),
   );
 
+  /** Saves a promotion that is off, but first asks whether to switch it on. */
   const askToActivate = (input: DeliveryPromotionForm) => {
     const activate = () => {
       setForm(current => ({...current, active: true}));
@@ -158,9 +165,9 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
   const save = () => {
     const fault = findFault(form, !promotion, highestPrice);
     if (fault) {
-      const {required, title, message} = fault;
-      setForm(current => ({...current, required}));
-      showPart(findWrongPart(required));
+      const {errors, title, message} = fault;
+      setForm(current => ({...current, errors}));
+      showPart(findWrongPart(errors));
       if (title) dispatch(actionsAlert.setCustomAlert(title, message));
     } else if (promotion && !form.active) askToActivate(formToRequest(form));
     else send(formToRequest(form));
@@ -174,7 +181,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
         {shop.mxEnabled && <PosNotice />}
         <View style={styles.section}>
           <FieldForm results={form} onChange={change} highestPrice={highestPrice} />
-          <View onLayout={onPartLayout('period')}>
+          <View onLayout={onPartLayout('photoAndDates')}>
             <ImagePickerView
               results={form}
               promotionPic={form.promotionPic}

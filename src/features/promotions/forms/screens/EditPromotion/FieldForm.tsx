@@ -19,7 +19,7 @@ const baht = <Icon name="Baht" width={20} height={20} color={Gray[500]} />;
 
 /** The name, the description and the prices of the promotion. */
 export function FieldForm({results, onChange, highestPrice}: Props) {
-  const {name, description, discountedPrice, originalPrice, required} = results;
+  const {name, description, discountedPrice, originalPrice, errors} = results;
   const missing = (isMissing?: boolean) => (isMissing ? t('promotion.field_required1') : undefined);
   return (
     <View style={styles.fields}>
@@ -28,7 +28,7 @@ export function FieldForm({results, onChange, highestPrice}: Props) {
         $maxLength={120}
         $clearable
         $onClearText={() => onChange('name', '')}
-        $errorMessage={required.emojiName ? t('error.special_character') : missing(required.fieldName)}
+        $errorMessage={errors.emojiName ? t('error.special_character') : missing(errors.fieldName)}
         onChangeText={text => onChange('name', text)}
         value={name}
         testID="promotion_name"
@@ -42,7 +42,7 @@ export function FieldForm({results, onChange, highestPrice}: Props) {
       />
       <PriceField
         $label={t('promotion.discount_price')}
-        $errorMessage={missing(required.fieldDiscountPrice)}
+        $errorMessage={missing(errors.fieldDiscountPrice)}
         $inputStyle={discountedPrice !== '' && styles.discountedPrice}
         $startIcon={baht}
         onChangeText={text => onChange('discountedPrice', text)}
@@ -51,14 +51,14 @@ export function FieldForm({results, onChange, highestPrice}: Props) {
       />
       <PriceField
         $label={t('promotion.normal_price')}
-        $errorMessage={missing(required.fieldOriginalPrice)}
+        $errorMessage={missing(errors.fieldOriginalPrice)}
         $startIcon={baht}
         onChangeText={text => onChange('originalPrice', text)}
         value={originalPrice}
         testID="promotion_normalPrice"
       />
-      {required.greaterPrice && <AppText color={Red[600]}>{t('promotion.field_required4')}</AppText>}
-      {required.isExceedDeliveryCartSize && (
+      {errors.greaterPrice && <AppText color={Red[600]}>{t('promotion.field_required4')}</AppText>}
+      {errors.isExceedDeliveryCartSize && (
         <AppText color={Red[600]}>{t('promotion.field_required5', {value: formatNumber(highestPrice, '0,0')})}</AppText>
       )}
     </View>

@@ -19,7 +19,7 @@ type Props = {
 /** The photo of the promotion. A press lets staff choose another one. */
 export const ImagePickerView = ({results, promotionPic, percent, onImagePicker}: Props) => (
   <View style={styles.part}>
-    <Heading text={t('promotion.add_pic')} error={results.required.fieldPic && t('promotion.photo_required')} />
+    <Heading text={t('promotion.add_pic')} error={results.errors.fieldPic && t('promotion.photo_required')} />
     <TouchableOpacity
       accessibilityLabel={t('promotion.add_pic')}
       disabled={results.imgLoading}

@@ -63,7 +63,7 @@ function Limit({title, description, isLimited, onLimit, amount, onAmount, isWron
 
 /** The limits of the promotion, and whether it is switched on. */
 export function RadioFormView({results, onChange}: {results: PromotionForm; onChange: OnChange}) {
-  const {required, active} = results;
+  const {errors, active} = results;
   return (
     <>
       <Limit
@@ -73,8 +73,8 @@ export function RadioFormView({results, onChange}: {results: PromotionForm; onCh
         onLimit={isLimited => onChange('limit', isLimited)}
         amount={results.amount}
         onAmount={amount => onChange('amount', amount)}
-        isWrong={required.fieldAmount || required.validAmount}
-        error={required.fieldAmount && t('promotion.field_required2')}
+        isWrong={errors.fieldAmount || errors.validAmount}
+        error={errors.fieldAmount && t('promotion.field_required2')}
         testID="promotion_limit"
       />
       <Limit
@@ -84,8 +84,8 @@ export function RadioFormView({results, onChange}: {results: PromotionForm; onCh
         onLimit={isLimited => onChange('limitPerPerson', isLimited)}
         amount={results.amountPerPerson}
         onAmount={amount => onChange('amountPerPerson', amount)}
-        isWrong={required.fieldAmountPerPerson || required.validAmountPerPerson}
-        error={required.fieldAmountPerPerson && t('promotion.field_required3')}
+        isWrong={errors.fieldAmountPerPerson || errors.validAmountPerPerson}
+        error={errors.fieldAmountPerPerson && t('promotion.field_required3')}
         unit={t('promotion.each_person')}
         testID="promotion_limitPerPerson"
       />

@@ -11,7 +11,10 @@ import {formToRequest, toForm} from './promotionForm';
 
 const {Unavailable} = TGenRoamlyPromotionStatus;
 
-/** Creates a promotion on the delivery service, once for each form (`useId()`), even after a lost response. */
+/**
+ * Creates a promotion on the delivery service. If an earlier try has created it, but the response was lost, that
+ * promotion is updated instead of creating it twice. `formId`: the `useId()` of the form.
+ */
 export const makePromotion =
   (formId: string, input: DeliveryPromotionForm, shop: Business): AppThunk<Promise<unknown>> =>
   async dispatch => {
@@ -26,16 +29,17 @@ export const makePromotion =
       // Takes `published` and `status` from the request, since the server switches every new promotion on. If staff
       // want it off, it is switched off afterwards.
       toRequest(record: RoamlyPromotion, {published, status}) {
-        const {photo: _photo, ...storedTerms} = formToRequest(toForm(record));
-        return {...storedTerms, publicId, published, status};
+        const {photo: _photo, ...recordTerms} = formToRequest(toForm(record));
+        return {...recordTerms, publicId, published, status};
       },
-      save: (existing): AppThunk<Promise<object>> =>
-        existing
-          ? updateSelfPromotion(existing.id, {...input, status: existing.status ?? ''}, existing, shop)
+      save: (created): AppThunk<Promise<object>> =>
+        created
+          ? updateSelfPromotion(created.id, {...input, status: created.status ?? ''}, created, shop)
           : createSelfPromotion(input, shop),
       reload: actionsPromotion.getRoamlyPromotion,
     });
     const saved = await dispatch(createOnce);
+    // `createSelfPromotion` itself switches a new promotion off. One that an earlier try has created may still be on.
     if (!input.published && 'id' in saved && saved.status !== Unavailable) {
       await execPromise(dispatch(actionsPromotion.updateSelfPromotionStatus(saved.id, Unavailable, shop)));
     }

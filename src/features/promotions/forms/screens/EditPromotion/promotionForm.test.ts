@@ -51,7 +51,7 @@ test.each<[string, Partial<PromotionForm>, string[], string?]>([
   ['an end date in the past', {startDate: day(1), endDate: day(2, 23)}, ['validEndDate'], 'promotion is expired'],
 ])('findFault checks %s', (_, change, errors, text = '') => {
   const fault = findFault({...form, ...change}, true, 2000);
-  const marked = Object.entries(fault?.required ?? {}).flatMap(([error, isSet]) => (isSet ? [error] : []));
+  const marked = Object.entries(fault?.errors ?? {}).flatMap(([error, isSet]) => (isSet ? [error] : []));
   expect(marked).toEqual(errors);
   expect(`${fault?.title} ${fault?.message}`).toContain(text);
 });

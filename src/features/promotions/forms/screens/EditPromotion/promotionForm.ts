@@ -54,7 +54,7 @@ export type PromotionForm = {
   active: boolean;
   status: DeliveryPromotionForm['status'];
   /** The errors that the form shows. */
-  required: FormErrors;
+  errors: FormErrors;
 };
 
 const emptyForm: PromotionForm = {
@@ -72,7 +72,7 @@ const emptyForm: PromotionForm = {
   amountPerPerson: '',
   active: true,
   status: '',
-  required: {},
+  errors: {},
 };
 
 const toLimitText = (limit: number | null | undefined) => (limit && limit > 0 ? String(limit) : '');
@@ -119,13 +119,13 @@ const errorsByField = {
 type FieldName = keyof typeof errorsByField;
 export type OnChange = (field: FieldName, value: string | boolean) => void;
 
-export const withoutErrors = ({required}: PromotionForm, ...errors: (keyof FormErrors)[]): FormErrors => ({
-  ...required,
-  ...Object.fromEntries(errors.map(error => [error, false])),
+export const withoutErrors = (form: PromotionForm, ...solved: (keyof FormErrors)[]): FormErrors => ({
+  ...form.errors,
+  ...Object.fromEntries(solved.map(error => [error, false])),
 });
 
 export function withChange(form: PromotionForm, field: FieldName, value: string | boolean): PromotionForm {
-  const changed = {...form, [field]: value, required: withoutErrors(form, ...errorsByField[field])};
+  const changed = {...form, [field]: value, errors: withoutErrors(form, ...errorsByField[field])};
   if (field === 'limit' && !value) return withChange(changed, 'amount', '');
   if (field === 'limitPerPerson' && !value) return withChange(changed, 'amountPerPerson', '');
   return changed;
@@ -134,17 +134,17 @@ export function withChange(form: PromotionForm, field: FieldName, value: string 
 export function withStartDate(form: PromotionForm, date: Date): PromotionForm {
   // Without the time of day, since a promotion for a single day could otherwise start after its end.
   const startDate = dateLib(date).startOf('day').toDate();
-  return {...form, startDate, required: withoutErrors(form, 'fieldStartDate')};
+  return {...form, startDate, errors: withoutErrors(form, 'fieldStartDate')};
 }
 
 export function withEndDate(form: PromotionForm, date: Date): PromotionForm {
   const {startDate} = form;
   if (startDate && date < startDate) return {...form, endDate: startDate};
-  return {...form, endDate: date, required: withoutErrors(form, 'fieldEndDate', 'validEndDate')};
+  return {...form, endDate: date, errors: withoutErrors(form, 'fieldEndDate', 'validEndDate')};
 }
 
 /** The errors to show in the form, and the texts of an alert. */
-type Fault = {required: FormErrors; title?: string; message?: string};
+type Fault = {errors: FormErrors; title?: string; message?: string};
 
 const isPrice = (text: string) => /^\d+(\.\d+)?$/.test(text) && Number(text) > 0;
 
@@ -165,12 +165,12 @@ export function findFault(form: PromotionForm, isNew: boolean, highestPrice: num
   const {name, discountedPrice, originalPrice, startDate, endDate} = form;
   const missing = findMissing(form, isNew);
   if (Object.values(missing).includes(true)) {
-    return {required: missing, title: t('promotion.error.incomplete_field')};
+    return {errors: missing, title: t('promotion.error.incomplete_field')};
   }
-  if (!name.trim() || !isValidName(name)) return {required: {...form.required, emojiName: true}};
+  if (!name.trim() || !isValidName(name)) return {errors: {...form.errors, emojiName: true}};
 
   const warn = (error: keyof FormErrors, message: string): Fault => ({
-    required: {[error]: true},
+    errors: {[error]: true},
     title: t('promotion.error.warn'),
     message,
   });
@@ -191,7 +191,7 @@ export function findFault(form: PromotionForm, isNew: boolean, highestPrice: num
     return warn('validAmountPerPerson', t('promotion.error.amountPerPerson'));
   }
   if (dateLib(endDate).isBefore(startDate, 'day')) {
-    return {required: {validEndDate: true}, title: t('promotion.error.date')};
+    return {errors: {validEndDate: true}, title: t('promotion.error.date')};
   }
   if (dateLib(endDate).isBefore(dateLib(), 'day')) return warn('validEndDate', t('promotion.error.expired'));
   return undefined;
@@ -209,13 +209,13 @@ const parts: Record<string, (keyof FormErrors)[]> = {
     'greaterPrice',
     'isExceedDeliveryCartSize',
   ],
-  period: ['fieldPic', 'fieldStartDate', 'fieldEndDate', 'validEndDate'],
+  photoAndDates: ['fieldPic', 'fieldStartDate', 'fieldEndDate', 'validEndDate'],
   limits: ['fieldAmount', 'validAmount', 'fieldAmountPerPerson', 'validAmountPerPerson'],
 };
 
 /** Returns the first part of the form that shows one of these errors. */
-export const findWrongPart = (required: FormErrors): string =>
-  Object.keys(parts).find(part => parts[part]?.some(error => required[error])) ?? 'fields';
+export const findWrongPart = (errors: FormErrors): string =>
+  Object.keys(parts).find(part => parts[part]?.some(error => errors[error])) ?? 'fields';
 
 /** Returns the request for a form without errors. */
 export const formToRequest = (form: PromotionForm): DeliveryPromotionForm => ({

@@ -33,7 +33,10 @@ import {actionsMinimumPurchasePromotionPage, findInvalidPart} from '../../orderD
 
 const {validateForm, validateQuota} = actionsMinimumPurchasePromotionPage;
 
-/** Returns the request without nested limits and dates, since `together` can only group fields at the top level. */
+/**
+ * Returns the request without nested limits and dates: `saveMergedChanges` can only group fields at the top level.
+ * `fromFlat` nests them again.
+ */
 function toFlat(id: MinimumPurchasePromotion['promotionId'], {page, quotas}: OrderDiscountForms) {
   const {quota, date, ...terms} = orderDiscountRequest(page, quotas);
   return {id, ...terms, ...quota, ...date};
@@ -49,10 +52,10 @@ function fromFlat({maxQuota, maxUserQuota, maxDailyQuota, ...request}: ReturnTyp
 }
 
 /**
- * If staff change a field of a group, the whole group is sent as entered: "10 off" depends on the type of the discount
- * and on the minimum amount, and the total limit depends on the end date.
+ * If staff change one field of a group, the whole group is saved as in the form: "10 off" depends on the type of the
+ * discount and on the minimum amount, and the total limit depends on the end date.
  */
-const together: FieldGroups<ReturnType<typeof toFlat>> = [
+const fieldGroups: FieldGroups<ReturnType<typeof toFlat>> = [
   ['title', 'promotionType', 'info'],
   ['startDate', 'endDate', 'daysOfWeek', 'maxQuota'],
 ];
@@ -77,13 +80,14 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     }
     const {publicId: businessId} = shop.businessInformation;
     const {promotionId: id} = promotion;
+    // What staff haven't changed is sent as it is on the server now.
     const update = saveMergedChanges({
       formId,
       read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),
       opened: promotion,
       edited: toFlat(id, {page, quotas}),
-      toRequest: stored => toFlat(id, toForms(stored)),
-      together,
+      toRequest: record => toFlat(id, toForms(record)),
+      together: fieldGroups,
       send: request => actionsPromotion.updateMinimumPurchasePromotion({...fromFlat(request), businessId}),
       reload: actionsPromotion.getMinimumPurchasePromotionList,
     });
