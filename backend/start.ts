@@ -24,6 +24,9 @@ import {listenForSockets} from './server/sockets';
 import {listenWithTls} from './server/tls';
 import {createWorld, findSituation, type World} from './world/world';
 
+// Puts the backend together: the world (its data), the answers to the app's requests, and the faces. A face is a side
+// that the backend shows to others, such as the login, the order channel, or the page for developers.
+
 export interface BackendOptions {
   /** A free port by default. With "none" the backend opens no port: the caller emits requests on `server`. */
   port?: number | 'none';
@@ -100,6 +103,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   const stopListening = world.listen(events.tell);
   const flags = new Flags();
   const remoteConfig = new RemoteConfig();
+  // Sets the flags and remote values of the situation.
   const switchOn = () => {
     const {flags: on = [], remoteValues = {}} = findSituation(world.situation);
     for (const name of on) flags.set(name, true);
@@ -172,6 +176,7 @@ export async function startBackend(options: BackendOptions = {}): Promise<Backen
   const server = createGateway(router, faults, requests);
   // Don't close idle connections: a test that was busy for long would send its next request into a closing connection.
   server.keepAliveTimeout = 0;
+  // Number of requests in flight.
   let unanswered = 0;
   server.on('request', (_request, response) => {
     unanswered++;

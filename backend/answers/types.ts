@@ -12,11 +12,11 @@ import type {World} from '../world/world';
  * - `answers/<feature>/graphql.ts` has the feature's resolvers as its default export, of type `GraphqlAnswers`.
  *   `answers/<feature>/rest.ts` has its REST handlers, of type `RestAnswers`. The backend finds these files by itself.
  *
- * `faces/` itself handles sign-in, "omx/config", "acknowledge-notification", "photos" and the mutations `uploadPhoto`,
- * `enrollDevice`, `activityLogUpload` and `captureError`.
+ * `faces/` has the backend's other sides, such as the login, the order channel and the page for developers. It also
+ * answers "omx/config", "acknowledge-notification", "photos" and the mutations `uploadPhoto`, `enrollDevice`,
+ * `activityLogUpload` and `captureError`.
  */
 
-/** A person who can sign in. */
 export interface Account {
   id: number;
   email: string;
@@ -25,6 +25,7 @@ export interface Account {
   password: string;
 }
 
+/** The least that a world has. A world is the data of the backend: users, shops, orders … */
 export interface WorldContract {
   users: Account[];
   /** Starts the world again from a situation. The `World` object stays the same, and so do its listeners. */
@@ -33,6 +34,7 @@ export interface WorldContract {
   listen(listener: (event: WorldEvent) => void): () => void;
 }
 
+/** A set of data from which the world can start. */
 export interface SituationName {
   name: string;
   title: string;
@@ -53,7 +55,9 @@ export interface OrderEvent {
   customerType: string;
   /** Who accepts the order by itself: the app or the server. Absent: staff accept it by hand. */
   autoAcceptType?: 'CLIENT' | 'SERVER';
+  /** True for the customer type "CLOUD_KITCHEN", which MQTT messages can't contain. */
   cloudKitchen?: boolean;
+  /** The government pays a part of the order, in one of two campaigns. */
   governmentCampaign?: {type: 'KLK' | 'YCYD'; restaurantConfirmTime?: number};
   /**
    * Text of the notification if staff must be alerted: a new order, or one that the customer or platform has cancelled.
@@ -144,7 +148,7 @@ export interface OutsideAction {
   title: string;
   /** For actions on an order: true if the action is possible now. The page then shows a button beside this order. */
   fits?(order: Order): boolean;
-  /** Input fields of the action. It must choose by itself if a value is empty or absent: the first business, say. */
+  /** Input fields for `run`. A value can be empty or absent: `run` then takes the first business, for example. */
   inputs?: {name: string; title: string; options?: string[]}[];
   /** Returns a message for the page ("Order 1042 arrived at …"), and ids for tests. Throws `Refusal`. */
   run(world: World, input: Record<string, string>): {message: string} & Record<string, unknown>;

@@ -35,7 +35,9 @@ const MQTT_CUSTOMER_TYPES = new Set(['DELIVERY', 'PICKUP', 'SELF_DELIVERY', 'DIN
 
 /** Sends the events of the world to the app, as MQTT and push messages. */
 export class Events {
+  /** The fault for the next events. */
   private mischief: {kind: Mischief; times: number} | undefined;
+  /** The first of two swapped events, until the second one is sent. */
   private held: WorldEvent | undefined;
 
   constructor(
@@ -63,6 +65,7 @@ export class Events {
     }
   }
 
+  /** Sends an event, with the planned fault. */
   tell = (event: WorldEvent) => {
     const {mischief, held} = this;
     if (held) {

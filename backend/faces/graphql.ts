@@ -25,9 +25,15 @@ interface Operation {
   hash: string;
 }
 
+/**
+ * Answers GraphQL requests. The app first sends only the hash of an operation's text. If the backend doesn't know this
+ * hash, the app sends the text, too.
+ */
 export class Graphql {
   private schema: {toCheck: GraphQLSchema; toRun: GraphQLSchema} | undefined;
+  /** Texts of operations by hash. */
   private readonly texts = new Map<string, string>();
+  /** Parsed and checked operations by text. */
   private readonly documents = new Map<string, DocumentNode>();
 
   constructor(
@@ -125,6 +131,7 @@ function placeFiles(
 
 const isContainer = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
+/** Returns the schema with its resolvers: `toCheck` for the text of requests, and `toRun` with larger integers. */
 function buildGateway(answers: GraphqlAnswers[]) {
   // Don't validate the schema at each start: that takes longer than parsing it. `answers.test.ts` validates it.
   const source = readFileSync(join(__dirname, '../schema/schema.graphql'), 'utf8');
@@ -163,6 +170,7 @@ function buildGateway(answers: GraphqlAnswers[]) {
   return {toCheck, toRun};
 }
 
+/** Resolver for all fields without an answer of their own. */
 const byDefault: GraphQLFieldResolver<unknown, Context> = (parent, args, context, info) => {
   const value = defaultFieldResolver(parent, args, context, info);
   return value === undefined ? defaultFor(info.returnType, {type: info.parentType.name, field: info.fieldName}) : value;

@@ -53,6 +53,7 @@ export class Received {
   }
 }
 
+/** Stores a photo, and returns its id and addresses. */
 export function keptPhoto(file: SentFile | undefined, keepFile: Context['keepFile']) {
   const {id, url} = keepFile(isFile(file));
   return {id, largeUrl: url, smallUrl: url, thumbUrl: url, thumbnailUrl: url};
@@ -69,6 +70,7 @@ export const gradedPhoto = ({files, body}: Call, keepFile: Context['keepFile']) 
   }),
 });
 
+/** Returns the file. Throws a 400 if there is none. */
 function isFile(file: SentFile | undefined): SentFile {
   if (!file || !Buffer.isBuffer(file.data)) {
     throw new Refusal(400, 'The request holds no file');

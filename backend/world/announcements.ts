@@ -64,6 +64,7 @@ const makeInbox = (world: World) =>
     };
   });
 
+/** The world's inboxes, by business id. `hasPopups`: see `showPopups`. */
 const shelves = shelf(() => ({inboxes: new Map<number, Announcement[]>(), hasPopups: false}));
 
 export function inboxOf(world: World, businessId: number): Announcement[] {

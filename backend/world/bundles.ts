@@ -15,6 +15,7 @@ export interface SuggestedBundle {
 
 const MOST_SUGGESTIONS = 3;
 
+/** The world's suggestions, by business id: `suggested(world)`. */
 const suggested = shelf(() => new Map<number, SuggestedBundle[]>());
 
 /** Pairs dishes from the menu's first group with items from its last one. */

@@ -14,6 +14,10 @@ export interface TimeSlot {
   to: string;
 }
 
+/**
+ * Whether the shop takes orders. With `forceOpen` or `forceClose`, somebody has opened or closed it by hand, until
+ * `forceStatusEndAt` (null: without end). Otherwise opening hours and holidays decide: see `statusNow`.
+ */
 export interface DeliveryStatus {
   forceClose: boolean;
   forceOpen: boolean;
@@ -62,6 +66,7 @@ export interface BusinessInformation {
 export interface Business {
   id: number;
   namespaceId: string;
+  /** The menu with which the shop begins. */
   card: keyof typeof cards;
   mxEnabled: boolean;
   posEnabled: boolean;
@@ -86,6 +91,7 @@ export const englishName = ({businessInformation: {name, branch}}: Business) =>
 
 const DAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 
+/** What distinguishes a shop from others at the start. `sign`: the emoji for its picture. */
 interface Seed {
   id: number;
   namespace: number;

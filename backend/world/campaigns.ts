@@ -28,6 +28,7 @@ interface Registration {
   hasLeft?: boolean;
 }
 
+/** The world's campaigns, and the shops that take part. */
 const shelves = shelf(() => ({campaigns: [] as Campaign[], registrations: [] as Registration[]}));
 
 export const campaignsOf = (world: World) => shelves(world).campaigns;

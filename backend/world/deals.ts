@@ -22,11 +22,13 @@ export interface Coupon {
   code?: string;
 }
 
+/** The deals that customers can buy. Prices in satang. */
 const menu = [
   {dealId: '71', title: 'บุฟเฟต์มื้อเที่ยง 1 ท่าน', price: 199_00},
   {dealId: '72', title: 'ก๋วยเตี๋ยวเรือ 2 ชาม พร้อมน้ำเก๊กฮวยเย็น และขนมถ้วยสูตรโบราณของร้าน', price: 89_50},
 ];
 
+/** The world's coupons: `shelves(world)`. */
 const shelves = shelf(() => [] as Coupon[]);
 
 /** Sorted by the last change of state, the newest first. */
@@ -56,6 +58,7 @@ export function buyCoupon(world: World, businessId: number, choice = 0): Coupon 
 /** Returns the text in the coupon's QR code. */
 export const codeFor = ({id}: Coupon) => `https://deals.example/c/${id}`;
 
+/** Ends a coupon: it is redeemed, cancelled or expired. */
 export function move(world: World, coupon: Coupon, state: number): Coupon {
   if (coupon.state !== couponStates.PAID) throw new Refusal(409, 'The coupon can not be used any more');
   return Object.assign(coupon, {state, stateTime: world.now()});

@@ -13,6 +13,7 @@ import {
 } from './orders';
 import type {World} from './world';
 
+/** A dish as the app sends it. */
 interface SentItem {
   name: string;
   quantity: number;
@@ -22,6 +23,7 @@ interface SentItem {
   options?: ({key: string; values: ({key: string} | null)[]} | null)[] | null;
 }
 
+/** The whole order after the edit, in four lists. `structuredOrderItems`: the dishes with options. */
 export interface Edit {
   items?: SentItem[] | null;
   structuredOrderItems?: SentItem[] | null;
@@ -39,6 +41,7 @@ export function editedOrder(world: World, order: Order, edit: Edit): Order {
     price: price ?? unitPrice ?? 0,
   }));
   const promotionItems = (edit.promotionItems ?? []).flatMap(({promotionId, quantity, options}) => {
+    // The dish as it is in the order.
     const held = order.promotionItems.find(item => item.promotionId === promotionId);
     return held ? {...held, quantity, options: options ?? []} : [];
   });
@@ -61,6 +64,7 @@ export function lostBy(order: Order, edited: Order) {
   };
 }
 
+/** True if the price is within the shop's limit, and the customer can pay more if it has risen. */
 export function canBePaid(world: World, order: Order, edited: Order): boolean {
   const {deliveryCartSize} = findBusiness(world, order.businessId).businessInformation;
   const delivered = deliveryCartSize?.[isElectronic(order) ? 'tvw' : 'cash'] ?? Infinity;
@@ -69,6 +73,7 @@ export function canBePaid(world: World, order: Order, edited: Order): boolean {
   return total(edited) <= limit && (canPayMore || total(edited) <= total(order));
 }
 
+/** Returns the dish with the names and prices of the menu. */
 function priced(world: World, order: Order, sent: SentItem): Entry {
   const menu = world.menus.get(order.businessId);
   const item = menu?.items.find(({id, name}) =>
@@ -96,6 +101,7 @@ function priced(world: World, order: Order, sent: SentItem): Entry {
   };
 }
 
+/** Replaces the contents of the order, and tells the shop's devices. Throws if the customer can't pay the new price. */
 export function editOrder(world: World, id: number, edit: Edit): Order {
   const order = findOrder(world, id);
   if (!['IN_PROGRESS', 'READY_TO_PICK_UP', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED'].includes(order.status)) {

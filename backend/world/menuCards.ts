@@ -1,6 +1,10 @@
 import type {Option} from './menus';
 
+// Cards describe the first menus of the shops in short. `menuOf` makes menus of them.
+
+/** `sign`: the emoji for the dish's picture. `options`: letters of `optionCards`. */
 type Dish = [thai: string, english: string, price: number, sign: string, options?: string];
+/** The groups of a menu, with their dishes. */
 export type Card = [thai: string, english: string, dishes: Dish[]][];
 
 /** Options by the letters that dishes have in their last field: s spiciness, e extras, r rice, w sweetness. */

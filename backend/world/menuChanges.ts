@@ -6,7 +6,8 @@ import {type Picture, sentPicture, setPicture} from './picture';
 import {productPhotos} from './productPhotos';
 import type {World} from './world';
 
-// Inputs of the app, as in the schema. Most absent fields get their default, not the value that the item had before.
+// Changes of menus, as the platform allows them. The types `Sent…` are inputs of the app, as in the schema. Most absent
+// fields get their default, not the value that the item had before.
 
 type SentNames = Partial<Names> | null | undefined;
 
@@ -21,6 +22,7 @@ export interface SentItem extends Partial<Omit<MenuItem, 'name' | 'description' 
   partnerMenuItemId?: string | null;
 }
 
+/** Price of an item in a sales channel. `id`: of the channel if the app saves an item, and otherwise of the item. */
 export interface SentPrice {
   id: string;
   price?: number | null;
@@ -129,6 +131,7 @@ export function pictureWithId(world: World, id: string | null | undefined): Pict
   return known.find(image => image?.id === id) ?? sentPicture(id);
 }
 
+/** Adds an item, or changes the one with the same id. `prices`: the item's prices in the sales channels. */
 export function saveItem(world: World, sent: SentItem, prices: SentPrice[] | null = []): MenuItem {
   const menu = menuFor(world, sent.restaurantId);
   const before = sent.id ? findItem(menu, sent.id) : undefined;
@@ -143,6 +146,7 @@ export function saveItem(world: World, sent: SentItem, prices: SentPrice[] | nul
       refuseLocked(group);
     }
   }
+  // Look up the channels before the first change: an unknown one throws.
   const offers = (prices ?? []).map(({id: channelId, price, active}) => ({
     channel: find(menu.channels, channelId, 'channel'),
     entry: {itemId: id, price: price ?? 0, active: active ?? false},
@@ -208,7 +212,7 @@ export function deleteItem(menu: Menu, id: string) {
   }
 }
 
-/** Items that the app hasn't loaded, and so doesn't send, come last. */
+/** Sorts the items of a group. Items that the app hasn't loaded, and so doesn't send, come last. */
 export function sortItems(menu: Menu, groupId: string, sent: {id: string; seq?: number | null}[]) {
   const group = findGroup(menu, groupId);
   refuseLocked(group);
@@ -271,6 +275,7 @@ export function saveOption(world: World, sent: SentOption): Option {
     max: sent.max,
     values: sent.propertyValues.map(choice => {
       const choiceName = {primary: '', thai: '', english: '', ...choice.name};
+      // A choice keeps its id as long as it keeps its name.
       const same = before?.values.find(value => value.name.primary === choiceName.primary);
       return {
         id: same?.id ?? String(world.nextId()),

@@ -80,6 +80,7 @@ export function discountsOf(menu: Menu, {id}: MenuItem, now = Date.now()) {
   return {applied: inTab('ACTIVE'), incoming: inTab('COMING_SOON')};
 }
 
+/** True if there is a time at which both discounts run. */
 const overlap = (one: DiscountTerms, other: DiscountTerms) =>
   one.startDate <= (other.endDate ?? Infinity) && other.startDate <= (one.endDate ?? Infinity);
 
@@ -94,6 +95,7 @@ export function keepDiscount({now}: World, menu: Menu, discount: MenuDiscount): 
   }
   checkPeriod(discount);
   checkQuota(discount.quota, discount.used);
+  // Also true for discounts that begin later.
   const isRunning = (candidate: MenuDiscount) => discountTab(candidate, now()) !== 'INACTIVE';
   const rivals = menu.discounts.filter(
     other => other.id !== discount.id && other.itemId === discount.itemId && isRunning(other),

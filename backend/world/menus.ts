@@ -97,6 +97,7 @@ const translations = new Map<string, string>();
 /** The platform's translation into English. It only knows names from the world's menus. */
 export const translate = (text: string) => translations.get(text.trim()) ?? '';
 
+/** Returns the name in both languages, and adds it to `translations`. */
 function translated(thai: string, english: string): Names {
   translations.set(thai, english);
   return names(thai, english);
@@ -130,6 +131,7 @@ export const plainGroup = {
   isLocked: false,
 } satisfies Partial<MenuGroup>;
 
+/** Returns the menu with which a shop of this kind begins. */
 export const makeMenu = (restaurantId: number, kind: keyof typeof cards): Menu => {
   const menu = menuOf(restaurantId, cards[kind]);
   if (kind === 'mart') {
@@ -145,8 +147,12 @@ export const makeMenu = (restaurantId: number, kind: keyof typeof cards): Menu =
   return menu;
 };
 
-/** All ids in the menu begin with the id of the business, so two branches never share an id. */
+/**
+ * Returns the menu that a card describes in short: see `menuCards.ts`. All ids in the menu begin with the id of the
+ * business, so two branches never share an id.
+ */
 export function menuOf(restaurantId: number, card: Card): Menu {
+  // The options that the card's dishes have: see `optionCards`.
   const letters = [
     ...new Set(card.flatMap(([, , dishes]) => dishes.flatMap(([, , , , options]) => [...(options ?? '')]))),
   ];

@@ -29,7 +29,7 @@ interface Money {
   wallet?: 'CORVI_PAY_APPROVED' | 'CORVI_PAY_PENDING' | 'CORVI_PAY_REJECTED';
 }
 
-/** By business id. */
+/** The world's records of money, by business id: `shelves(world)`. */
 const shelves = shelf(() => new Map<number, Money>());
 
 /** At first a business has no ads, contracts and offers: situations add them. */

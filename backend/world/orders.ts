@@ -3,6 +3,8 @@ import type {Business} from './businesses';
 import type {MenuItem} from './menus';
 import type {World} from './world';
 
+// Orders, and the actions that change them. Most actions check and change the status, and tell the shop's devices.
+
 export type CustomerType = 'DELIVERY' | 'PICKUP' | 'SELF_DELIVERY' | 'CLOUD_KITCHEN' | 'DINE_IN';
 
 export type OrderStatus =
@@ -30,6 +32,7 @@ export interface Choice {
   price: number;
 }
 
+/** A dish in an order. */
 export interface Entry {
   itemId: string;
   name: string;
@@ -42,6 +45,7 @@ export interface Entry {
   options: {code: string; name: string; choices: Choice[]}[];
 }
 
+/** A line of the order that is on no menu: a wish such as "no cutlery", or a fee for the box. */
 export interface Extra {
   name: string;
   price: number;
@@ -64,6 +68,7 @@ export interface PromotionEntry {
   minimumPurchase: number;
 }
 
+/** Fields that replace those of the order's normal record: see `answers/orders/record.ts`. */
 interface Rarities {
   /** The customer loses a coupon if the food costs less than `minimumPurchase`. */
   coupons?: {code: string; minimumPurchase: number; category: string}[];
@@ -167,6 +172,7 @@ export interface NewOrder {
   rarities?: Order['rarities'];
 }
 
+/** Places an order. If the server accepts the shop's orders, it is accepted at once. */
 export function customerOrders(
   world: World,
   {businessId, customerType, entries, payment, memo, isTest, promotionItems = [], rarities}: NewOrder,
@@ -226,6 +232,7 @@ export function customerOrders(
   return order;
 }
 
+/** Chooses dishes from the menu. The same seed leads to the same dishes. */
 function someDishes(world: World, businessId: number, seed: number, memo = ''): Entry[] {
   const onSale = (world.menus.get(businessId)?.items ?? []).filter(item => item.menuStatus === 'AVAILABLE');
   const count = Math.min(onSale.length, 1 + (seed % 3));

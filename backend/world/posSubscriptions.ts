@@ -16,7 +16,7 @@ interface PosSubscription {
   hasNewTerms: boolean;
 }
 
-/** By business id. */
+/** The world's subscriptions, by business id: `posSubscriptions(world)`. */
 export const posSubscriptions = shelf(() => new Map<number, PosSubscription>());
 
 /** Adds a business's subscription, which has reached `step` today. Each step took a day. */

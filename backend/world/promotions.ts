@@ -3,6 +3,9 @@ import type {Names} from './businesses';
 import type {Picture} from './picture';
 import {shelf, type World} from './world';
 
+// Promotions of three kinds: at the shop's counter, on the delivery service, and on whole orders. Discounts of menu
+// items are in `menuDiscounts.ts`. The functions `keep…` store a promotion, or throw if the platform doesn't allow it.
+
 /** The tabs under which the app lists promotions. */
 export type PromotionTab = 'ACTIVE' | 'COMING_SOON' | 'INACTIVE';
 
@@ -81,9 +84,10 @@ interface Promotions {
   orderDiscounts: OrderDiscount[];
 }
 
+/** The world's promotions, by business id: `kept(world)`. */
 const kept = shelf(() => new Map<number, Promotions>());
 
-/** The newest first. */
+/** Returns the lists of a shop's promotions, the newest first. Changes of these lists are stored. */
 export function promotionsOf(world: World, businessId: number): Promotions {
   const promotions = kept(world).get(businessId) ?? {counter: [], delivery: [], orderDiscounts: []};
   kept(world).set(businessId, promotions);
@@ -95,7 +99,7 @@ export const LIMIT = 20;
 
 export const hasEnded = ({endDate}: Period, now: number) => endDate !== null && endDate < now;
 
-/** A promotion that starts later today is ACTIVE. */
+/** Returns the tab of a promotion. One that starts later today is ACTIVE. */
 export function tabOf(promotion: Period, isOn: boolean, now: number): PromotionTab {
   if (!isOn || hasEnded(promotion, now)) {
     return 'INACTIVE';

@@ -49,8 +49,10 @@ interface Members {
   codes: RedeemCode[];
 }
 
+/** The world's members, by business id: `kept(world)`. */
 const kept = shelf(() => new Map<number, Members>());
 
+/** Returns the cards and codes of a shop. Changes of these lists are stored. */
 export function membersOf(world: World, businessId: number): Members {
   const members = kept(world).get(businessId) ?? {cards: [], codes: []};
   kept(world).set(businessId, members);
@@ -67,6 +69,7 @@ export function findCard(world: World, businessId: number, phoneNumber: string):
   return card;
 }
 
+/** Adds points to the card, or deducts them, and notes that in the card's history. */
 function book(world: World, card: MemberCard, entry: Pick<PointEntry, 'pointHistoryType' | 'point' | 'item'>) {
   card.point += entry.point;
   card.history.unshift({...entry, id: String(world.nextId()), creationTime: world.now()});
@@ -110,6 +113,7 @@ export function takeCode(world: World, businessId: number, card: MemberCard, cod
   return code;
 }
 
+/** Deducts the points for a code. The code can't be used again. */
 export function redeem(world: World, businessId: number, code: string, phoneNumber?: string | null): RedeemCode {
   const {codes} = membersOf(world, businessId);
   const index = codes.findIndex(

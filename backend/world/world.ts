@@ -6,6 +6,7 @@ import {type Menu, makeMenu} from './menus';
 import type {Order} from './orders';
 import {makeNamespaces, makePeople, type Namespace, type Person} from './people';
 
+/** All data of the backend. It only exists in memory, and begins with a situation: see `situations/`. */
 export interface World extends WorldContract {
   /** Name of the situation at the start. */
   situation: string;
@@ -24,6 +25,7 @@ export interface World extends WorldContract {
   now(): number;
   /** Runs `happens` as if it were some minutes ago, and returns its result. */
   ago<T>(minutes: number, happens: () => T): T;
+  /** Sends an event to the app's devices. Does nothing while a situation is arranged. */
   tell(event: WorldEvent): void;
   nextId(): number;
   /** A new object after each reset: the key for the records of `shelf`. */
@@ -31,7 +33,8 @@ export interface World extends WorldContract {
 }
 
 /**
- * Stores records of one feature in the world. `make` creates them at their first use, and a reset removes them.
+ * Gives a feature its own shelf in the world, so that its records needn't be fields of `World`. `make` creates the
+ * records at their first use, and a reset removes them.
  * `const cards = shelf(() => new Map<string, Card>())`, then `cards(world).get(…)`.
  */
 export function shelf<T>(make: (world: World) => T): (world: World) => T {
@@ -83,6 +86,7 @@ const startingState = () => {
 export function createWorld(situation?: string): World {
   const listeners = new Set<(event: WorldEvent) => void>();
   let lastId = 0;
+  /** Milliseconds by which the world's time is behind the real time, within `ago`. */
   let lead = 0;
   let isArranging = false;
 

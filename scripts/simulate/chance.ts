@@ -9,6 +9,7 @@ import {isLeftToDevices} from './sentences/orders';
 import type {Step} from './steps';
 import {unusual} from './unusual';
 
+/** A step without its time. `play` adds the time. */
 export type Made = Omit<Step, 'at'>;
 
 const kinds = ['DELIVERY', 'DELIVERY', 'DELIVERY', 'PICKUP', 'DINE_IN'] as const;
@@ -66,6 +67,7 @@ export class Chance {
     if (unknown) throw new Error(`Nothing unusual is called "${unknown}", only ${names.join(', ')}`);
   }
 
+  /** Returns an entry of the list by chance. */
   pick = <T>(list: readonly T[]) => list[Math.floor(this.roll() * list.length)] as T;
   /** Returns milliseconds, more often small than large values. */
   between = (from: number, to: number) => Math.round(from + this.roll() ** 2 * (to - from));
@@ -82,6 +84,7 @@ export class Chance {
     return this.roll() < this.hasty ? Math.round(this.roll() * 600) : this.between(500, 12_000 * this.pace);
   }
 
+  /** Returns the next step. Undefined: nothing happens this time. */
   next(): Made | undefined {
     const {soon, unlucky, busy} = this;
     if (soon.length === 0 && this.unusual.length > 0 && this.roll() < 0.03) {
@@ -155,6 +158,7 @@ export class Chance {
     }
     const tab = () => ({do: 'tab', how: this.pick(['CREATED', 'IN_PROGRESS', 'DELIVERING'])});
     if (open.length === 0) return tab();
+    // Staff press an order in the list.
     const look = ([order]: [string, Order]) => ({do: 'row', order});
     return this.oneOf<Made>(
       [8, tab],
@@ -201,6 +205,7 @@ export class Chance {
     return {do: 'killAfter', device: step.device, how: String(this.between(1, 25)), for: this.between(1000, 30_000)};
   }
 
+  /** Returns an action of a customer, a driver, the platform, or a colleague on another phone. */
   private outside(): Made | undefined {
     if (this.roll() < this.closes) {
       const how = String(this.pick(this.people.shop.place.businesses));
@@ -237,6 +242,7 @@ export class Chance {
     return one([4, 'platformCancels'], [96, driver ? next : 'riderFound']);
   }
 
+  /** Returns a disturbance, such as a lost request or a restart. */
   private trouble(): Made | undefined {
     const {between, pick} = this;
     const {devices, place} = this.people.shop;

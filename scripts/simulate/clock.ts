@@ -2,8 +2,8 @@
 // since it replaces the timers and the date of the whole process.
 
 /**
- * Owner of timers: one run of the app on a device, or `world` for everything else. When a program ends, its timers
- * never run.
+ * Owner of timers: one run of the app on a device, or `world` for everything else. (The backend calls its data `world`,
+ * too.) When a program has ended, its timers never run.
  */
 export type Program = {
   name: string;

@@ -10,7 +10,7 @@ const troubles = [
   (request: string) => `loseNext ${request}`,
   (request: string) => `hangs ${request} for 20 s`,
 ];
-/** A change by a colleague, or none. The device knows of one at second 13, since its user signs in after that. */
+/** A change by a colleague, or none. The device knows of a change at second 13: its user signs in again after it. */
 const colleagues = [
   '',
   `13 colleagueCloses 1001 for ${HOUR / 2} s`,

@@ -12,7 +12,10 @@ export type OrderClosing = {businessId: number; duration?: number; begunAt: numb
 /** Milliseconds until a printer is found, unless a scenario says otherwise. */
 const PRINTER_AFTER = 700;
 
-/** A terminal or a phone. Its storage and papers stay when the app ends and starts again. */
+/**
+ * A terminal or a phone. Its storage and papers stay when the app ends and starts again. `plan` says what the device is
+ * and how staff use it.
+ */
 export class Device {
   /** What the app has stored. */
   readonly disk = {
@@ -38,11 +41,13 @@ export class Device {
   isBlocked = false;
   /** Milliseconds by which the device's clock is fast. */
   ahead = 0;
+  /** True while staff use another app on the device. */
   isAway = false;
   /** When somebody last carried the device to another shop. For a new device, when it came to its shop. */
   carriedAt = Number.NEGATIVE_INFINITY;
-  /** Set if the app has to end after this many further steps. `off`: milliseconds until the next start. */
+  /** Set if the app has to end after this many further calls of `act`. `off`: milliseconds until the next start. */
   ending?: {acts: number; off: number};
+  /** The latest run of the app. */
   private program?: Program;
   /** The user who signs in on this device. */
   private email: string;
@@ -56,6 +61,7 @@ export class Device {
 
   private say = (kind: string, text: string) => this.shop.say(this.plan.name, kind, text);
 
+  /** Starts the app. */
   start() {
     const {plan, shop} = this;
     const onError = (error: unknown) => {
@@ -109,6 +115,7 @@ export class Device {
     this.endFor(ending.off);
   };
 
+  /** Ends the app, as if the system had killed it. */
   end() {
     if (this.program) this.program.isDead = true;
     if (clock.now < this.fullUntil + 60_000) this.forgotAt = clock.now;

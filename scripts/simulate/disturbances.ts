@@ -3,6 +3,9 @@ import type {Device} from './device';
 import type {Trouble} from './line';
 import type {Step} from './steps';
 
+// Steps that disturb a device: faults of its network, storage and printer, restarts, and changes of its user. Most last
+// as many milliseconds as `for` says.
+
 type Disturb = (device: Device, step: {how: string; for: number}) => void;
 
 const later = (step: {for: number}, run: () => void) => void clock.add(world, run, step.for);
@@ -63,7 +66,7 @@ const always: Record<string, Disturb> = {
 /** Events that need an app in the foreground. */
 const running: Record<string, Disturb> = {
   kill: (device, {for: duration}) => device.endFor(duration),
-  /** The app ends after this many further steps: a request, a response, a stored value or a paper. */
+  /** The app ends after this many further acts: each request, response, stored value and paper is one. */
   killAfter(device, {how, for: off}) {
     device.ending = {acts: Number(how), off};
   },
@@ -88,7 +91,7 @@ const signedIn: Record<string, Disturb> = {
   },
 };
 
-/** False for the buttons that staff press. */
+/** True for all steps of this file, and false for the buttons that staff press. */
 export const isDisturbance = (what: string) => what in always || what in running || what in signedIn;
 
 /** Runs a step. Returns false if it isn't possible now, and undefined if the step is no disturbance. */

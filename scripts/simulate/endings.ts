@@ -1,9 +1,10 @@
-// An order is accepted, and the app ends: in the first scenario after its first step, in the next one after the second,
-// and so on. A step is a request, a response, a stored value or a paper. Each time there has to be a ticket, or staff
+// An order is accepted, and the app ends: in the first scenario after its first act, in the next one after the second,
+// and so on. An act is a request, a response, a stored value or a paper. Each time there has to be a ticket, or staff
 // read that the ticket is missing.
 
 const acts = Array.from({length: 45}, (_, before) => before + 1);
 
+/** The scenarios in which nobody presses "Accept". */
 const byItself = (where: string) =>
   acts.map(count => `seed 3 ${where}\n  20 T killAfter ${count} for 5 s\n  20 order o1 DELIVERY CASH`);
 

@@ -20,7 +20,7 @@ type Options = {method?: string; headers?: Record<string, string>; body?: string
 /** The network connection of one device, for one run of the app. */
 export class Line {
   private http?: Trouble;
-  /** True without any network: order channel and push messages fail, too. */
+  /** True without any network: the order channel and push messages fail, too. */
   isCut = false;
   /** True if only the order channel is blocked. */
   isBlocked = false;
@@ -29,6 +29,7 @@ export class Line {
    * response.
    */
   next?: {operation: string; how: 'drop' | 'lose' | 'first' | 'second'};
+  /** The next request of this operation that contains the text `about` takes `by` milliseconds in each direction. */
   slow?: {operation: string; about: string; by: number};
   /** Operations that get no response until this time, while all others work. */
   readonly hanging = new Map<string, {until: number; isOver: Promise<void>}>();
@@ -36,9 +37,13 @@ export class Line {
   onRequest = (_what: string, _outcome: string) => {};
   /** Called when a request is sent, and when a response arrives. */
   onAct = () => {};
+  /** Returns the text of a GraphQL operation, for which the app only sends a hash. */
   textOf = (_operation: string) => '';
+  /** Requests and responses that wait for the end of a "stall". */
   private held: (() => void)[] = [];
+  /** How often each request was sent. */
   private readonly counts = new Map<string, number>();
+  /** When the last message of `bring` arrives. */
   private lastEvent = 0;
 
   constructor(
@@ -46,6 +51,7 @@ export class Line {
     readonly program: Program,
   ) {}
 
+  /** Begins or ends a trouble. */
   set({http, isCut = false}: {http?: Trouble; isCut?: boolean}) {
     this.http = http;
     this.isCut = isCut;
@@ -75,6 +81,7 @@ export class Line {
     clock.add(this.program, run, this.lastEvent - clock.now);
   }
 
+  /** Waits while a request or response is on its way. */
   private passes = (milliseconds: number) =>
     new Promise<void>(resolve => {
       const arrive = () => (this.http === 'stall' ? this.held.push(resolve) : resolve());
@@ -84,6 +91,7 @@ export class Line {
   /** Checked again after each wait, since the trouble may have begun meanwhile. */
   private isLost = () => this.http === 'down' || this.http === 'lose';
 
+  /** Sends a request with all faults of this line. Returns undefined if it or its response gets lost. */
   private async send(sent: Sent, signal?: AbortSignal): Promise<Answer | undefined> {
     const name = nameOfRequest(sent.url);
     // Scenarios name an operation without its version.
@@ -93,6 +101,7 @@ export class Line {
     const wait = this.delay(what, sent);
     const request = this.network.note(what, this.program.name);
     let first: Answer | undefined;
+    // The request only counts as answered if the app gets the server's first response to it.
     const end = (outcome: string, answer?: Answer) => {
       this.onRequest(what, outcome);
       request.isAnswered = Boolean(answer) && answer === first && !signal?.aborted && !this.program.isDead;
@@ -102,6 +111,7 @@ export class Line {
     this.onAct();
     await this.passes(wait);
     await this.hanging.get(operation)?.isOver;
+    // What happens to this request alone.
     const own = this.next?.operation === operation ? this.next.how : undefined;
     if (own) this.next = undefined;
     if (this.http === 'down' || own === 'drop') return end('no line');

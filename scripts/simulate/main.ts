@@ -24,6 +24,7 @@ async function playFiles(files: string[]) {
   return isRight;
 }
 
+/** Plays all scenarios that `endings.ts` or `closings.ts` has made. */
 async function playInFull(road: typeof endings) {
   const broken = await findBroken(road.flatMap(([, stories]) => stories));
   console.log(broken.join('\n\n') || 'All sentences hold');
@@ -68,7 +69,9 @@ async function follow(played: Played, broken: Broken, {shrink: isShrunk, tell: l
   if (lines) console.log(told.slice(-Number(lines)).join('\n'));
 }
 
+/** Plays random scenarios. Follows only the first of several failures that differ in nothing but numbers. */
 async function playByChance(from: number, count: number, options: Options) {
+  // How often each kind of failure has come.
   const kinds = new Map<string, number>();
   let [minutes, orders] = [0, 0];
   for (let seed = from; seed < from + count; seed++) {

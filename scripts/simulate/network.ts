@@ -49,6 +49,7 @@ export class Channel extends EventEmitter {
   };
 }
 
+/** True if an MQTT filter includes the topic. "+" stands for one part of it, and "#" for the rest. */
 const fits = (filter: string, topic: string) =>
   new RegExp(`^${filter.replace(/\+/g, '[^/]+').replace(/\/?#$/, '(/.*)?')}$`).test(topic);
 
@@ -80,6 +81,7 @@ export class Network {
   /** Returns the requests with this operation and order id, such as "orderStatusMarkInProgress 1066812345". */
   requestsFor = (what: string) => this.requests.get(what) ?? [];
 
+  /** Records a request. The caller updates the returned record. */
   note(what: string, device: string): Request {
     const request = {device, isDone: false, isAnswered: false};
     this.requests.set(what, [...this.requestsFor(what), request]);

@@ -7,7 +7,7 @@ import {acceptanceBy, type Mode} from './shop';
 import type {Step} from './steps';
 
 // Events outside the devices of the scenario: actions of customers, drivers, colleagues on other phones, and the
-// platform.
+// platform. They change the `world`, the data of the backend.
 
 const withOrders: Record<string, (world: World, id: number) => unknown> = {
   customerCancels: w.customerCancels,

@@ -17,8 +17,9 @@ export type Press = {
 /** A colleague has closed a shop until this time, or opened it: then `until` is 0. */
 export type ShopChange = {business: number; until: number};
 
-/** Runs the steps of a scenario, and keeps the orders and the presses of staff. */
+/** Runs the steps of a scenario, whoever does them, and keeps the orders and the presses of staff. */
 export class People {
+  /** By the names of the orders in the scenario, such as "o1". */
   readonly orders = new Map<string, Order>();
   readonly pressed: Press[] = [];
   onShopChange = (_change: ShopChange) => {};
@@ -30,7 +31,7 @@ export class People {
   find = (device?: string) => this.shop.devices.find(({plan}) => plan.name === device);
   nameOf = (id: number) => [...this.orders].find(([, order]) => order.id === id)?.[0] ?? String(id);
 
-  /** Returns false if the step isn't possible now. */
+  /** Runs the step, and logs it. Returns false if it isn't possible now. */
   perform(step: Step): boolean {
     const {shop} = this;
     const device = this.find(step.device);
@@ -42,6 +43,7 @@ export class People {
     return true;
   }
 
+  /** Presses a button on the device. `long`: how long staff look at another branch before they return. */
   private press(device: Device, {do: what, order: name = '', how, for: long}: Step): boolean {
     const {app, isAway, plan} = device;
     const order = this.orders.get(name);

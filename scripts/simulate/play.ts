@@ -11,7 +11,7 @@ import type {Step} from './steps';
 export const MINUTE = 60_000;
 /** Milliseconds until all devices have signed in. */
 const START = 12_000;
-/** At the end nothing new happens, so that the app can finish its work. */
+/** At the end of random runs nothing new happens, so that the app can finish its work. In milliseconds. */
 const CALM = 5 * MINUTE;
 
 export type Setting = {
@@ -25,8 +25,10 @@ export type Setting = {
   unusual?: string[];
 };
 
+/** A run that has ended. `steps`: without those that weren't possible. */
 export type Played = {setting: Setting; steps: Step[]; broken: Broken[]; people: People; shop: Shop};
 
+/** The present run. */
 let current: Shop | undefined;
 process.on('unhandledRejection', reason => {
   const text = String((reason as Error)?.stack ?? reason).slice(0, 700);
@@ -79,6 +81,7 @@ export async function play(
     const chance = new Chance(people, setting);
     while (!isEnough()) {
       await waitUntil(clock.now + chance.wait());
+      // Undefined if nothing happens this time.
       const made = clock.now < end - CALM ? chance.next() : undefined;
       if (made) perform({at: clock.now - shop.begunAt, ...made});
     }

@@ -2,6 +2,7 @@ import type {Played} from './play';
 import type {Broken} from './sentences/watch';
 import type {Said} from './shop';
 
+/** Kinds of log lines that `tell` returns for every order. */
 const ALWAYS = new Set(['STEP', 'starts', 'ends', 'EXCEPTION', 'reads']);
 
 const line = ({at, device, kind, text}: Said) => {

@@ -1,10 +1,12 @@
 import {buildSync} from 'esbuild';
 import {type Program, timeFor} from './clock';
 
-// Runs the app once for each device. Each copy has its own global variables, clock and network.
+// Runs the app once for each device, all in this process. Each copy has its own global variables, clock and network.
+// (This has nothing to do with the sandbox builds of the app.)
 
 export const URL_OF_BACKEND = 'http://127.0.0.1:80/';
 
+/** What the simulation can do with one running copy of the app, and see of it. */
 export type App = typeof import('./app/app').device;
 
 /** Bundles the app into one script, without its screens. */
@@ -15,6 +17,7 @@ function build() {
     write: false,
     platform: 'node',
     format: 'cjs',
+    // With this configuration, versions that run in Node replace the storage, printers and other abilities of phones.
     tsconfig: 'scripts/bench/tsconfig.json',
     define: {'process.env.NODE_ENV': '"production"', __DEV__: 'false'},
     alias: {
@@ -45,11 +48,13 @@ const env = {
   EXPO_PUBLIC_FLAG_PROXY_BETA: `${URL_OF_BACKEND}proxy`,
 };
 
+/** Runs the app's script. */
 let evaluate: Function | undefined;
 
-/** `host`: see `app/host.ts`. */
+/** Starts a copy of the app. `host`: the simulated device with its storage, printer and network, for `app/host.ts`. */
 export function startApp(program: Program, host: object, fetch: unknown): App {
   const module = {exports: {} as {device: App}};
+  // The global variables of this copy. All others are the process's own.
   const own: Record<string, unknown> = {
     ...timeFor(program),
     host,
@@ -58,9 +63,10 @@ export function startApp(program: Program, host: object, fetch: unknown): App {
     console: {...console, log: silence, warn: silence, info: silence, debug: silence, error: silence},
     process: {env, on: silence, nextTick: process.nextTick, platform: 'linux', versions: process.versions, argv: []},
   };
+  // What the app gets as `globalThis`.
   const scope = Object.create(globalThis, Object.getOwnPropertyDescriptors(own));
   Object.assign(own, {globalThis: scope, global: scope, require: requirePackage, module, exports: module.exports});
-  // Compile the script only once. The app's global variables are the parameters of this function.
+  // Compile the script only once, as a function whose parameters are the global variables.
   evaluate ??= new Function(...Object.keys(own), build());
   evaluate(...Object.values(own));
   return module.exports.device;

@@ -8,16 +8,18 @@ import {type Place, standsIn} from './places';
 /** Who accepts new orders: staff, the devices (CLIENT) or the server. */
 export type Mode = 'STAFF' | 'CLIENT' | 'SERVER';
 
-/** Returns the settings of a shop in which orders are accepted by staff, devices or the server. */
 export const acceptanceBy = (mode: Mode) =>
   mode === 'STAFF' ? {autoAccept: false} : {autoAccept: true, autoAcceptType: mode};
 
-/** A line of the log. `at`: milliseconds since the start. */
+/** A line of the log. `at`: milliseconds since the start. `kind`: "STEP", "reads", "paper" … */
 export type Said = {at: number; device: string; kind: string; text: string};
 
 const BEGIN = Date.UTC(2026, 2, 2, 4, 0, 0);
 
-/** One run of the simulation: its backend, network and devices, and the log of all that happens. */
+/**
+ * One run of the simulation: its backend, network and devices, and the log of all that happens. In spite of the name, a
+ * run can have several shops, the businesses of its `place`.
+ */
 export class Shop {
   network!: Network;
   backend!: Backend;
@@ -25,28 +27,32 @@ export class Shop {
   /** The log. */
   readonly story: Said[] = [];
   readonly begunAt = BEGIN;
+  /** Called after staff have cancelled an order and tried to close its shop. */
   onClosed = (_device: string, _closing: OrderClosing) => {};
 
   constructor(
     readonly seed: number,
     readonly mode: Mode,
+    /** The shops, their users, and the plan of each device. */
     readonly place: Place,
   ) {
     clock.start(BEGIN);
     seedChance(seed);
-    // Copy the plan: a `carry` step changes it.
+    // Copy the plan, since it changes if somebody carries the device to another shop.
     this.devices = place.devices.map(plan => new Device({...plan}, this));
   }
 
+  /** Adds a line to the log. */
   say(device: string, kind: string, text: string) {
     this.story.push({at: clock.now - BEGIN, device, kind, text});
   }
 
+  /** Starts the backend and the devices, and signs their users in. */
   async open() {
     this.backend = await startBackend({situation: 'quiet-morning', port: 'none'});
     const {world, flags} = this.backend;
     this.place.arrange?.(world);
-    // With this flag, the server may respond that a change of an order will show later.
+    // With this flag, the app sends requests to which the server can respond that a change of an order will show later.
     flags.set('dpq.omx-app.async-order-update.allowed-version', true);
     this.network = new Network(this.backend, this.seed);
     for (const business of world.businesses) {
@@ -62,8 +68,8 @@ export class Shop {
   }
 
   /**
-   * Returns what the device has stored about other terminals, by shop id. It only learns of them if devices accept the
-   * orders.
+   * Returns what the device has stored about other terminals: by shop id, the last two times when it noticed one there.
+   * It only learns of them if devices accept the orders.
    */
   private otherTerminals({plan}: Device) {
     if (plan.isNew) return undefined;
@@ -74,7 +80,10 @@ export class Shop {
     return Object.fromEntries(known.map(id => [id, [clock.now, clock.now]]));
   }
 
-  /** Returns what the device has stored about its own branch: see `terminalPlace.ts` in `src/features/orders/order`. */
+  /**
+   * Returns what the device has stored about the branch to which it belongs: its `id`, or -1 for all branches. With 20
+   * `minutes`, the app is certain of it. `mode` is the kind of shops that the app shows, such as "FOOD".
+   */
   private terminalPlace({plan}: Device) {
     if (plan.isNew) return undefined;
     const [first = 0, ...others] = this.place.businesses;
@@ -87,6 +96,7 @@ export class Shop {
 
   /** Connects the device to the push service. Without a network, messages wait, and arrive later in the same order. */
   connectPush({app, line, plan}: Device) {
+    // Messages that wait for the network.
     const kept: string[] = [];
     const deliver = () => {
       if (line.isCut) return void clock.add(line.program, deliver, 1000);

@@ -4,8 +4,10 @@ import {MINUTE, type Played, play} from './play';
 import type {Broken} from './sentences/watch';
 import type {Step} from './steps';
 
+/** A shorter run in which the invariant breaks, too. */
 type Small = {played: Played; broken: Broken};
 
+/** For comparisons: ids, prices and times change with the steps. */
 const withoutNumbers = (text: string) => text.replace(/\d+(\.\d+)?/g, '').slice(0, 24);
 
 /** Returns the steps that concern this order, and the faults that concern all orders. */
@@ -44,6 +46,7 @@ export async function shrink({setting, steps, people, shop}: Played, broken: Bro
   if (!(await breaks(left))) return undefined;
   const about = name ? stepsAbout(name, left) : left;
   if (about.length < left.length && (await breaks(about))) left = about;
+  // Leave out one half of the steps, then the other, then smaller and smaller parts.
   for (let size = Math.ceil(left.length / 2); size > 0; size = size > 1 ? Math.ceil(size / 2) : 0) {
     for (let from = 0; from < left.length; ) {
       const rest = left.toSpliced(from, size);

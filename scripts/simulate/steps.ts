@@ -6,7 +6,9 @@ export type Step = {
   device?: string;
   /** The order's name, such as "o1". The order's id would change when steps are left out. */
   order?: string;
+  /** Details, such as the operation of a request that gets lost. */
   how?: string;
+  /** Milliseconds, mostly until the event is over. */
   for?: number;
 };
 

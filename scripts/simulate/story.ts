@@ -3,6 +3,8 @@ import {describeBroken} from './report';
 import type {Mode} from './shop';
 import {read} from './steps';
 
+// A story is a scenario: the text of its steps, as in the files of `stories/`. (`Shop.story` is the log of a run.)
+
 /** How long to go on after the last step: each invariant reports a failure within this time. */
 const AFTERWARDS = 4 * MINUTE;
 

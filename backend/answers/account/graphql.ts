@@ -4,10 +4,14 @@ import type {Person} from '../../world/people';
 import {personOf} from '../access';
 import {type Context, type GraphqlAnswers, Refusal} from '../types';
 
+// The signed-in person's settings, terms and consents. People accept terms, and allow or forbid the use of their data.
+// The gateway's schema calls both "consent".
+
 interface In<T> {
   in: T;
 }
 
+/** Returns the person's settings as the app reads them. */
 const settings = ({phoneNumber, ...person}: Person) => ({
   ...person,
   phoneNumber: phoneNumber ? {number: phoneNumber.replace(/^0/, '+66')} : null,

@@ -9,7 +9,7 @@ type Fields = Record<string, unknown>;
 const isFields = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Copies the changed fields into `held`. Objects in both are merged, lists are replaced. */
+/** Merges the changes into the stored record `held`. Objects in both are merged, lists are replaced. */
 export function lay(held: Fields, changes: Fields) {
   for (const [field, value] of Object.entries(changes)) {
     const before = Object.hasOwn(held, field) ? held[field] : undefined;
@@ -21,6 +21,7 @@ export function lay(held: Fields, changes: Fields) {
   }
 }
 
+/** Returns the fields that have a value. Null stands for a field that stays as it is. */
 export const given = <T extends object>(fields: T) =>
   Object.fromEntries(Object.entries(fields).filter(([, value]) => value !== null && value !== undefined));
 
@@ -43,7 +44,7 @@ function category(sent: unknown) {
   return categoryRecord(found);
 }
 
-/** The app sends the id of an uploaded photo, or of the present one. */
+/** Returns the photo whose id the app sends: an uploaded one, or the present one (`held`). */
 const photo = (sent: unknown, held: Picture) =>
   isFields(sent) && sent.id && String(sent.id) !== held.id ? sentPicture(String(sent.id)) : held;
 
@@ -55,6 +56,7 @@ function placeInRegions(address: unknown, contact: unknown) {
   Object.assign(address, regions, {zipcode: address.zipcode ?? zipCode});
 }
 
+/** Changes the shop's profile. Fields that the app doesn't send stay as they are. */
 export function changeInformation(business: Business, changes: unknown) {
   if (!isFields(changes)) {
     throw new Refusal(400, 'Nothing to change');
@@ -77,6 +79,7 @@ export function changeInformation(business: Business, changes: unknown) {
   held.gallery.logo = photo(isFields(gallery) && gallery.logo, held.gallery.logo);
 }
 
+/** `duration`: milliseconds for which the shop is opened or closed by hand. By default until the next opening hours. */
 export interface BusinessUpdate {
   id: number;
   workingHours?: TimeSlot[] | null;
@@ -86,6 +89,7 @@ export interface BusinessUpdate {
   deliveryStatus?: {allowedToPlaceOrder: boolean; duration?: number | null} | null;
 }
 
+/** Changes the shop's hours and holidays, or opens or closes it by hand. */
 export function changeBusiness(
   business: Business,
   {id: _id, deliveryStatus, ...information}: BusinessUpdate,
@@ -103,6 +107,7 @@ export function changeBusiness(
   }
 }
 
+/** The status of a shop that nobody has opened or closed by hand. */
 export const unforced: DeliveryStatus = {
   forceClose: false,
   forceOpen: false,

@@ -18,6 +18,7 @@ function openings({deliveryHours, workingHours}: Business['businessInformation']
     .sort((one, other) => one.from - other.from);
 }
 
+/** Returns when the next opening hours begin. Null: the shop has none. */
 export const nextOpening = (business: Business, now: number) =>
   openings(business.businessInformation, now).find(({from}) => from > now)?.from ?? null;
 

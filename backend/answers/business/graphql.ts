@@ -88,6 +88,7 @@ const answers: GraphqlAnswers = {
     businessUpdate: (_: unknown, {in: sent}: In<BusinessUpdate>, context: Context) => {
       const business = businessFor(context, sent.id);
       const {forceClose, forceOpen} = business.deliveryStatus;
+      // While the shop is opened or closed by hand, the server can ignore another change of that.
       const isHeld = context.world.holdsClosings && (forceClose || forceOpen);
       changeBusiness(business, isHeld ? {...sent, deliveryStatus: null} : sent, context.world.now());
       return {...business.businessInformation, deliveryStatus: business.deliveryStatus};

@@ -9,6 +9,8 @@ interface In<T> {
   in: T;
 }
 
+// A coupon is a deal that a customer has bought. The world has prices in satang, and the app gets them in baht.
+
 interface Asked {
   businessIds?: string[];
   states?: number[];
@@ -31,6 +33,7 @@ function shares({price}: Coupon) {
 const baht = (satang: number) => satang / 100;
 const rates = {gpPercent: GP, vatPercent: VAT};
 
+/** Returns a coupon as the app reads it. */
 function record(world: World, coupon: Coupon) {
   const {price, gp, vat, revenue} = shares(coupon);
   const {name, branch} = findBusiness(world, coupon.businessId).businessInformation;
@@ -65,6 +68,7 @@ function record(world: World, coupon: Coupon) {
 /** Returns the day as YYYY-MM-DD, which is the Swedish format. */
 const dayOf = (time: number) => new Date(time).toLocaleDateString('sv');
 
+/** Returns the coupons of these shops whose state has changed in this range of days. */
 const asked = (context: Context, {businessIds = [], startDate, endDate}: Asked) =>
   couponsOf(
     context.world,
@@ -83,6 +87,7 @@ const sum = (coupons: Coupon[]) => {
   };
 };
 
+/** Sums up the coupons in one state, and lists the sums for each deal. */
 function statistic(all: Coupon[], state: number) {
   const coupons = all.filter(coupon => coupon.state === state);
   const titles = [...new Set(coupons.map(({title}) => title))];

@@ -27,6 +27,9 @@ import {businessFor} from '../access';
 import {type Context, type GraphqlAnswers, Refusal} from '../types';
 import {channelRecord, choiceRecord, groupRecord, itemRecord, optionRecord} from './record';
 
+// The mutations of menus. The gateway's schema has words of its own: an option is a "property", its choices are
+// "property values", and a sales channel is a "multi-channel".
+
 interface In<T> {
   in: T;
 }
@@ -57,6 +60,8 @@ function save(context: Context, {menu: sent, channels}: ItemInput) {
   return itemRecord(menu, saveItem(context.world, sent, channels));
 }
 
+// The functions `saved…` are resolvers: they save the input, and return the record.
+
 const saved = (_: unknown, {in: input}: In<ItemInput>, context: Context) => ({menu: save(context, input)});
 
 function savedWithDiscount(_: unknown, {in: input}: In<ItemWithDiscount>, context: Context) {
@@ -83,7 +88,7 @@ function savedOption(_: unknown, {in: input}: In<SentOption>, context: Context) 
   return {property: optionRecord(menu, saveOption(context.world, input))};
 }
 
-/** Searches all menus, since the request only has the id of the choice. */
+/** Changes the status of a choice. Searches all menus, since the request only has the choice's id. */
 function changeChoice(context: Context, id: string, status: Availability) {
   const options = [...context.world.menus.values()].flatMap(menu => menu.options);
   const option = options.find(({values}) => values.some(choice => choice.id === id));
@@ -108,7 +113,7 @@ const channelFields = (context: Context, {name, photoId}: ChannelInput) => ({
   image: pictureWithId(context.world, photoId),
 });
 
-/** If an option gets more items, the response says that the platform will finish the change later. */
+/** If an option is linked to more items, the response says that the platform will finish the change later. */
 const LINKED_AT_ONCE = 100;
 
 export const changes: GraphqlAnswers[string] = {
@@ -183,6 +188,7 @@ export const changes: GraphqlAnswers[string] = {
     context: Context,
   ) => {
     const menu = menuOf(context, restaurantId, 'MENU_EDIT');
+    // The items that have the option now.
     const linked = menu.items.filter(({optionIds}) => optionIds.includes(find(menu.options, id, 'option').id));
     linkItems(
       menu,

@@ -8,9 +8,12 @@ import type {Context, GraphqlAnswers} from '../types';
 import {changes} from './changes';
 import {channelRecord, groupRecord, itemRecord, optionRecord} from './record';
 
+// The queries of menus. In the gateway's schema, an option is a "property", and a sales channel is a "multi-channel".
+
 interface In<T> {
   in: T;
 }
+/** The parent object of a menu's fields. */
 interface Parent {
   businessId: number;
 }
@@ -156,6 +159,7 @@ const answers: GraphqlAnswers = {
   Mutation: changes,
 };
 
+/** Returns the items that are in no group. */
 function withoutGroup(context: Context, {businessId}: Parent, excludeTerminated = false) {
   const menu = menuFor(context, businessId);
   return menu.items.filter(item => isWanted(item, excludeTerminated) && groupIdsOf(menu, item.id).length === 0);

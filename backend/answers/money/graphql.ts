@@ -155,6 +155,7 @@ const answers: GraphqlAnswers = {
     getLoanHistoryOverdue: (_: unknown, {in: {businessID}}: In<{businessID: string}>, context: Context) => {
       const {platform, debt} = loans(context, businessID);
       return {
+        // 1: the bank. 2: the platform's own lender.
         loanHistoryOverdue: [...(debt ? [{partnerType: 1}] : []), ...(platform?.overdue ? [{partnerType: 2}] : [])],
       };
     },

@@ -59,6 +59,7 @@ function orderPage(context: Context, orders: Order[], {pageToken}: Paged, isLate
   };
 }
 
+/** Changes an order as the app asks, and returns it. */
 type Change<T extends {id: number}> = (context: Context, sent: T) => Order;
 
 /** Resolver for the old mutations. They respond with the changed order. */

@@ -42,7 +42,7 @@ export interface RecentOrders extends Scope {
   daysAgo?: number | null;
 }
 
-/** Oldest first. */
+/** Returns the orders of the last days, the oldest first. Without `daysAgo`, returns all orders. */
 export function recentOrders(context: Context, {orderState, daysAgo, ...scope}: RecentOrders): Order[] {
   const since = daysAgo ? context.world.now() - daysAgo * DAY : 0;
   const belongs = orderState ? states[orderState] : () => true;

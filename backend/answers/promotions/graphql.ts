@@ -20,6 +20,11 @@ import {type PageInput, pageOf} from '../page';
 import {type Context, type GraphqlAnswers, Refusal} from '../types';
 import {comboRecord, deliveryRecord, orderDiscountRecord} from './record';
 
+// The kinds of promotions, and their names in the gateway's schema:
+// - Delivery promotions: `selfPromotion…` to change those of the shop, `roamlyPromotions` and `qxPromotion…` for all.
+// - Order discounts: `minimumPurchasePromotions…`.
+// - Menu discounts: `selfMenuPromotion`. Combos and bundles are new menu items with such a discount.
+
 /** Permission to create, change and delete promotions. All staff can switch them on and off. */
 const EDIT = 'PROMOTION_EDIT';
 
@@ -65,6 +70,7 @@ interface SentTogether {
 const shopOf = (context: Context, {businessId}: Shop, right?: string) =>
   promotionsOf(context.world, businessFor(context, businessId, right).id);
 
+/** Returns a delivery promotion that the shop may change. */
 function ownPromotion(context: Context, named: Named): DeliveryPromotion {
   const promotion = find(shopOf(context, named).delivery, named.promotionId);
   if (promotion.createdBy === 'ROAMLY') {
@@ -73,7 +79,7 @@ function ownPromotion(context: Context, named: Named): DeliveryPromotion {
   return promotion;
 }
 
-/** Searches all businesses of the user, since the request only has the id of the discount. */
+/** Returns an order discount that the shop may change. Searches all shops of the user: the request only has its id. */
 function ownOrderDiscount(context: Context, id: string) {
   const business = businessesOf(context).find(candidate =>
     promotionsOf(context.world, candidate.id).orderDiscounts.some(promotion => promotion.id === Number(id)),
@@ -105,6 +111,7 @@ const orderDiscountFields = ({title, promotionType, info, date}: SentOrderDiscou
   discountType: promotionType,
 });
 
+/** Inputs for a new menu item with its discount. */
 const together = (context: Context, {restaurantId, menuItem, selfMenuPromotion}: SentTogether) => ({
   item: {...menuItem, restaurantId: businessFor(context, restaurantId, EDIT).id},
   terms: termsFrom(selfMenuPromotion),
@@ -175,6 +182,7 @@ const answers: GraphqlAnswers = {
       {in: {selfPromotion}}: In<{selfPromotion: SentDeliveryPromotion & Named}>,
       context: Context,
     ) => {
+      // The promotion as it is stored.
       const held = ownPromotion(context, selfPromotion);
       const {id} = businessFor(context, selfPromotion.businessId, EDIT);
       keepDeliveryPromotion(context.world, id, {...held, ...deliveryFields(selfPromotion)});

@@ -9,6 +9,11 @@ import {businessFor} from '../access';
 import type {RestAnswers, RestRequest} from '../types';
 import {discountRecord} from './record';
 
+// Two kinds of promotions have REST requests:
+// - Counter promotions apply at the shop's counter: discounts ("OFFLINE"), and rewards for members' points ("CRM").
+// - Discounts of menu items ("self-menu promotions") apply to deliveries and pick-ups.
+
+/** Permission to create, change and delete promotions. All staff can switch counter promotions on and off. */
 const EDIT = 'PROMOTION_EDIT';
 
 const shopOf = (request: RestRequest, right?: string) => businessFor(request, Number(request.params.id), right).id;
@@ -54,7 +59,7 @@ const counterRecord = ({description, ...promotion}: CounterPromotion) => ({
 
 const isRunning = (promotion: CounterPromotion, now: number) => tabOf(promotion, promotion.active, now) === 'ACTIVE';
 
-/** Both kinds of counter promotions work the same, under different paths. */
+/** The requests for one kind of counter promotions. Both kinds work the same, under different paths. */
 const counterAnswers = (promotionType: CounterPromotion['promotionType'], path: string): RestAnswers => ({
   [`POST restaurants/:id/${path}`]: request => {
     const {photoId, quotaLimit, ...body} = checked(counterPromotion, request.body);
@@ -68,6 +73,7 @@ const counterAnswers = (promotionType: CounterPromotion['promotionType'], path: 
     return counterRecord(promotion);
   },
   [`PATCH restaurants/:id/${path}/:promotionId`]: request => {
+    // `counter`: the shop's counter promotions.
     const {counter} = promotionsOf(request.world, shopOf(request));
     const promotion = find(counter, request.params.promotionId ?? '');
     promotion.active = checked(v.object({active: v.boolean()}), request.body).active;
@@ -114,6 +120,7 @@ const answers: RestAnswers = {
 
   'PATCH restaurants/:id/self-menu-promotions/:promotionId': request => {
     const menu = menuOf(request, EDIT);
+    // The discount as it is stored. `keepDiscount` stores the changed one in its place.
     const held = find(menu.discounts, request.params.promotionId ?? '');
     // The app always sends all terms. A missing one gets its default, not its old value.
     const terms = termsFrom(checked(discount.extend({menuItemId: v.string(), enable: v.boolean()}), request.body));

@@ -9,6 +9,7 @@ interface Asked {
   nextToken?: string | null;
 }
 
+/** Permission to give points to members, and to redeem them. */
 const rightToCount = 'CRM_EARN_BURN';
 
 function cardRecord(businessId: string, card: MemberCard) {
@@ -28,6 +29,7 @@ function cardRecord(businessId: string, card: MemberCard) {
   };
 }
 
+/** Queries about the members of a shop's reward card. */
 export const memberAnswers = {
   crmCards: (_: unknown, {businessId, nextToken}: Asked, context: Context) => {
     const {cards} = membersOf(context.world, businessFor(context, businessId, 'CRM_CRM').id);
@@ -58,7 +60,7 @@ export const memberAnswers = {
   },
 } satisfies GraphqlAnswers[string];
 
-/** Results by the bill's reference. */
+/** The world's results by the reference of their bill: `answered(world)`. */
 const answered = shelf(() => new Map<string, unknown>());
 
 /** Runs `count` only once for each reference. A retry gets the first result again, so points aren't counted twice. */
@@ -82,6 +84,7 @@ interface SentCode {
   code: string;
 }
 
+/** Mutations for the shop's counter: a member gets points, or redeems them with a code. */
 export const counterAnswers = {
   crmPointEarn: (_: unknown, {in: bill}: {in: SentBill}, context: Context) => {
     const {id} = businessFor(context, bill.businessId, rightToCount);

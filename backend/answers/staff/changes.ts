@@ -5,6 +5,8 @@ import {roleIn, rolesOf} from '../access';
 import {type Context, Refusal} from '../types';
 import {employeeRecord, namespaceFor, roleRecord} from './records';
 
+// The mutations of employees, invitations and roles. They belong to a namespace: the shops of one owner.
+
 interface In<T> {
   in: T;
 }
@@ -19,6 +21,7 @@ interface EmployeeInput {
   pin?: string | null;
 }
 
+/** Shops that an employee gets or loses. */
 interface Shops {
   namespaceId: string;
   userId: number;
@@ -72,6 +75,7 @@ export function staffBecomes(context: Context, namespace: Namespace, employees: 
   namespace.employees = employees;
 }
 
+/** Changes an employee. Throws if a shop would have no owner. */
 function change(context: Context, namespace: Namespace, userId: number, fields: Partial<Employee>): Employee {
   const changed = {...employeeIn(namespace, userId), ...fields};
   const employees = namespace.employees.map(employee => (employee.userId === userId ? changed : employee));
@@ -79,6 +83,7 @@ function change(context: Context, namespace: Namespace, userId: number, fields: 
   return changed;
 }
 
+/** True if the PIN has four digits, and nobody else in the namespace has it. */
 const isFree = ({employees, invitations}: Namespace, pin: string) =>
   /^\d{4}$/.test(pin) && ![...employees, ...invitations].some(holder => holder.pin === pin);
 
@@ -87,6 +92,7 @@ export function freePin(namespace: Namespace): string {
   return isFree(namespace, pin) ? pin : freePin(namespace);
 }
 
+/** Returns the namespace that has added this role. Throws for standard roles, and without the permission. */
 function roleOfOwn(context: Context, id: string | null | undefined) {
   const namespace = context.world.namespaces.find(({roles}) => roles.some(role => role.id === id));
   if (!namespace) {
@@ -147,6 +153,7 @@ export const staffChanges = {
   employeeUpdate: (_: unknown, {in: {employee}}: In<{employee: EmployeeInput}>, context: Context) => {
     const {namespaceId, userId, pin, ...fields} = employee;
     const namespace = namespaceFor(context, namespaceId);
+    // The employee as stored. To change the role, or other fields, the user needs a permission. A PIN needs none.
     const held = employeeIn(namespace, userId);
     const sent = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
     if (fields.roleId && fields.roleId !== held.roleId) {
@@ -163,6 +170,7 @@ export const staffChanges = {
 
   employeeAddBusinesses: (_: unknown, {in: {namespaceId, userId, businessIds}}: In<Shops>, context: Context) => {
     const namespace = managed(context, namespaceId, 'EMPLOYEE_PERMISSION_MANAGEMENT');
+    // Null: the employee works in all shops already.
     const held = employeeIn(namespace, userId).businessIds;
     change(context, namespace, userId, {businessIds: held && [...new Set([...held, ...businessIds])]});
     return {void: null};

@@ -20,6 +20,8 @@ import {picture} from '../picture';
 import {keepDeliveryPromotion} from '../promotions';
 import type {Situation, World} from '../world';
 
+// The functions of an order in this file return its `rarities`: fields that replace those of its normal record.
+
 const both = (th: string, en: string) => ({th, en});
 
 const coupon = (category: 'GOODS' | 'DELIVERY', discount: number) => ({
@@ -42,6 +44,7 @@ const coupon = (category: 'GOODS' | 'DELIVERY', discount: number) => ({
 const couponOf =
   (...coupons: ReturnType<typeof coupon>[]) =>
   (order: Order) => {
+    // An edit of the order can make it too cheap for a coupon.
     const held = coupons.filter(({minimumPurchase}) => foodPrice(order) >= minimumPurchase);
     if (held.length === 0) {
       return {coupons: held};
@@ -225,8 +228,10 @@ const withoutRider = (order: Order) => (order.status === 'FINDING_DRIVER' ? {ord
 const situation: Situation = {
   title: 'Rare orders: coupons, campaigns, taxes, claims … one of each, named in the note of its first dish',
   arrange(world: World) {
+    // The customer places an order.
     const place = (memo: string, rarities: Order['rarities'], order: Partial<NewOrder> = {}) =>
       world.ago(30, () => customerOrders(world, {businessId: 1001, payment: 'CASH', memo, rarities, ...order}));
+    // Staff accept it.
     const take = (order: Order) => world.ago(25, () => accept(world, order.id, 'สมชาย'));
     const finish = (order: Order) => {
       take(order);

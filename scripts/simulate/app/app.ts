@@ -41,7 +41,8 @@ import {host, quiet} from './host';
 import {press} from './presses';
 import {backTo, openedOrder, top} from './screens';
 
-// The app on one simulated device: the real start, store and order handling, but without screens.
+// The app on one simulated device: the real start, store and order handling, but without screens. The simulation runs
+// this file once for each device.
 
 const {dispatch, getState} = store;
 const isSignedIn = () => Boolean(getState().apiToken.accessToken);
@@ -123,9 +124,11 @@ export const device = {
   tab: () => getState().statusOrderList.status,
   /** True if the order lists include this shop. */
   lists: (businessId: number) => isInOrderLists(getState(), businessId),
-  /** Status by order id, for the orders in the open tab. */
+  /** Status by order id, for the orders that the open tab lists. */
   listed: () => new Map(selectShownList(getState()).items.map(({id, orderStatus}) => [id, orderStatus])),
+  /** Returns what the app itself has noted about an order. */
   known: knownOrder,
+  /** True if the app still has to accept or print an order, or to report a print to the server. */
   isAnythingOwed,
   owed: () => JSON.stringify([owedAcceptances(), owedTickets(), unreportedPrints()]),
 };

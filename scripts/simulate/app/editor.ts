@@ -13,10 +13,16 @@ import {quiet} from './host';
 
 export type EditParams = {origin?: EditOrderOrigin; popTo?: string};
 
+/**
+ * The open page:
+ * - `known`: the order with the status that staff know.
+ * - `before`: the order with the dishes that staff have last seen. The difference to `cart` is the edit.
+ */
 type Editor = {known: OrderDetail; before: OrderDetail; cart: Cart; isSaving: boolean};
 
 let editor: Editor | undefined;
 const {dispatch, getState, subscribe} = store;
+/** Returns the order on the open page, as the app knows it now. */
 const selectOpen = () => getState().orderDetail.value;
 
 /** Opens the page, and returns a function to close it. `leave`: called if the order can no longer be edited. */
@@ -53,11 +59,13 @@ export function addOne() {
   return true;
 }
 
+/** Presses "Confirm". Returns false if that isn't possible now. */
 export function save(params: EditParams) {
   const order = selectOpen();
   const {restaurant} = getState().ui.orderDetailPage;
   const own = editor;
   if (!own || !order || !restaurant || own.isSaving) return false;
+  // Adds to the cart what others have changed in the order meanwhile. Returns false if they have changed nothing.
   const showNews = (now: OrderDetail) => {
     const newest = mergeConcurrentEdits(own.before, own.cart, now);
     if (newest) Object.assign(own, {before: now, cart: newest});

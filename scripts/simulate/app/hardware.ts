@@ -11,7 +11,7 @@ import {host} from './host';
 
 // Connects the app to the simulated storage, network and printer. Import this first.
 
-/** Also saves each value on the disk, which outlives the app. After the app has ended, nothing is saved any more. */
+/** Loads the app's storage (`own`) from the disk (`kept`), which outlives the app, and saves each change there. */
 function keepOnDisk(own: Map<string, string>, kept: Map<string, string>) {
   for (const [key, value] of kept) own.set(key, value);
   own.set = (key, value) => {

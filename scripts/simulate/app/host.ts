@@ -10,16 +10,19 @@ type Host = {
   /** True if the storage is full. */
   isFull(): boolean;
   disk: {storage: Map<string, string>; keychain: Map<string, string>};
-  /** Counts a step that other devices can notice, or that outlives the app. See `killAfter` in `disturbances.ts`. */
+  /** Call this for each stored value. A scenario can end the app after a number of such acts (`killAfter`). */
   act(): void;
+  /** Adds a line to the log. */
   say(kind: string, text: string): void;
+  /** Call this when a paper has come out of the printer. */
   printed(text: string): void;
+  /** Call this after staff have cancelled an order and tried to close its shop. */
   closed(closing: OrderClosing): void;
 };
 
 declare const host: Host;
 
-/** The simulated device on which this app runs. `device.ts` passes it to the app as a global variable. */
+/** The simulated device on which this copy of the app runs. `device.ts` passes it to the app as a global variable. */
 const own = host;
 
 export {own as host};

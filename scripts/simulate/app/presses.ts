@@ -28,6 +28,7 @@ import {back, backTo, hasBack, openedOrder, top} from './screens';
 
 const {dispatch, getState} = store;
 
+/** What staff choose with a press: an order, its shop, or something else (`how`), such as a branch. */
 type Choice = {orderId?: number; businessId?: number; how?: string};
 type Press = (choice: Choice) => boolean;
 
@@ -188,6 +189,7 @@ const anywhere: Record<string, Press> = {
   },
 };
 
+/** The buttons of each page. Those in `anywhere` are on all pages. */
 const screens: Record<string, Record<string, Press>> = {
   order: inInbox,
   orderDetail: onOrderPage,
@@ -195,6 +197,7 @@ const screens: Record<string, Record<string, Press>> = {
 };
 const known = {...inInbox, ...onOrderPage, ...inEditor, ...anywhere};
 
+/** Presses a button. Returns false if it isn't there now. */
 export function press(name: string, choice: Choice = {}): boolean {
   if (!known[name]) throw new Error(`Nobody can press "${name}"`);
   const act = anywhere[name] ?? screens[top().name]?.[name];

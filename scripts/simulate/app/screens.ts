@@ -33,10 +33,12 @@ function whenNew(read: () => unknown, act: () => void) {
   return subscribe(look);
 }
 
+/** In a chain, the order lists begin with the managed shop or, without one, with all branches. */
 function lookAtOwnBranch() {
   if (businessSelectors.isChain(getState())) dispatch(actionsBranch.update(defaultBranch(getState().restaurant.value)));
 }
 
+/** Opens the order lists. Returns a function that closes them. */
 function openInbox() {
   lookAtOwnBranch();
   let ends: ((() => void) | undefined)[] = [];
@@ -64,6 +66,7 @@ function openInbox() {
   };
 }
 
+/** Opens the page of an order. Returns a function that closes it. */
 function openOrder(ids: OrderIds) {
   const {orderId, businessId} = ids;
   const restaurant = businessSelectors.allBusinessList(getState()).find(({id}) => id === businessId);

@@ -15,10 +15,14 @@ const READ_TIMEOUT = 10_000;
 /** True while the device's requests to close a shop hang. The server carries them out later, maybe after newer ones. */
 const hasHangingClosing = ({line}: Device) => line.hanging.has('businessUpdate');
 
-/** Checks closings because of an order: they never make a shop open earlier, and staff read if a closing has failed. */
+/**
+ * Checks closings because of an order: staff cancel an order, and close its shop for a while. That must never make the
+ * shop open earlier than before, and staff must read if it has failed.
+ */
 export class Closings {
-  /** Until when each shop has to stay closed, by shop id. */
+  /** Until when each shop has to stay closed, by shop id. Missing if the shop may open, or if nobody can know. */
   private readonly chosen = new Map<number, number>();
+  /** When a colleague last opened or closed a shop on another phone, by shop id. */
   private readonly colleaguesAt = new Map<number, number>();
 
   constructor(
@@ -41,6 +45,7 @@ export class Closings {
     check('Staff soon read how a closing ended', waited > LONGEST_WAIT, `after ${Math.round(waited / 1000)} s`);
     if (this.isUnpredictable(device, business, begunAt)) return void this.chosen.delete(business);
 
+    // Without a signed-in user, nobody can read a message.
     const isHere = this.shop.devices.some(({app, plan}) => plan.name === device && app?.isSignedIn());
     const isTold = !isHere || this.wasTold(device, begunAt - this.shop.begunAt);
     check('Staff read that a closing has failed', !isClosed && !isTold, 'stays open');
@@ -66,6 +71,7 @@ export class Closings {
     return hasWrongClock || this.isUnreadable(device, begunAt);
   }
 
+  /** True if staff close a shop on another device, too: at about the same time, or earlier, and the request hangs. */
   private closesElsewhere(device: string, begunAt: number) {
     const since = begunAt - this.shop.begunAt - LONGEST_WAIT;
     const slow = new Set(this.shop.devices.filter(hasHangingClosing).map(({plan}) => plan.name));
@@ -75,6 +81,7 @@ export class Closings {
     );
   }
 
+  /** True if the device couldn't load the shop soon after staff had chosen to close it. */
   private isUnreadable = (device: string, begunAt: number) =>
     !this.shop.story.some(({device: name, kind, text, at}) => {
       const time = at + this.shop.begunAt - begunAt;
@@ -83,13 +90,14 @@ export class Closings {
       );
     });
 
-  /** True if staff have read a message on the device since then, or have signed out. */
+  /** True if staff have read a message on the device, or have signed out. `since`: counted from the run's start. */
   private wasTold = (device: string, since: number) =>
     this.shop.story.some(
       said =>
         said.device === device && said.at >= since && (said.kind === 'reads' || /^(signOut|shift)/.test(said.text)),
     );
 
+  /** Checks that no shop opens before its time in `chosen`. */
   check() {
     for (const [business, until] of this.chosen) {
       const status = statusNow(findBusiness(this.shop.backend.world, business), clock.now);

@@ -36,7 +36,12 @@ function describe({ringing, isSounding}: View, order: Order) {
   return `${order.status} since ${seconds} s; among those that ring: ${ringing.has(order.id)}, sounding: ${isSounding}`;
 }
 
-/** Checks that devices ring for the orders that need staff, and for nothing else. */
+/**
+ * Checks that devices ring for the orders that need staff, and for nothing else.
+ * - An order *rings* while the device wants staff to notice it. The *sound* can pause meanwhile.
+ * - A device is *calm* while it has a network, a signed-in user and the app in the foreground. Most rules wait until it
+ *   has been calm for a while.
+ */
 export class Ringing {
   private readonly durations = new Durations();
 
@@ -74,6 +79,7 @@ export class Ringing {
     });
   }
 
+  /** True if the order needn't ring here: staff have seen it, or the device takes it for one that they have seen. */
   private wasSeen(view: View, order: Order): boolean {
     const acceptedAt = this.views.whenPressed(view, press => press.order === order.id && isAccepting(press));
     const seenAt = Math.max(this.views.whenShown(view, order), acceptedAt);
@@ -130,6 +136,7 @@ export class Ringing {
     this.checkNeedless('No notice outlives its order', view, order, isOver(order) && hasNotice);
   }
 
+  /** `ringsSince`: when the order began to ring on this device. */
   private checkSeenOrder(view: View, order: Order, ringsSince: number) {
     const rangAt = this.whenRang(view, order, ringsSince);
     const wasSeen = this.whenSeen(view, order) > Math.max(rangAt, view.begunAt);

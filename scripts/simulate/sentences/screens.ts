@@ -15,7 +15,10 @@ const tabs: Record<string, string[] | undefined> = {
 /** Number of orders on the first page of a list. */
 const PAGE = 15;
 
-/** Checks that pages and lists show the server's data, and that the presses of staff have an effect. */
+/**
+ * Checks that pages and lists show the server's data, and that the presses of staff have an effect. A device is *calm*
+ * while it has a network, a signed-in user and the app in the foreground.
+ */
 export class Screens {
   constructor(
     private readonly watch: Watch,
@@ -25,7 +28,7 @@ export class Screens {
   check({name: device, app, calm, lagFor}: View, order: Order) {
     if (!app) return;
     const {id, status} = order;
-    // The order channel doesn't send these statuses.
+    // The order channel doesn't send these two statuses, so the page may show the one before.
     const isToldHere = status !== 'FINDING_DRIVER' && status !== 'DRIVER_MATCHED';
     const isOld = app.page() === 'orderDetail' && app.open() === id && app.status() !== status && isToldHere;
     this.watch.check('A page shows what the server has', calm > 60 * SECOND && isOld, 45 * SECOND + lagFor(order), {
@@ -37,6 +40,7 @@ export class Screens {
     const pressedAt = this.people.pressed.findLast(
       press => press.device === device && press.order === id && isAccepting(press),
     )?.at;
+    // `isPressed`: the app knows that staff have pressed "Accept" here.
     const isForgotten = status === 'CREATED' && pressedAt !== undefined && Boolean(app.known(id).isPressed);
     const time = Math.min(calm, clock.now - (pressedAt ?? clock.now));
     this.watch.check('What staff accept is accepted', isForgotten && time > 90 * SECOND, 30 * SECOND, {
@@ -48,7 +52,7 @@ export class Screens {
 
   checkDevice({name: device, app, calm, ready}: View) {
     if (!app) return;
-    // If changes show later, this work stays open until then.
+    // Owed are acceptances, tickets, and reports of printed ones. If changes show later, they stay owed until then.
     const isOwed = app.isAnythingOwed() && ready > 60 * SECOND && !this.people.shop.network.showsLaterBy;
     this.watch.check('Nothing stays owed', isOwed, 120 * SECOND, {device, text: app.owed});
     if (app.page() === 'order') this.checkList(device, app, calm);
@@ -57,6 +61,7 @@ export class Screens {
   private checkList(device: string, app: App, calm: number) {
     const statuses = tabs[app.tab()];
     const orders = this.people.shop.backend.world.orders.filter(({businessId}) => app.lists(businessId));
+    // True if the order belongs in the open tab.
     const isIn = ({status}: Order) => Boolean(statuses?.includes(status));
     if (!statuses || orders.filter(isIn).length > PAGE) return;
     const listed = app.listed();

@@ -9,7 +9,10 @@ import {Tickets} from './tickets';
 import {Views} from './view';
 import {beginRound, SECOND, Watch} from './watch';
 
-/** Checks all invariants: rules that hold in every run. Each string passed to `Watch.check` is an invariant. */
+/**
+ * Checks all invariants: rules that must hold in every run, such as "No ticket comes twice". The code calls them
+ * sentences. Each one is the first argument of a call of `Watch.check`.
+ */
 export class Sentences {
   private readonly watch = new Watch();
   private readonly views: Views;
@@ -17,6 +20,7 @@ export class Sentences {
   private readonly screens: Screens;
   private readonly tickets: Tickets;
   private readonly closings: Closings;
+  /** When the invariants were last checked. */
   private last = 0;
 
   constructor(private readonly people: People) {
@@ -35,10 +39,12 @@ export class Sentences {
     this.last = 0;
   }
 
+  /** The invariants that didn't hold so far. */
   get broken() {
     return this.watch.broken;
   }
 
+  /** Call this often. Looks for exceptions at each call, and checks the rest every 700 ms, or after `checkSoon`. */
   check() {
     this.views.hear((device, text) =>
       this.watch.check('No exception is unhandled', true, 0, {device, text: () => text.split('\n', 3).join(' ')}),
@@ -64,6 +70,7 @@ export class Sentences {
     this.closings.check();
   }
 
+  /** If an order was accepted by hand, staff must have pressed a button for that. */
   private checkWanted(order: Order) {
     const {id, acceptedTime, acceptedBy, autoAcceptType, customerType} = order;
     const isByStaff =

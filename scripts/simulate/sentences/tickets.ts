@@ -7,6 +7,7 @@ import {isAccepting, isCooking, isLeftToDevices, isOfKitchen, isPrintedByEach} f
 import type {View, Views} from './view';
 import {SECOND, type Watch} from './watch';
 
+/** True if the paper says that the order has changed. */
 const tellsChange = ({text}: Paper) => text.includes('เปลี่ยนแปลง');
 /** True if staff have pressed "Print" for this paper. */
 const isByHand = (paper: Paper) => paper.text.includes('+-----') && !tellsChange(paper);
@@ -20,7 +21,14 @@ const contentOf = (paper?: Paper) =>
 
 const countAdditions = ({history}: Order) => history.filter(({status}) => status === 'PENDING_ADD').length;
 
-/** Checks that each accepted order is printed once, in its own shop, or that staff read that its ticket is missing. */
+/**
+ * Checks that each accepted order is printed once, in its own shop, or that staff read that its ticket is missing.
+ * - *Papers* are all that has been printed for an order: its *tickets*, which come by themselves, and what staff have
+ *   printed *by hand*.
+ * - A *terminal* is a device with a printer. An order's *own* terminals were in its shop when it came.
+ * - Staff are *told* if they read on a device that a ticket may be missing.
+ * - `calm`: how long a device has had a network, a signed-in user and the app in the foreground. `ready`: and paper.
+ */
 export class Tickets {
   /** By order id, the terminals that were in the order's shop when the order came. */
   private readonly own = new Map<number, Device[]>();
@@ -41,9 +49,11 @@ export class Tickets {
   /** Returns the requests to accept the order, whether staff have pressed "Accept" or not. */
   private requestsFor = ({id}: Order) => this.people.shop.network.requestsFor(`orderStatusMarkInProgress ${id}`);
 
+  /** True if staff have accepted or edited the order on this device. */
   private isByStaffAt = ({plan}: Device, order: Order) =>
     this.pressesOf(order).some(({device, what}) => device === plan.name && (isAccepting({what}) || what === 'save'));
 
+  /** Returns the order's own terminals. The first call decides, since terminals can be carried to other shops later. */
   private ownOf(order: Order): Device[] {
     const isOwn = ({plan}: Device) => plan.printer && standsIn(plan, order.businessId);
     const own = this.own.get(order.id) ?? this.people.shop.devices.filter(isOwn);
@@ -55,7 +65,8 @@ export class Tickets {
   private hasTakenOver({plan: {name}}: Device, order: Order): boolean {
     const requests = this.requestsFor(order);
     const taken = requests.findIndex(({device, isDone}) => device === name && isDone);
-    // A cloud kitchen's terminal prints the order whoever accepts it.
+    // True if this terminal of the shop has tried to accept the order first, and so may not print it. In a cloud
+    // kitchen, the terminal prints the order whoever accepts it.
     const hasTried = (own: Device) =>
       !isOfKitchen(order) && requests.slice(0, taken).some(({device}) => device === own.plan.name);
     const isMissing = (own: Device) => own.isLost(order.placedTime) || !this.views.couldHear(this.views.of(own), order);
@@ -81,6 +92,7 @@ export class Tickets {
     );
   }
 
+  /** Call this for each terminal. */
   check(view: View, order: Order) {
     const tickets = this.papersOf(view.device, order).filter(isByItself);
     const {acceptedTime, cancelledTime, businessId, status} = order;
@@ -101,6 +113,7 @@ export class Tickets {
     const isElsewhere = tickets.length > 0 && !this.isPlaced(view.device, order);
     check('No ticket comes out in another branch', isElsewhere, `it is of ${businessId}`);
 
+    // A device that wasn't calm in the minute before the cancellation may not know of it.
     const isLate = ({at}: Paper) =>
       cancelledTime !== null && at > cancelledTime + 5 * SECOND && view.calm > at - cancelledTime + 60 * SECOND;
     check('No ticket comes for what is cancelled', tickets.some(isLate), status);
@@ -116,7 +129,7 @@ export class Tickets {
     if (acceptedTime) this.checkAccepted(view, order, acceptedTime);
   }
 
-  /** True if this terminal belongs to the order's shop and is ready, but hasn't asked the server to accept the order. */
+  /** True if this terminal of the order's shop is ready, but hasn't asked the server to accept the order. */
   private isLeftToOthers(view: View, order: Order): boolean {
     const {device, name, calm, begunAt} = view;
     // A terminal for both modes shows only one of them at a time.
@@ -131,6 +144,7 @@ export class Tickets {
     return wasReady && !isLoading && !hasAsked;
   }
 
+  /** True if a ticket came by itself although staff had read that it may be missing, and had printed one by hand. */
   private comesAfterStaff(device: Device, order: Order): boolean {
     const papers = this.papersOf(device, order);
     const toldAt = Math.min(...this.people.shop.devices.map(one => this.views.whenTold(order, one)));
@@ -165,12 +179,13 @@ export class Tickets {
   private isConcerned = (device: Device, order: Order) =>
     this.ownOf(order).includes(device) || this.isByStaffAt(device, order);
 
+  /** True if staff have read that the order's ticket may be missing, on a device that has to do with the order. */
   private wasTold = (order: Order) =>
     this.people.shop.devices.some(
       device => this.isConcerned(device, order) && this.views.whenTold(order, device) < clock.now,
     );
 
-  /** `device`: its name, if each terminal prints its own ticket. */
+  /** Checks that no ticket comes twice. `device`: its name, if each terminal prints its own ticket. */
   private checkRepeated(order: Order, terminals: Device[], papers: Paper[], device?: string) {
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
     const hasTooMany = papers.filter(isByItself).length > 1 + countAdditions(order);
@@ -210,6 +225,7 @@ export class Tickets {
     );
   }
 
+  /** Checks that there is a paper, unless the order needs none (any more). */
   private checkMissing({device, name}: View, order: Order, acceptedTime: number, readyTime: number) {
     const isResponsible =
       this.ownOf(order).includes(device) && !device.isLost() && standsIn(device.plan, order.businessId);
@@ -235,6 +251,10 @@ export class Tickets {
   private isInEditor = ({id}: Order) =>
     this.people.shop.devices.some(({app}) => app?.page() === 'editOrder' && app.open() === id);
 
+  /**
+   * True if somebody must have printed the order by now. Not if it gets no ticket (`isWithout`), or if a device that
+   * owes the ticket wasn't calm for long enough (`isOwed`).
+   */
   private isDue(order: Order): boolean {
     const presses = this.pressesOf(order).filter(isAccepting);
     const devices = presses.map(({device}) => this.people.find(device));

@@ -4,24 +4,28 @@ import type {Device} from '../device';
 import type {People, Press} from '../people';
 import {Durations, SECOND} from './watch';
 
-/** A device as the invariants see it. All times and durations are in milliseconds. */
+// What the invariants know about the devices. `Views.of` returns the present state of a device, a `View`. What has
+// happened on a device before comes from the log (`story`) and from the presses of staff (`people.pressed`).
+
+/** The present state of a device. All times and durations are in milliseconds. */
 export type View = {
   device: Device;
   name: string;
   app: Device['app'];
-  /** How long the device has had a network, a signed-in user and the app in the foreground. */
+  /** How long the device has had a network, a signed-in user and the app in the foreground. 0 without one of them. */
   calm: number;
-  /** How long it has had paper as well. */
+  /** How long the device has been calm, and has had paper, too. */
   ready: number;
-  /** True if the device gets events from the order channel. */
+  /** True if the device gets events from the order channel. (`whenTold` is about staff.) */
   isTold: boolean;
   /**
    * Returns how much later than others the device may notice changes of this order. If the order channel doesn't send
    * them, the device has to search for them.
    */
   lagFor: (order: Order) => number;
-  /** When the app last started, or a user last signed in. The device then rings for all orders that still wait. */
+  /** When the app last started, or a user last signed out. The device may then ring again for orders seen before. */
   begunAt: number;
+  /** Ids of the orders that ring on this device, also while the sound is paused. */
   ringing: Set<number>;
   isSounding: boolean;
   /** True if staff have just opened or used a page other than the order list. The app pauses the ringing then. */
@@ -31,10 +35,12 @@ export type View = {
 /** Matches alerts about a missing ticket, and those that ask staff whether there is one. */
 const TELLS_OF_TICKETS = /ใบออเดอร์|ยังไม่ได้พิมพ์/;
 
+/** Returns the views, and remembers what has happened on each device. */
 export class Views {
   private readonly durations = new Durations();
+  /** `View.begunAt` by device. */
   private readonly begunAt = new Map<string, number>();
-  /** When a device last showed the page of an order, by device and order id. */
+  /** When the page of an order last appeared on a device, by device and order id. */
   private readonly shownAt = new Map<string, number>();
   /** When staff first read on a device that a ticket may be missing, by device and short order number. */
   private readonly toldAt = new Map<string, number>();
@@ -42,19 +48,24 @@ export class Views {
   private readonly pages = new Map<string, {name: string; since: number}>();
   /** Results of `couldHear`, by device and order id. */
   private readonly wasThere = new Map<string, boolean>();
+  /** How many lines of the log `hear` has read. */
   private heard = 0;
 
   constructor(private readonly people: People) {}
 
-  /** Evaluates the new lines of the log. */
+  /** Reads the new lines of the log. Calls `onException` for errors that nothing in the app has caught. */
   hear(onException: (device: string, text: string) => void) {
+    // The start of the run, from which `at` counts. `this.begunAt` is about devices.
     const {story, begunAt} = this.people.shop;
     for (const {device, kind, text, at} of story.slice(this.heard)) {
       const now = begunAt + at;
+      // "sees": the page of an order appears. "starts": the app starts. "reads": an alert appears. The steps "signOut"
+      // and "shift" sign the user out.
       if (kind === 'sees') this.shownAt.set(`${device} ${text}`, now);
       if (kind === 'starts' || /^(signOut|shift)/.test(text)) this.begunAt.set(device, now);
       if (kind === 'EXCEPTION') onException(device, text);
       if (kind !== 'reads' || !TELLS_OF_TICKETS.test(text)) continue;
+      // The alert contains the short numbers of the orders.
       for (const [code] of text.matchAll(/\d{4}/g)) {
         const key = `${device} ${code}`;
         this.toldAt.set(key, this.toldAt.get(key) ?? now);
@@ -63,25 +74,32 @@ export class Views {
     this.heard = story.length;
   }
 
+  /** Returns when staff first read on the device that the order's ticket may be missing. Infinity: not yet. */
   whenTold = (order: Order, {plan}: Device) =>
     this.toldAt.get(`${plan.name} ${shortCode(order)}`) ?? Number.POSITIVE_INFINITY;
 
+  /** Returns when the order's page last appeared on the device. 0: never. */
   whenShown = ({name}: View, {id}: Order) => this.shownAt.get(`${name} ${id}`) ?? 0;
 
-  /** Returns how long the device's lists have included the orders of this shop. */
+  /** Returns how long the order lists on the device have included the order's shop. */
   listed = ({name, app}: View, {businessId}: Order) =>
     this.durations.of(`${name} lists ${businessId}`, Boolean(app?.lists(businessId)));
 
-  /** True if the device could get the order's event. The first call decides, so make it while the order is new. */
+  /**
+   * True if the device could get the event of the new order from the order channel. The first call decides, and later
+   * ones return the same: so make it while the order is new.
+   */
   couldHear({name, calm, isTold, lagFor}: View, order: Order): boolean {
     const key = `${name} ${order.id}`;
     if (!this.wasThere.has(key)) this.wasThere.set(key, calm > 0 && isTold && lagFor(order) === 0);
     return this.wasThere.get(key) === true;
   }
 
+  /** Returns when staff last pressed such a button on the device. 0: never. */
   whenPressed = ({name}: View, isWanted: (press: Press) => boolean) =>
     this.people.pressed.findLast(press => press.device === name && isWanted(press))?.at ?? 0;
 
+  /** Returns the present state of the device. Call this in every round: otherwise `calm` and `ready` begin anew. */
   of(device: Device): View {
     const {app, trouble, isAway, hasPaper, line} = device;
     const {name} = device.plan;
@@ -92,6 +110,7 @@ export class Views {
       device,
       name,
       app,
+      // With `isBlocked` in its name, the duration begins anew when the order channel is blocked or free again.
       calm: this.durations.of(`${name} is calm ${device.isBlocked}`, isCalm),
       ready: this.durations.of(`${name} can print`, isCalm && hasPaper),
       isTold: [...network.channels].some(channel => channel.line === line && channel.filters.size > 0),
@@ -111,6 +130,7 @@ export class Views {
     const pressedAt = this.people.pressed.findLast(
       ({device, what}) => device === name && !['back', 'alert', 'tab', 'more'].includes(what),
     )?.at;
+    // The app pauses the ringing for 30 seconds at most.
     return app?.page() !== 'order' && clock.now - Math.max(since, pressedAt ?? 0) < 31 * SECOND;
   }
 }

@@ -2,6 +2,8 @@ import {clock} from '../clock';
 
 export const SECOND = 1000;
 
+// An invariant is a rule that must always hold, such as "No ticket comes twice". The code calls it a sentence.
+
 /** The order, device or shop with the problem. */
 type About = {order?: number; device?: string; business?: number};
 
@@ -17,8 +19,10 @@ export const beginRound = () => {
 
 /** Measures how long conditions stay true. Ask in every round: otherwise the duration of a condition begins anew. */
 export class Durations {
+  /** By condition: since when it is true, and the last round in which it was. */
   private readonly known = new Map<string, {since: number; round: number}>();
 
+  /** Returns milliseconds, or 0 if the condition is false. `what`: any text that no other condition has. */
   of(what: string, isSo: boolean): number {
     const known = this.known.get(what);
     const isOn = isSo && known && known.round >= round - 1;
@@ -33,6 +37,7 @@ export class Durations {
 export class Watch {
   readonly broken: Broken[] = [];
   private readonly durations = new Durations();
+  /** The problems that are in `broken` already. */
   private readonly told = new Set<string>();
 
   /** `sentence`: the invariant. `patience`: how many milliseconds it may be broken before it is reported. */
