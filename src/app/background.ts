@@ -62,7 +62,11 @@ async function canHearNotifications() {
 /** Silences the app while the system rings for an order. Afterwards the app goes on ringing for other orders. */
 const pauseForSystemSound = () => stopAllSound(ORDER_SOUND_MS);
 
-/** Handles a push message in the background. */
+/**
+ * Handles a push message in the background. The order channel may deliver the same event: staff must hear it once. If
+ * the message has a notification, the phone itself rings, and the app is silent meanwhile. But if staff can't hear
+ * notifications, the app has to ring.
+ */
 async function onMessage(message: PushMessage) {
   void reviveBackgroundService();
   const incoming = normalizeMessage(message);

@@ -1,5 +1,9 @@
 import {isPlainRecord} from './shape';
 
+// Merges what the user has changed in a form with what others have changed on the server since the form was opened. It
+// compares the request that the form would send (`edited`) with earlier ones, and with the server's record written as
+// such a request (`newest`). A clash: the user and others have changed the same value.
+
 type PlainRecord = Record<string, unknown>;
 
 /** Entries of a list by key, see `toEntries`. */
@@ -17,31 +21,32 @@ export function hasEqualContent(one: unknown, other: unknown): boolean {
   return Object.keys({...one, ...other}).every(key => hasEqualContent(one[key], other[key]));
 }
 
+/** All versions of a request, or of a value in it. */
 type Versions = {
-  /** The value when the form was filled, and in each request that the form has tried to send since. */
+  /** The value when the form was opened, and in each request that the form has tried to send since. */
   earlier: readonly unknown[];
-  /** The value in the form. */
+  /** The value in the form now. */
   edited: unknown;
-  /** The value on the server. */
-  latest: unknown;
+  /** The value on the server now. */
+  newest: unknown;
   onClash: () => void;
 };
 
 /** Returns the form's value if the user has changed it, else the server's. */
-function pickVersion({earlier, edited, latest, onClash}: Versions): unknown {
+function pickVersion({earlier, edited, newest, onClash}: Versions): unknown {
   const isUntouched = earlier.every(value => hasEqualContent(value, edited));
-  if (isUntouched) return latest;
+  if (isUntouched) return newest;
   // The server may have this value from the form itself: an earlier save has arrived, and only its response was lost.
-  const isFromThisForm = [...earlier, edited].some(value => hasEqualContent(value, latest));
+  const isFromThisForm = [...earlier, edited].some(value => hasEqualContent(value, newest));
   if (!isFromThisForm) onClash();
   return edited;
 }
 
-function mergeRecords(earlier: readonly unknown[], edited: PlainRecord, latest: PlainRecord, onClash: () => void) {
+function mergeRecords(earlier: readonly unknown[], edited: PlainRecord, newest: PlainRecord, onClash: () => void) {
   const merged: PlainRecord = {};
-  for (const key of Object.keys({...latest, ...edited})) {
+  for (const key of Object.keys({...newest, ...edited})) {
     const earlierValues = earlier.map(record => fieldOf(record, key));
-    const value = merge({earlier: earlierValues, edited: edited[key], latest: latest[key], onClash});
+    const value = merge({earlier: earlierValues, edited: edited[key], newest: newest[key], onClash});
     if (value !== undefined) merged[key] = value;
   }
   return merged;
@@ -67,13 +72,13 @@ function toEntries(list: readonly unknown[], toKey = keyOf): Entries {
 }
 
 /**
- * Returns the server's entries by the keys that they have in the form. An entry with a new id is recognised by its
- * name.
+ * Returns the server's entries by the keys that they have in the form. An entry whose id the form doesn't know is
+ * recognised by its name: the user may have added it without an id, and the server has given it one.
  */
-function toKnownEntries(latest: readonly unknown[], known: readonly unknown[]): Entries {
+function toKnownEntries(newest: readonly unknown[], known: readonly unknown[]): Entries {
   const knownIds = new Set(known.map(idOf));
   const named = known.filter(entry => nameOf(entry) !== undefined);
-  return toEntries(latest, entry => {
+  return toEntries(newest, entry => {
     if (knownIds.has(idOf(entry))) return keyOf(entry);
     const namesake = named.find(other => nameOf(other) === nameOf(entry));
     return keyOf(namesake ?? entry);
@@ -91,50 +96,56 @@ function joinKeys(first: string[], other: string[]): string[] {
   return joined;
 }
 
-function mergeLists(earlier: readonly unknown[], edited: unknown[], latest: unknown[], onClash: () => void): unknown[] {
+/** Returns the keys of all entries: in the form's order if the user has sorted the list, else in the server's. */
+function sortKeys(earlier: Entries[], edited: Entries, newest: Entries, onClash: () => void): string[] {
+  // Entries that only some versions have were added or deleted, and don't show whether the list was sorted.
+  const versions = [...earlier, edited, newest];
+  const commonKeys = (entries: Entries) => [...entries.keys()].filter(key => versions.every(other => other.has(key)));
+  const newestOrder = commonKeys(newest);
+  const order = pickVersion({
+    earlier: earlier.map(commonKeys),
+    edited: commonKeys(edited),
+    newest: newestOrder,
+    onClash,
+  });
+  const [editedKeys, newestKeys] = [[...edited.keys()], [...newest.keys()]];
+  const isServerOrder = hasEqualContent(order, newestOrder);
+  return isServerOrder ? joinKeys(newestKeys, editedKeys) : joinKeys(editedKeys, newestKeys);
+}
+
+/**
+ * Merges a list entry by entry:
+ * - Entries that the user or others have added are in the result.
+ * - Entries that the user or others have deleted aren't, even if the other side has changed them.
+ * - But if nothing is left, although neither side has emptied the list, the form's list stays, and this is a clash.
+ */
+function mergeLists(earlier: readonly unknown[], edited: unknown[], newest: unknown[], onClash: () => void): unknown[] {
   const earlierLists = earlier.map(list => (Array.isArray(list) ? list : []));
   const earlierEntries = earlierLists.map(list => toEntries(list));
   const editedEntries = toEntries(edited);
-  const latestEntries = toKnownEntries(latest, [...earlierLists.flat(), ...edited]);
-
-  // Whether the user has sorted the list shows in the entries that all versions contain.
-  const allVersions = [...earlierEntries, editedEntries, latestEntries];
-  const commonKeys = (entries: Entries) =>
-    [...entries.keys()].filter(key => allVersions.every(other => other.has(key)));
-  const latestSorting = commonKeys(latestEntries);
-  const sorting = pickVersion({
-    earlier: earlierEntries.map(commonKeys),
-    edited: commonKeys(editedEntries),
-    latest: latestSorting,
-    onClash,
-  });
-  const [editedKeys, latestKeys] = [[...editedEntries.keys()], [...latestEntries.keys()]];
-  const keys = hasEqualContent(sorting, latestSorting)
-    ? joinKeys(latestKeys, editedKeys)
-    : joinKeys(editedKeys, latestKeys);
+  const newestEntries = toKnownEntries(newest, [...earlierLists.flat(), ...edited]);
 
   const merged: unknown[] = [];
-  for (const key of keys) {
+  for (const key of sortKeys(earlierEntries, editedEntries, newestEntries, onClash)) {
     const entry = merge({
       earlier: earlierEntries.map(entries => entries.get(key)),
       edited: editedEntries.get(key),
-      latest: latestEntries.get(key),
+      newest: newestEntries.get(key),
       onClash,
     });
-    // An entry that is deleted on the server stays deleted, even if the user has changed it in the form.
-    const isDeletedOnServer = !latestEntries.has(key) && earlierEntries.every(entries => entries.has(key));
+    const isDeletedOnServer = !newestEntries.has(key) && earlierEntries.every(entries => entries.has(key));
     if (entry !== undefined && !isDeletedOnServer) merged.push(entry);
   }
-  if (merged.length > 0 || edited.length === 0 || latest.length === 0) return merged;
-  // The user has deleted some entries, and somebody else the others. Together that would leave an empty list.
+  const isEmptiedByBoth = merged.length === 0 && edited.length > 0 && newest.length > 0;
+  if (!isEmptiedByBoth) return merged;
   onClash();
   return edited;
 }
 
 function merge(versions: Versions): unknown {
-  const {earlier, edited, latest, onClash} = versions;
-  if (Array.isArray(edited) && Array.isArray(latest)) return mergeLists(earlier, edited, latest, onClash);
-  if (isPlainRecord(edited) && isPlainRecord(latest)) return mergeRecords(earlier, edited, latest, onClash);
+  const {earlier, edited, newest, onClash} = versions;
+  if (Array.isArray(edited) && Array.isArray(newest)) return mergeLists(earlier, edited, newest, onClash);
+  if (isPlainRecord(edited) && isPlainRecord(newest)) return mergeRecords(earlier, edited, newest, onClash);
   return pickVersion(versions);
 }
 
@@ -142,32 +153,32 @@ function merge(versions: Versions): unknown {
 export type FieldGroups<Request> = readonly (readonly (keyof Request)[])[];
 
 /**
- * Returns the request with which a form saves a record that somebody else may have changed since. Values that the user
- * has changed come from `edited`, all others from `latest`.
- * - `earlier`: the request for the record as the form was opened with it, and each request that the form has tried to
- *   send.
- * - `edited`: the request for the values in the form.
- * - `latest`: the request for the record on the server.
+ * Returns the request that saves the user's changes, and keeps those of others: values that the user has changed come
+ * from `edited`, all others from `newest`.
+ * - `earlier`: the request of the unchanged form, and each request that the form has tried to send.
+ * - `edited`: the request of the form as it is now.
+ * - `newest`: the server's record, written as a request.
  * - `together`: groups of fields. If the user has changed one field, the whole group comes from `edited`.
- * - `onClash`: called if the user and somebody else have changed the same value.
+ * - `onClash`: called if the user and others have changed the same value. The user's value is in the result.
  */
 export function mergeChanges<Request>(
   earlier: readonly Request[],
   edited: Request,
-  latest: Request,
+  newest: Request,
   together: FieldGroups<Request> = [],
   onClash = () => {},
 ): Request {
-  let merged = latest;
+  // Groups that the user has changed replace those of the server first, so that the merge keeps all their fields.
+  let newestWithGroups = newest;
   for (const fields of together) {
     const groupOf = (request: Request) => Object.fromEntries(fields.map(field => [field, request[field]]));
     const group = pickVersion({
       earlier: earlier.map(groupOf),
       edited: groupOf(edited),
-      latest: groupOf(latest),
+      newest: groupOf(newest),
       onClash,
     });
-    merged = Object.assign({}, merged, group);
+    newestWithGroups = Object.assign({}, newestWithGroups, group);
   }
-  return merge({earlier, edited, latest: merged, onClash}) as Request;
+  return merge({earlier, edited, newest: newestWithGroups, onClash}) as Request;
 }

@@ -8,6 +8,10 @@ import {
 
 import type {RouteName, RouteParams} from '@/navigation/routeTypes';
 
+// Opens and closes screens, also from code outside components. Two things make this more than a call of the library:
+// - Staff may leave any page for today's orders. That page stays open below them, and staff continue there later.
+// - A form with unsaved input asks staff before it closes. What was to open has to wait for their answer.
+
 /** Reference to the navigation container. `isReady()` is false while none is mounted. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 

@@ -10,9 +10,10 @@ import {ALL_BRANCHES} from './state/branch';
 import type {AppThunk, RootState} from './types';
 import {latestOf, type PageShop, ScreenShop, useRestaurant} from './useRestaurant';
 
-// The managed shop is the one that staff have opened in the app (`state.restaurant`). A screen may show another shop.
+// The managed shop is the one that staff have opened in the app (`state.restaurant`). A screen may show another shop:
+// its own one, which stays the same when the managed shop changes.
 
-/** Makes a shop the managed shop again, when staff come back to its screen. */
+/** Makes a screen's shop the managed shop again, when staff come back to the screen. */
 export const manageAgain =
   (shop: Business | undefined): AppThunk =>
   (dispatch, getState) => {
@@ -35,6 +36,7 @@ function findShop(state: RootState, id: unknown): Business | 'none' {
  */
 export function ShopInView({shopId, children}: {shopId: unknown; children: ReactNode}) {
   const shopAround = use(ScreenShop);
+  /** Undefined if `shopId` names no other shop than the page around. */
   const shop = useAppSelector((state): PageShop | undefined => {
     // If the user has a single shop, "all branches" is this shop.
     const isOnlyShop = shopId === ALL_BRANCHES && !businessSelectors.isChain(state);

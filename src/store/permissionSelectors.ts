@@ -6,6 +6,10 @@ import {selectUserId} from './selectUserId';
 import {getNamespaceById, type NamespacePermission} from './state/namespace';
 import type {RootState} from './types';
 
+// The user's permissions are stored by namespace (a group of shops), in two places:
+// - The query cache has those of single namespaces. `permissionsIn` and the selectors for the managed shop read it.
+// - `permissionsInNamespaces` is a list of all namespaces. The other selectors read this list.
+
 const none: readonly string[] = [];
 
 const selectCacheEntry = createSelector(
@@ -13,7 +17,7 @@ const selectCacheEntry = createSelector(
   (userId, id) => namespacePermissionsApi.endpoints.getPermissionNamespace.select({userId, id}),
 );
 
-/** Returns the user's permissions in a namespace (a group of shops), if they are in the query cache. */
+/** Returns the user's permissions in a namespace. Empty until they are in the query cache. */
 export function permissionsIn(state: RootState, namespaceId: string | undefined): readonly string[] {
   if (!namespaceId) return none;
   return selectCacheEntry(selectUserId(state) || 0, namespaceId)(state).data ?? none;
@@ -29,7 +33,7 @@ export const selectPermissions = (state: RootState) => permissionsIn(state, stat
 /** True if the user has the permission in the managed shop. */
 export const hasPermissionInNamespace = (state: RootState, code: Permission) => selectPermissions(state).includes(code);
 
-/** Checks all shops of the user. False until the permissions are loaded. */
+/** True if the user has the permission in all shops. False until the permissions are loaded. */
 export const hasPermissionEveryNamespaces = createSelector([selectNamespaces, selectCode], (namespaces, code) =>
   Boolean(namespaces?.every(({permissions}) => permissions?.includes(code))),
 );
@@ -53,10 +57,11 @@ export const hasPermissionByNamespaceId = (
       ?.permissions?.includes(code),
   );
 
-/** Permissions in the record of the namespace may be old, and only count if `newest` lacks the namespace. */
+/** The namespace's own record may have old permissions. They only count if the list `newest` lacks the namespace. */
 const isAllowed = (newest: NamespacePermission[] | undefined, namespace: NamespacePermission, code: Permission) =>
   (getNamespaceById(newest, namespace.id) ?? namespace).permissions.includes(code);
 
+/** True if the user has the permission in this namespace. */
 export const mayInNamespace = (state: RootState, namespace: NamespacePermission | undefined, code: Permission) =>
   namespace !== undefined && isAllowed(selectNamespaces(state), namespace, code);
 

@@ -66,6 +66,7 @@ export function Carousel<Item>({
   };
 
   // With `loop`, the pages are drawn three times, and the carousel rests in the middle set: each page has neighbours.
+  // The `index` of a page is its place in `data`, and its `position` the place among all drawn pages.
   const isLooping = loop && data.length > 1;
   const firstPosition = isLooping ? data.length : 0;
   const pages = isLooping ? [...data, ...data, ...data] : data;

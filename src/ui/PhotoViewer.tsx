@@ -14,6 +14,14 @@ const MAX_ZOOM = 5;
 /** For a double tap: a mouse can't pinch. */
 const TAP_ZOOM = 2.5;
 
+/** Milliseconds between the two taps of a double tap. */
+const DOUBLE_TAP_MS = 300;
+
+const LONG_PRESS_MS = 500;
+
+/** Points. After a smaller move, a touch still counts as a tap or a long press. */
+const TAP_MOVE = 5;
+
 /** Points. A longer drag down closes the viewer, unless the photo is zoomed. */
 const CLOSING_DRAG = 100;
 
@@ -22,12 +30,17 @@ function fingerDistance({nativeEvent: {touches}}: GestureResponderEvent) {
   return first && second ? Math.hypot(first.pageX - second.pageX, first.pageY - second.pageY) : 0;
 }
 
-/** Two fingers or a double tap zoom. One finger moves the photo, or closes the viewer. */
+/**
+ * Two fingers or a double tap zoom. One finger moves the photo, or closes the viewer. A gesture lasts from the first
+ * finger on the photo until all have left it.
+ */
 function createGestures(close: () => void, onLongPress?: () => void) {
   const scale = new Animated.Value(1);
   const offset = new Animated.ValueXY();
   let zoom = 1;
+  /** The distance of two fingers at their first move together, and the zoom at that time. */
   let pinch: {distance: number; zoom: number} | undefined;
+  /** True if this gesture has had two fingers. When one of them leaves, the other one doesn't move the photo. */
   let hasPinched = false;
   let tappedAt = 0;
   let longPress: ReturnType<typeof setTimeout> | undefined;
@@ -38,12 +51,13 @@ function createGestures(close: () => void, onLongPress?: () => void) {
   };
   const handleTap = () => {
     const now = Date.now();
-    if (now - tappedAt < 300) zoomTo(zoom > 1 ? 1 : TAP_ZOOM);
+    if (now - tappedAt < DOUBLE_TAP_MS) zoomTo(zoom > 1 ? 1 : TAP_ZOOM);
     tappedAt = now;
   };
   const finishGesture = (dy: number) => {
     clearTimeout(longPress);
     offset.flattenOffset();
+    // A zoomed photo stays where the user has moved it.
     if (zoom > 1) return;
     if (!hasPinched && dy > CLOSING_DRAG) close();
     else Animated.spring(offset, {toValue: {x: 0, y: 0}, useNativeDriver: false}).start();
@@ -54,11 +68,11 @@ function createGestures(close: () => void, onLongPress?: () => void) {
       pinch = undefined;
       hasPinched = false;
       offset.extractOffset();
-      longPress = onLongPress && setTimeout(onLongPress, 500);
+      longPress = onLongPress && setTimeout(onLongPress, LONG_PRESS_MS);
     },
     onPanResponderMove: (event, {dx, dy}) => {
       const distance = fingerDistance(event);
-      if (distance > 0 || Math.hypot(dx, dy) > 5) clearTimeout(longPress);
+      if (distance > 0 || Math.hypot(dx, dy) > TAP_MOVE) clearTimeout(longPress);
       if (distance > 0) {
         pinch ??= {distance, zoom};
         hasPinched = true;
@@ -68,7 +82,7 @@ function createGestures(close: () => void, onLongPress?: () => void) {
       }
     },
     onPanResponderRelease: (_, {dx, dy}) => {
-      if (!hasPinched && Math.hypot(dx, dy) < 5) handleTap();
+      if (!hasPinched && Math.hypot(dx, dy) < TAP_MOVE) handleTap();
       finishGesture(dy);
     },
     onPanResponderTerminate: () => finishGesture(0),

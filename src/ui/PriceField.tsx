@@ -42,8 +42,9 @@ export function PriceField({
   $onClearText,
   ...rest
 }: Props) {
-  /** Undefined while the field isn't focused. */
+  /** The owner's value when the field was focused. Undefined while it isn't focused. */
   const [valueOnFocus, setValueOnFocus] = useState<string>();
+  /** The text as the user has typed it. Undefined until the first change after a focus. */
   const [typed, setTyped] = useState<string>();
   const ownerValue = String(value ?? '');
   const shownTyped = isWhole ? typed && wholePart(typed) : typed;

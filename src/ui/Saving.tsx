@@ -9,6 +9,9 @@ import {useLateAppearance} from './animation';
 import {disableSiblingsBelow} from './disableSiblingsBelow';
 import {Gray, Orange, Space} from './tokens';
 
+// Each page and each sheet is a `SavingArea`. A form inside draws `Saving`, which makes the area cover itself.
+
+/** Describes the save that covers an area. */
 type Save = {
   /** True if something is sent, such as an email, rather than saved. */
   isSending?: boolean;
@@ -21,13 +24,13 @@ const SetAreaSave = createContext<(save?: Save) => void>(() => {});
 
 const AreaSave = createContext<Save | undefined>(undefined);
 
-/** Returns true while the page or sheet is being saved. */
+/** Returns true while the page or sheet is being saved. Sending an email, for example, doesn't count. */
 export function useIsBeingSaved() {
   const save = use(AreaSave);
   return save !== undefined && !save.isSending;
 }
 
-/** The area that a `Saving` inside covers. Each page and each sheet has one. */
+/** Draws a page or sheet, and covers it while a `Saving` inside is visible. */
 export function SavingArea({children}: {children: ReactNode}) {
   const [save, setSave] = useState<Save>();
   return (

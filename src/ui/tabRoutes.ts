@@ -20,16 +20,18 @@ export const TAB_ROUTES = Object.values(TabBarEnum);
 /** The screens inside the tab bar. The item "order" has none: it opens the order list over them. */
 export const BOTTOM_TAB_ROUTES: readonly string[] = TAB_ROUTES.filter(route => route !== TabBarEnum.Order);
 
-/** What a press on the order button in the middle of the tab bar does. */
+/** What a press on the order button in the middle of the tab bar does, depending on the managed shop. */
 export enum ETodayOrderButton {
+  /** Explains that there is no delivery in the shop's region yet. */
   OutOfServiceRegion,
+  /** Opens today's orders. */
   ShowTodayOrder,
+  /** Explains why customers don't see the shop in Roamly. */
   NotDisplayOnRoamly,
-  /** Nothing. */
+  /** Does nothing. */
   Empty,
 }
 
-/** Props of an item in the tab bar. */
 export type TabItemProps = {
   item: TabRoute;
   isActive: boolean;
@@ -38,6 +40,7 @@ export type TabItemProps = {
 
 export type LabelledTabItemProps = TabItemProps & {label: string; color: string};
 
+/** True if the screen is a tab on the home of a shop. `businessId`: that shop, if there is one. */
 export const isTabScreen = (businessId: number | undefined, currentScreen: string | undefined) =>
   Boolean(businessId) && currentScreen !== undefined && BOTTOM_TAB_ROUTES.includes(currentScreen);
 
@@ -58,7 +61,6 @@ function isHomeOnTop() {
   return false;
 }
 
-/** Returns true while the tab bar is on screen. */
 export function useBottomTabVisible(): boolean {
   const isTab = isTabScreen(useRestaurantId(), useCurrentScreen());
   const isHome = useSyncExternalStore(followScreens, isHomeOnTop, isHomeOnTop);

@@ -134,7 +134,7 @@ export const FontWeight = {
   Bold: fontMaker({weight: 'Bold'}),
 };
 
-/** Margins, paddings and gaps. `Space[16]` is "S16". */
+/** Margins, paddings and gaps. */
 export enum Space {
   S2 = 2,
   S4 = 4,

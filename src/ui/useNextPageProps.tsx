@@ -39,7 +39,9 @@ export function useNextPageProps(
   const [loadFirst, , isLoadingFirst] = useLazyLoad(async () => firstPage?.retry());
   const isFirstMissing = firstPage?.hasFailed === true && !isLoadingFirst;
 
+  /** The rows when the newest page was requested. If they are the same afterwards, it has brought nothing. */
   const rowsAtRequest = useRef(rows);
+  /** The rows when the user last reached the end. With no more rows than these, the list is still at its end. */
   const rowsAtEnd = useRef(rows);
   const isEndReachedWhileLoading = useRef(false);
   const loadNext = () => {
@@ -55,7 +57,6 @@ export function useNextPageProps(
   // A list calls `onEndReached` only once for each height. So if a page has come, but hasn't made the list longer, the
   // next page is loaded from here.
   const loadIfStillAtEnd = useEffectEvent(() => {
-    // After the last page, a request brings no rows.
     const hasBroughtNothing = rows === rowsAtRequest.current && !isEndReachedWhileLoading.current;
     const isLonger = rows.length > rowsAtEnd.current.length;
     if (hasFailed || hasBroughtNothing || isLonger) return;

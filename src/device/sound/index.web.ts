@@ -1,16 +1,20 @@
 import {soundFiles} from './files';
 import type {LoadSound, SoundBlock} from './types';
 
-/** Sounds that the browser refuses to play until the user touches the page. */
+// Browsers may refuse to play sounds until the user has touched the page, by finger, mouse or keyboard. Safari is
+// stricter: it only plays sounds that were loaded during a touch.
+
+/** Players that should sound, but that the browser has refused to play. */
 const blocked = new Set<HTMLAudioElement>();
 
-/** Players that no touch has loaded yet. Safari plays only those that a touch has loaded; other browsers play any. */
+/** Players that were not loaded during a touch yet: Safari would refuse them. */
 const notLoadedByTouch = new Set<HTMLAudioElement>();
 
 const listeners = new Set<() => void>();
+/** While this is true, a bar on the page asks staff to touch it. */
 let isBlocked = false;
 
-/** Milliseconds from a touch to its click. If the layout changed before the click, it would hit another button. */
+/** Milliseconds from a touch to its click. If the bar disappeared in between, the click would hit another button. */
 const CLICK_DELAY = 300;
 
 const updateIsBlocked = () =>
@@ -84,8 +88,9 @@ export const loadSound: LoadSound = (file, onLoaded) => {
   const retryLater = () =>
     setTimeout(() => {
       // `stop` ends the loop. So if a paused player still loops, the system has interrupted it.
-      const shouldPlay = audio.paused ? audio.loop : audio.error;
-      if (shouldPlay) start(audio);
+      const isInterrupted = audio.paused && audio.loop;
+      const hasFailed = !audio.paused && audio.error;
+      if (isInterrupted || hasFailed) start(audio);
     }, RETRY_DELAY);
   audio.addEventListener('error', retryLater);
   // A phone call, or an external speaker that is disconnected, pauses the sound.

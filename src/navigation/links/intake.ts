@@ -22,6 +22,9 @@ import {actionsDeeplink} from '../operations/deeplink';
 import {eventDeepLinkParams} from '../state/deepLinkParams';
 import {openAfterWait, openAtOnce, type Page} from './openPage';
 
+// Opens the page of a link, once the user has answered the consents, is signed in and, if the page needs a shop, has
+// chosen one. Staff choose it in a dialog, which is called the chooser here.
+
 /** Milliseconds until the chooser opens, and until popups show again after it. */
 const CHOOSER_DELAY = 500;
 
@@ -31,6 +34,7 @@ const homePages = new Set(['homepage', 'manageBranch', 'manageMenu', 'editMenu']
 /** The page that waits for a session or a business. Only one page can wait: a newer one replaces it. */
 let waiting: {stop: () => void} | undefined;
 
+/** True if the page can't open yet, since a session or a shop is missing. */
 function mustWait(state: RootState, needsRestaurant: boolean) {
   if (!state.apiToken.accessToken) return true;
   // With restaurants and cloud kitchens, the list is empty until staff choose between them. A notice can open a shop
@@ -70,7 +74,10 @@ function waitForShop(needsRestaurant: boolean, onReady: () => void) {
   if (needsRestaurant) showChooser(() => waiting === ownWait);
 }
 
-/** Opens a page once the user is signed in and, if needed, has chosen a shop. `isWanted`: see `consentReady`. */
+/**
+ * Opens a page once the user is signed in and, if needed, has chosen a shop. `isWanted`: false once the page shouldn't
+ * open any more.
+ */
 export async function subscribeDeeplinkNavigation(
   {pageName = '', isRequireRestaurant = true, otherProps = {}, isOwn = false, callback = () => {}}: PageRequest,
   isWanted = createStillWantedCheck(),

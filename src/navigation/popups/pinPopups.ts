@@ -22,6 +22,7 @@ function isInFront(name: string, state?: State): boolean {
  */
 export function pinPopups(): () => void {
   const {dispatch, getState, subscribe} = getStore();
+  /** The screen on which the popup appeared. "" while there is no popup. */
   let pinnedRoute = '';
 
   const holdQueue = (isHeld: boolean) => {

@@ -35,6 +35,7 @@ export function MenuTab({item, label, color, isActive, onPress}: LabelledTabItem
 
   const referToPos = () => dispatch(actionsPopup.showPopupFromAction(PopupName.manageMenuOnPosManagerModal));
 
+  /** Reloads the shop, and asks staff to add an item if its menu has nothing to sell. */
   const checkMenu = async () => {
     if (!business || typeof business.menuAvailable !== 'boolean' || !isSelling) return;
     const [fresh] = await execPromise(dispatch(actionsChain.getBusinessById(business.businessInformation.id)));

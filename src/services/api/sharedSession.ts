@@ -8,14 +8,15 @@ import type {Session} from './state/apiToken';
 import {expiryOf, REFRESH_AT, secondsLeft, type TokenResponse, tokenResponse} from './tokens';
 
 // A duplicated browser window has a copy of the session, but the server accepts a refresh token only once. So one
-// window renews the tokens, and sends them to the others.
+// window renews the tokens, and sends them to the others. A *renewal* is what it got in exchange for a refresh token:
+// new tokens, with the next refresh token.
 
 /** Milliseconds to wait for another window. */
 const REPLY_TIMEOUT = 300;
 
 type Renewal = TokenResponse & {expiresAt: number};
 
-/** By the old refresh token. */
+/** The renewals that this window knows, by the old refresh token. */
 const renewals = new Map<string, Renewal>();
 
 /** Says: these are the new tokens for the refresh token `renewed`. */
@@ -30,18 +31,24 @@ const signedOutMessage = v.object({
 /** Returns the newest tokens for a refresh token, which may have been renewed several times. */
 function findNewestRenewal(refreshToken: string): Renewal | undefined {
   const renewal = renewals.get(refreshToken);
+  // The server may return the same refresh token again. Then there is no newer renewal.
   if (!renewal || renewal.refreshToken === refreshToken) return renewal;
   return findNewestRenewal(renewal.refreshToken) ?? renewal;
 }
 
-/** True if the refresh tokens are the same, or `newer` has come in exchange for `older`. */
+/**
+ * True if the refresh tokens are the same, or `newer` has come in exchange for `older`, maybe after several renewals.
+ * So both are of the same session.
+ */
 export function isSameOrRenewedToken(older: string | undefined, newer: string | undefined): boolean {
   if (older === newer) return true;
   if (!older) return false;
+  // Without a renewal, `next` is undefined. It then equals a missing `newer`: a session that has no refresh token.
   const next = renewals.get(older)?.refreshToken;
   return next !== older && isSameOrRenewedToken(next, newer);
 }
 
+/** Waits for a renewal from another window. Returns `undefined` if there is none, or if it doesn't reply in time. */
 async function askOtherWindows(refreshToken: string): Promise<Renewal | undefined> {
   if (!(await otherWindows.exist())) return undefined;
   if (!findNewestRenewal(refreshToken)) otherWindows.tell({wanted: refreshToken});
@@ -49,7 +56,10 @@ async function askOtherWindows(refreshToken: string): Promise<Renewal | undefine
   return findNewestRenewal(refreshToken);
 }
 
-/** Returns new tokens: from another window that has renewed them already, or else from the server, by `exchange`. */
+/**
+ * Returns new tokens for a refresh token: from another window that has renewed them already, or else from the server,
+ * by `exchange`. Windows with the same refresh token take turns, so that only the first one asks the server.
+ */
 export const renewOnce = (
   refreshToken: string,
   exchange: (token: string) => Promise<TokenResponse>,
@@ -59,7 +69,7 @@ export const renewOnce = (
     if (known && secondsLeft(known.expiresAt) > REFRESH_AT.timer) {
       return {...known, expiresIn: secondsLeft(known.expiresAt)};
     }
-    // The known tokens are expiring, too. Another window may be renewing them, so this window waits for its turn.
+    // The tokens of the other window are expiring, too. So renew those, in the turn for their own refresh token.
     if (known && known.refreshToken !== refreshToken) return renewOnce(known.refreshToken, exchange);
     const tokens = await exchange(refreshToken);
     renewals.set(refreshToken, {...tokens, expiresAt: expiryOf(tokens)});

@@ -3,7 +3,7 @@ export type CustomContext = {
   showDefaultAlert?: boolean;
 };
 
-/** One request. A link that changes it passes a changed copy on. */
+/** One request. On its way to the server it goes through the steps of a chain, see `Link`. */
 export type Operation = {
   name?: string;
   type?: string;
@@ -28,5 +28,5 @@ export type GraphqlResponse = {data?: unknown; errors: ServerError[]; exchange: 
 
 export type Send = (operation: Operation) => Promise<GraphqlResponse>;
 
-/** One step of a request. It calls `next` to pass the operation on. */
+/** One step, such as adding the access token. It passes the operation, or a changed copy, to `next`. */
 export type Link = (operation: Operation, next: Send) => Promise<GraphqlResponse>;

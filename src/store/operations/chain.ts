@@ -25,6 +25,9 @@ import {actionsBranch} from './branch';
 import {reloadAndOpenBusiness, selectChoice, updateAndReloadBusiness, updateBusinessInChain} from './reloadBusiness';
 import {switchToBusiness} from './switchToBusiness';
 
+// The user's shops are of two kinds: restaurants and marts ("FOOD"), and cloud kitchens. The app shows one kind at a
+// time, which is its mode (`businessType`). If the user has only one kind, or only one shop, nobody has to choose.
+
 /** The id of a shop, and its changed fields. */
 type Change<Id extends string> = {[field in Id]: number} & {[field: string]: unknown};
 

@@ -6,6 +6,10 @@ import {eventTries, type Try} from '../state/tries';
 import type {AppThunk, RootState} from '../types';
 import {NotSaved, readForUpdate} from './newestRecord';
 
+// If the response to a request gets lost, the user saves again, which must not create a second record. So the store
+// keeps each request until its outcome is known: this is a *try*. It has created a record if the record is new since
+// then, and equals the request.
+
 type NewForm<Stored, Request, Saved> = {
   /** The `useId()` of the form's component. Each opening of the form needs its own id. */
   formId: string;
@@ -21,8 +25,8 @@ type NewForm<Stored, Request, Saved> = {
   /** Returns the request that would create this record. Take fields that the server doesn't return from `request`. */
   toRequest: (record: Stored, request: Request) => Request;
   /**
-   * Creates the record. `created`: the record of an earlier try, which this changes instead. Throws `NotSaved` if the
-   * user already knows why nothing was sent.
+   * Creates the record. With `created`, an earlier try has created it: change this record instead. Throw `NotSaved` if
+   * nothing was sent, and the user already knows why.
    */
   save: (created?: Stored) => AppThunk<Promise<Saved>>;
   /** Reloads the list behind the form after a failure, since the server may have created the record anyway. */
@@ -30,23 +34,25 @@ type NewForm<Stored, Request, Saved> = {
 };
 
 /**
- * Returns the earlier tries that may have created this record: those of this form, and of forms that the user has left
- * after a failure and filled in again.
+ * Returns the earlier tries that may have created this record: those of this form, and those of forms that the user has
+ * left after a failure, if the user has now typed the same again.
  */
 function findEarlierTries<Request extends object>(state: RootState, formId: string, edited: Request): Try<Request>[] {
   const isSameRequest = ({request}: Try<Request>) => hasEqualContent(request, edited);
   const triesByForm = Object.entries(state.tries as Record<string, Try<Request>[]>);
   return triesByForm.flatMap(([triedForm, tries]) => {
     const isThisForm = triedForm === formId;
-    // If the user has typed the last request of a left form again, all tries of that form were for this record.
+    // The last request of a left form shows which record it was for. Then its other tries were for this record, too.
     const isTypedAgain = tries.slice(-1).some(isSameRequest);
     return isThisForm || isTypedAgain ? tries : tries.filter(isSameRequest);
   });
 }
 
 /**
- * Saves a new record, but creates it only once. If the response to an earlier try got lost, the record may exist
- * already: a new one that equals the request of this try. Then it is changed, or only returned if it is up to date.
+ * Saves a new record, but creates it only once:
+ * - If no earlier try has created it, `save()` creates it.
+ * - If one has, and the user has changed the form since, `save(created)` changes the record.
+ * - If the record is up to date already, nothing is sent, and the record is returned.
  */
 export const createRecordOnce =
   <Stored extends {id: unknown}, Request extends object, Saved>({
@@ -60,25 +66,28 @@ export const createRecordOnce =
   }: NewForm<Stored, Request, Saved>): AppThunk<Promise<Saved | Stored>> =>
   async (dispatch, getState) => {
     const earlierTries = findEarlierTries(getState(), formId, edited);
+    const readRecords = read([...earlierTries.map(({request}) => request), edited]);
     const isCreatedBy = (record: Stored, {request, idsBefore}: Try<Request>) => {
       const isNew = !idsBefore.includes(record.id);
       return isNew && hasEqualContent(toRequest(record, request), request);
     };
-    const readRecords = read([...earlierTries.map(({request}) => request), edited]);
     const reloadList = () => reload && fireAndForget(dispatch(reload()));
+    /** Forgets the tries: otherwise, the next new record of this form would replace this one. */
     const finish = <Result>(result: Result) => {
-      // Otherwise, the next new record of this form would replace this one.
       dispatch(eventTries.forget(formId));
       return result;
     };
 
     const records = await dispatch(readForUpdate(readRecords));
     const createdRecords = records.filter(record => earlierTries.some(each => isCreatedBy(record, each)));
+    const [created] = createdRecords;
+    // Tries with other input or another photo. A record that one of them may have created isn't up to date.
     const outdatedTries = earlierTries.filter(
       each => !hasEqualContent(each.request, edited) || !hasEqualContent(each.photo, photo),
     );
     const upToDate = createdRecords.find(record => !outdatedTries.some(each => isCreatedBy(record, each)));
-    const [created] = createdRecords;
+
+    // `created` isn't among them: this try changes that record, so the next try has to find it by this request.
     const idsBefore = records.filter(record => record !== created).map(({id}) => id);
     const currentTry = {request: edited, photo, idsBefore};
     // Also takes the tries from left forms, so that `finish` forgets them.
@@ -90,14 +99,15 @@ export const createRecordOnce =
     try {
       return finish(await dispatch(save(created)));
     } catch (failure) {
-      if (!(failure instanceof NotSaved)) reloadList();
+      const isRequestSent = !(failure instanceof NotSaved);
+      if (isRequestSent) reloadList();
       if (isRefused(failure)) {
         // If the network has sent the request twice, the server has created the record, and refuses the second request.
         const [recordsNow = []] = await execPromise(dispatch(readRecords));
         const createdNow = recordsNow.find(record => isCreatedBy(record, currentTry));
         if (createdNow) return finish(createdNow);
       }
-      const isNothingCreated = failure instanceof NotSaved || isRefused(failure);
+      const isNothingCreated = !isRequestSent || isRefused(failure);
       if (isNothingCreated) dispatch(eventTries.keep({formId, tries: earlierTries}));
       throw failure;
     }

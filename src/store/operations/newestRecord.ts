@@ -7,6 +7,9 @@ import {NoResult, required} from '../serverAnswer';
 import type {AppThunk} from '../types';
 import {actionsAlert} from './alert';
 
+// Saves a form whose record other devices may change, too. Before each save, the newest record is loaded, and merged
+// with what the user has changed. To compare them, `toRequest` writes records as requests.
+
 type Read<Stored> = AppThunk<Promise<Stored | null | undefined>>;
 
 /** Nothing was saved, and the user already knows why: `showFailure` ignores this error. */
@@ -52,20 +55,25 @@ export type EditForm<Stored, Request, Saved> = {
   reload?: () => AppThunk<Promise<unknown>>;
 };
 
-/** What an open form has tried to save since it was filled with `opened`. */
+/**
+ * What an open form has tried to save since it was filled with `opened`. If the response to a request got lost, the
+ * server may have made the change, so the next save also compares with this request.
+ */
 type Tries = {
   opened: object;
   requests: readonly object[];
-  /** The newest record, as a request, when the user was last told that another device has changed it. */
+  /** The newest record, as a request, when the alert last told the user that another device has changed it. */
   shownClash?: object;
 };
 
 const triesByForm = new Map<string, Tries>();
 
 /**
- * Saves a form whose record other devices may change, too. Fields that the user hasn't touched are sent as they are on
- * the server now. If both have changed the same field, an alert says so, and the next save overwrites the other change.
- * Validate the input before.
+ * Saves an open form, after a check of the input by the caller:
+ * - Fields that the user hasn't changed are sent as they are on the server now.
+ * - If another device has changed the same field as the user, an alert says so, and this throws `NotSaved`. The next
+ *   save overwrites the other change.
+ * - If the server refuses the request, it has changed nothing, so this try is forgotten.
  */
 export const saveMergedChanges =
   <Stored extends object, Request extends object, Saved>({
@@ -79,22 +87,22 @@ export const saveMergedChanges =
     reload,
   }: EditForm<Stored, Request, Saved>): AppThunk<Promise<Saved>> =>
   async dispatch => {
-    const earlier = triesByForm.get(formId);
-    const tries: Tries = earlier?.opened === opened ? earlier : {opened, requests: []};
-    const requests = tries.requests as readonly Request[];
+    const lastTries = triesByForm.get(formId);
+    const triesBefore: Tries = lastTries?.opened === opened ? lastTries : {opened, requests: []};
+    const requestsBefore = triesBefore.requests as readonly Request[];
     try {
       const newest = await dispatch(readForUpdate(read));
       const newestRequest = toRequest(newest);
       let hasClash = false;
-      const request = mergeChanges([toRequest(opened), ...requests], edited, newestRequest, together, () => {
+      const request = mergeChanges([toRequest(opened), ...requestsBefore], edited, newestRequest, together, () => {
         hasClash = true;
       });
-      const shownClash = hasClash ? newestRequest : tries.shownClash;
       // Stored before the request is sent: if its response gets lost, and the user goes back to the old value, the next
       // save has to send the old value as a change.
-      triesByForm.set(formId, {opened, requests: [...requests, edited], shownClash});
-      const isClashKnown = hasEqualContent(tries.shownClash, newestRequest);
-      if (hasClash && !isClashKnown) {
+      const shownClash = hasClash ? newestRequest : triesBefore.shownClash;
+      triesByForm.set(formId, {opened, requests: [...requestsBefore, edited], shownClash});
+      const wasClashShown = hasEqualContent(triesBefore.shownClash, newestRequest);
+      if (hasClash && !wasClashShown) {
         dispatch(actionsAlert.setCustomAlert(t('error.changed.title'), t('error.changed.message')));
         throw new NotSaved();
       }
@@ -102,8 +110,7 @@ export const saveMergedChanges =
       triesByForm.delete(formId);
       return saved;
     } catch (failure) {
-      // A refused request has changed nothing.
-      if (isRefused(failure)) triesByForm.set(formId, tries);
+      if (isRefused(failure)) triesByForm.set(formId, triesBefore);
       if (reload) fireAndForget(dispatch(reload()));
       throw failure;
     }

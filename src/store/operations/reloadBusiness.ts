@@ -22,11 +22,15 @@ import type {AppThunk, RootState} from '../types';
 import {actionsAlert} from './alert';
 import {switchToBusiness} from './switchToBusiness';
 
+// The store has the record of a shop in two places: in the list of the user's shops (`chain`), and as the managed shop
+// (`restaurant`). A reload updates both. Requests are numbered, since an earlier one may be answered later.
+
+/** The longest pause between two tries to reload a shop. */
 const MAX_PAUSE_MS = 60_000;
 
+/** What staff have opened: the managed shop, and the branch whose orders they look at. */
 type Choice = {businessId?: number; branchId: number};
 
-/** What staff have opened: the managed shop, and the branch whose orders they look at. */
 export const selectChoice = ({restaurant, branch}: RootState): Choice => ({
   businessId: restaurant.value?.id,
   branchId: branch.id,
@@ -69,7 +73,8 @@ function hasChosenAnother(state: RootState, before: Choice, businessId: number):
 }
 
 /**
- * Loads a shop and makes it the managed shop, unless the user has chosen another shop or branch since `choiceBefore`.
+ * Reloads a shop, and makes it the managed shop, unless the user has chosen another shop or branch meanwhile.
+ * `choiceBefore`: the user's choice when this began, by default the present one.
  */
 export const reloadAndOpenBusiness =
   (restaurantId: number, choiceBefore?: Choice): AppThunk<Promise<Business | undefined>> =>
@@ -81,21 +86,24 @@ export const reloadAndOpenBusiness =
     const business = my?.business;
     if (!business) return;
 
-    const isOutdated = () => hasChosenAnother(getState(), before, restaurantId);
+    const isOtherChosen = () => hasChosenAnother(getState(), before, restaurantId);
     const isManaged = getState().restaurant.value?.id === restaurantId;
     const isStale = requestNumber < (newestInStore.get(restaurantId) ?? 0);
-    // A stale response is only used if the user is still waiting for this shop to open.
-    if (isStale && (isOutdated() || isManaged)) return business;
+    const isWaitingToOpen = !isManaged && !isOtherChosen();
+    if (isStale && !isWaitingToOpen) return business;
 
     newestInStore.set(restaurantId, requestNumber);
     if (isManaged) dispatch(eventRestaurant.setRestaurant(business));
     // Not awaited: the caller doesn't need the permissions, which `switchToBusiness` loads.
-    if (!isOutdated()) fireAndForget(dispatch(switchToBusiness(business, isOutdated)));
+    if (!isOtherChosen()) fireAndForget(dispatch(switchToBusiness(business, isOtherChosen)));
     dispatch(updateBusinessInChain(business));
     return business;
   };
 
-/** Reloads a shop. The managed shop and the chosen branch stay the same. */
+/**
+ * Reloads a shop. The managed shop and the chosen branch stay the same: with this shop as the choice before, any other
+ * counts as chosen since, and stays open.
+ */
 export const refreshBusiness = (id: number) => reloadAndOpenBusiness(id, {businessId: id, branchId: id});
 
 /**
@@ -120,7 +128,7 @@ const tellIfRemoved =
     dispatch(actionsAlert.setCustomAlert(t('notification.removed.title'), message));
   };
 
-/** Returns the loaded shops by id, without those that are newer in the store. */
+/** Returns the loaded shops by id, without those that are newer in the store. Notes that they go into the store. */
 function takeNewest(loaded: Business[], requestNumber: number): Map<number, Business> {
   const newest = loaded.filter(({id}) => requestNumber > (newestInStore.get(id) ?? 0));
   for (const {id} of newest) newestInStore.set(id, requestNumber);
@@ -155,14 +163,14 @@ export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, g
   // If the user's shop is missing in the response, the user may have been removed from its staff.
   const shop = restaurant.value ?? data[0];
   const isListed = loaded.some(({id}) => id === shop?.id);
-  // With all branches chosen, staff still get the orders of the others.
+  // With all branches chosen, staff still get the orders of their other shops.
   const getsOtherOrders = branch.id === ALL_BRANCHES && loaded.length > 0;
   if (shop && !isListed && !getsOtherOrders) fireAndForget(dispatch(tellIfRemoved(shop)));
 };
 
 /**
- * Reloads a shop. Resolves after the first try. If it fails, retries in the background, until the server refuses or
- * `isWanted` returns false.
+ * Reloads a shop. Resolves after the first try, and never throws. If the try fails, retries in the background, until
+ * the server refuses or `isWanted` returns false. `pause`: milliseconds before the first retry.
  */
 const refreshWithRetry =
   (id: number, isWanted: () => boolean, pause = 1000): AppThunk<Promise<void>> =>
@@ -177,8 +185,8 @@ const refreshWithRetry =
   };
 
 /**
- * Changes a shop, then reloads it. Also after a failure, since the server may have made the change anyway. A failed
- * reload doesn't throw. The managed shop stays the same.
+ * Calls `change`, which changes a shop on the server, and then reloads the shop. Also reloads it if `change` fails,
+ * since the server may have made the change anyway. The managed shop stays the same.
  */
 export const updateAndReloadBusiness =
   <Result>(id: number, change: () => Promise<Result>): AppThunk<Promise<Result>> =>

@@ -24,13 +24,17 @@ export const loadPermissions =
 
 let newestChoice: symbol | undefined;
 
-/** Call this when staff choose a shop. Returns a function that is true once they have chosen again. */
+/**
+ * Call this when staff choose a shop, which then takes a moment to open. Returns a function that is true once they have
+ * chosen again: then this shop must not open any more.
+ */
 export function beginShopChoice(): () => boolean {
   const choice = Symbol();
   newestChoice = choice;
   return () => newestChoice !== choice;
 }
 
+/** Makes a shop the managed shop and the chosen branch. */
 const setManaged =
   (business: Business): AppThunk =>
   dispatch => {
@@ -40,8 +44,8 @@ const setManaged =
   };
 
 /**
- * Makes a shop the managed shop, after the user's permissions are loaded. If this load fails, the shop opens anyway,
- * and the load is retried in the background. `isOutdated`: true if staff have chosen another shop meanwhile.
+ * Makes a shop the managed shop, once the user's permissions are loaded. If this load fails, the shop opens anyway, and
+ * the load is retried in the background. `isOutdated`: returns true if staff have chosen another shop meanwhile.
  */
 export const switchToBusiness =
   (business: Business, isOutdated = beginShopChoice()): AppThunk<Promise<void>> =>

@@ -12,6 +12,9 @@ import {fieldSetters} from '../fieldSetters';
 import {matchEndpointFulfilled} from '../matchEndpointFulfilled';
 import type {ResponsePart} from '../responsePart';
 
+// The user's namespaces (groups of shops), and the user's permissions in each. For the management of staff, also the
+// shops, employees and roles of one namespace. These lists come in pages.
+
 /** `nextPage`: the token of the next page. Missing or empty on the last page. */
 export type Page<Item> = {data: Item[]; nextPage?: string | null};
 
@@ -39,7 +42,7 @@ type ListState<Item> = {value: Page<Item>; isFetching: boolean};
 
 const emptyPage = {data: [], nextPage: undefined};
 
-/** The reducers that all lists of this file share, under different action names. */
+/** The reducers that the lists share, under different action names. `isFetching` sets the flag of this name. */
 function pageReducers<Item>() {
   return {
     isFetching: (state: {isFetching: boolean}, {payload}: PayloadAction<boolean>) => {
@@ -188,8 +191,10 @@ const permissionsInNamespaces = createSlice({
   },
 });
 
-/** Whether staff have closed the toast about permissions that didn't load. */
-type PermissionErrorState = {isErrorToastAcknowledged: boolean};
+type PermissionErrorState = {
+  /** True once staff have closed the toast about permissions that didn't load. */
+  isErrorToastAcknowledged: boolean;
+};
 const noPermissionError: PermissionErrorState = {isErrorToastAcknowledged: false};
 
 const permissionErrorUi = createSlice({

@@ -6,7 +6,10 @@ import {anotherShop} from '../anotherShop';
 import {selectMightHaveNewOrder} from '../mightHaveNewOrder';
 import type {RootState} from '../types';
 
-/** The popups that can be queued. `navigation/popups` shows them. */
+// Popups that open by themselves wait in a queue, and show one after the other. New orders come first. A popup that the
+// user has asked for doesn't wait: it is stored apart, in `popupFromAction`.
+
+/** The names of all popups. `navigation/popups` shows them. */
 export const PopupName = {
   cancelOrder: 'cancelOrder',
   tutorialGp: 'tutorialGp',
@@ -83,17 +86,21 @@ const slice = createSlice({
     closePopup(state) {
       state.list.shift();
     },
+    /** Queues the popup about cancelled orders. */
     tellCancelled(state, {payload}: PayloadAction<PopupState['cancelled']>) {
       state.cancelled = payload;
       state.list.push(PopupName.cancelOrder);
     },
+    /** Removes the popup about cancelled orders from the queue. */
     takeBackCancelled(state) {
       state.list = state.list.filter(name => name !== PopupName.cancelOrder);
     },
+    /** When another page covers the home. */
     putOffHomePopups(state) {
       state.waitingForHome = [...(state.waitingForHome ?? []), ...state.list.filter(name => homePopups.includes(name))];
       state.list = state.list.filter(name => !homePopups.includes(name));
     },
+    /** When the home is in front again. */
     bringBackHomePopups(state) {
       state.list = [...new Set([...state.list, ...(state.waitingForHome ?? [])])];
       state.waitingForHome = undefined;

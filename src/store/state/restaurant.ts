@@ -4,8 +4,9 @@ import type {Business} from '../business';
 import {fieldSetters} from '../fieldSetters';
 
 type RestaurantState = {
+  /** True while a shop is being opened or closed for orders, and while a cancellation reloads it. */
   isFetching: boolean;
-  /** The shops that are being opened or closed: their requests are in flight. */
+  /** Ids of the shops that are being opened or closed for orders: their requests are in flight. */
   changing: number[];
   value?: Business;
 };
@@ -13,7 +14,7 @@ type RestaurantState = {
 const initialState: RestaurantState = {isFetching: false, changing: []};
 const {set, setIfGiven} = fieldSetters<RestaurantState>();
 
-/** The managed shop, which is the one opened in the app. */
+/** The managed shop, which is the one that staff have chosen in the app. */
 const slice = createSlice({
   name: 'restaurant',
   initialState,
@@ -25,14 +26,14 @@ const slice = createSlice({
       state.isFetching = isFetching;
     },
     setRestaurant: setIfGiven('value'),
-    // The request of a shop that staff have left may still be in flight.
+    // Keeps `changing`: if staff leave the shop while it is being closed, this request is still in flight.
     resetRestaurant: ({changing}) => ({...initialState, changing}),
   },
 });
 
 export const eventRestaurant = slice.actions;
 
-/** For `whileFetching`: marks a shop as being opened or closed. */
+/** For `whileFetching`: marks a shop as being opened or closed for orders. */
 export const setShopStatusChanging = (id: number) => (isFetching: boolean) =>
   eventRestaurant.isChanging({id, isFetching});
 

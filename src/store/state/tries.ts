@@ -1,6 +1,9 @@
 import {createSlice, original, type PayloadAction} from '@reduxjs/toolkit';
 
-/** A request to create a record, whose outcome isn't known. See `createRecordOnce`. */
+/**
+ * A request to create a record, whose outcome isn't known: the response may get lost. `createRecordOnce` looks for the
+ * record before the next try, so that it isn't created twice.
+ */
 export type Try<Request = object> = {
   request: Request;
   photo?: unknown;
@@ -8,14 +11,14 @@ export type Try<Request = object> = {
   idsBefore: unknown[];
 };
 
-/** By form. Tries outlive their form, since the user may open it again and repeat the input. */
+/** By form id. Tries outlive their form, since the user may open it again and repeat the input. */
 const initialState: Record<string, Try[]> = {};
 
 const slice = createSlice({
   name: 'tries',
   initialState,
   reducers: {
-    /** Sets the tries of a form, and takes them from other forms. */
+    /** Sets the tries of a form, and removes the same tries from other forms. */
     keep(state, {payload: {formId, tries}}: PayloadAction<{formId: string; tries: Try[]}>) {
       for (const [otherForm, otherTries] of Object.entries(state)) {
         state[otherForm] = otherTries.filter(each => !tries.includes(original(each) ?? each));

@@ -33,7 +33,6 @@ type Props = {
 const EARLIEST = new Date(1900, 1, 1);
 const LATEST = new Date(2301, 0, 20);
 
-/** Returns the day `day` with the time of `time`. */
 function dayAtTimeOf(day: Date, time: Date): Date {
   const date = new Date(day);
   date.setHours(time.getHours(), time.getMinutes(), time.getSeconds(), 0);
@@ -82,7 +81,7 @@ export function CustomDatePicker({
     setIsOpen(true);
   };
 
-  // Calls `onDone` before the panel has closed, since the next press may save the form.
+  // Doesn't wait for the end of the panel's animation, since the next press may save the form.
   const finish = () => {
     setIsOpen(false);
     onDone(date);

@@ -20,6 +20,9 @@ import {
   type TokenResponse,
 } from '../tokens';
 
+// Signs in, and keeps the session valid. The server's response has the *tokens*: an access token for requests, and a
+// refresh token to get the next tokens. The store keeps them as the *session*.
+
 let refreshTimer: number | undefined;
 
 export function stopPeriodicRefresh() {
@@ -40,6 +43,7 @@ const keepSession =
     dispatch(actionsApiToken.setApiToken(tokens));
   };
 
+/** Stores the tokens of a login. */
 function signIn(response: unknown): AppThunk<TokenResponse | undefined> {
   return dispatch => {
     if (!response) return undefined;
@@ -67,7 +71,7 @@ const refresh =
     try {
       const response = await renewOnce(refreshToken, exchange);
       const tokens = {...response, userId: response.userId ?? userId};
-      // If the user has signed out meanwhile, only the waiting requests get the tokens.
+      // If the user has signed out meanwhile, the tokens aren't stored. Only the requests that wait for them get them.
       if (isSameOrRenewedToken(getState().apiToken.refreshToken, tokens.refreshToken)) dispatch(keepSession(tokens));
       return sessionOf(tokens);
     } catch (failure) {
