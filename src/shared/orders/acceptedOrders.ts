@@ -108,7 +108,8 @@ export const noticeTerminal = (businessId: number) =>
     const now = Date.now();
     const isKnown = await hasOtherTerminal(businessId);
     const [last] = terminals[businessId] ?? [0];
-    // `hasOtherTerminal` wants two times within a day. For a known terminal, one a week is enough, so it counts twice.
+    // `hasOtherTerminal` wants two times within a day. Save the time of a known terminal twice, so that the shop keeps it
+    // even if it accepts only one order a week.
     const before = isKnown ? now : last;
     await execPromise(saveStorage(TERMINALS_KEY, {...terminals, [businessId]: [now, before]}));
   });

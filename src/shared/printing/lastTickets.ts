@@ -14,24 +14,26 @@ import {getStorage, saveStorage} from '@/store/deviceStorage';
 import type {ListedOrder} from '@/store/listedOrder';
 import {getPromotionItemMemo} from './printRows';
 
-// Remembers, for each order, what its last kitchen ticket shows. If the order differs later, the kitchen gets another
-// ticket. Only automatic tickets count, and tickets that staff have printed in their place: other prints may be for the
-// customer or the rider. The device stores all this until the order has left the shop.
+// Remembers which dishes of an order the kitchen knows from its last ticket. If the order has other dishes later, the
+// kitchen gets another ticket.
+// - Only automatic tickets count, and tickets that staff have printed in their place: other prints may be for the
+//   customer or the rider.
+// - The order lists have prices, but no dishes. So the price is remembered, too: if a list shows another price, the app
+//   loads the order, and compares the dishes.
+// - An addition is what a table has ordered later. If it has no ticket from this device, another device may have printed
+//   it. While there is such an addition, other dishes don't mean that somebody has edited the order.
 
-/** What the kitchen knows about an order by its last ticket. The keys are stored on devices. */
+/** What the kitchen knows of an order. Devices store this until the order has left, so don't rename the fields. */
 const LastTicket = v.object({
-  /** The dishes on the last ticket, as `getDishesKey` returns them. */
+  /** The dishes that the kitchen knows, as `getDishesKey` returns them. */
   dishes: v.string(),
-  /** The order's last status. PENDING_ADD (an addition waits for staff) only if the last ticket shows the addition. */
+  /** The order's status. While a new addition waits for staff without a ticket, this is still the status before it. */
   status: v.string(),
-  /**
-   * The order's price in the lists while the kitchen is up to date. If a list shows another price, somebody has edited
-   * the order. Missing after this device has sent an edit, since the response may get lost.
-   */
+  /** The price that the lists show if nobody has edited the order. If it is missing, the lists always load the order. */
   price: v.number().optional(),
   /**
-   * Additions of the table without a ticket from this device: nobody can tell whether the kitchen knows them. Each
-   * entry is the key of the whole order at that time, since a table may add the same dish twice.
+   * The additions without a ticket from this device. Each entry has the dishes of the whole order after the addition,
+   * since a table may add the same dish twice.
    */
   unprinted: v.array(v.string()),
 });
@@ -108,64 +110,73 @@ export function getDishesKey({items, structuredOrderItems, promotionItems, addit
 const hasAddition = ({latestAddedItems, latestStructuredOrderItems}: OrderDetail) =>
   latestAddedItems.length > 0 || latestStructuredOrderItems.length > 0;
 
-/** Returns the order's price. Until the customer has paid for an edit, the price from before the edit counts. */
-const getPrice = ({id, totalPrice, updatePending}: OrderDetail) =>
+/** Returns the price to remember. Until the customer has paid for an edit, this is the price from before the edit. */
+const getPriceToRemember = ({id, totalPrice, updatePending}: OrderDetail) =>
   updatePending ? lastTickets.get(id)?.price : totalPrice;
 
 /**
- * Remembers that the kitchen knows these dishes.
- * `shows`: "all" for a ticket of the whole order, "added" for a ticket of the addition alone. "nothing" without a ticket:
- * staff were asked whether one is missing, and take care of that.
+ * Remembers that the kitchen knows the present dishes of the order. What has made them known:
+ * - "all": a ticket of the whole order.
+ * - "added": a ticket of the last addition alone.
+ * - "nothing": no ticket from here. Staff were asked whether there is one, and print it by hand if it is missing.
  */
 export function rememberTicket(order: OrderDetail, shows: 'all' | 'added' | 'nothing' = 'all') {
   const dishes = getDishesKey(order);
   let unprinted = lastTickets.get(order.id)?.unprinted ?? [];
   if (shows === 'all') unprinted = [];
   if (shows === 'added') unprinted = unprinted.filter(addition => addition !== dishes);
-  void saveLastTicket(order.id, {dishes, status: order.orderStatus, price: getPrice(order), unprinted});
+  void saveLastTicket(order.id, {dishes, status: order.orderStatus, price: getPriceToRemember(order), unprinted});
 }
 
 export const hasKitchenTicket = (orderId: number) => lastTickets.has(orderId);
 
-/** True if a list shows another price than the kitchen's ticket: somebody has edited the order. */
-export const isPrintedPriceOutdated = ({id, totalPrice}: ListedOrder) =>
+/**
+ * True if a list shows another price than the remembered one, or if none is remembered. Somebody may have edited the
+ * order then, so load it to compare the dishes.
+ */
+export const mayBeEditedSinceTicket = ({id, totalPrice}: ListedOrder) =>
   lastTickets.has(id) && lastTickets.get(id)?.price !== totalPrice;
 
-/** True if changes of this order are printed. After an unprinted addition they aren't. */
-export const printsChanges = (orderId: number) => lastTickets.get(orderId)?.unprinted.length === 0;
+/** True if this device prints edits of the order: it remembers a ticket, and no addition lacks one. */
+export const areEditsPrintedHere = (orderId: number) => lastTickets.get(orderId)?.unprinted.length === 0;
 
+/** True if the kitchen knows the present dishes of the order. */
 export const isPrintedTicketCurrent = (order: OrderDetail) => lastTickets.get(order.id)?.dishes === getDishesKey(order);
 
-/** Call this before sending an edit: without a price, the order is loaded again, even if the response gets lost. */
+/**
+ * Call this before sending an edit. Without a remembered price, the lists load the order again, so that the edit is
+ * printed even if the response gets lost.
+ */
 export async function forgetPriceBeforeEdit(orderId: number): Promise<void> {
   const ticket = lastTickets.get(orderId);
   if (ticket) await saveLastTicket(orderId, {...ticket, price: undefined});
 }
 
-/** Compares an order from the server with its last ticket, and remembers additions that this device hasn't printed. */
+/** Call this with each order from the server. Remembers its price and status, and additions without a ticket. */
 export function noteUnprintedChanges(order: OrderDetail) {
   const {id, orderStatus} = order;
   const ticket = lastTickets.get(id);
   if (!ticket) return;
   if (hasLeftOrEnded(orderStatus)) return forgetTicket(id);
 
-  const orderedDishes = getDishesKey(order);
+  const presentDishes = getDishesKey(order);
+  const hasTicketDishes = ticket.dishes === presentDishes;
   const isNewAddition = orderStatus === ORDER_STATUS.PENDING_ADD && ticket.status !== ORDER_STATUS.PENDING_ADD;
-  // If staff have removed a dish and the table orders the dish again, the last ticket shows the same dishes. It still
-  // doesn't show the addition.
-  const dishes = isNewAddition && ticket.dishes === orderedDishes ? '' : ticket.dishes;
-  const isPrinted = dishes === orderedDishes;
+  // The kitchen never knows a new addition, even if the ticket has the same dishes: staff may have removed a soup since
+  // the ticket, and now the table orders a soup. Forget the ticket's dishes then, or they would seem to be current.
+  const isKnownToKitchen = hasTicketDishes && !isNewAddition;
+  const dishes = hasTicketDishes && isNewAddition ? '' : ticket.dishes;
 
-  const isUnprintedAddition = hasAddition(order) && !isPrinted && !ticket.unprinted.includes(orderedDishes);
+  const isUnprintedAddition = hasAddition(order) && !isKnownToKitchen && !ticket.unprinted.includes(presentDishes);
   if (isUnprintedAddition) note(idsOf(order), {change: 'none until what a table has added has a ticket here'});
-  const unprinted = isUnprintedAddition ? [...ticket.unprinted, orderedDishes] : ticket.unprinted;
+  const unprinted = isUnprintedAddition ? [...ticket.unprinted, presentDishes] : ticket.unprinted;
 
-  // While a change waits for its ticket, keep the old price: the lists then go on loading the order.
-  const isWaitingForTicket = !isPrinted && unprinted.length === 0;
+  // While an edit waits for its ticket, keep the old price, so that the lists go on loading the order.
+  const isEditWaiting = !isKnownToKitchen && unprinted.length === 0;
   const newTicket = {
     dishes,
     status: isNewAddition ? ticket.status : orderStatus,
-    price: isWaitingForTicket ? ticket.price : getPrice(order),
+    price: isEditWaiting ? ticket.price : getPriceToRemember(order),
     unprinted,
   };
   if (!hasEqualContent(newTicket, ticket)) void saveLastTicket(id, newTicket);

@@ -8,13 +8,20 @@ function createMutex() {
   };
 }
 
-// These locks don't prevent that a ticket is printed twice: `reserveTicket` of `knownOrders.ts` does.
+/**
+ * Held during a print job, so that two orders aren't mixed up on one paper. `printByReceiptType` doesn't take this lock:
+ * its callers have to.
+ */
+export const printMutex = createMutex();
 
-/** Held while old records of printed orders are deleted, if each order has a key of its own. */
+// The device records which orders have their automatic ticket: see `printedOrders.ts`. The other two locks are for the
+// deletion of these records. None of the locks prevents that a ticket is printed twice: `reserveTicket` does.
+
+/**
+ * Held while old records are deleted, and by `lockedDeletePrintedOrder`. In spite of its name, no automatic print takes
+ * this lock.
+ */
 export const autoPrintServerAutoAcceptOrderMutex = createMutex();
 
-/** Held while an order is deleted from the list of printed orders. */
+/** Held by `deletePrintedOrder`. */
 export const deletePrintedOrderMutex = createMutex();
-
-/** Held during a print job. `printByReceiptType` doesn't take this lock: its callers have to. */
-export const printMutex = createMutex();

@@ -51,8 +51,13 @@ import {getChosenReceiptType} from './receiptType';
 import {eventPrinter} from './state/printer';
 import {askStaffAboutTicket, dismissNoTicketAlert, getAddedItemsLabel, tellTicketMissing} from './tellNotPrinted';
 
-// Prints orders: `printTicketOnce` prints automatic tickets, `printByHand` what staff ask for, `printChange` and
-// `printAdded` what has changed since the last ticket. Only one of them uses the printer at a time.
+// Prints orders, in one print job at a time:
+// - `printTicketOnce`: the automatic ticket of an order.
+// - `printByHand`: what staff ask for.
+// - `printChange` and `printAdded`: what has changed since the last ticket.
+// An automatic ticket is owed until it is in the printer: if the server or the printer fails before, `printOwed` tries
+// again later. After the first command to the printer, part of the ticket may be on paper. So it is only repeated if the
+// printer has refused it.
 
 type PrintRequest = OrderIds & {
   /** The order, if the caller has loaded it. Otherwise it is loaded here. */

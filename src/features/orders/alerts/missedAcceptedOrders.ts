@@ -39,15 +39,23 @@ import {endAlertIfHandled, handleNewOrder} from './newOrder';
 import {type OrderEvent, readAutoAcceptType} from './orderEvent';
 import {eventOf, isTestMode, LONG_AGO_MS, loadAllOrders, withSettingOfOrder} from './orderSearch';
 
-/** What earlier searches have seen. All else is new to this device. Also saved for the next start of the app. */
-let seenBefore: Seen | undefined;
+// Searches for accepted orders whose events this device has missed. Alerts staff to these orders, and prints their
+// tickets.
+// - Each search saves which orders and shops it has seen (`Seen`). Orders that no earlier search has seen are new here.
+// - If the device itself is new to a shop, it can't know which of the shop's orders have a ticket. So it asks staff about
+//   these older orders: see `isOlderThanDevice`.
+// - If this device couldn't decide yet about an order's ticket, its verdict is "unseen". It is decided here once the
+//   device has a printer, and staff at it take care of the shop.
+
+/** What the searches so far have seen. Undefined before the first search. Also saved for the next start of the app. */
+let newestSeen: Seen | undefined;
 
 let signedInAt: number | undefined;
 
-/** Call this after each change of the store. After a sign-out, forgets what earlier searches have seen. */
+/** Call this after each change of the store. After a sign-out, forgets what the searches have seen. */
 export function followSession() {
   signedInAt = isSignedIn() ? (signedInAt ?? Date.now()) : undefined;
-  if (!signedInAt) seenBefore = undefined;
+  if (!signedInAt) newestSeen = undefined;
 }
 
 /** If this device is new to a shop, orders that were accepted earlier than this may be cooked already. */
@@ -58,19 +66,22 @@ const hasSeenShop = ({businessIds}: Seen, {business}: ListedOrder) => businessId
 const getMsSinceAccepted = ({acceptedTime}: ListedOrder) => Date.now() - (acceptedTime ?? 0);
 
 /** True if this device hasn't known of the accepted order before this search. */
-const isNewHere = (order: ListedOrder, before: Seen) =>
-  hasSeenShop(before, order) ? !before.orderIds.has(order.id) : getMsSinceAccepted(order) < RECENT_MS;
+const isNewHere = (order: ListedOrder, seenBefore: Seen) =>
+  hasSeenShop(seenBefore, order) ? !seenBefore.orderIds.has(order.id) : getMsSinceAccepted(order) < RECENT_MS;
 
 /**
  * True if the order was accepted before this device came to the shop, so that nobody knows whether there is a ticket.
  */
-const isOlderThanDevice = (order: ListedOrder, before: Seen) =>
-  !isTerminalBranchKnown() && !hasSeenShop(before, order) && getMsSinceAccepted(order) < LONG_AGO_MS && !isTestMode();
+const isOlderThanDevice = (order: ListedOrder, seenBefore: Seen) =>
+  !isTerminalBranchKnown() &&
+  !hasSeenShop(seenBefore, order) &&
+  getMsSinceAccepted(order) < LONG_AGO_MS &&
+  !isTestMode();
 
 /** True if the order may be cooked: it was accepted hours ago, or while nobody or another user was signed in here. */
-function mayBeCooked(order: ListedOrder, before: Seen): boolean {
+function mayBeCooked(order: ListedOrder, seenBefore: Seen): boolean {
   const ageAtSignIn = (signedInAt ?? Date.now()) - (order.acceptedTime ?? 0);
-  return (before.isOfOtherUser && ageAtSignIn >= RECENT_MS) || getMsSinceAccepted(order) > LONG_AGO_MS;
+  return (seenBefore.isOfOtherUser && ageAtSignIn >= RECENT_MS) || getMsSinceAccepted(order) > LONG_AGO_MS;
 }
 
 /** True for `isOlderThanDevice` orders until staff are asked about them. Only these are noted without an accepter. */
@@ -100,8 +111,13 @@ function loadDetails(event: OrderEvent) {
 /** True if this device has accepted or printed the order, or has begun to. Then it also finishes that by itself. */
 const isOwnWork = async (orderId: number) => (await hasBegunWork(orderId)) || isPrintedOrder(orderId, {});
 
-/** Alerts staff to a missed order that is accepted already, and prints it. `isOld`: see `mayBeCooked`. */
-async function catchUp(listed: ListedOrder, isOld: boolean) {
+/**
+ * Handles a missed order that is accepted already:
+ * - If it may be cooked (`isMaybeCooked`), doesn't ring. Staff may be asked about its ticket.
+ * - If it is this device's own work, does nothing: see `isOwnWork`.
+ * - Otherwise alerts staff unless they know of it, and accepts or prints it if that is up to this device.
+ */
+async function catchUp(listed: ListedOrder, isMaybeCooked: boolean) {
   const {verdict, arrival} = knownOrder(listed.id);
   if (verdict && arrival) return;
   updateTerminalBranch();
@@ -112,12 +128,12 @@ async function catchUp(listed: ListedOrder, isOld: boolean) {
   const order = await loadDetails(listedEvent);
   if (!order || !isStillSignedIn()) {
     // The next search finds the order again.
-    seenBefore?.orderIds.delete(listed.id);
+    newestSeen?.orderIds.delete(listed.id);
     return;
   }
   const event = withSettingOfOrder(listedEvent, order);
   const accepter = inferAccepter(order, event.acceptedBy);
-  if (isOld) {
+  if (isMaybeCooked) {
     const place = isShopHandledHere(event) ? 'late' : 'elsewhere';
     if (!isTicketPending) await printTicketIfDue(accepter, event, order, place);
     return;
@@ -168,12 +184,12 @@ async function askAboutOlderOrders(accepted: ListedOrder[]) {
 const MAX_UNLISTED = 1000;
 
 /** Adds the orders and shops of a search to what earlier searches have seen. */
-function addSeen(before: Seen, accepted: ListedOrder[]): Seen {
+function addSeen(seenBefore: Seen, accepted: ListedOrder[]): Seen {
   const listed = new Set(accepted.map(({id}) => id));
-  const earlier = [...before.orderIds].filter(id => !listed.has(id)).slice(-MAX_UNLISTED);
+  const earlier = [...seenBefore.orderIds].filter(id => !listed.has(id)).slice(-MAX_UNLISTED);
   const orderIds = new Set([...earlier, ...listed]);
   // In test mode the search has seen no real orders of these shops.
-  if (isTestMode()) return {...before, orderIds};
+  if (isTestMode()) return {...seenBefore, orderIds};
   const businessIds = new Set(businessSelectors.allBusinessList(getStore().getState()).map(({id}) => id));
   return {businessIds, orderIds};
 }
@@ -194,12 +210,12 @@ function updateAlerts(order: ListedOrder, event: OrderEvent, addedBefore: Readon
 }
 
 /** Starts all that an accepted order still needs here: its alert, and its ticket. Returns the promises of that work. */
-function startWork(order: ListedOrder, event: OrderEvent, before: Seen): Promise<unknown>[] {
+function startWork(order: ListedOrder, event: OrderEvent, seenBefore: Seen): Promise<unknown>[] {
   const work: Promise<unknown>[] = [];
   const {verdict, accepter} = knownOrder(order.id);
   const isToCook = order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP;
-  if (isToCook && isNewHere(order, before)) work.push(catchUp(order, mayBeCooked(order, before)));
-  else if (isToCook && !verdict && isOlderThanDevice(order, before)) note(event, {verdict: 'unseen'});
+  if (isToCook && isNewHere(order, seenBefore)) work.push(catchUp(order, mayBeCooked(order, seenBefore)));
+  else if (isToCook && !verdict && isOlderThanDevice(order, seenBefore)) note(event, {verdict: 'unseen'});
 
   // Staff know of the orders that they have accepted here, whichever shop they look at now.
   const canStaffAnswer = accepter === 'staff here' || isShopHandledHere(event);
@@ -217,9 +233,9 @@ export async function searchAcceptedOrders(): Promise<ListedOrder[]> {
   const accepted = await loadAllOrders('IN_PROGRESS_WITH_READY_TO_PICKUP');
   const interrupted = hasPrinter() ? await takeInterruptedTickets() : undefined;
   const pendingTickets = await readPendingTickets();
-  const before: Seen = seenBefore ?? (await readSeen()) ?? {businessIds: new Set(), orderIds: new Set()};
-  const seen = addSeen(before, accepted);
-  seenBefore = seen;
+  const seenBefore: Seen = newestSeen ?? (await readSeen()) ?? {businessIds: new Set(), orderIds: new Set()};
+  const seen = addSeen(seenBefore, accepted);
+  newestSeen = seen;
   const listed = new Set(accepted.map(({id}) => id));
   const listsRealOrders = getStore().getState().userSettings.value && !isTestMode();
   await loadLastTickets(orderId => !listsRealOrders || listed.has(orderId));
@@ -236,7 +252,7 @@ export async function searchAcceptedOrders(): Promise<ListedOrder[]> {
       note(event, {verdict: 'unseen', accepter: pendingAccepter, acceptance: 'settled'});
     }
     const progress = interrupted?.get(order.id);
-    if (progress === undefined) work.push(...startWork(order, event, before));
+    if (progress === undefined) work.push(...startWork(order, event, seenBefore));
     else fireAndForget(finishTicket(event, getOrderName(order), progress));
   }
   if (hasPrinter()) work.push(oneByOne.run(() => askAboutOlderOrders(accepted)));
@@ -250,5 +266,5 @@ let allWork: Promise<unknown> = Promise.resolve();
 async function saveSeenAfter(work: Promise<unknown>[], seen: Seen) {
   allWork = Promise.allSettled([allWork, ...work]);
   await allWork;
-  if (seen === seenBefore) await saveSeen(seen);
+  if (seen === newestSeen) await saveSeen(seen);
 }

@@ -11,7 +11,8 @@ export type PromotionItem = OrderDetail['promotionItems'][number] & {priceOfOne:
 /** An item that staff have typed in. The price is '' while its field is empty. */
 export type ExtraItem = Omit<OrderDetail['additionalItems'][number], 'price'> & {price: number | ''};
 
-/** The items of an order that is being edited. */
+// The cart has the items of an order while staff edit the order.
+
 export type Cart = {
   items: PlainItem[];
   structuredOrderItems: StructuredItem[];
@@ -19,7 +20,7 @@ export type Cart = {
   additionalItems: ExtraItem[];
 };
 
-/** True if the price would be lost: a save leaves out items without a name. */
+/** True if staff have typed a price, but no name. A save would leave out such an item. */
 export const hasPriceWithoutName = ({name, price}: ExtraItem) => !name && Number(price) > 0;
 
 export const toCart = ({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): Cart => ({
@@ -47,13 +48,14 @@ export const getTotalPrice = ({items, structuredOrderItems, additionalItems, pro
       sum(promotionItems, ({quantity, priceOfOne}) => quantity * priceOfOne),
   );
 
-/** Returns the name that the shop's price limits and the texts have for this payment. "tvw" means any e-payment. */
+/** Returns "tvw" for any e-payment. The shop's limits in `deliveryCartSize`, and some texts, have these two names. */
 export const getPaymentMethod = ({payment}: OrderDetail) => (payment?.epayment ? 'tvw' : 'cash');
 
-/** Returns the highest price of a delivery. Infinity if the shop has no limit. */
+/** Returns how much the food of one order may cost in this shop. Infinity if the shop has no limit. */
 export const getPriceLimit = (order: OrderDetail, {businessInformation}: Business) =>
   businessInformation.deliveryCartSize?.[getPaymentMethod(order)] ?? Infinity;
 
+/** True if the food costs no more than `getPriceLimit` allows. Orders at a table have no limit. */
 export const isWithinLimit = (cart: Cart, order: OrderDetail, restaurant: Business) =>
   order.customerType === CUSTOMER_TYPE.DINE_IN || getTotalPrice(cart) <= getPriceLimit(order, restaurant);
 

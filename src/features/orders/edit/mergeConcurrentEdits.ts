@@ -6,17 +6,20 @@ import {actionsAlert} from '@/store/operations/alert';
 import {type Cart, toCart} from './cart';
 import {hasSameContent} from './requests';
 
-/** Returns the names of the items that somebody else has removed since the editor was opened. */
-function findRemovedNames(opened: {name: string}[], latest: {name: string}[]): Set<string> {
-  const latestNames = new Set(latest.map(({name}) => name));
-  return new Set(opened.map(({name}) => name).filter(name => !latestNames.has(name)));
+// Staff and somebody else have edited the same order. So there are three carts: `seen` has the items as staff here have
+// last seen them, `edited` has their changes, and `newest` has the changes of the others.
+
+/** Returns the names of the items that somebody else has removed. */
+function findRemovedNames(seen: {name: string}[], newest: {name: string}[]): Set<string> {
+  const newestNames = new Set(newest.map(({name}) => name));
+  return new Set(seen.map(({name}) => name).filter(name => !newestNames.has(name)));
 }
 
-/** Returns the newest cart with the changes of an edit. Items that somebody else has removed stay removed. */
-export function mergeCarts(opened: Cart, edited: Cart, latest: Cart): Cart {
-  const merged = mergeChanges([opened], edited, latest);
+/** Returns the newest cart with the changes made here. Items that somebody else has removed stay removed. */
+export function mergeCarts(seen: Cart, edited: Cart, newest: Cart): Cart {
+  const merged = mergeChanges([seen], edited, newest);
   const withoutRemoved = <Listed extends {name: string}>(list: keyof Cart, items: Listed[]) => {
-    const removedNames = findRemovedNames(opened[list], latest[list]);
+    const removedNames = findRemovedNames(seen[list], newest[list]);
     return items.filter(({name}) => !removedNames.has(name));
   };
   return {
@@ -32,10 +35,11 @@ export function mergeCarts(opened: Cart, edited: Cart, latest: Cart): Cart {
  * Otherwise returns undefined. `before`: the order as staff have last seen it.
  */
 export function mergeConcurrentEdits(before: OrderDetail, edited: Cart, now: OrderDetail): Cart | undefined {
-  const [opened, latest] = [toCart(before), toCart(now)];
+  const seen = toCart(before);
+  const newest = toCart(now);
   // The order may have changed by an earlier save from here, whose response was lost.
-  if (hasSameContent(opened, latest) || hasSameContent(edited, latest)) return undefined;
+  if (hasSameContent(seen, newest) || hasSameContent(edited, newest)) return undefined;
   const {dispatch} = getStore();
   dispatch(actionsAlert.setCustomAlert(t('order.editOrder.changed.title'), t('order.editOrder.changed.description')));
-  return mergeCarts(opened, edited, latest);
+  return mergeCarts(seen, edited, newest);
 }

@@ -42,6 +42,9 @@ import {getRemovedOrReducedItems, type ReducedItems} from './reducedItems';
 import {mapEditOrderRequest, mapSummaryRequest} from './requests';
 import {isPastEditing} from './useOrderOrLeave';
 
+// Saves an edit. Others may change the order while staff edit it, and staff have to read that before a save. So there are
+// three states of the order, which are the same if nobody else has changed it: see `known`, `before` and `order`.
+
 export type EditSummary = ResponsePart<EditOrderSummaryQuery, ['my', 'getEditOrderSummary']>;
 
 /**
@@ -115,7 +118,7 @@ export const checkUnchanged =
 /**
  * Accepts the order if it is new. Does so only when the edit is about to be sent, since staff can cancel new orders
  * freely. Returns true if the edit may be sent.
- * - `known`: the order with the status that staff know. If others have accepted the order since, staff read that first.
+ * - `known`: see `Edit`. If others have accepted the order since, staff read that first.
  * - `mustTicketWait`: called after the acceptance. True keeps the ticket back until the edit is saved.
  */
 const acceptIfNew =

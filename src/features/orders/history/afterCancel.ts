@@ -29,6 +29,10 @@ import {actionsToast} from '@/ui/operations/toast';
 import {trackCloseShopConfirmationImpression, trackCloseShopConfirmationPress} from './cancelTracking';
 import {getCloseTime} from './closingTime';
 
+// What follows when staff cancel an order. The screens of the cancel flow call `cancelBeforeFollowUp`, and then the
+// function for the reason, such as `onShopClosed`. That function also leaves the flow, or opens its next page.
+// During each request, staff may open another page. So check `isInCancelFlow` before you open or close a page.
+
 /** A cancellation, with the order and the shop as they were before it. */
 export type Cancellation = {
   order: OrderDetail;

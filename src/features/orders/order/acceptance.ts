@@ -145,8 +145,8 @@ export async function accept(ids: OrderIds): Promise<Accepted> {
   const [accepted, failure] = await execPromise(tryToAccept(ids, isStillSignedIn));
   // After a sign-out, note nothing: the progress that is saved on the device counts at the next sign-in.
   if (isStillSignedIn()) {
-    const mayFollow = knownOrder(ids.orderId).unanswered && !accepted?.order;
-    if (mayFollow) note(ids, {acceptance: failure ? 'owed' : 'taken'});
+    const mayStillBeAccepted = knownOrder(ids.orderId).unanswered && !accepted?.order;
+    if (mayStillBeAccepted) note(ids, {acceptance: failure ? 'owed' : 'taken'});
     else settle(ids, accepted !== undefined);
   }
   if (!accepted) throw failure;

@@ -83,6 +83,7 @@ async function acceptWithoutStaff(ids: OrderIds, order: AnyOrder): Promise<Accep
   const {isAccepted, isOver, isAlerted, ringing} = knownOrder(ids.orderId);
   if (isOver) return undefined;
   if (isRefused && isAccepted) {
+    // Somebody else has accepted the order meanwhile. Its ticket may still be due here.
     fireAndForget(printOnceLoaded(ids));
     return undefined;
   }

@@ -5,7 +5,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 import type {Business} from '@/store/business';
 import {isWithinCancelWindow} from './cancelLimits';
 import {
-  buildConfirmedCancelRequest,
+  buildCancelRequestAfterCall,
   buildDirectCancelRequest,
   getOfferedReasons,
   getReasonLabel,
@@ -58,7 +58,7 @@ it.each([
   i18n.locale = language;
   const order = makeOrder(changes);
   const isCalled = order.orderStatus === 'IN_PROGRESS' || order.options?.halfHalfEnabled;
-  expect(isCalled ? buildConfirmedCancelRequest(order, reason) : buildDirectCancelRequest(reason)).toEqual({
+  expect(isCalled ? buildCancelRequestAfterCall(order, reason) : buildDirectCancelRequest(reason)).toEqual({
     rejectReason,
     rejectDescription,
   });

@@ -19,9 +19,12 @@ export type Reason = StandardReason | HalfHalfReason;
 
 const {OUT_OF_STOCK, NOT_AVAILABLE, ALMOST_CLOSE, SHOP_CLOSED} = PREDEFINED_REASONS_AUTO_ACCEPT;
 
-// A reason is a key of one of these lists, or a text that staff have typed.
+// A reason says why staff cancel an order. There are three kinds:
+// - Standard reasons, such as "OUT_OF_STOCK".
+// - Half-half reasons, for orders of which the government pays a part.
+// - Custom reasons: texts that staff have typed.
 
-/** This list includes the reasons of all other lists, except the half-half ones. */
+// `PREDEFINED_REASONS_AUTO_ACCEPT` has all standard reasons. The lists for other orders only have some of them.
 export const isStandardReason = (reason: string): reason is StandardReason =>
   Object.hasOwn(PREDEFINED_REASONS_AUTO_ACCEPT, reason);
 
@@ -30,16 +33,22 @@ export const isHalfHalfReason = (reason: string): reason is HalfHalfReason =>
 
 export const isCustomReason = (reason: string) => !isStandardReason(reason) && !isHalfHalfReason(reason);
 
-/** Returns the reasons from which staff can choose. Not "out of stock" for shops with a POS, which has their stock. */
+/** Returns the reasons from which staff can choose, besides a text of their own. */
 export function getOfferedReasons(order: OrderDetail, restaurant: Business): Reason[] {
-  if (restaurant.mxEnabled) {
-    if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS) return [NOT_AVAILABLE, SHOP_CLOSED];
-    return hasAutoAccept(order) ? [NOT_AVAILABLE, ALMOST_CLOSE, SHOP_CLOSED] : [NOT_AVAILABLE];
-  }
+  const hasPos = restaurant.mxEnabled;
+  if (hasPos) return getReasonsWithPos(order);
   if (order.customerType === CUSTOMER_TYPE.DINE_IN) return [OUT_OF_STOCK];
   if (hasHalfHalfSubsidy(order)) return Object.values(PREDEFINED_REASONS_HALFHALF);
   if (hasAutoAccept(order)) return Object.values(PREDEFINED_REASONS_AUTO_ACCEPT);
-  return Object.values(getIsInProgressDeliveryCancel(order) ? PREDEFINED_REASONS_MANUAL_ACCEPT : PREDEFINED_REASONS);
+  const isAcceptedDelivery = getIsInProgressDeliveryCancel(order);
+  return Object.values(isAcceptedDelivery ? PREDEFINED_REASONS_MANUAL_ACCEPT : PREDEFINED_REASONS);
+}
+
+/** Never offers "out of stock": the shop's POS has its stock. */
+function getReasonsWithPos(order: OrderDetail): Reason[] {
+  if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS) return [NOT_AVAILABLE, SHOP_CLOSED];
+  // Staff who have accepted the order themselves can't say any more that the shop is closed.
+  return hasAutoAccept(order) ? [NOT_AVAILABLE, ALMOST_CLOSE, SHOP_CLOSED] : [NOT_AVAILABLE];
 }
 
 export const getReasonLabel = (order: OrderDetail, reason: Reason) =>
@@ -49,13 +58,16 @@ export const getReasonLabel = (order: OrderDetail, reason: Reason) =>
 
 export type CancelRequest = {rejectReason: string; rejectDescription: string};
 
-/** For orders that are cancelled without a call to the customer. */
+// How a cancellation tells the server its reason: `rejectReason` is a standard reason or OTHER, and `rejectDescription`
+// is the text for it.
+
+/** For a cancellation without a call to the customer. */
 export const buildDirectCancelRequest = (reason: string): CancelRequest => ({
   rejectReason: isStandardReason(reason) ? reason : OTHER_REASON,
   rejectDescription: reason,
 });
 
-/** For accepted orders. Support reads the description, so the reasons of the list are always in Thai there. */
+/** For an accepted order. Support reads the description, so the reasons of the list are always in Thai there. */
 export function buildAcceptedCancelRequest(order: OrderDetail, reason: string): CancelRequest {
   // The two prefixes are swapped. Keep that, since all that sends or reads these descriptions expects them so.
   const prefix = t(`order.inProgressCancel.prefix.${hasAutoAccept(order) ? 'manual' : 'auto'}`);
@@ -67,8 +79,8 @@ export function buildAcceptedCancelRequest(order: OrderDetail, reason: string): 
     : {rejectReason: OTHER_REASON, rejectDescription: prefix + reason};
 }
 
-/** For orders whose customer was called first. */
-export function buildConfirmedCancelRequest(order: OrderDetail, reason: string): CancelRequest {
+/** For a cancellation after a call to the customer. */
+export function buildCancelRequestAfterCall(order: OrderDetail, reason: string): CancelRequest {
   if (hasHalfHalfSubsidy(order)) {
     const label = isHalfHalfReason(reason) ? t(`order.cancel_reason.${reason}`) : reason;
     return {rejectReason: OTHER_REASON, rejectDescription: `คนละครึ่ง: ${label}`};

@@ -4,12 +4,12 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {fillMissingLists} from '@/shared/orders/fillMissingLists';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 import {
+  areEditsPrintedHere,
   forgetPriceBeforeEdit,
   getDishesKey,
-  isPrintedPriceOutdated,
   isPrintedTicketCurrent,
+  mayBeEditedSinceTicket,
   noteUnprintedChanges,
-  printsChanges,
 } from '@/shared/printing/lastTickets';
 import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
@@ -88,7 +88,7 @@ const MAX_PAYMENT_MS = 90_000;
 
 /** True if a listed order may have been edited, so that its details have to be loaded. */
 export const mayBeEdited = (state: RootState, order: ListedOrder) =>
-  selectHasUnpaidEdit(state, order.id) || isPrintedPriceOutdated(order);
+  selectHasUnpaidEdit(state, order.id) || mayBeEditedSinceTicket(order);
 
 /** Changed orders whose new ticket still waits for the printer. */
 const printing = new Map<number, OrderDetail>();
@@ -106,7 +106,7 @@ function mustPrintChange(order: OrderDetail): boolean {
   if (updatePending || hasPaymentFailed(order)) return false;
   const isJustPaid = selectHasUnpaidEdit(getStore().getState(), id);
   if (isJustPaid) return true;
-  return printsChanges(id) && (printing.has(id) || !isPrintedTicketCurrent(order));
+  return areEditsPrintedHere(id) && (printing.has(id) || !isPrintedTicketCurrent(order));
 }
 
 /** Prints the order again if it was edited. Call this with every order from the server. */

@@ -1,15 +1,10 @@
-import * as v from '@badrap/valita';
 import {execPromise} from '@/base/execPromise';
 import {loadFirstPages} from '@/base/pagedLists';
-import {read} from '@/base/shape';
 import {getOrderCancelDescription} from '@/features/orders/order/operations/orderDetail';
 import {isCloudKitchen} from '@/features/orders/order/operations/orderLists';
-import {dateLib, formatDate} from '@/i18n/dates';
-import {Locale} from '@/i18n/locale';
-import type {Page} from '@/services/api/rest';
+import {dateLib} from '@/i18n/dates';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
 import type {GetOrdersByIdsQuery, OrdersHistoryInput} from '@/services/graphql/types.generated';
-import {restOrder} from '@/shared/orders/orderRecord';
 import {requireUserId} from '@/store/requireUserId';
 import type {ResponsePart} from '@/store/responsePart';
 import {selectUserId} from '@/store/selectUserId';
@@ -17,14 +12,18 @@ import {required} from '@/store/serverAnswer';
 import type {DateRange} from '@/store/state/dateRange';
 import type {AppDispatch, AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
-import {eventOrderHistory, type HistoryItem, type HistoryStatistics, type LegacyPage} from '../state/orderHistory';
+import {eventOrderHistory, type HistoryItem, type HistoryStatistics} from '../state/orderHistory';
+import {dayKey} from './dayKey';
+import {legacyOrderHistory} from './legacyOrderHistory';
+
+// Loads past orders into the store:
+// - the history: the orders of a range of days, and their statistics.
+// - the cancelled orders of a deep link, which names their ids.
+// If a list is loaded again before its response has come, that response is stale, and is dropped.
 
 /** An empty list means all. */
 type Filter = {orderStates: string[]; customerTypes: string[]};
 type CancelledPage = ResponsePart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'data']>;
-
-/** Returns the key of a range in the store: its first day. */
-const dayKey = (date: Date | string) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
 
 const startOf = (date: Date) => dateLib(date).startOf('day').valueOf();
 const endOf = (date: Date) => dateLib(date).endOf('day').valueOf();
@@ -32,10 +31,10 @@ const endOf = (date: Date) => dateLib(date).endOf('day').valueOf();
 const fetching = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
   whileFetching(dispatch, eventOrderHistory.setHistoryFetching, work);
 
-// The inputs of the newest requests, by `dayKey`. Responses to earlier requests are stale, and are dropped.
+// The inputs of the newest requests, by `dayKey`. Responses to other inputs are stale.
 const newestListInputs = new Map<string, OrdersHistoryInput>();
 const newestStatisticsInputs = new Map<string, object>();
-/** Number of the newest list of cancelled orders. */
+/** How often the list of cancelled orders was loaded anew. This number identifies the newest list. */
 let newestCancelledList = 0;
 
 const isSameInput = (input: object, before?: object) => JSON.stringify(input) === JSON.stringify(before);
@@ -105,6 +104,7 @@ const loadStatistics =
       if (isNewest()) dispatch(eventOrderHistory.setHaveStatisticsFailed({date, hasFailed: true}));
       throw failure;
     } finally {
+      // The list has the same flag. So this also ends its loading state, even if the list is still loading.
       dispatch(eventOrderHistory.setHistoryFetching(false));
     }
   };
@@ -127,35 +127,17 @@ function withoutRepeats(items: HistoryItem[]): HistoryItem[] {
   });
 }
 
-/** Unused. */
-const legacyPage = v.object({orders: v.array(restOrder)});
-
-/** Unused. Reads a page of the REST interface. `next` loads the next page. */
-function readLegacyPage(page: Page): LegacyPage {
-  const {next} = page;
-  return {...read(legacyPage, page), next: next && (async () => readLegacyPage(await next()))};
-}
-
-/** Unused. Builds the query of a REST request. Each value of a list becomes a parameter of its own. */
-const legacyQuery = ({startDate, endDate}: DateRange, values: object) =>
-  Object.entries({date: [startDate, endDate].map(date => formatDate(date, 'YYYY/MM/DD', Locale.EN)), ...values})
-    .flatMap(([name, value]) => [value].flat().map(single => [name, single]))
-    .filter(([, value]) => value !== undefined && value !== null)
-    .map(pair => pair.join('='))
-    .join('&');
-
-/** The orders of past days, their statistics, and the list of cancelled orders that a deep link names by their ids. */
 export const actionsOrderHistory = {
   /** Unused. */
   reset: (): AppThunk => dispatch => {
     dispatch(eventOrderHistory.resetHistory());
   },
 
-  /** Loads the list for all branches. */
+  /** Loads the list of a range, for all branches. */
   update: (range: DateRange, orderStates: string[], customerTypes: string[]): AppThunk<Promise<void>> =>
     loadHistory(range, {orderStates, customerTypes}),
 
-  /** Loads the list for a single branch. */
+  /** Loads the list of a range, for a single branch. */
   updateWithId: (
     range: DateRange,
     businessId: number,
@@ -168,12 +150,12 @@ export const actionsOrderHistory = {
   updateStatisticWithId: (range: DateRange, businessId: number): AppThunk<Promise<HistoryStatistics>> =>
     loadStatistics(range, businessId),
 
-  /** Appends the next page of a day's list. */
+  /** Appends the next page to the list of the range that begins on this day. */
   loadMore:
-    (day: Date | string): AppThunk<Promise<void>> =>
+    (firstDay: Date | string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
-      const date = dayKey(day);
+      const date = dayKey(firstDay);
       const selectPagination = () => getState().orderHistory.value.itemsPagination[date];
       const pagination = selectPagination();
       if (!pagination?.pageToken) return;
@@ -186,7 +168,7 @@ export const actionsOrderHistory = {
       });
     },
 
-  /** Marks a cancelled order of a day's list as read. */
+  /** Marks a cancelled order in the list of a range as read. */
   read:
     ({startDate}: DateRange, orderId: number): AppThunk<Promise<void>> =>
     async dispatch => {
@@ -194,21 +176,23 @@ export const actionsOrderHistory = {
       dispatch(eventOrderHistory.readOrderCancel({date: dayKey(startDate), order}));
     },
 
-  /** Marks an order of the list of cancelled orders as read. */
+  /** Marks an order in the list of a deep link as read. */
   readCancelOrder:
     (orderId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       await markCancellationRead(orderId);
       const {items} = getState().orderHistory.value.cancelledOrder;
-      const readItem = items.find(({foodOrder}) => foodOrder?.id === orderId);
+      const openedItem = items.find(({foodOrder}) => foodOrder?.id === orderId);
       const markRead = (item: HistoryItem): HistoryItem =>
-        item === readItem && item.foodOrder ? {foodOrder: {...item.foodOrder, cancellationReadTime: Date.now()}} : item;
+        item === openedItem && item.foodOrder
+          ? {foodOrder: {...item.foodOrder, cancellationReadTime: Date.now()}}
+          : item;
       dispatch(eventOrderHistory.setCancelledOrder(items.map(markRead)));
     },
 
   /**
-   * Loads the list of cancelled orders, or adds its next page if there is one. Rejects with a string, not an error, if
-   * no user is signed in or no shop is managed.
+   * Loads the cancelled orders of a deep link, or with `isLoadMore` appends their next page if there is one. Rejects
+   * with a string, not an error, if no user is signed in or no shop is managed.
    */
   getOrdersById:
     (ids: number[], isLoadMore: boolean): AppThunk<Promise<CancelledPage>> =>
@@ -218,14 +202,14 @@ export const actionsOrderHistory = {
       const businessId = getState().restaurant.value?.id;
       if (!businessId) return Promise.reject('businessId is not found.');
 
-      const list = isLoadMore ? newestCancelledList : ++newestCancelledList;
+      const listNumber = isLoadMore ? newestCancelledList : ++newestCancelledList;
       const selectList = () => getState().orderHistory.value.cancelledOrder;
       const pageToken = (isLoadMore && selectList().nextPage) || '';
       if (isLoadMore && !pageToken) return [];
       return fetching(dispatch, async () => {
         const {my} = await getGraphqlSdk().getOrdersByIds({userId, in: {businessId, ids, pageToken}});
         const {data, nextPage} = required(my?.ordersByIds);
-        const isReplaced = list !== newestCancelledList;
+        const isReplaced = listNumber !== newestCancelledList;
         const hasPageAlready = isLoadMore && selectList().nextPage !== pageToken;
         if (isReplaced || hasPageAlready) return data;
         const items = isLoadMore ? withoutRepeats([...selectList().items, ...data]) : data;
@@ -237,75 +221,5 @@ export const actionsOrderHistory = {
 
   /** Unused. */
   getOrderCancelDescription,
-
-  // The same operations over the REST interface. No screen uses them any more.
-
-  /** Unused. */
-  legacyUpdate:
-    (range: DateRange, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
-    (dispatch, getState, {api}) =>
-      fetching(dispatch, async () => {
-        const query = legacyQuery(range, {orderStatus, customerType});
-        const page = await (isCloudKitchen(getState()) ? api.orderCKHistory(query) : api.orderHistory(query));
-        dispatch(eventOrderHistory.legacySetHistory({date: dayKey(range.startDate), page: readLegacyPage(page)}));
-      }),
-
-  /** Unused. */
-  legacyUpdateWithId:
-    (range: DateRange, businessId: number, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
-    (dispatch, getState, {api}) =>
-      fetching(dispatch, async () => {
-        const query = legacyQuery(range, {businessId, orderStatus, customerType});
-        const page = await (isCloudKitchen(getState())
-          ? api.orderCKHistoryWithId(query)
-          : api.orderHistoryWithId(query));
-        dispatch(eventOrderHistory.legacySetHistory({date: dayKey(range.startDate), page: readLegacyPage(page)}));
-      }),
-
-  /** Unused. */
-  legacyUpdateStatistic:
-    (range: DateRange): AppThunk<Promise<void>> =>
-    async (dispatch, getState, {api}) => {
-      try {
-        const statistics = await (isCloudKitchen(getState())
-          ? api.orderCKHistoryStatistic(range)
-          : api.orderHistoryStatistic(range));
-        dispatch(eventOrderHistory.legacySetHistoryStatistic({date: dayKey(range.startDate), statistics}));
-      } catch (failure) {
-        dispatch(eventOrderHistory.setHistoryFetching(false));
-        throw failure;
-      }
-    },
-
-  /** Unused. */
-  legacyUpdateStatisticWithId:
-    (range: DateRange, businessId: number): AppThunk<Promise<void>> =>
-    async (dispatch, getState, {api}) => {
-      const statistics = await (isCloudKitchen(getState())
-        ? api.orderCKHistoryStatisticWithId(range, businessId)
-        : api.orderHistoryStatisticWithId(range, businessId));
-      dispatch(eventOrderHistory.legacySetHistoryStatistic({date: dayKey(range.startDate), statistics}));
-    },
-
-  /** Unused. */
-  legacyLoadMore:
-    (day: Date | string): AppThunk<Promise<void>> =>
-    async (dispatch, getState) => {
-      const date = dayKey(day);
-      const next = getState().orderHistory.value.legacy.items[date]?.next;
-      if (!next) return;
-      await fetching(dispatch, async () => {
-        dispatch(eventOrderHistory.legacyAppendHistory({date, page: await next()}));
-      });
-    },
-
-  /** Unused. */
-  legacyRead:
-    ({startDate}: DateRange, orderId: number): AppThunk<Promise<void>> =>
-    async (dispatch, getState, {api}) => {
-      const response = await (isCloudKitchen(getState())
-        ? api.updateOrderCKCancelledRead(orderId)
-        : api.updateOrderCancelledRead(orderId));
-      dispatch(eventOrderHistory.legacyReadOrderCancel({date: dayKey(startDate), order: read(restOrder, response)}));
-    },
+  ...legacyOrderHistory,
 };

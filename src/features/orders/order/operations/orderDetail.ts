@@ -125,6 +125,10 @@ const fetchOrder =
 
 /** Loads single orders into the store, and edits them. */
 export const actionsOrderDetail = {
+  /**
+   * Loads an order, and updates it in the lists and on its open page. If a later load of the order was faster, the
+   * response is stale, and doesn't replace what is shown. Returns undefined if the server doesn't know the order.
+   */
   getOnlineOrderDetailById:
     (wanted: Load): AppThunk<Promise<OrderDetail | undefined>> =>
     async (dispatch, getState) => {

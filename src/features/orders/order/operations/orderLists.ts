@@ -120,6 +120,7 @@ export const orderLists = {
       };
       const selectList = () => selectOrdersByStatus(getState(), orderState);
       dispatch(eventOrders.isFetching({status: orderState, isFetching: true}));
+      /** The number of this load: see `OrderList`. */
       const load = selectList()?.begun;
       const orders: ListedOrder[] = [];
       let page: Page | undefined;

@@ -43,6 +43,12 @@ import {eventOrderDetail} from '../state/orderDetail';
 import {eventOrders} from '../state/orders';
 import {actionsOrderDetail, storeListedOrder} from './orderDetail';
 
+// Changes the status of orders. `ChangeKind` describes a kind of change: the requests that can make it, and the steps
+// around a request, such as the messages for staff.
+// - The server may say that it will only apply a change later. Then there is no changed order, and no step follows.
+// - A failure doesn't mean that nothing has changed, since only the response may be lost. So the order is loaded again
+//   before staff read that the change has failed.
+
 export type StatusRequest = {
   status: string;
   /** For a cancellation. */

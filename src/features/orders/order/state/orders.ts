@@ -5,6 +5,10 @@ import {type ListedOrder, readOrder, updateOrder} from '@/store/listedOrder';
 
 import {mapOrderStatusToOrderListState, type OrderListKey} from '../orderStates';
 
+// The order lists. A load replaces a list, and events change single orders. An event may come while a load is under way,
+// whose response is then older than the event. So each list numbers its loads, and notes for each changed order which
+// load was the newest then: the responses to that load and to earlier ones leave the order as it is.
+
 export type OrderList = {
   /** In the server's order. Orders from events are added at the end. */
   items: ListedOrder[];
@@ -14,7 +18,7 @@ export type OrderList = {
   begun: number;
   /** The load that has brought the items. Responses to earlier loads are stale, and are dropped. */
   shownLoad: number;
-  /** The orders that events have changed, each with the newest load at that time, whose response may be older. */
+  /** By order id: which load was the newest when an event last changed the order, or when a next page brought it. */
   changes: Readonly<Record<number, number>>;
   /** The token for the next page of the tab with this list's name. */
   cursor: string | null;
@@ -130,8 +134,11 @@ const changeList =
   (key: OrderListKey) =>
   (list: OrderList, action: UnknownAction): OrderList => {
     const {items} = list;
+    /** As `shownLoad`, this makes the responses to all loads under way stale. */
+    const nextLoad = list.begun + 1;
     /**
-     * Notes the change for the load under way, whose response may be older: even if the list doesn't have the order.
+     * Returns the list after an event has changed an order. During a load, notes the change even if the list doesn't have
+     * the order, since the response may bring it in its old state.
      */
     const withEvent = (orderId: number, changed: ListedOrder[]): OrderList =>
       changed === items && !list.isFetching
@@ -159,7 +166,7 @@ const changeList =
       return order && order.orderStatus !== status ? withEvent(orderId, removeAt(items, position)) : list;
     }
     if (eventOrders.resetOrders.match(action)) {
-      return {...list, items: [], shownLoad: list.begun + 1, countAll: -1, count: -1};
+      return {...list, items: [], shownLoad: nextLoad, countAll: -1, count: -1};
     }
 
     if (eventOrders.setOrders.match(action) && action.payload.status === key) {
@@ -178,11 +185,11 @@ const changeList =
     if (eventOrders.keepOrdersOf.match(action) && action.payload.status === key) {
       const {businessIds} = action.payload;
       const kept = items.filter(({business}) => business && businessIds.includes(business.id));
-      return {...list, items: kept, shownLoad: list.begun + 1};
+      return {...list, items: kept, shownLoad: nextLoad};
     }
     if (eventOrders.isFetching.match(action) && action.payload.status === key) {
       const {isFetching} = action.payload;
-      return {...list, isFetching, begun: isFetching ? list.begun + 1 : list.begun};
+      return {...list, isFetching, begun: isFetching ? nextLoad : list.begun};
     }
     if (eventOrders.lookAt.match(action) && action.payload.status === key) {
       return {...list, isLookedAt: action.payload.isLookedAt};

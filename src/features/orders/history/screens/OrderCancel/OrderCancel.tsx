@@ -128,7 +128,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
   useEffect(trackOrderCancelImpression, []);
   useRemoveOrderOnClose(flow);
 
-  /** True if the shop may still cancel the order without support. */
+  /** Returns true if the shop may still cancel the order without support. In spite of its name, it handles no event. */
   const onCancelOtherCheck = () =>
     getRemoveCancelOrderLimitEnabled() || !hasCancelLimits(order) || isWithinCancelWindow(order, business);
 

@@ -7,7 +7,7 @@ import {useOneAtATime} from '@/base/useOneAtATime';
 import {useRemoveCancelOrderLimitEnabled} from '@/config/flags';
 import {getCancelLimits, isWithinCancelWindow, selectBusinessOf} from '@/features/orders/order/cancelLimits';
 import {confirmCancellation} from '@/features/orders/order/cancelOrder';
-import {buildConfirmedCancelRequest, isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
+import {buildCancelRequestAfterCall, isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
 import {hasHalfHalfSubsidy, isInProgressWithoutHalfHalf} from '@/features/orders/order/cancelTerms';
 import {EditNotices} from '@/features/orders/order/components/EditNotices';
 import {editOpenOrder} from '@/features/orders/order/operations/editOpenOrder';
@@ -71,7 +71,7 @@ const cancelNow =
     else if (isInProgressWithoutHalfHalf(order)) trackInProgressCancel(order, 'cancelOrderFinal', reason);
 
     const cancellation = {...flow, isFromConfirmPage: true};
-    const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, buildConfirmedCancelRequest(order, reason)));
+    const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, buildCancelRequestAfterCall(order, reason)));
     if (!hasFollowUp) return;
     if (reason === 'OUT_OF_STOCK') {
       dispatch(onOutOfStock(cancellation, true));

@@ -1,4 +1,4 @@
-import {isPrintedPriceOutdated, printsChanges} from '@/shared/printing/lastTickets';
+import {areEditsPrintedHere, mayBeEditedSinceTicket} from '@/shared/printing/lastTickets';
 import {useAppSelector} from '@/store/hooks';
 import type {ListedOrder} from '@/store/listedOrder';
 
@@ -12,7 +12,7 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
 export function useIsOrderUnread(order: ListedOrder): boolean {
   const [tab] = useCurrentOrderTab();
   // If the change has a ticket, the kitchen knows about it.
-  const isChangePrinted = () => printsChanges(order.id) && !isPrintedPriceOutdated(order);
+  const isChangePrinted = () => areEditsPrintedHere(order.id) && !mayBeEditedSinceTicket(order);
   const isUnread = useAppSelector(state => order.new || (isEdited(state, order) && !isChangePrinted()));
   return isUnread && tab !== 'FINISH' && tab !== 'DELIVERING';
 }

@@ -1,0 +1,95 @@
+import * as v from '@badrap/valita';
+import {read} from '@/base/shape';
+import {isCloudKitchen} from '@/features/orders/order/operations/orderLists';
+import {formatDate} from '@/i18n/dates';
+import {Locale} from '@/i18n/locale';
+import type {Page} from '@/services/api/rest';
+import {restOrder} from '@/shared/orders/orderRecord';
+import type {DateRange} from '@/store/state/dateRange';
+import type {AppThunk} from '@/store/types';
+import {whileFetching} from '@/store/whileFetching';
+import {eventOrderHistory, type LegacyPage} from '../state/orderHistory';
+import {dayKey} from './dayKey';
+
+// Unused: loads the order history over the REST interface, as `orderHistory.ts` does over GraphQL.
+
+const legacyPage = v.object({orders: v.array(restOrder)});
+
+/** Reads a page of the REST interface. `next` loads the next page. */
+function readLegacyPage(page: Page): LegacyPage {
+  const {next} = page;
+  return {...read(legacyPage, page), next: next && (async () => readLegacyPage(await next()))};
+}
+
+/** Builds the query of a REST request. Each value of a list becomes a parameter of its own. */
+const legacyQuery = ({startDate, endDate}: DateRange, values: object) =>
+  Object.entries({date: [startDate, endDate].map(date => formatDate(date, 'YYYY/MM/DD', Locale.EN)), ...values})
+    .flatMap(([name, value]) => [value].flat().map(single => [name, single]))
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(pair => pair.join('='))
+    .join('&');
+
+export const legacyOrderHistory = {
+  legacyUpdate:
+    (range: DateRange, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
+    (dispatch, getState, {api}) =>
+      whileFetching(dispatch, eventOrderHistory.setHistoryFetching, async () => {
+        const query = legacyQuery(range, {orderStatus, customerType});
+        const page = await (isCloudKitchen(getState()) ? api.orderCKHistory(query) : api.orderHistory(query));
+        dispatch(eventOrderHistory.legacySetHistory({date: dayKey(range.startDate), page: readLegacyPage(page)}));
+      }),
+
+  legacyUpdateWithId:
+    (range: DateRange, businessId: number, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
+    (dispatch, getState, {api}) =>
+      whileFetching(dispatch, eventOrderHistory.setHistoryFetching, async () => {
+        const query = legacyQuery(range, {businessId, orderStatus, customerType});
+        const page = await (isCloudKitchen(getState())
+          ? api.orderCKHistoryWithId(query)
+          : api.orderHistoryWithId(query));
+        dispatch(eventOrderHistory.legacySetHistory({date: dayKey(range.startDate), page: readLegacyPage(page)}));
+      }),
+
+  legacyUpdateStatistic:
+    (range: DateRange): AppThunk<Promise<void>> =>
+    async (dispatch, getState, {api}) => {
+      try {
+        const statistics = await (isCloudKitchen(getState())
+          ? api.orderCKHistoryStatistic(range)
+          : api.orderHistoryStatistic(range));
+        dispatch(eventOrderHistory.legacySetHistoryStatistic({date: dayKey(range.startDate), statistics}));
+      } catch (failure) {
+        dispatch(eventOrderHistory.setHistoryFetching(false));
+        throw failure;
+      }
+    },
+
+  legacyUpdateStatisticWithId:
+    (range: DateRange, businessId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState, {api}) => {
+      const statistics = await (isCloudKitchen(getState())
+        ? api.orderCKHistoryStatisticWithId(range, businessId)
+        : api.orderHistoryStatisticWithId(range, businessId));
+      dispatch(eventOrderHistory.legacySetHistoryStatistic({date: dayKey(range.startDate), statistics}));
+    },
+
+  legacyLoadMore:
+    (day: Date | string): AppThunk<Promise<void>> =>
+    async (dispatch, getState) => {
+      const date = dayKey(day);
+      const next = getState().orderHistory.value.legacy.items[date]?.next;
+      if (!next) return;
+      await whileFetching(dispatch, eventOrderHistory.setHistoryFetching, async () => {
+        dispatch(eventOrderHistory.legacyAppendHistory({date, page: await next()}));
+      });
+    },
+
+  legacyRead:
+    ({startDate}: DateRange, orderId: number): AppThunk<Promise<void>> =>
+    async (dispatch, getState, {api}) => {
+      const response = await (isCloudKitchen(getState())
+        ? api.updateOrderCKCancelledRead(orderId)
+        : api.updateOrderCancelledRead(orderId));
+      dispatch(eventOrderHistory.legacyReadOrderCancel({date: dayKey(startDate), order: read(restOrder, response)}));
+    },
+};
