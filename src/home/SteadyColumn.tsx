@@ -10,12 +10,17 @@ import {useRememberedHomeLayout} from './useRememberedHomeLayout';
 /** By the key of the section. */
 type Heights = Record<string, number>;
 
-/** `highest`: the greatest height of each section so far, in the order in which the sections appeared. */
-type Measured = {shopId?: number; highest: Heights; current: Heights};
+type Measured = {
+  shopId?: number;
+  /** The heights now. 0 for sections that have nothing to show. */
+  current: Heights;
+  /** The greatest height of each section during this visit, in the order in which the sections appeared. */
+  greatest: Heights;
+};
 
-const addHeight = ({shopId, highest, current}: Measured, key: string, height: number): Measured => ({
+const addHeight = ({shopId, greatest, current}: Measured, key: string, height: number): Measured => ({
   shopId,
-  highest: height > 0 ? {...highest, [key]: Math.max(height, highest[key] ?? 0)} : highest,
+  greatest: height > 0 ? {...greatest, [key]: Math.max(height, greatest[key] ?? 0)} : greatest,
   current: {...current, [key]: height},
 });
 
@@ -26,29 +31,34 @@ const AS_WRITTEN = -1;
  * Shows the sections of the home, and keeps them from moving while others load:
  * - A section that was there at the last visit has its place from the start, as high as it was then.
  * - A section that wasn't there comes last when it appears. At the next visit it stands where `children` has it.
- * - A section with `isPassing`, such as a hint, stands where `children` has it. No space is kept for it.
+ * - A section with `isPassing`, such as a hint, only shows for a short time. It stands where `children` has it, and no
+ *   space is kept for it.
  *
  * Each section needs a `key`.
  */
 export function SteadyColumn({gap = Space.S16, children}: {gap?: number; children: ReactNode}) {
   const shopId = useRestaurantId();
-  const [measured, setMeasured] = useState<Measured>({shopId, highest: {}, current: {}});
-  // Keep `current`: a section with the same height for the next shop doesn't report it again.
-  if (measured.shopId !== shopId) setMeasured({shopId, highest: {}, current: measured.current});
-  // A passing section moves the sections below. Then their buttons ignore presses for a moment.
+  const [measured, setMeasured] = useState<Measured>({shopId, greatest: {}, current: {}});
+  // Keep `current`: `onLayout` only reports changes, so a section may have the same height for the next shop.
+  if (measured.shopId !== shopId) setMeasured({shopId, greatest: {}, current: measured.current});
+  // When a passing section comes or goes, the buttons below move. `PressSubject` lets them ignore presses for a moment.
   const [passingHeight, setPassingHeight] = useState(0);
-  const lastHeights = useRememberedHomeLayout('homeHeights', measured.current);
-  const appearedKeys = Object.keys(measured.highest);
+  const heightsAtLastVisit = useRememberedHomeLayout('homeHeights', measured.current);
+  const appearedKeys = Object.keys(measured.greatest);
 
   const rankOf = (key: string) => {
-    const isNew = lastHeights && !lastHeights[key];
+    const isNew = heightsAtLastVisit && !heightsAtLastVisit[key];
     if (!isNew) return AS_WRITTEN;
     return appearedKeys.includes(key) ? appearedKeys.indexOf(key) : appearedKeys.length;
   };
-  /** Returns 0 once the section has reached its last height: then it may shrink, as when staff close a notice. */
+  /**
+   * Returns the height of a section at the last visit until the section is as high again. From then on, returns 0: the
+   * section may shrink, as when staff close a notice.
+   */
   const reservedHeightOf = (key: string) => {
-    const lastHeight = lastHeights?.[key] ?? 0;
-    return (measured.highest[key] ?? 0) < lastHeight ? lastHeight : 0;
+    const heightAtLastVisit = heightsAtLastVisit?.[key] ?? 0;
+    const isStillLower = (measured.greatest[key] ?? 0) < heightAtLastVisit;
+    return isStillLower ? heightAtLastVisit : 0;
   };
 
   const sections = Children.toArray(children).map(section => {

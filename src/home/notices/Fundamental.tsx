@@ -20,6 +20,7 @@ const maxFontSizeMultiplier = 1.3;
 /** The notice about the shop's onboarding checklist. Shows how many steps are done. */
 export const Fundamental = memo(function Fundamental() {
   const {value: path} = useGrowthMissionFlow();
+  /** True if the shop has the new checklist, with growth missions after the onboarding. */
   const isWhitelist = !useIsMart() && path === GrowthMissionPath.GROWTH_MISSION;
   const {currentChecked, totalChecklist} = useAppSelector(state => state.onboardingChecklist.value) ?? {};
   const allowedToPlaceOrder = useAppSelector(state => state.restaurant.value?.deliveryStatus?.allowedToPlaceOrder);
@@ -85,7 +86,7 @@ const styles = StyleSheet.create({
   texts: {flex: 1},
   clipboard: {
     alignItems: 'center',
-    // Keeps the notice as low as the others.
+    // Otherwise, this notice would be taller than the others.
     marginVertical: -3,
     paddingHorizontal: Space.S6,
     borderWidth: 3,

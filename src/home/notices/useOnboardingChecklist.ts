@@ -14,9 +14,13 @@ import type {ChecklistNotice} from './notice';
 
 /** What the checklist notice is about: the onboarding checklist, or the growth missions that follow it. */
 export const GrowthMissionBannerState = {
+  /** The onboarding checklist. */
   Fundamental: 'FUNDAMENTAL',
+  /** The growth missions: none has a reward to claim now. */
   CompleteFundamental: 'COMPLEATE_FUNDA',
+  /** A growth mission is done, and the shop can claim its reward. */
   UnclaimReward: 'UNCLAIM_REWARD',
+  /** The shop has claimed the rewards of all growth missions. */
   RewardClaimed: 'REWARD_CLAIMED',
 } as const;
 export type GrowthMissionBannerState = (typeof GrowthMissionBannerState)[keyof typeof GrowthMissionBannerState];

@@ -21,7 +21,13 @@ const isOpen = ({partnerType, status, latestActionCode, hideBanner}: LoanCandida
   (latestActionCode === TGenActionCode.Create || latestActionCode === TGenActionCode.Update) &&
   Boolean(partnerType && status && openStatuses[partnerType]?.includes(status));
 
-/** Returns which lenders the loan pin offers. `isConsentAccepted`: the user has agreed to share the shop's data. */
+/**
+ * Returns which lenders the loan pin offers:
+ * - "corviBkBanner": the bank, if only its offer is open.
+ * - "bothBanner": both lenders, if both offers are open, and the user has agreed to share the shop's data
+ *   (`isConsentAccepted`).
+ * - "genericBanner": any other open offer.
+ */
 export function getOnboardingBanner(
   candidates: LoanCandidate[],
   isConsentAccepted = false,

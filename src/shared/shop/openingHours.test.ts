@@ -11,7 +11,7 @@ import {
   type TimeSlot,
   tradingDayOf,
 } from './openingHours';
-import {getLateOpening, slotOfToday} from './openingSlot';
+import {findAskedHours, planLateOpening} from './openingQuestion';
 
 /** 6 May 2026 is a Wednesday. */
 const at = (time: string, day = 6) => new Date(`2026-05-${String(day).padStart(2, '0')}T${time}:00`);
@@ -82,9 +82,9 @@ it('the opening slot of a date is the current one, or the next of the same day',
   expect(findOpeningSlot(mondays, at('12:00'))).toBeUndefined();
 });
 
-const hours = (count: number) => ({duration: count * 3_600_000});
+const hours = (count: number) => ({closedFor: count * 3_600_000});
 
-it.each<[string, TimeSlot[], string, string, Date, ReturnType<typeof getLateOpening>]>([
+it.each<[string, TimeSlot[], string, string, Date, ReturnType<typeof planLateOpening>]>([
   ['counts the time from the answer, not from the question', lunchAndDinner, '08:00', '08:30', at('12:00'), hours(3.5)],
   ['accepts a time after the break', lunchAndDinner, '08:00', '08:00', at('17:30'), hours(9.5)],
   ['refuses a time after closing', lunchAndDinner, '08:00', '08:00', at('22:30'), {refusal: 'unavailable'}],
@@ -94,11 +94,11 @@ it.each<[string, TimeSlot[], string, string, Date, ReturnType<typeof getLateOpen
   ['accepts a time in an evening that goes on after midnight', night, '17:00', '17:00', at('20:00'), hours(3)],
   ['accepts a time after midnight', night, '17:00', '17:00', at('01:00'), hours(8)],
 ])('opening late %s', (_title, slots, askedAt, answeredAt, picked, expected) => {
-  const today = slotOfToday(slots, at(askedAt));
-  expect(getLateOpening(picked, today, at(askedAt), at(answeredAt))).toEqual(expected);
+  const askedHours = findAskedHours(slots, at(askedAt));
+  expect(planLateOpening(picked, askedHours, at(askedAt), at(answeredAt))).toEqual(expected);
 });
 
 it('the times of today are in the past if its hours are over', () => {
-  const {end} = slotOfToday(everyDay(['09:00', '17:00']), at('18:00'));
+  const {end} = findAskedHours(everyDay(['09:00', '17:00']), at('18:00'));
   expect(end).toEqual(at('17:00'));
 });

@@ -6,13 +6,16 @@ import type {Business} from '@/store/business';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 
+// A shop has *time slots* for each weekday. Two slots that meet at midnight can be a single *opening*, such as from
+// 18:00 to 02:00. The shop's *day* ends with the last opening that begins on it, so it may end after midnight.
+
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 const DAY = 24 * 60 * MINUTE;
 /** A closing for a day lasts this much longer than the day's hours, since the clocks of devices differ. */
 const CLOSING_MARGIN = 30 * MINUTE;
 
-/** An opening period, such as "18:00" to "02:00" of the next day. "00:00" to "23:59" is open all day. */
+/** From "18:00" to "02:00" lasts until the next day. From "00:00" to "23:59" is all day. */
 export type TimeSlot = {day: (typeof DAYS)[number]; from: string; to: string};
 
 export type Opening = {slot: TimeSlot; start: Date; end: Date};

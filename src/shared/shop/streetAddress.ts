@@ -1,5 +1,8 @@
 import type {Business} from '@/store/business';
 
+// The server has an address as a single text: house number, street, and then the regions (sub-district, district and
+// province). Forms show house number and street in fields of their own, so they have to be found in the text.
+
 export type Address = Partial<NonNullable<NonNullable<Business['businessInformation']['contact']>['address']>>;
 
 /** True if the text ends in Thai, maybe with a number behind. A single letter isn't enough. */
@@ -27,7 +30,7 @@ const regionTitles = ['ตำบล|ต\\.|แขวง', 'อำเภอ|อ\\
  * Returns where the regions begin at the end of an address, or -1. They must be complete, since a road can have a
  * region's name.
  */
-function findOwnEnding(text: string, regions: (string | null | undefined)[]): number {
+function findRegionsAtEnd(text: string, regions: (string | null | undefined)[]): number {
   if (!regions.every(Boolean)) return -1;
   const escapeForRegExp = (name = '') => name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
   const names = regions.map((name, index) => `[\\s,]+(?:${regionTitles[index]})?\\s*${escapeForRegExp(name ?? '')}`);
@@ -43,7 +46,7 @@ export function getStreetName(address: Address): string {
   if (!streetAddress) return '';
   const regions = regionsFor(streetAddress, address);
   const rest = streetAddress.replace(getHouseNumber(streetAddress), '').replace(',', '');
-  const ending = findOwnEnding(rest, regions);
+  const ending = findRegionsAtEnd(rest, regions);
   if (ending >= 0) return rest.slice(0, ending).trim();
 
   const ends = [...regionWords, ...regions, zipcode, ',']
@@ -70,5 +73,5 @@ export const streetPartsOf = (address: Address): StreetParts =>
 export function keepStreetParts(address: Address) {
   const text = address.streetAddress ?? '';
   // If the text doesn't end with its regions, the parts are only a guess.
-  if (findOwnEnding(text, regionsFor(text, address)) >= 0) keptParts.set(text, streetPartsOf(address));
+  if (findRegionsAtEnd(text, regionsFor(text, address)) >= 0) keptParts.set(text, streetPartsOf(address));
 }

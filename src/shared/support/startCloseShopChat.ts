@@ -16,6 +16,7 @@ export function getCloseShopChatUseCase(hasDebt: boolean, gpActive: boolean) {
 export const startCloseShopChat =
   (business: Business): AppThunk<Promise<void>> =>
   async dispatch => {
+    // If another page is in front by then, such as a new order, the chat doesn't open.
     const billing = await failIfPageChanges(() => dispatch(actionsBillingInfo.getBillingInfo(business.id)));
     const {gpSummary} = business;
     const gpActive = billing?.active ?? false;

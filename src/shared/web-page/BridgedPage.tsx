@@ -102,6 +102,7 @@ export function BridgedPage({
   const [headerUrl, setHeaderUrl] = useState(url);
   /** Time of the first `askToLeave` since the page's last message. */
   const askedAt = useRef<number>(undefined);
+  /** True if the page has asked to decide itself what a press on the close button does. */
   const hasCustomClose = useRef(false);
   const [canGoBack, setCanGoBack] = useState(false);
   const [isLoaded, setIsLoaded] = useState(false);

@@ -38,6 +38,7 @@ export const editHours =
         opened: shop,
         edited: byDay(edited),
         toRequest: ({businessInformation}) => byDay(businessInformation[list] ?? []),
+        // If staff have changed a day, all its periods are sent as entered, without those of a colleague.
         together: DAYS.map(day => [day]),
         send: (days, {id}) => actionsRestaurant.updateBusinessById({id, [list]: Object.values(days).flat()}),
       });

@@ -14,6 +14,9 @@ import type {AppThunk, RootState} from '@/store/types';
 import {openOutside} from '@/ui/alertIfDeviceFails';
 import {customToast} from '@/ui/customToast';
 
+// On some screens, the platform gives a shop advice (`InsightAlert`): in a popup, or in a toast at the top or bottom.
+
+/** `accept`: the ids of the accepted advice. `later`: when staff have put off the screen's advice to the next day. */
 type Answers = {accept?: string[]; later?: (string | Date)[]};
 
 /** Returns the stored answers to advice, after a change to the answers of one screen for the managed shop. */

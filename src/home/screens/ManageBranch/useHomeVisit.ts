@@ -30,10 +30,14 @@ import {actionsHome} from '../../operations/home';
 import {usePopupPause} from '../../usePopupPause';
 import {useReturnedFrom} from '../../useReturnedFrom';
 
+// The home loads its data and queues its popups once for each *visit*. A visit begins when staff see the home of
+// another shop, and on each new day, since the home may stay mounted for weeks. During a visit, only the shop reloads
+// regularly.
+
 /** During a visit, the shop reloads this often. */
 const REFRESH_MS = 300_000;
 
-/** If staff come back to the home after this time, all its data reloads. */
+/** If staff come back to the home during a visit, data that is older than this reloads. */
 const OLD_AFTER_MS = 900_000;
 
 /** From the beginning of a visit until it is tracked. */
@@ -118,36 +122,29 @@ function useLeaveShopOnClose(businessId: number | undefined) {
   );
 }
 
-/**
- * Loads the data of the home and queues its popups, once for each visit. A visit begins when the home shows another
- * shop, and on each new day: the home may stay mounted for weeks. During a visit, the shop reloads every five minutes.
- *
- * `askedAt`: with a new value, the shop reloads at once. Returns a function that reloads all data, for pull to refresh.
- */
-export function useHomeVisit(askedAt?: number) {
-  const dispatch = useAppDispatch();
-  const business = useRestaurant();
-  const businessId = business?.id;
-  const isFocused = useIsFocused();
-  const isScreenVisible = useIsScreenVisible();
-  const today = useToday();
-  const pausePopups = usePopupPause('home');
-  const noteOnboardingSeen = useTutorial(pausePopups);
+function useIsMounted() {
   const isMounted = useRef(false);
-  /** The shop of the current visit, if there was one yet. "over": a new visit begins as soon as staff see the home. */
-  const visitedId = useRef<number | 'over' | undefined>(undefined);
-  const visitedDay = useRef(today);
-  const loadedAt = useRef(0);
-  /** The shop whose staff still have to say whether it opens today. */
-  const unansweredId = useRef<number>(undefined);
+  useEffect(() => {
+    isMounted.current = true;
+    return () => {
+      isMounted.current = false;
+    };
+  }, []);
+  return isMounted;
+}
 
-  /** Reloads the shop. Then asks staff whether it opens today, if the platform wants to know. */
-  const refreshBusiness = async () => {
+/** Reloads the shop. Then asks staff whether it opens today, if the platform wants to know. */
+function useShopRefresh(pausePopups: ReturnType<typeof usePopupPause>) {
+  const dispatch = useAppDispatch();
+  const isMounted = useIsMounted();
+  /** The shop whose staff had opened another page when the question was due. */
+  const unaskedId = useRef<number>(undefined);
+
+  const refreshShop = async () => {
     const mustAskStaff = await dispatch(actionsHome.refreshBusiness());
     if (!mustAskStaff) return;
-    // Don't cover a page that staff have opened meanwhile. `onReturn` asks them when they are back.
     if (getCurrentRoute() !== 'manageBranch') {
-      unansweredId.current = getStore().getState().restaurant.value?.id;
+      unaskedId.current = getStore().getState().restaurant.value?.id;
       return;
     }
     trackCheckManualOpen();
@@ -158,18 +155,46 @@ export function useHomeVisit(askedAt?: number) {
     }, QUESTION_DELAY_MS);
   };
 
-  const refresh = () => {
-    const businessRefresh = refreshBusiness();
+  /** Call it when staff are back on the home of this shop. */
+  const askIfUnasked = (shopId?: number) => {
+    if (unaskedId.current === shopId) fireAndForget(refreshShop());
+    unaskedId.current = undefined;
+  };
+  return {refreshShop, askIfUnasked};
+}
+
+/**
+ * Runs the visits of the home. `askedAt`: with a new value, the shop reloads at once. Returns a function that reloads
+ * all data, for pull to refresh.
+ */
+export function useHomeVisit(askedAt?: number) {
+  const dispatch = useAppDispatch();
+  const business = useRestaurant();
+  const businessId = business?.id;
+  const isFocused = useIsFocused();
+  const isScreenVisible = useIsScreenVisible();
+  const today = useToday();
+  const pausePopups = usePopupPause('home');
+  const noteOnboardingSeen = useTutorial(pausePopups);
+  const {refreshShop, askIfUnasked} = useShopRefresh(pausePopups);
+  const isMounted = useIsMounted();
+  /** The shop of the current visit, if there was one yet. "over": a new visit begins as soon as staff see the home. */
+  const visitedId = useRef<number | 'over' | undefined>(undefined);
+  const visitedDay = useRef(today);
+  const loadedAt = useRef(0);
+
+  const refreshAll = () => {
+    const shopRefresh = refreshShop();
     loadedAt.current = Date.now();
     dispatch(actionsHome.refreshForVisit());
-    return businessRefresh;
+    return shopRefresh;
   };
 
   /** Opens the page that says why the shop is blocked, unless staff have opened another page meanwhile. */
   const showDeliveryBlock = () => {
     const isHomeInFront = getCurrentRoute() === 'manageBranch';
-    // Staff may come back to the home without having seen the page, or, if they have no other shop, without a way to leave
-    // it: by a link or a consent screen. Then the home has to check again.
+    // Staff may come back to the home without having seen the page, or, if they have no other shop, without a way to
+    // leave it: by a link or a consent screen. Then the home has to check again.
     if (!isHomeInFront || !selectHasOtherShops(getStore().getState())) visitedId.current = undefined;
     if (isHomeInFront) navigate('deliveryDisallowedDetail');
   };
@@ -182,19 +207,12 @@ export function useHomeVisit(askedAt?: number) {
       showDeliveryBlock();
       return;
     }
-    fireAndForget(refresh());
+    fireAndForget(refreshAll());
     dispatch(queueHomePopups(shop));
     if (typeof shop.menuApproved === 'boolean') {
       setTimeout(trackImpressHome, IMPRESSION_DELAY_MS, shop.menuApproved, true);
     }
   });
-
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
 
   useEffect(() => {
     if (businessId) fireAndForget(setUnleashContext({userId: String(businessId)}));
@@ -207,6 +225,7 @@ export function useHomeVisit(askedAt?: number) {
     dispatch(actionsHome.refreshInBackground());
   });
 
+  // Decides whether a visit begins, goes on, or has to wait until staff see the home.
   useEffect(() => {
     if (visitedDay.current !== today) visitedId.current = 'over';
     visitedDay.current = today;
@@ -221,7 +240,7 @@ export function useHomeVisit(askedAt?: number) {
       return;
     }
     visitedId.current = businessId;
-    // When staff close the page that says why the shop is blocked, the app leaves the shop. Then they choose another one.
+    // When staff close the page that says why the shop is blocked, the app leaves the shop. They choose another one.
     if (businessId === undefined) openOtherShops();
     else void beginVisit(businessId);
   }, [isScreenVisible, businessId, today, dispatch]);
@@ -240,8 +259,7 @@ export function useHomeVisit(askedAt?: number) {
     if (returnedFrom.startsWith('onboarding')) noteOnboardingSeen();
     // The order list may have replaced the count by that of all branches.
     if (returnedFrom === 'order' && businessId) dispatch(actionsHome.countOrders());
-    if (unansweredId.current === businessId) fireAndForget(refreshBusiness());
-    unansweredId.current = undefined;
+    askIfUnasked(businessId);
   });
   useEffect(() => {
     if (!isFocused) return;
@@ -249,7 +267,7 @@ export function useHomeVisit(askedAt?: number) {
     return () => void dispatch(eventPopup.putOffHomePopups());
   }, [isFocused, dispatch]);
 
-  const refreshOnRequest = useEffectEvent(() => fireAndForget(refreshBusiness()));
+  const refreshOnRequest = useEffectEvent(() => fireAndForget(refreshShop()));
   // The first visit refreshes the shop anyway.
   const handledRequest = useRef(askedAt);
   useEffect(() => {
@@ -257,9 +275,9 @@ export function useHomeVisit(askedAt?: number) {
     handledRequest.current = askedAt;
     refreshOnRequest();
   }, [askedAt]);
-  useInterval(() => fireAndForget(refreshBusiness()), REFRESH_MS);
+  useInterval(() => fireAndForget(refreshShop()), REFRESH_MS);
   useRetryOnReconnect(() => dispatch(actionsHome.loadFailed()));
   useLeaveShopOnClose(businessId);
 
-  return refresh;
+  return refreshAll;
 }

@@ -49,7 +49,7 @@ function pagedList<Item>({fetchPage, select, setFetching, clear, set, add}: List
     async (dispatch, getState) => {
       const {token} = request;
       try {
-        // Keep the length of the list. Staff may have scrolled down.
+        // A reload loads as many rows as the list has now, since staff may have scrolled down.
         const rowCount = token ? 0 : (select(getState()).value?.data.length ?? 0);
         const firstPage = await fetchPage(request);
         const page =

@@ -103,6 +103,9 @@ export const employeeChanges = {
       const namespaceId = requireNamespaceId(getState());
       const {addEmployeeBusiness, removeEmployeeBusiness} = getGraphqlSdk();
       type Send = (change: BusinessesChange, options: SdkOptions) => Promise<unknown>;
+      const add: Send = async (...sent) => required((await addEmployeeBusiness(...sent)).employeeAddBusinesses);
+      const remove: Send = async (...sent) =>
+        required((await removeEmployeeBusiness(...sent)).employeeRemoveBusinesses);
       /** Returns true if the request worked, or none was needed. */
       const trySend = async (businessIds: number[], send: Send) => {
         if (businessIds.length === 0) return true;
@@ -119,14 +122,7 @@ export const employeeChanges = {
       // Update the list at once: staff may open the employee again before the response.
       storeResult(true, true);
       const [hasAdded, hasRemoved] = await whileFetching(dispatch, eventEmployeeList.isFetching, () =>
-        sendInOrder(userId, () =>
-          Promise.all([
-            trySend(added, async (...sent) => required((await addEmployeeBusiness(...sent)).employeeAddBusinesses)),
-            trySend(removed, async (...sent) =>
-              required((await removeEmployeeBusiness(...sent)).employeeRemoveBusinesses),
-            ),
-          ]),
-        ),
+        sendInOrder(userId, () => Promise.all([trySend(added, add), trySend(removed, remove)])),
       );
       const result = storeResult(hasAdded, hasRemoved);
       dispatch(reloadLists(getEmployees));
@@ -136,7 +132,7 @@ export const employeeChanges = {
   /** Reloads the staff in the background. Call it after a failed change, which may have worked. */
   reloadStaff: () => reloadLists(getEmployees, getPendingEmployees, getRoles),
 
-  /** Adds an employee, or invites them if they have no account. The caller shows a failure, and reloads the lists then. */
+  /** Adds an employee, or invites them if they have no account. The caller shows a failure, and reloads the lists. */
   addEmployee:
     (invitation: InviteEmployeeInput): AppThunk<Promise<EmployeeInviteMutation>> =>
     async dispatch => {

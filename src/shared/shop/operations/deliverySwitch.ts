@@ -32,6 +32,12 @@ import {
   waitsForStaff,
 } from '../closing';
 
+// Staff open and close shops here. Each press of a button is a *choice*: the shop is open, or closed for some time, or
+// follows its hours again. The server calls an opening or closing by staff a *forced* status.
+//
+// Responses may get lost, colleagues may press at the same time, and the server may keep an earlier forced status. So
+// requests are retried, and a press only counts as done if the shop's status shows its result.
+
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
 /** The server refuses longer closings. */
@@ -103,13 +109,14 @@ const latestChoices = new Map<number, Choice | undefined>();
 const sendEndOfForcedStatus = async (id: number) =>
   (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
 
+/** Returns the shop's status after the request. */
 async function sendLatestChoice(id: number): Promise<Status> {
-  const deliveryStatus = latestChoices.get(id);
-  const status = deliveryStatus
-    ? (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus}}, silent)).businessUpdate?.deliveryStatus
+  const choice = latestChoices.get(id);
+  const status = choice
+    ? (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus: choice}}, silent)).businessUpdate?.deliveryStatus
     : await sendEndOfForcedStatus(id);
-  // If staff have made another choice since the request, it may have undone the new choice. So send that one again.
-  return latestChoices.get(id) === deliveryStatus ? status : sendLatestChoice(id);
+  // If staff have made another choice since the request, the request may have undone it. So send the new choice again.
+  return latestChoices.get(id) === choice ? status : sendLatestChoice(id);
 }
 
 function sendChoice(id: number, choice: Choice | undefined, isWanted: () => boolean): Promise<Status> {
@@ -126,7 +133,7 @@ async function getOutcome({isSignedIn, load}: Press, [response, failure]: [Statu
   return {status: response ?? shop?.deliveryStatus, failure, shop};
 }
 
-/** Without a choice, the shop follows its hours. */
+/** Sends a choice, and returns its outcome. Without a choice, the shop follows its hours. */
 const changeShop = async (press: Press, choice?: Choice) =>
   getOutcome(press, await execPromise(sendChoice(press.id, choice, press.isAwaited)));
 
@@ -177,21 +184,25 @@ async function endForcedAndClose(press: Press, duration?: number, shop?: Busines
   }
   const {status, failure} = await getOutcome(press, response);
   if (isNewClosing(status, statusBetween ?? shop?.deliveryStatus)) return shop && {...shop, deliveryStatus: status};
+  // Unless the shop is surely closed, the alert says that it isn't, and not why the server has refused the closing.
   throw (status?.forceClose && failure) || new Error(UNCHANGED);
 }
 
 /**
- * Closes a shop. If the server keeps an earlier forced status, ends that first. But a closing that lasts nearly as long
- * stays: otherwise the shop would be open in between, only to close some minutes longer.
+ * Closes a shop, by default until its next hours.
+ * - If the server has closed it, returns the closed shop.
+ * - If the shop was closed for nearly as long already, the server may also keep the earlier closing. To end that one
+ *   would open the shop in between, only to close it some minutes longer.
+ * - If the server keeps another forced status, ends that status first, and closes the shop again.
  */
 async function closeShop(press: Press, chosenDuration?: number, shop?: Business) {
   const duration = chosenDuration ?? durationUntilNextHours(shop);
   const mayKeepClosing = staysNearlyClosedUntil(shop, getClosingEnd(duration, shop));
   const choice = toClosing(duration);
   const {status, failure} = await changeShop(press, choice);
-  if (isNewClosing(status, mayKeepClosing ? undefined : shop?.deliveryStatus)) {
-    return shop && {...shop, deliveryStatus: status};
-  }
+  const isClosed = mayKeepClosing ? status?.forceClose : isNewClosing(status, shop?.deliveryStatus);
+  if (isClosed) return shop && {...shop, deliveryStatus: status};
+
   const mayBeForced = !status || isForced(status);
   const hasServerAnswered = !failure || isRefused(failure);
   const isNewestChoice = latestChoices.get(press.id) === choice;
@@ -206,7 +217,7 @@ const showClosing =
   dispatch =>
     dispatch(actionsAlert.setCustomAlert(title, description));
 
-/** Replaces the alert that says until when the shop is closed. */
+/** Shows until when the shop is closed, in place of an alert. */
 type ShowClosing = (closing: Closing) => void;
 
 /** Says when a closed shop opens, if staff have chosen another time. */
@@ -219,12 +230,12 @@ const showUnexpectedEnd =
     else dispatch(showClosing(closing));
   };
 
-/** Returns the shop if the change has closed it. */
+/** The second part of a press: changes the shop. Returns the shop if it is closed now. */
 type SendChange = () => Promise<Business | undefined>;
 
 /**
- * Loads the shop, and returns the change to send. Undefined if the shop is as wanted already, or if staff have to press
- * again.
+ * The first part of a press: looks at the shop, and returns the change to send. Undefined if the shop is as wanted
+ * already, or if staff have to press again.
  */
 type Plan = (press: Press) => Promise<SendChange | undefined>;
 
@@ -242,7 +253,11 @@ const showChangeFailure =
     }
   };
 
-/** Opens or closes a shop. Returns false if that failed, after an alert has said so. */
+/**
+ * Runs a press from its plan to the last alert, after the shop's earlier press. Returns false if the press failed,
+ * after an alert has said so. `show`: replaces the alert about a closing that ends at another time than staff have
+ * chosen.
+ */
 const runPress =
   (id: number, {allowedToPlaceOrder, duration}: Choice, plan: Plan, show?: ShowClosing): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -291,32 +306,33 @@ const readUnlessClosed =
   (press: Press, seen: Business): AppThunk<Promise<Business | undefined>> =>
   async dispatch => {
     // If the shop can't be loaded, try the change all the same.
-    const now = (await readShop(press)) ?? seen;
-    const closing = now.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(now);
-    if (!closing || hasEqualContent(closing, describeClosing(seen))) return now;
+    const newest = (await readShop(press)) ?? seen;
+    const closing = newest.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(newest);
+    if (!closing || hasEqualContent(closing, describeClosing(seen))) return newest;
     dispatch(showClosing(closing));
     return undefined;
   };
 
 export const actionsDeliverySwitch = {
   /**
-   * `seen`: the shop as staff saw it. `followsHours`: first makes the shop follow its hours, if it doesn't. Otherwise
-   * the change would never end.
+   * Opens or closes a shop.
+   * - `seen`: the shop as staff saw it.
+   * - `followsHours`: first makes the shop follow its hours, if it doesn't. Otherwise the change would never end.
    */
   changeByHand:
     (seen: Business, choice: Choice, followsHours = false): AppThunk<Promise<boolean>> =>
     dispatch => {
       const {id} = seen;
       const plan: Plan = async press => {
-        const now = await dispatch(readUnlessClosed(press, seen));
-        if (!now) return undefined;
+        const newest = await dispatch(readUnlessClosed(press, seen));
+        if (!newest) return undefined;
         return async () => {
-          if (followsHours && !now.businessSetting?.autoOpenCloseDelivery) {
+          if (followsHours && !newest.businessSetting?.autoOpenCloseDelivery) {
             const setting = {id, autoOpenCloseDelivery: true};
             const send = () => getGraphqlSdk().businessSettingUpdate({in: setting}, silent);
             required((await sendWithRetry(press.isAwaited, send)).businessSettingUpdate);
           }
-          return choice.allowedToPlaceOrder ? openShop(press, choice) : closeShop(press, choice.duration, now);
+          return choice.allowedToPlaceOrder ? openShop(press, choice) : closeShop(press, choice.duration, newest);
         };
       };
       return dispatch(runPress(id, choice, plan));
@@ -328,9 +344,9 @@ export const actionsDeliverySwitch = {
     dispatch => {
       const wasClosed = Boolean(seen.deliveryStatus?.forceClose);
       const plan: Plan = async press => {
-        const now = await dispatch(readUnlessClosed(press, seen));
-        if (!now) return undefined;
-        const hasColleagueOpened = wasClosed && now.deliveryStatus?.allowedToPlaceOrder;
+        const newest = await dispatch(readUnlessClosed(press, seen));
+        if (!newest) return undefined;
+        const hasColleagueOpened = wasClosed && newest.deliveryStatus?.allowedToPlaceOrder;
         return hasColleagueOpened ? undefined : () => endForcedStatus(press);
       };
       return dispatch(runPress(seen.id, {allowedToPlaceOrder: wasClosed}, plan));

@@ -18,7 +18,7 @@ const NONE = -1;
 
 const toHolidayFields = (start = NONE, end = NONE) => ({temporaryCloseStartDate: start, temporaryCloseEndDate: end});
 
-/** `opened`: the shop with which the form was filled. */
+/** Saves the first and last moment of a holiday. `opened`: the shop with which the form was filled. */
 export const saveHoliday = (opened: Business, {start, end}: {start: number; end: number}, formId: string) =>
   saveShop({
     formId,
@@ -30,6 +30,7 @@ export const saveHoliday = (opened: Business, {start, end}: {start: number; end:
       const isOver = end && end < Date.now();
       return isOver ? toHolidayFields() : toHolidayFields(start, end);
     },
+    // If staff have changed one day, both are sent as entered: not one with the other of a colleague's holiday.
     together: [['temporaryCloseStartDate', 'temporaryCloseEndDate']],
     send: (holiday, {id}) => actionsRestaurant.updateBusinessById({id, ...holiday}),
   });

@@ -46,6 +46,7 @@ export default function GPContractVersion() {
   // If the page doesn't load, nobody can accept the contract. Then let the user leave, to get to the orders.
   const [hasFailed, setHasFailed] = useState(!url);
   const [hasSentMessage, setHasSentMessage] = useState(false);
+  /** True if the app goes on managing the shop after the page has closed. */
   const keepsShop = useRef(false);
   const allowLeaving = usePreventLeaving(Boolean(isMandatory) && !hasOtherShops && !hasFailed, {allowsForward: true});
   const leave = useLeaveScreen();
@@ -85,6 +86,7 @@ export default function GPContractVersion() {
 
   const finish = () => {
     leaveAndKeepShop();
+    // Until the app knows that the contract is accepted, it would ask again.
     dispatch(reloadWithRetry(actionsEpayment.loadGPContractVersion));
   };
   return (

@@ -21,6 +21,7 @@ async function openSupportChat({businessIds}: NoticePopup) {
   if (!shop) return;
   const {id} = shop.businessInformation;
   const loadShop = actionsChain.getBusinessDataById(id, shop.namespace?.id ?? '');
+  // If another page is in front by then, such as a new order, the chat doesn't open.
   const restaurant = required(await failIfPageChanges(() => dispatch(loadShop)));
   const hasDebt = (restaurant.gpSummary?.outstandingBalance ?? 0) > 0;
   startSalesforceChat({restaurant, useCase: getCloseShopChatUseCase(hasDebt, restaurant.billingInfo?.active === true)});

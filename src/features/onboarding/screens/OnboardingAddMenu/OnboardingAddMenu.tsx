@@ -66,8 +66,8 @@ export default function AddMenu({navigation}: ScreenProps) {
   const isMart = useIsMart(shop?.businessInformation.uiMode);
   const groups = useBusinessMenuGroups(shop?.id);
   const nextPage = useNextGroupsProps(shop?.id);
-  const sent = useAppSelector(({onboarding}) => shop && onboarding.value.firstItems[shop.id]);
-  const [item, setItem] = useState(sent?.item ?? noItem);
+  const lastTry = useAppSelector(({onboarding}) => shop && onboarding.value.firstItems[shop.id]);
+  const [item, setItem] = useState(lastTry?.item ?? noItem);
   const [faults, setFaults] = useState<Faults>({});
   const {list, formTop, groupsTitle, scrollToFault} = useScrollToFault();
   useStep();

@@ -13,16 +13,17 @@ import {type FirstItem, toItemInput} from './firstItem';
 export const saveFirstItem =
   (item: FirstItem, userId: number, restaurantId: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    const sent = getState().onboarding.value.firstItems[restaurantId];
+    const lastTry = getState().onboarding.value.firstItems[restaurantId];
     // The user has come back, and changed nothing.
-    if (sent?.isSaved && sent.item === item) return;
+    if (lastTry?.isSaved && lastTry.item === item) return;
 
     const rememberItem = (outcome: {id?: string; sentAs?: string; isSaved: boolean}) =>
       dispatch(eventOnboarding.setFirstItem({restaurantId, item, ...outcome}));
-    const [existing] = sent?.sentAs
-      ? await dispatch(readItemsNamed(restaurantId, sent.item.menuGroupIds, [sent.sentAs]))
+    // If the response got lost, the server may have created the item under this name.
+    const [existing] = lastTry?.sentAs
+      ? await dispatch(readItemsNamed(restaurantId, lastTry.item.menuGroupIds, [lastTry.sentAs]))
       : [];
-    const id = sent?.id ?? existing?.id;
+    const id = lastTry?.id ?? existing?.id;
     const input = toItemInput(item, userId, restaurantId);
     const {createMenu, updateMenu} = actionsMenu;
     try {

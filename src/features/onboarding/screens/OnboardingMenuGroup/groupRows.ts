@@ -34,7 +34,10 @@ export const removeRow = (rows: GroupRow[], index: number): GroupRow[] =>
 export const markSent = (rows: GroupRow[]): GroupRow[] =>
   rows.map(row => ({...row, sentAs: [...(row.sentAs ?? []), sanitizeName(row.primaryName.value)]}));
 
-/** Finds the groups that the server has saved although the response got lost. The next save then updates them. */
+/**
+ * Finds the groups that the server has saved although the response got lost. The next save then updates them, and
+ * doesn't create them again.
+ */
 export const linkArrivedGroups = (rows: GroupRow[], groups: MenuGroup[]): GroupRow[] =>
   rows.flatMap(({sentAs, ...row}) => {
     const isSentGroup = ({id, name}: MenuGroup) => {

@@ -6,7 +6,10 @@ import type {AppThunk} from '@/store/types';
 type EmployeeRequest = Partial<Record<'name' | 'phone' | 'email' | 'roleId', string>>;
 type EmployeeForm<Request> = Pick<EditForm<Employee, Request, unknown>, 'formId' | 'opened' | 'edited' | 'toRequest'>;
 
-/** Saves some fields of an employee. Returns the changed record, without the shops. */
+/**
+ * Saves some fields of an employee. Those that the user hasn't changed stay as other managers have saved them. Returns
+ * the changed record, without the shops.
+ */
 export const saveEmployee = <Request extends EmployeeRequest>(
   form: EmployeeForm<Request>,
 ): AppThunk<Promise<Partial<Employee>>> => {

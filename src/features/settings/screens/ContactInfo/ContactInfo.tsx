@@ -59,11 +59,12 @@ function NumbersForm({business}: {business: Business}) {
   const formId = useId();
   const guard = useRef<BackGuardHandle>(null);
   const mayEdit = useHasPermission('BIZINFO_MANAGE');
-  const [openedBusiness] = useState(business);
-  const [stored] = useState(() => numbersOf(openedBusiness));
-  const [numbers, setNumbers] = useState(stored);
+  // Saving compares this record with the newest one, to keep the changes of colleagues.
+  const [shopAtOpening] = useState(business);
+  const [numbersAtOpening] = useState(() => numbersOf(shopAtOpening));
+  const [numbers, setNumbers] = useState(numbersAtOpening);
   const [errors, setErrors] = useState<{[name in Name]?: Awaited<ReturnType<typeof findError>>}>({});
-  const isChanged = fields.some(({name}) => numbers[name] !== stored[name]);
+  const isChanged = fields.some(({name}) => numbers[name] !== numbersAtOpening[name]);
 
   const change = (name: Name, number: string) => {
     setNumbers(before => ({...before, [name]: number}));
@@ -72,13 +73,13 @@ function NumbersForm({business}: {business: Business}) {
 
   const [save, isSaving] = useOneAtATime(async () => {
     const newErrors = await Promise.all(
-      fields.map(async ({name}) => [name, await findError(name, numbers[name], stored[name])] as const),
+      fields.map(async ({name}) => [name, await findError(name, numbers[name], numbersAtOpening[name])] as const),
     );
     setErrors(Object.fromEntries(newErrors));
     if (newErrors.some(([, error]) => error)) return;
     const update = saveShop({
       formId,
-      opened: openedBusiness,
+      opened: shopAtOpening,
       edited: numbers,
       toRequest: numbersOf,
       // An empty text deletes a stored number.

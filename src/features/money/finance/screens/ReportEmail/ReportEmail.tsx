@@ -60,7 +60,7 @@ function ReportChannels() {
   const [sheet, setSheet] = useState<'verify' | 'sent' | undefined>(() => (shouldAskToVerify() ? 'verify' : undefined));
   const {secondsLeft, restart: restartCountdown, stop: stopCountdown} = useCountdown(60, {isWaiting: true});
 
-  /** The user verifies the email and joins the chat outside the app. Check the results on return. */
+  // The user verifies the email and joins the messenger's chat (`registerZEL`) outside the app. Check both on return.
   useOnAppForeground(async () => {
     const {registerReport, registerZEL} = getStore().getState().verifyEmail;
     if (registerReport.inProgress) {

@@ -93,7 +93,10 @@ const SaleReport: Screen<Params | undefined> = ({navigation}) => {
     void dispatch(checkIfOfferIsDue()).then(isDue => isDue && setSheet(shown => shown ?? 'offer'));
   }, [dispatch]);
 
-  /** The user signs up outside the app. Checks the result on return, and shows it in the offer. */
+  /**
+   * The user signs up outside the app. Checks the result on return, and shows it in the offer. `registerZEL` and
+   * `zelConnect` stand for the messenger.
+   */
   const checkRegistrations = async () => {
     const {userConnection, userSettings, verifyEmail} = getStore().getState();
     const isRegisteringChat = verifyEmail.registerZEL.inProgress && !userConnection.value.zelConnect;

@@ -39,9 +39,10 @@ export default function VatAndServiceCharge() {
   const isServiceChargeAvailable = useIsServiceChargeAvailable();
   const maySave = useHasPermission('BIZINFO_MANAGE');
 
-  const [opened, setOpened] = useState(shop);
-  if (shop?.id !== opened?.id) setOpened(shop);
-  const isChanged = JSON.stringify(toSettingInput(0, page)) !== JSON.stringify(storedSettingInput(0, opened));
+  // Saving compares this record with the newest one, to keep the changes of colleagues.
+  const [shopAtOpening, setShopAtOpening] = useState(shop);
+  if (shop?.id !== shopAtOpening?.id) setShopAtOpening(shop);
+  const isChanged = JSON.stringify(toSettingInput(0, page)) !== JSON.stringify(storedSettingInput(0, shopAtOpening));
 
   const fillForm = useEffectEvent(() => {
     const setting = shop?.restaurantSetting?.setting;
@@ -56,14 +57,15 @@ export default function VatAndServiceCharge() {
     const errorMessage = hasServiceCharge ? findRateFault(value, maxPercent) : undefined;
     change({serviceCharge: {value, errorMessage}});
     if (errorMessage) return;
-    const id = opened?.businessInformation.id;
+    const id = shopAtOpening?.businessInformation.id;
     if (!id) return;
     change({isFetching: true});
     const update = saveShop({
       formId,
-      opened,
+      opened: shopAtOpening,
       edited: toSettingInput(id, page),
       toRequest: newest => storedSettingInput(id, newest),
+      // If staff have changed the VAT, its type is sent as entered, too.
       together: [['vat', 'vatType']],
       send: actionsChain.restaurantSettingUpdate,
     });
@@ -77,7 +79,7 @@ export default function VatAndServiceCharge() {
       <BackConfirmGuard ref={guard} enabled={isChanged} />
       <Saving visible={page.isFetching} />
       <KeyboardForm contentContainerStyle={styles.page}>
-        <VatSetting key={opened?.id} />
+        <VatSetting key={shopAtOpening?.id} />
         {isServiceChargeAvailable && <ServiceChargeSetting />}
         {isServiceChargeAvailable && shop?.posEnabled && <Rounding />}
       </KeyboardForm>

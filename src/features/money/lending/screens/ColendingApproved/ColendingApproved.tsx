@@ -44,7 +44,8 @@ function useSignUp() {
   };
   const [signUp, isSigningUp] = useOneAtATime(async () => {
     trackClickingAcceptInSharingContractDetail.click('accept');
-    // The user can't skip the terms: load them now if that has failed before.
+    // The user can't skip the terms: load them now if that has failed before. If another page is in front by then, such
+    // as a new order, the sign-up ends here.
     if (!hasTerms.current) await failIfPageChanges(loadTerms);
     if (getStore().getState().coLending.termOfService.value?.shouldShow) {
       navigate('colendingTermandCond');

@@ -22,6 +22,10 @@ import {type AddEmployeePage, actionsAddEmployePage} from '../../state/addEmploy
 import type {StaffRecord} from '../EmployeeAndRoleManage/staffRecords';
 import {type FieldName, findInvalidField, hasSameLogin, toInvitation, validateForm} from './invitation';
 
+// Adds an employee, who signs in by phone or email, or only has a PIN for the shop's cash registers. If a response gets
+// lost, the server may have added the employee all the same. So each save first looks for the record that an earlier
+// try has created.
+
 const {setAddEmployeePage} = actionsAddEmployePage;
 
 const alertPinNotChecked = () =>
@@ -79,8 +83,8 @@ const showInviteFailure =
       dispatch(markLoginAsTaken());
   };
 
-/** The `id` of an employee is the user's id. */
-type Staff = StaffRecord & {id: string | number};
+/** An employee, whose `id` is the user's, or an open invitation. */
+type StaffEntry = StaffRecord & {id: string | number};
 
 /**
  * Adds the employee of the form. `created`: the record that an earlier try has created with other values.
@@ -88,7 +92,7 @@ type Staff = StaffRecord & {id: string | number};
  * - If it only has a PIN, it is deleted first.
  */
 const add =
-  (invitation: InviteEmployeeInput, created?: Staff): AppThunk<Promise<unknown>> =>
+  (invitation: InviteEmployeeInput, created?: StaffEntry): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     if (created && hasSameLogin(created, invitation)) {
       dispatch(markLoginAsTaken());
@@ -103,7 +107,7 @@ const add =
   };
 
 const readStaff =
-  (namespaceId: string): AppThunk<Promise<Staff[]>> =>
+  (namespaceId: string): AppThunk<Promise<StaffEntry[]>> =>
   async dispatch => {
     const [employees, invitations] = await Promise.all([
       dispatch(actionsNamespace.readEmployees(namespaceId)),
@@ -112,12 +116,15 @@ const readStaff =
     return [...invitations, ...employees.map(employee => ({...employee, id: employee.userId}))];
   };
 
+/** Adds the employee, unless an earlier try already has. */
 const addOnce = (formId: string, invitation: InviteEmployeeInput) =>
   createRecordOnce({
     formId,
     read: () => readStaff(invitation.namespaceId),
     edited: invitation,
-    toRequest: (record: Staff, sent) => ({
+    // If this equals an earlier request (`sent`), that request has created the record. Records lack the PIN, for
+    // example, so such fields are taken from the request.
+    toRequest: (record: StaffEntry, sent) => ({
       ...sent,
       name: record.name ?? '',
       phone: record.phone ?? '',

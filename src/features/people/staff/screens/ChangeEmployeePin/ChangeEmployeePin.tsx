@@ -62,7 +62,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
   const pin = useAppSelector(state => state.ui.editEmployeePage.pin);
   const isOpen = useFormOpenRef();
   const leave = useLeaveScreen();
-  /** The PIN of the last save. After a lost response, it may be the user's PIN already, so it isn't checked again. */
+  /** The PIN of the last save. If its response got lost, this may be the user's own PIN by now. */
   const lastTriedPin = useRef<string>(undefined);
 
   const setPin = (value: string, errorMessage = '') => {
@@ -75,6 +75,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
 
   const [onRandomPin] = useOneAtATime(async () => {
     Keyboard.dismiss();
+    // If another page is in front by the response, the PIN is dropped.
     setPin((await failIfPageChanges(() => dispatch(actionsNamespace.randomPin(namespaceId)))) ?? '');
   });
 
@@ -91,8 +92,10 @@ function PinForm({namespaceId}: {namespaceId: string}) {
   };
 
   const [onSubmit, isSaving] = useOneAtATime(async () => {
-    const isFree = pin.value === lastTriedPin.current || (await onValidate());
-    if (!isFree || pin.errorMessage || !pin.value || !userId) return;
+    // The server would refuse the user's own PIN as taken, so don't check it again.
+    const mayBeOwnPin = pin.value === lastTriedPin.current;
+    if (!mayBeOwnPin && !(await onValidate())) return;
+    if (pin.errorMessage || !pin.value || !userId) return;
     lastTriedPin.current = pin.value;
     const [, failure] = await execPromise(dispatch(actionsNamespace.updateEmployeePin(userId, namespaceId, pin.value)));
     if (failure) return;

@@ -38,7 +38,7 @@ import {useBranchChoice} from './useBranchChoice';
 import {useRemoval} from './useRemoval';
 
 type Params = {title?: string; employeeDetail?: Employee} | undefined;
-type EditorProps = {employeeDetail: Employee; navigation: NavigationProp<ParamListBase>};
+type EditorProps = {listedEmployee: Employee; navigation: NavigationProp<ParamListBase>};
 
 /**
  * If users have taken away their own permission to manage employees, the back button opens the home instead of the
@@ -56,7 +56,7 @@ function useHeaderBack(navigation: EditorProps['navigation'], mayManage: boolean
 const EditEmployee: Screen<Params> = ({navigation, route}) => {
   const employeeDetail = route.params?.employeeDetail;
   return isRecord(employeeDetail) ? (
-    <Editor employeeDetail={employeeDetail} navigation={navigation} />
+    <Editor listedEmployee={employeeDetail} navigation={navigation} />
   ) : (
     <LeaveScreen />
   );
@@ -64,30 +64,28 @@ const EditEmployee: Screen<Params> = ({navigation, route}) => {
 
 export default EditEmployee;
 
-function Editor({employeeDetail, navigation}: EditorProps) {
+/** `listedEmployee`: the record from the staff list. Other managers may have changed the employee since. */
+function Editor({listedEmployee, navigation}: EditorProps) {
   const dispatch = useAppDispatch();
   const formId = useId();
-  const [employee, setEmployee] = useState(employeeDetail);
+  const [employee, setEmployee] = useState(listedEmployee);
   const roles = useAppSelector(state => state.namespace.roleList.value.data);
   const mayManage = useMayInCurrentNamespace('EMPLOYEE_EMPLOYEE');
   const mayGrant = useMayInCurrentNamespace('EMPLOYEE_PERMISSION_MANAGEMENT');
   const [isChoosingBranches, setIsChoosingBranches] = useState(false);
-  const branches = useBranchChoice(employeeDetail, () => setIsChoosingBranches(false));
+  const branches = useBranchChoice(listedEmployee, () => setIsChoosingBranches(false));
   const [isChoosingRole, setIsChoosingRole] = useState(false);
-  const [askToRemove, isRemoving] = useRemoval(employeeDetail.userId);
+  const [askToRemove, isRemoving] = useRemoval(listedEmployee.userId);
   useHeaderBack(navigation, mayManage);
 
-  // Another manager may have changed the role since the list was loaded.
+  // The role picker marks the employee's role, so load the newest one first.
   const [openRoles, isOpening] = useOneAtATime(async () => {
     const [newest] = await execPromise(dispatch(readForUpdate(actionsNamespace.readEmployee(employee.userId))));
     if (!newest || !navigation.isFocused()) return;
     setEmployee(newest);
     setIsChoosingRole(true);
   });
-  /**
-   * Reloads the employee, since another manager may have made changes. If the user has saved a change by then, the
-   * response is stale, and is dropped.
-   */
+  /** Reloads the employee. If the user has saved a change by then, the response is stale, and is dropped. */
   const reloadEmployee = async () => {
     const [newest] = await execPromise(dispatch(actionsNamespace.readEmployee(employee.userId)));
     if (newest) setEmployee(current => (current === employee ? newest : current));
@@ -103,6 +101,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
   const selectRole = (role?: RoleChoice) => {
     setIsChoosingRole(false);
     if (role) saveRole(role);
+    // The picker may have been open for long.
     else void reloadEmployee();
   };
 
@@ -135,7 +134,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
             testID="editEmployee_branches"
             title={t('editEmployee.branchList')}
           >
-            <BranchNames chosen={branches.selected} hasAll={branches.hasAll} />
+            <BranchNames chosen={branches.assigned} hasAll={branches.hasAll} />
           </Section>
         )}
         <LoginMethods employee={employee} />
@@ -156,7 +155,7 @@ function Editor({employeeDetail, navigation}: EditorProps) {
         isSaving={branches.isSaving}
         onDismiss={() => setIsChoosingBranches(false)}
         onSubmit={branches.save}
-        selectBranch={branches.chosenIds}
+        selectBranch={branches.checkedRows}
         visible={isChoosingBranches}
       />
       <Spinner visible={isOpening} />

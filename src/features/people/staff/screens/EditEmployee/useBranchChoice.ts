@@ -17,31 +17,31 @@ const entriesOf = ({businesses}: Employee): BranchEntry[] =>
   }));
 
 /**
- * Returns the branches of an employee, and `save` to change them. `onSaved` is called once the server has accepted all
- * changes.
+ * Returns the branches where an employee works (`assigned`), and `save` to change them. `onSaved` is called once the
+ * server has accepted all changes.
  */
 export function useBranchChoice(employee: Employee, onSaved: () => void) {
   const dispatch = useAppDispatch();
   const businesses = useAppSelector(state => state.namespace.businessList.value.data);
-  const [selected, setSelected] = useState(() => entriesOf(employee));
-  const selectedIds = selected.map(({id}) => id);
+  const [assigned, setAssigned] = useState(() => entriesOf(employee));
+  const assignedIds = assigned.map(({id}) => id);
   /** The choices whose save has failed. The server may have made the changes anyway. */
   const failedTries = useRef<number[][]>([]);
 
   const [save, isSaving] = useOneAtATime(async (confirmed: number[]) => {
     const chosen = getRealBranchIds(confirmed);
-    const change = {before: selectedIds, ...changedBranches([selectedIds, ...failedTries.current], chosen)};
+    const change = {before: assignedIds, ...changedBranches([assignedIds, ...failedTries.current], chosen)};
     const {businessIds, isDone} = await dispatch(actionsNamespace.changeBusinesses(employee.userId, change));
-    setSelected(businesses.filter(({id}) => businessIds.includes(id)));
+    setAssigned(businesses.filter(({id}) => businessIds.includes(id)));
     failedTries.current = isDone ? [] : [...failedTries.current, chosen];
     if (isDone) onSaved();
   });
 
-  const hasAll = selected.length === businesses.length;
+  const hasAll = assigned.length === businesses.length;
   return {
     businesses,
-    selected,
-    chosenIds: hasAll ? [ALL_BRANCHES, ...selectedIds] : selectedIds,
+    assigned,
+    checkedRows: hasAll ? [ALL_BRANCHES, ...assignedIds] : assignedIds,
     hasAll,
     save,
     isSaving,

@@ -47,10 +47,12 @@ const fields = [
 const detailsOf = ({name, phone, email}: Employee): EmployeeDetails => ({name, phone: phone ?? '', email: email ?? ''});
 
 /** Returns the errors of the fields. An unchanged phone number or email address isn't checked. */
-async function validate(edited: EmployeeDetails, stored: EmployeeDetails): Promise<Partial<EmployeeDetails>> {
-  const {name, phone, email} = edited;
-  const isPhoneValid = !phone || phone === stored.phone || (await isPhoneNumberValid(phone));
-  const isEmailAccepted = !email || email === stored.email || isEmailValid(email);
+async function validate(
+  {name, phone, email}: EmployeeDetails,
+  atOpening: EmployeeDetails,
+): Promise<Partial<EmployeeDetails>> {
+  const isPhoneValid = !phone || phone === atOpening.phone || (await isPhoneNumberValid(phone));
+  const isEmailAccepted = !email || email === atOpening.email || isEmailValid(email);
   return {
     name: name.trim() ? undefined : t('editEmployee.editForm.required'),
     phone: isPhoneValid ? undefined : t('editEmployee.validation.phone'),
@@ -65,12 +67,12 @@ function Editor({employeeDetail, onUpdate}: EditorProps) {
   const guard = useRef<BackGuardHandle>(null);
   const formId = useId();
 
-  const details = detailsOf(employeeDetail);
-  const isChanged = fields.some(({field}) => form[field].value !== details[field]);
+  const detailsAtOpening = detailsOf(employeeDetail);
+  const isChanged = fields.some(({field}) => form[field].value !== detailsAtOpening[field]);
 
   const [onSave, isSaving] = useOneAtATime(async () => {
     const edited = {name: form.name.value, phone: form.phone.value, email: form.email.value};
-    const errors = await validate(edited, details);
+    const errors = await validate(edited, detailsAtOpening);
     dispatch(
       setEditEmployeePage({
         name: {value: edited.name, errorMessage: errors.name},

@@ -46,6 +46,7 @@ export function useSelectEmployee() {
         {text: t('common.cancel')},
         {
           text: t('employee.removeAccount.confirm'),
+          // Ignores a second press until the employee is removed.
           onPress: () => void runUnlessRunning(onRemove, () => onRemove(item)),
         },
       ]),

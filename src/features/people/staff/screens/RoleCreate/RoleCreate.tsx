@@ -72,7 +72,9 @@ const changeRole = (
     reload: () => reloadRoles(namespaceId),
   });
 
+/** Creates a role. If an earlier try has created it, but its response got lost, changes that role instead. */
 const createRole = (formId: string, namespaceId: string, role: Pick<RoleFragment, 'name' | 'permissions'>) => {
+  // Sorted, since this is compared with the roles on the server.
   const toRequest = ({name, permissions}: typeof role) => ({namespaceId, name, permissions: toSortedText(permissions)});
   return createRecordOnce({
     formId,

@@ -9,7 +9,7 @@ import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {stopForcedCloseSound} from '@/shared/alerts/orderSounds';
 import {addClosingMargin, getDeliveryHours} from '@/shared/shop/openingHours';
-import {getLateOpening, slotOfToday} from '@/shared/shop/openingSlot';
+import {findAskedHours, planLateOpening} from '@/shared/shop/openingQuestion';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
 import {businessSelectors} from '@/store/businessSelectors';
@@ -39,7 +39,7 @@ type Answer = {send: () => Promise<boolean>; successEvent: string};
 
 function createQuestion(shop?: Business) {
   const askedAt = new Date();
-  return {askedAt, today: slotOfToday(getDeliveryHours(shop), askedAt)};
+  return {askedAt, askedHours: findAskedHours(getDeliveryHours(shop), askedAt)};
 }
 
 /**
@@ -49,7 +49,7 @@ function createQuestion(shop?: Business) {
 const ManualOpen: Screen = () => {
   const dispatch = useAppDispatch();
   const [business] = useState(() => getStore().getState().restaurant.value);
-  const [{askedAt, today}, setQuestion] = useState(() => createQuestion(business));
+  const [{askedAt, askedHours}, setQuestion] = useState(() => createQuestion(business));
   const id = business?.id;
   const leaveScreen = useLeaveScreen();
   useBackLeavesApp(!useAppSelector(businessSelectors.isChain));
@@ -66,7 +66,7 @@ const ManualOpen: Screen = () => {
   /** If the page is left open overnight, it asks about the next day. */
   const updateQuestion = () => {
     const next = createQuestion(business);
-    if (next.today.start.getTime() === today.start.getTime()) return;
+    if (next.askedHours.start.getTime() === askedHours.start.getTime()) return;
     setQuestion(next);
     hasAnsweredHere.current = false;
   };
@@ -97,34 +97,34 @@ const ManualOpen: Screen = () => {
     sendAnswer({send: () => dispatch(actionsDeliverySwitch.answerOpening(id)), successEvent: 'openNormalSuccess'});
   };
 
-  /** Opens the shop later today: keeps it closed until the picked time. */
-  const onForceClose = (picked: Date) => {
+  /** Keeps the shop closed until the picked time. */
+  const openLate = (picked: Date) => {
     stopForcedCloseSound();
     track('openLate');
-    const result = getLateOpening(picked, today, askedAt, new Date());
-    if (!result || !id) return;
-    if ('refusal' in result) {
-      dispatch(actionsAlert.setCustomAlert(t(`workingHour.manualOpen.error_${result.refusal}`)));
+    const plan = planLateOpening(picked, askedHours, askedAt, new Date());
+    if (!plan || !id) return;
+    if ('refusal' in plan) {
+      dispatch(actionsAlert.setCustomAlert(t(`workingHour.manualOpen.error_${plan.refusal}`)));
       return;
     }
-    const send = () => dispatch(actionsDeliverySwitch.answerOpening(id, result.duration));
+    const send = () => dispatch(actionsDeliverySwitch.answerOpening(id, plan.closedFor));
     sendAnswer({send, successEvent: 'openLateSuccess'});
   };
 
   const stayClosed = () => {
     stopForcedCloseSound();
     track('shopClose');
-    const isOver = today.end.getTime() <= Date.now();
+    const isOver = askedHours.end.getTime() <= Date.now();
     if (isOver && isFeatureFlagEnabled('dpq.omx-app.validate-manual-open-diff.allowed-version')) {
       leave();
     } else if (id) {
-      const duration = addClosingMargin(getDeliveryHours(business), today.end) - Date.now();
-      const send = () => dispatch(actionsDeliverySwitch.answerOpening(id, duration));
+      const closedFor = addClosingMargin(getDeliveryHours(business), askedHours.end) - Date.now();
+      const send = () => dispatch(actionsDeliverySwitch.answerOpening(id, closedFor));
       sendAnswer({send, successEvent: 'shopCloseSuccess'});
     }
   };
 
-  const {slots, start} = today;
+  const {slots, start} = askedHours;
   const weekday = slots[0] ? getHumanDay(slots[0].day) : '';
   return (
     <CustomSafeAreaView style={styles.page}>
@@ -142,7 +142,7 @@ const ManualOpen: Screen = () => {
             iosMode="time"
             minuteInterval={30}
             initialDate={start > askedAt ? start : askedAt}
-            onDone={onForceClose}
+            onDone={openLate}
             testID="manualOpen_late"
           >
             <View style={styles.late}>

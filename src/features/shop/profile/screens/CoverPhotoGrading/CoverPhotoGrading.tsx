@@ -65,7 +65,10 @@ type Params = {
   imageType?: DeliveryPhotoType;
 };
 
-/** Shows the server's grade of a new photo. The user then uses the photo, or replaces it. */
+/**
+ * Shows the server's grade of a new cover photo or square profile photo. The user then uses the photo, or replaces it.
+ * `goodAestheticScore`, `changeGoodPhoto` and similar functions only send analytics events.
+ */
 const CoverPhotoGrading: Screen<Params> = ({route}) => {
   const {image, imageType} = route.params;
   const type = imageType === PHOTO_UPLOAD_TYPE.SQUARE_PROFILE ? imageType : PHOTO_UPLOAD_TYPE.COVER;
@@ -90,18 +93,21 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
   });
 
   const [waitFor, giveUp] = useCancellableWait();
+  /** Uploads another photo. Shows its grade or, after too many bad ones, saves the photo at once. */
   const [replace, isReplacing] = useOneAtATime(async (imageUrl: string) => {
     const upload = actionsRestaurant.uploadRestaurantPhoto({imageUrl, type, businessId, requestAestheticLevel: true});
-    const [next] = await execPromise(waitFor(dispatch(upload)));
-    const showsNextGrade = badGradesInARow < MAX_BAD_GRADES;
-    if (next?.aestheticLevel && showsNextGrade) {
+    // Undefined if the upload has failed, or the user has given up.
+    const [newPhoto] = await execPromise(waitFor(dispatch(upload)));
+    const mayShowGrade = badGradesInARow < MAX_BAD_GRADES;
+    if (newPhoto?.aestheticLevel && mayShowGrade) {
       if (nicePhoto) changeGoodPhoto();
       else changeBadPhoto();
-      setBadGradesInARow(hasGoodGrade(next) ? 0 : badGradesInARow + 1);
-      setPhoto({...photo, ...next});
+      setBadGradesInARow(hasGoodGrade(newPhoto) ? 0 : badGradesInARow + 1);
+      setPhoto({...photo, ...newPhoto});
       return;
     }
-    const isSaved = next && (await save(next));
+    const isSaved = newPhoto && (await save(newPhoto));
+    // These events are also sent without a new photo.
     trackBadPhoto();
     changeBadPhoto();
     if (!isSaved) return;

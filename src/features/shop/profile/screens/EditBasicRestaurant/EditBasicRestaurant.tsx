@@ -54,8 +54,9 @@ function BasicInformation({shop}: {shop: Business}) {
   const nameInput = useRef<TextInput>(null);
   const branchInput = useRef<TextInput>(null);
   const [isTranslated] = useState(getExpatTranslationEnabled);
-  const [opened] = useState(shop);
-  const [form, setForm] = useState(() => fillBasicForm(opened, isTranslated));
+  // Saving compares this record with the newest one, to keep the changes of colleagues.
+  const [shopAtOpening] = useState(shop);
+  const [form, setForm] = useState(() => fillBasicForm(shopAtOpening, isTranslated));
   const [isChanged, setIsChanged] = useState(false);
   const [invalid, setInvalid] = useState<'name' | 'branch'>();
   const categories = useAppSelector(state => state.categories.value);
@@ -113,8 +114,9 @@ function BasicInformation({shop}: {shop: Business}) {
     if (form.name.primary.trim() === '') return showMissing('name');
     if (branch && hasBranchFields && form.branch.primary.trim() === '') return showMissing('branch');
     const photos = await waitFor(finishUploads());
-    if (!photos) return;
-    if (await dispatch(saveBasic(formId, opened, {...form, ...photos}, isTranslated, isPharmacy))) {
+    const hasUserGivenUp = !photos;
+    if (hasUserGivenUp) return;
+    if (await dispatch(saveBasic(formId, shopAtOpening, {...form, ...photos}, isTranslated, isPharmacy))) {
       dispatch(actionsAlert.tellSaved(() => guard.current?.back()));
     }
   });

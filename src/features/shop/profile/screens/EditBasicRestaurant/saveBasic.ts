@@ -47,8 +47,10 @@ const showSaveFailure =
   };
 
 /**
- * Saves the form. Returns true if that worked. If not, the user sees the failure. `formId`: the form's `useId()`.
- * `opened`: the shop with which the form was filled.
+ * Saves the fields that the user has changed. The others stay as colleagues have saved them. Returns true if that
+ * worked. If not, the user sees the failure.
+ * - `formId`: the form's `useId()`.
+ * - `opened`: the shop with which the form was filled.
  */
 export const saveBasic =
   (

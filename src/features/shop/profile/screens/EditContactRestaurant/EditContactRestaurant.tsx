@@ -57,15 +57,16 @@ function trackPin({id, businessInformation}: Business, {coordinate}: EditContact
 }
 
 /**
- * Fills the form in the store once, and clears it when the screen closes. Returns the shop with which it was filled.
+ * Fills the form in the store once, and clears it when the screen closes. Returns the shop with which it was filled:
+ * saving compares this record with the newest one, to keep the changes of colleagues.
  */
 function useFilledForm(shop: Business) {
   const dispatch = useAppDispatch();
-  const [opened] = useState(shop);
-  const fill = useEffectEvent(() => void dispatch(setEditContactPage(fillContactForm(opened))));
+  const [shopAtOpening] = useState(shop);
+  const fill = useEffectEvent(() => void dispatch(setEditContactPage(fillContactForm(shopAtOpening))));
   useLayoutEffect(() => fill(), []);
   useEffect(() => () => void dispatch(resetEditContactPage()), [dispatch]);
-  return opened;
+  return shopAtOpening;
 }
 
 function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: boolean}) {
@@ -74,7 +75,7 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
   const formId = useId();
   const guard = useRef<BackGuardHandle>(null);
   const inputs = useRef<ContactInputs>({});
-  const opened = useFilledForm(shop);
+  const shopAtOpening = useFilledForm(shop);
   const [{changed}] = useContactForm();
   const checksEmail = useFeatureFlagEnabled('dpq.omx-app.revise-email-validation.allowed-version');
   const {movePin, waitForRegion} = usePin();
@@ -87,16 +88,16 @@ function ContactForm({shop, startsAtPhones}: {shop: Business; startsAtPhones: bo
   const [save, isSaving] = useOneAtATime(async () => {
     const isPinMoved = await waitForRegion();
     const page = getStore().getState().ui.editContactPage;
-    const errors = await findErrors(page, opened, checksEmail);
+    const errors = await findErrors(page, shopAtOpening, checksEmail);
     if (Object.keys(errors).length > 0) {
       showErrors(errors);
       return;
     }
-    if (isPinMoved) trackPin(opened, page);
+    if (isPinMoved) trackPin(shopAtOpening, page);
     const update = saveShopProfile({
       formId,
-      opened,
-      edited: toContactInput(page, opened),
+      opened: shopAtOpening,
+      edited: toContactInput(page, shopAtOpening),
       toRequest: newest => toContactInput({...page, ...fillContactForm(newest)}, newest),
     });
     const [, failure] = await execPromise(dispatch(update));

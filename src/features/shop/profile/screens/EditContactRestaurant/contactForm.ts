@@ -6,6 +6,9 @@ import {streetPartsOf} from '@/shared/shop/streetAddress';
 import type {Business} from '@/store/business';
 import type {EditContactPage} from '../../state/editContactPage';
 
+// The form splits the address and the Facebook URL of the shop's record into parts, which don't contain all of the
+// stored texts. So the stored texts stay until the user changes one of their parts.
+
 type Region = {name?: {thai?: string | null; english?: string | null} | null} | null | undefined;
 
 /** Returns the name of a region in the app's language. */
@@ -41,10 +44,7 @@ export function fillContactForm({businessInformation}: Business) {
 
 const addressParts = ['houseNo', 'street', 'subDistrict', 'district', 'city'] as const;
 
-/**
- * Returns the address as one text for the server. Until the user changes a part, this is the stored text: the form's
- * parts don't contain all of it.
- */
+/** Returns the address as one text for the server. Until the user changes a part, this is the stored text. */
 function streetAddress(form: EditContactPage, shop: Business) {
   const filled = fillContactForm(shop);
   if (addressParts.every(part => form[part].value === filled[part].value)) {

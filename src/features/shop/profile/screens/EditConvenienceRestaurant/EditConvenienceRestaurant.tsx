@@ -39,17 +39,18 @@ export default function EditConvenienceRestaurant() {
   const guard = useRef<BackGuardHandle>(null);
   const hasOwnCutleryPage = useCondimentToggleEnabled();
   const shop = useRestaurant();
-  // Until the first change, the form follows the shop in the store. `opened` is the shop at that change.
-  const [edited, setEdited] = useState<ConvenienceForm>();
-  const [opened, setOpened] = useState<Business>();
-  const form = edited ?? (shop && fillConvenienceForm(shop));
-  const isChanged = opened !== undefined && !hasEqualContent(edited, fillConvenienceForm(opened));
+  // Until the user's first change, the form follows the shop in the store.
+  const [changedForm, setChangedForm] = useState<ConvenienceForm>();
+  const [shopAtFirstChange, setShopAtFirstChange] = useState<Business>();
+  const form = changedForm ?? (shop && fillConvenienceForm(shop));
+  const isChanged =
+    shopAtFirstChange !== undefined && !hasEqualContent(changedForm, fillConvenienceForm(shopAtFirstChange));
 
   const [save, isSaving] = useOneAtATime(async () => {
     if (!shop || !form) return;
     const update = saveShopProfile({
       formId,
-      opened: opened ?? shop,
+      opened: shopAtFirstChange ?? shop,
       edited: {id: shop.id, ...form},
       toRequest: newest => ({id: newest.id, ...fillConvenienceForm(newest)}),
     });
@@ -60,8 +61,8 @@ export default function EditConvenienceRestaurant() {
 
   if (!form) return null;
   const change = (changes: Partial<ConvenienceForm>) => {
-    setEdited({...form, ...changes});
-    if (!opened) setOpened(shop);
+    setChangedForm({...form, ...changes});
+    if (!shopAtFirstChange) setShopAtFirstChange(shop);
   };
   return (
     <CustomSafeAreaView style={styles.screen}>
