@@ -1,13 +1,13 @@
 import * as v from '@badrap/valita';
 
-import {number, numeric, orElse, tryRead} from './shape';
+import {number, numeric, tryRead, withFallback} from './shape';
 
 const dish = v.object({
   name: v.string(),
   price: number(),
   stock: numeric().nullable().optional(),
-  photo: orElse(v.object({url: v.string()}), undefined),
-  tags: orElse(v.array(v.string()), []),
+  photo: withFallback(v.object({url: v.string()}), undefined),
+  tags: withFallback(v.array(v.string()), []),
 });
 
 it.each<[string, object, object | undefined]>([

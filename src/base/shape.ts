@@ -12,7 +12,7 @@ export function tryRead<Value>(shape: v.Type<Value>, value: unknown): Value | un
 }
 
 /** For an unimportant field: uses the fallback if the field is missing or doesn't match, instead of failing. */
-export const orElse = <Value, Fallback>(shape: v.Type<Value>, fallback: Fallback): v.Type<Value | Fallback> =>
+export const withFallback = <Value, Fallback>(shape: v.Type<Value>, fallback: Fallback): v.Type<Value | Fallback> =>
   v
     .unknown()
     .optional()

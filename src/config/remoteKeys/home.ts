@@ -1,6 +1,6 @@
 import * as v from '@badrap/valita';
 
-import {number, orElse} from '@/base/shape';
+import {number, withFallback} from '@/base/shape';
 
 import {NoticeKey, Pin} from '../homeItems';
 import {siteUrl} from '../sites';
@@ -79,7 +79,7 @@ export const homeKeys = {
   /** Notices that the platform writes. Hidden while they have no text. */
   customAlertNotice: setting(customNotice, noCustomNotice),
   customAlertNotice2: setting(customNotice, noCustomNotice),
-  customHomePin: setting(() => orElse(customPin(), undefined), undefined),
+  customHomePin: setting(() => withFallback(customPin(), undefined), undefined),
   promotion_disable: setting(v.boolean, true),
   viewInboxPermission: setting(v.boolean, false),
 

@@ -3,7 +3,7 @@ import {formatDate} from '@/i18n/dates';
 import type {Business} from '@/store/business';
 import {DeliveryStatusType, deliveryStatusOf, getTemporaryCloseTimes} from './deliveryStatus';
 import {
-  addClosingMargin,
+  addClosureMargin,
   currentOrNextOpening,
   endOfBusinessDay,
   getDeliveryHours,
@@ -44,7 +44,7 @@ export const untilNextHours = (shop?: Business) =>
 export function endOfClosedDay(shop: Business | undefined, day: Date): number {
   const hours = getDeliveryHours(shop);
   const last = lastEndOfDay(hours, day);
-  return Math.max(endOfBusinessDay(hours, day) - SECOND, last ? addClosingMargin(hours, last) : 0);
+  return Math.max(endOfBusinessDay(hours, day) - SECOND, last ? addClosureMargin(hours, last) : 0);
 }
 
 const endOfToday = (shop?: Business) => endOfClosedDay(shop, tradingDayOf(getDeliveryHours(shop), new Date()));

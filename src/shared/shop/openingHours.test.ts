@@ -2,7 +2,7 @@ import {DAYS} from '@/base/constants/dates';
 import {dateLib} from '@/i18n/dates';
 
 import {
-  addClosingMargin,
+  addClosureMargin,
   endOfBusinessDay,
   findOpeningSlot,
   lastEndOfDay,
@@ -73,7 +73,7 @@ it.each<[string, TimeSlot[], string]>([
   ['half an hour longer than its hours', night, '7 02:30'],
   ['until its next hours at most', everyDay(['08:00', '08:00']), '7 07:59'],
 ])('a shop that is closed for a day stays closed %s', (_title, hours, expected) => {
-  expect(format(addClosingMargin(hours, lastEndOfDay(hours, at('00:00')) ?? at('00:00')))).toBe(expected);
+  expect(format(addClosureMargin(hours, lastEndOfDay(hours, at('00:00')) ?? at('00:00')))).toBe(expected);
 });
 
 it('the opening slot of a date is the current one, or the next of the same day', () => {

@@ -159,11 +159,11 @@ export function isToday(hours: TimeSlot[], moment: Date): boolean {
 /**
  * Returns when a closing for a day ends: half an hour after `lastEnd`, the end of its hours, but before the next ones.
  */
-export const addClosingMargin = (hours: TimeSlot[], lastEnd: Date) =>
+export const addClosureMargin = (hours: TimeSlot[], lastEnd: Date) =>
   Math.min(lastEnd.getTime() + CLOSING_MARGIN, nextStartAfter(hours, lastEnd) - SECOND);
 
-/** Returns the end of a closing as staff read it, without the margin that `addClosingMargin` has added. */
-export function removeClosingMargin(hours: TimeSlot[], end: Date): Date {
+/** Returns the end of a closing as staff read it, without the margin that `addClosureMargin` has added. */
+export function removeClosureMargin(hours: TimeSlot[], end: Date): Date {
   const lastEnd = lastEndOfDay(hours, tradingDayOf(hours, end));
   return lastEnd && Math.abs(end.getTime() - lastEnd.getTime() - CLOSING_MARGIN) < 2 * MINUTE ? lastEnd : end;
 }

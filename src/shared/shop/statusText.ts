@@ -4,7 +4,7 @@ import {t} from '@/i18n/i18n';
 import type {Business} from '@/store/business';
 
 import {DeliveryStatusType, getTemporaryClosePeriod, getTemporaryCloseTimes} from './deliveryStatus';
-import {getDeliveryHours, isToday, removeClosingMargin} from './openingHours';
+import {getDeliveryHours, isToday, removeClosureMargin} from './openingHours';
 
 /** Returns the text "until …", or an empty text without a time. */
 export const until = (time?: string) => (time ? `${t('open_close.until')} ${time}` : '');
@@ -13,7 +13,7 @@ function untilForceEnd(business: Business): string {
   const {forceClose, forceStatusEndAt} = business.deliveryStatus ?? {};
   if (!forceStatusEndAt || forceStatusEndAt === PERMANENT_TIME) return '';
   const hours = getDeliveryHours(business);
-  const end = forceClose ? removeClosingMargin(hours, new Date(forceStatusEndAt)) : new Date(forceStatusEndAt);
+  const end = forceClose ? removeClosureMargin(hours, new Date(forceStatusEndAt)) : new Date(forceStatusEndAt);
   return until(formatDate(end, isToday(hours, end) ? 'HH:mm' : 'DD/MM/YYYY HH:mm'));
 }
 

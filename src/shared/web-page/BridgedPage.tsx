@@ -3,7 +3,7 @@ import {useIsFocused} from '@react-navigation/native';
 import {type ComponentProps, useEffect, useEffectEvent, useMemo, useRef, useState} from 'react';
 
 import {isE2E} from '@/base/build';
-import {orElse, tryRead} from '@/base/shape';
+import {tryRead, withFallback} from '@/base/shape';
 import {userLog} from '@/base/userLog';
 import {useDefaultAllowsInlineMediaPlaybackAsEnabled} from '@/config/flags';
 import {isPlatformPage} from '@/config/platformPages';
@@ -58,7 +58,7 @@ type Props = {
   testID?: string;
 };
 
-const message = v.object({action: orElse(v.string(), undefined)}).rest(v.unknown());
+const message = v.object({action: withFallback(v.string(), undefined)}).rest(v.unknown());
 
 function readMessage(text: string): PageMessage {
   try {

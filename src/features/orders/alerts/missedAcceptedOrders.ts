@@ -5,7 +5,7 @@ import {inferAccepter} from '@/features/orders/order/accepter';
 import {mustStaffAccept} from '@/features/orders/order/alertStaff';
 import {acceptIfOwed, markForAutoAccept} from '@/features/orders/order/autoAccept';
 import {isSignedIn} from '@/features/orders/order/businessOfOrder';
-import {mayBeEdited} from '@/features/orders/order/editedTickets';
+import {mayHaveBeenEdited} from '@/features/orders/order/editedTickets';
 import {loadOrder, loadOrderWithRetry, withOrderTimeout} from '@/features/orders/order/loadOrder';
 import {isTerminalAt, isTerminalBranchKnown, updateTerminalBranch} from '@/features/orders/order/terminalPlace';
 import {getDevicePlace, printTicketIfDue} from '@/features/orders/order/ticketDue';
@@ -205,7 +205,7 @@ function updateAlerts(order: ListedOrder, event: OrderEvent, addedBefore: Readon
   if (!hasAddedItems && hadAddedItems()) endAlertIfHandled(event);
   noteAccepted(event);
   // Loading an edited order prints the change.
-  if (mayBeEdited(getStore().getState(), order)) fireAndForget(loadOrder(event));
+  if (mayHaveBeenEdited(getStore().getState(), order)) fireAndForget(loadOrder(event));
   if (hasAddedItems && noteIfNew(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
 }
 

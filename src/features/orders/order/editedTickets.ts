@@ -87,7 +87,7 @@ export function beginEdit(orderId: number) {
 const MAX_PAYMENT_MS = 90_000;
 
 /** True if a listed order may have been edited, so that its details have to be loaded. */
-export const mayBeEdited = (state: RootState, order: ListedOrder) =>
+export const mayHaveBeenEdited = (state: RootState, order: ListedOrder) =>
   selectHasUnpaidEdit(state, order.id) || mayBeEditedSinceTicket(order);
 
 /** Changed orders whose new ticket still waits for the printer. */

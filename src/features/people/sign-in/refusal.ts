@@ -1,9 +1,9 @@
 import * as v from '@badrap/valita';
 import {isAxiosError} from 'axios';
 
-import {orElse, tryRead} from '@/base/shape';
+import {tryRead, withFallback} from '@/base/shape';
 
-const Refusal = v.object({message: orElse(v.string(), undefined), status: v.unknown().optional()});
+const Refusal = v.object({message: withFallback(v.string(), undefined), status: v.unknown().optional()});
 
 /** Returns the message and status in the body of a REST request's error response. `{}` for other failures. */
 export const refusalOf = (failure: unknown): {message?: string; status?: unknown} =>

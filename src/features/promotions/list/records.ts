@@ -1,6 +1,6 @@
 import * as v from '@badrap/valita';
 
-import {number, orElse, read} from '@/base/shape';
+import {number, read, withFallback} from '@/base/shape';
 import {isMinimumBillDiscountPromotion, isROAMLYPromotion} from '@/shared/promotions/kinds';
 import type {MinimumPurchasePromotion, RestPromotion, RoamlyPromotion} from '@/shared/promotions/state/promotion';
 
@@ -12,13 +12,13 @@ export const isDeliveryPromotion = (promotion: ListedPromotion): promotion is Ro
 export const isOrderDiscount = (promotion: ListedPromotion): promotion is MinimumPurchasePromotion =>
   isMinimumBillDiscountPromotion(promotion);
 
-const text = orElse(v.string().nullable(), undefined);
-const flag = orElse(v.boolean().nullable(), undefined);
-const amount = orElse(number().nullable(), undefined);
+const text = withFallback(v.string().nullable(), undefined);
+const flag = withFallback(v.boolean().nullable(), undefined);
+const amount = withFallback(number().nullable(), undefined);
 /** A number or a text that is shown as received. */
-const value = orElse(v.union(number(), v.string(), v.null()), undefined);
-const picture = orElse(v.object({thumbnailUrl: text, smallUrl: text, largeUrl: text}).nullable(), undefined);
-const prices = orElse(v.object({discountPrice: amount, originalPrice: amount}).nullable(), undefined);
+const value = withFallback(v.union(number(), v.string(), v.null()), undefined);
+const picture = withFallback(v.object({thumbnailUrl: text, smallUrl: text, largeUrl: text}).nullable(), undefined);
+const prices = withFallback(v.object({discountPrice: amount, originalPrice: amount}).nullable(), undefined);
 
 const fields = v.object({
   name: text,

@@ -4,7 +4,7 @@ import {useEffect} from 'react';
 import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {navigate} from '@/base/navigate';
-import {orElse, tryRead} from '@/base/shape';
+import {tryRead, withFallback} from '@/base/shape';
 import {isVersionAllowed} from '@/base/version';
 import {useUnleashVariant} from '@/config/flagHooks';
 import {dateLib, formatDate} from '@/i18n/dates';
@@ -16,7 +16,7 @@ import {useShopIfManaged} from '@/store/OneShop';
 import {actionsStorage} from '@/store/operations/storage';
 import {useRestaurant} from '@/store/useRestaurant';
 
-const Invitation = v.object({allowedVersion: orElse(v.string(), undefined), isShowBadge: v.literal(true)});
+const Invitation = v.object({allowedVersion: withFallback(v.string(), undefined), isShowBadge: v.literal(true)});
 
 /** Returns the period of this many whole days, up to today. */
 export const lastDays = (days: number) => ({

@@ -1,13 +1,13 @@
 import * as v from '@badrap/valita';
 import {createSlice} from '@reduxjs/toolkit';
 
-import {orElse} from '@/base/shape';
+import {withFallback} from '@/base/shape';
 import {fieldSetters} from '@/store/fieldSetters';
 
 /** The settings of a chain. The app only knows the one below. */
 export const restaurantSettingsSchema = v
   .object({
-    governmentCampaignSettings: orElse(
+    governmentCampaignSettings: withFallback(
       v.object({isSignupBannerEnabled: v.boolean().optional()}).rest(v.unknown()),
       undefined,
     ),

@@ -1,7 +1,7 @@
 import * as v from '@badrap/valita';
 
 import {dropDirectionMarks, mayHaveDirectionMarks} from '@/base/plainText';
-import {orElse, tryRead} from '@/base/shape';
+import {tryRead, withFallback} from '@/base/shape';
 import {withinTime} from '@/base/withinTime';
 import {removeNullEntries} from '@/base/withoutNulls';
 import {isFeatureFlagEnabled} from '@/config/flags';
@@ -15,12 +15,12 @@ import {HttpFailure, NoAnswer} from '../transportFailures';
 import {requestBody} from './requestBody';
 
 const serverError = v
-  .object({message: orElse(v.string(), ''), extensions: orElse(v.record().nullable(), undefined)})
+  .object({message: withFallback(v.string(), ''), extensions: withFallback(v.record().nullable(), undefined)})
   .rest(v.unknown());
 
 const responseSchema = v.object({
   data: v.unknown().optional(),
-  errors: orElse(v.array(orElse(serverError, {message: '', extensions: undefined})), []),
+  errors: withFallback(v.array(withFallback(serverError, {message: '', extensions: undefined})), []),
 });
 
 function parseResponse(text: string) {

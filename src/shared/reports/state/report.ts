@@ -2,7 +2,7 @@ import * as v from '@badrap/valita';
 import {combineReducers, createSlice, type PayloadAction} from '@reduxjs/toolkit';
 
 import {REPORT_DATE} from '@/base/constants/dates';
-import {number, orElse} from '@/base/shape';
+import {number, withFallback} from '@/base/shape';
 
 /** The period that all reports share. `startDate` and `endDate` may be outdated. */
 export type ReportDate = {
@@ -14,7 +14,7 @@ export type ReportDate = {
   customEndDate: Date;
 };
 
-const graph = orElse(v.array(number()), []);
+const graph = withFallback(v.array(number()), []);
 
 /** The app only reads the two graphs. */
 export const orderReportSchema = v.object({cashGraph: graph, epaymentGraph: graph}).rest(v.unknown());

@@ -1,6 +1,6 @@
 import * as v from '@badrap/valita';
 
-import {number, numeric, orElse, read} from '@/base/shape';
+import {number, numeric, read, withFallback} from '@/base/shape';
 import {isThaiLocale} from '@/i18n/i18n';
 import type {NoticePopup} from '@/shared/gp-notices/noticePopup';
 
@@ -13,7 +13,7 @@ const contentSchema = v.object({
   oldGPPercent: percentSchema,
   newGPPercent: percentSchema,
   /** In seconds. */
-  effectiveDate: orElse(numeric(), 0),
+  effectiveDate: withFallback(numeric(), 0),
 });
 
 export type NoticeContent = v.Infer<typeof contentSchema>;

@@ -3,7 +3,7 @@ import * as v from '@badrap/valita';
 import {ORDER_STATUS} from '@/base/constants/orders';
 import {execPromise} from '@/base/execPromise';
 import {failIfPageChanges} from '@/base/failIfPageChanges';
-import {orElse, read} from '@/base/shape';
+import {read, withFallback} from '@/base/shape';
 import {isFeatureFlagEnabled} from '@/config/flags';
 import {currentLocale} from '@/i18n/i18n';
 import {getGraphqlSdk} from '@/services/graphql/sdk';
@@ -47,7 +47,7 @@ type Edit = {orderId: number; businessId: number; data: UpdateFoodOrderItemInput
 
 const editCheck = v.object({
   editable: v.boolean(),
-  reason: orElse(v.object({enabledDate: v.string(), disabledDate: v.string()}), undefined),
+  reason: withFallback(v.object({enabledDate: v.string(), disabledDate: v.string()}), undefined),
 });
 
 export const isBusinessInBusinessType = (businesses: Business[], businessId: number) =>

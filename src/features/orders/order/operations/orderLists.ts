@@ -16,7 +16,7 @@ import type {ResponsePart} from '@/store/responsePart';
 import {ALL_BRANCHES} from '@/store/state/branch';
 import {eventPopup} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
-import {mayBeEdited} from '../editedTickets';
+import {mayHaveBeenEdited} from '../editedTickets';
 import {loadReadyFields} from '../loadsUnderWay';
 import {getOrderListConfig, mapOrderListStateToOrderStatus} from '../orderStates';
 import {eventOrders} from '../state/orders';
@@ -83,7 +83,7 @@ const loadIfEdited =
   (order: ListedOrder): AppThunk =>
   (dispatch, getState) => {
     const {id: orderId, business} = order;
-    if (!business || !mayBeEdited(getState(), order)) return;
+    if (!business || !mayHaveBeenEdited(getState(), order)) return;
     fireAndForget(
       dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId: business.id, isUnasked: true})),
     );

@@ -9,7 +9,7 @@ import {RightArrow} from '@/ui/RightArrow';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-import {branchNames, isStaffDisabled, isTPendingEmployee, type StaffRecord} from './staffRecords';
+import {branchNames, hasNoUsableLogin, isTPendingEmployee, type StaffRecord} from './staffRecords';
 
 type Props = {item: StaffRecord; onPress: (item: StaffRecord) => void};
 
@@ -34,7 +34,7 @@ export function EmployeeItem({item, onPress}: Props) {
             {branchNames(item)}
           </AppText>
         )}
-        {(isPending || isStaffDisabled(item, shops)) && (
+        {(isPending || hasNoUsableLogin(item, shops)) && (
           <View style={styles.badge}>
             <Badge
               backgroundColor={Gray[400]}

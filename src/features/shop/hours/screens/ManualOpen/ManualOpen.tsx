@@ -8,7 +8,7 @@ import {getHumanDay} from '@/i18n/dates';
 import {t} from '@/i18n/i18n';
 import {actionsNotification} from '@/shared/alerts/operations/notification';
 import {stopForcedCloseSound} from '@/shared/alerts/orderSounds';
-import {addClosingMargin, getDeliveryHours} from '@/shared/shop/openingHours';
+import {addClosureMargin, getDeliveryHours} from '@/shared/shop/openingHours';
 import {findAskedHours, planLateOpening} from '@/shared/shop/openingQuestion';
 import {actionsDeliverySwitch} from '@/shared/shop/operations/deliverySwitch';
 import type {Business} from '@/store/business';
@@ -118,7 +118,7 @@ const ManualOpen: Screen = () => {
     if (isOver && isFeatureFlagEnabled('dpq.omx-app.validate-manual-open-diff.allowed-version')) {
       leave();
     } else if (id) {
-      const closedFor = addClosingMargin(getDeliveryHours(business), askedHours.end) - Date.now();
+      const closedFor = addClosureMargin(getDeliveryHours(business), askedHours.end) - Date.now();
       const send = () => dispatch(actionsDeliverySwitch.answerOpening(id, closedFor));
       sendAnswer({send, successEvent: 'shopCloseSuccess'});
     }
