@@ -45,6 +45,8 @@ config.transformer.getTransformOptions = async (...args) => {
 const unused = [
   // The app's requests use axios' other adapters.
   ['axios', /^\.\/fetch\.js$/],
+  // Names for the numbers of HTTP statuses.
+  ['axios', /^\.\/helpers\/HttpStatusCode\.js$/],
 ];
 
 /** The same for browsers. `browserHistory.web.ts` replaces the conversion between addresses and screens. */
