@@ -148,11 +148,11 @@ export const makeMenu = (restaurantId: number, kind: keyof typeof cards): Menu =
 };
 
 /**
- * Returns the menu that a card describes in short: see `menuCards.ts`. All ids in the menu begin with the id of the
- * business, so two branches never share an id.
+ * Returns the menu of a card. A card lists groups, and each dish in short: `[thai, english, price, emoji, options]`.
+ * All ids in the menu begin with the id of the business, so two branches never share an id.
  */
 export function menuOf(restaurantId: number, card: Card): Menu {
-  // The options that the card's dishes have: see `optionCards`.
+  // All options of the card's dishes. Each letter stands for an option: a dish with "se" has spiciness and extras.
   const letters = [
     ...new Set(card.flatMap(([, , dishes]) => dishes.flatMap(([, , , , options]) => [...(options ?? '')]))),
   ];

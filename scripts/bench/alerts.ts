@@ -172,7 +172,11 @@ async function memory(orders: ListedOrder[]) {
   return (await heapAfter(9000)) / early;
 }
 
-/** Measures the handling of order events. Each result is a ratio, and the last two should be 1. */
+/**
+ * Measures how the app handles order events.
+ * - `burst`, `alert`: the app's time divided by the time of a bare MQTT client.
+ * - `inbox`, `memory`: time with many orders, and memory after many events, divided by the value for few. Should be 1.
+ */
 export async function measureAlerts() {
   const backend = await startBackend();
   const started = await inAMinute(start(backend));

@@ -11,7 +11,8 @@ import {shrink} from './shrink';
 import {write} from './steps';
 import {findBroken, playStory} from './story';
 
-// The commands of `npm run simulate`: see the README. Each function returns true if all invariants hold.
+// The commands of `npm run simulate`: see the README. `playFiles`, `playInFull` and `playByChance` return true if all
+// invariants hold. The code calls invariants sentences.
 
 async function playFiles(files: string[]) {
   let isRight = true;
@@ -24,7 +25,10 @@ async function playFiles(files: string[]) {
   return isRight;
 }
 
-/** Plays all scenarios that `endings.ts` or `closings.ts` has made. */
+/**
+ * Plays all scenarios of `endings` or `closings`. In `endings`, the app ends while an order is accepted. In `closings`,
+ * staff close the shop, and a request for the closing fails.
+ */
 async function playInFull(road: typeof endings) {
   const broken = await findBroken(road.flatMap(([, stories]) => stories));
   console.log(broken.join('\n\n') || 'All sentences hold');
@@ -35,9 +39,9 @@ type Options = {
   minutes?: string;
   pace?: string;
   mode?: string;
-  /** One or more places, separated by commas. Each seed uses one of them. */
+  /** Names from `places.ts`, separated by commas. A place is a shop or chain with its devices. Each seed uses one. */
   place?: string;
-  /** Names from `unusual.ts`, separated by commas, or "no". */
+  /** Rare events that may happen: names from `unusual.ts`, separated by commas. "no": no rare events. */
   unusual?: string;
   /** "no": don't reduce a failure to the steps that cause it. */
   shrink?: string;
@@ -69,9 +73,10 @@ async function follow(played: Played, broken: Broken, {shrink: isShrunk, tell: l
   if (lines) console.log(told.slice(-Number(lines)).join('\n'));
 }
 
-/** Plays random scenarios. Follows only the first of several failures that differ in nothing but numbers. */
+/** Plays random scenarios. Prints details only for the first failure of each kind. */
 async function playByChance(from: number, count: number, options: Options) {
-  // How often each kind of failure has come.
+  // Counts the failures of each kind. Failures are of the same kind if they have the same mode and invariant, and their
+  // texts begin alike, apart from numbers.
   const kinds = new Map<string, number>();
   let [minutes, orders] = [0, 0];
   for (let seed = from; seed < from + count; seed++) {

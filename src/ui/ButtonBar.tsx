@@ -5,7 +5,7 @@ import {AppButton, type AppButtonProps} from './AppButton';
 import {Foot} from './OverScreens';
 import {Column, Gray, Space} from './tokens';
 
-/** A bar at the foot of a page, below the scrolling part. Notices stay above it. */
+/** A bar at the bottom of a page, below the scrolling part. Notices appear higher up, so they don't cover the bar. */
 export const FootBar = ({children}: {children: ReactNode}) => (
   <Foot style={styles.bar}>
     <View style={styles.content}>{children}</View>

@@ -23,10 +23,10 @@ export const ignoreNextClick = () => {};
 
 export const addMouseSwipe = (_view: unknown, _turn: (by: 1 | -1) => unknown) => {};
 
-/** Where and when a finger or mouse button came down, and on which button. */
+/** A press on a button. `at`: when the press began, by `performance.now()`. `meaning`: what the button did then. */
 export type Press = {x: number; y: number; at: number; testID?: string; meaning?: unknown};
 
-/** Returns when the press began, on the clock of `performance.now()`. */
+/** Returns the present time, by `performance.now()`. Call this as soon as a press begins. */
 export const getPressTime = (_event: object) => performance.now();
 
 /** Returns false: phones can't pass presses on to the view behind. */

@@ -128,7 +128,7 @@ export function addMouseSwipe(view: unknown, turn: (by: 1 | -1) => unknown) {
   };
 }
 
-/** Where and when a finger or mouse button came down, and on which button. */
+/** A press on a button. `at`: when the press began, by `performance.now()`. `meaning`: what the button did then. */
 export type Press = {x: number; y: number; at: number; testID?: string; meaning?: unknown};
 
 /** Returns when the press began. A busy browser calls the handler later. */

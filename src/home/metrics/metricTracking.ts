@@ -7,8 +7,8 @@ export const BannerStatus = {Passed: 'Passed', Failed: 'Failed', FailedOrder: 'F
 export type BannerStatus = keyof typeof BannerStatus;
 
 /**
- * By reason for cancelled orders: the button that helps against it, as tracked. If several reasons are equally
- * frequent, the first one in this list counts.
+ * Maps each reason for cancelled orders to the tracking name of the button that helps the shop against this reason. If
+ * several reasons are equally frequent, the first one in this list is the top reason.
  */
 const actionButtons = {
   TIMEOUT: 'soundCheck',
@@ -52,7 +52,10 @@ const getCustom = (status: BannerStatus, reason?: CancelOrderReasons) => ({
 const track = (ec: string, ea: keyof typeof EVENT_ACTION, rest?: {c?: object; cd?: string}) =>
   customTrackEvent({ec, ea: EVENT_ACTION[ea], el: 'metricDashboard', ...rest});
 
-/** Tracks a press on the shop's performance or penalty. `penalty`: the data from `useMetricPenaltyTrackingData`. */
+/**
+ * Tracks a press on a button or section about the shop's performance or penalty. `penalty`: says if the shop has a
+ * penalty, and for which days. `useMetricPenaltyTrackingData` returns this object.
+ */
 export const trackMetricPress = (category: string, penalty: object) => track(category, 'click', {c: penalty});
 
 const notReadyList = 'metricReadyToPickupOrderList';

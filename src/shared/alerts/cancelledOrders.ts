@@ -9,8 +9,7 @@ import {eventNotification} from './state/notification';
 export const mayOpenHistory = (state: RootState) => hasPermissionForManaged(state, 'ONLINEORDER_HISTORY');
 
 /**
- * Opens the history with the cancelled orders of these shops. `since`: when the first order was cancelled, at the
- * earliest.
+ * Opens the history with the cancelled orders of these shops, from the day of `since` until today.
  * If staff may not see the history, opens the first cancelled order that has a notice.
  */
 export const openCancelled =

@@ -1,8 +1,9 @@
 import {reloadPage} from '@/ui/browserPage';
 
 /**
- * Returns the addresses of the main scripts, which change with each release. Leaves out scripts in the head, which load
- * later, and those of other sites, which have a full address.
+ * Returns the addresses of the main scripts, which change with each release. Scripts in the head don't count: the app
+ * adds them while it runs, so the server's page lacks them. Scripts of other sites, with a full address, don't count
+ * either.
  */
 const getMainScripts = () =>
   Array.from(document.querySelectorAll('body script[src^="/"]'), script => script.getAttribute('src') ?? '');
@@ -16,7 +17,10 @@ export async function hasNewRelease(): Promise<boolean> {
 
 const KEY = 'begunAnewFrom';
 
-/** Reloads the page, but only once for each release: a cache may still send the old one. */
+/**
+ * Reloads the page, but only once for each release: while a cache still sends the old release, the page would reload
+ * again and again.
+ */
 export function reloadOncePerRelease() {
   const release = getMainScripts().join();
   if (sessionStorage.getItem(KEY) === release) return;

@@ -22,12 +22,12 @@ type MissingTicket = {orderNumber: string; mayBePrinted: boolean};
 /** The orders in the alert, by id, until staff close the alert. */
 const missingTickets = new Map<number, MissingTicket>();
 let isStillSignedIn = () => true;
-/** The buttons of the present alert, by which the store knows that alert. */
+/** The buttons of the latest alert. The store identifies an alert by its buttons. */
 let alertButtons: AlertButton[] = [];
 
 /**
- * Runs when staff close the alert. Until then, tickets that another device may have printed stay stored as pending: the
- * next user, or the next start of the app, asks again.
+ * Runs when staff close the alert. Deletes the pending tickets that the alert asked staff to check. Until then, these
+ * tickets stay stored, so that the app asks again after a restart, or when the next user signs in.
  */
 function onClose() {
   for (const [id, {mayBePrinted}] of missingTickets) if (mayBePrinted) fireAndForget(clearPendingTicket(id));
@@ -65,8 +65,8 @@ export const askStaffAboutTicket = (order: NamedOrder, orderNumber = getOrderNam
   addToAlert(order.id, {orderNumber, mayBePrinted: true});
 
 /**
- * Returns a name for an addition, such as "5005 (A7: Recent Items)". If the order's first ticket may be missing as
- * well, returns the name of the whole order.
+ * Returns the alert's name for dishes that a table has ordered later, such as "5005 (A7: Recent Items)". If the alert
+ * already names the order, returns the name from the alert, since the ticket of the whole order may be missing.
  */
 export const getAddedItemsLabel = (order: NamedOrder) =>
   missingTickets.get(order.id)?.orderNumber ??

@@ -38,11 +38,14 @@ export type EditForm<Stored, Request, Saved> = {
   formId: string;
   /** Loads the record as it is on the server now. */
   read: Read<Stored>;
-  /** The record that filled the form. Pass the same object at each save, so that earlier tries count. */
+  /**
+   * The record that filled the form. Pass the same object at each save: with another object, `saveMergedChanges`
+   * forgets what the form has tried to save before.
+   */
   opened: Stored;
   /** The request for what the user has entered. */
   edited: Request;
-  /** Returns the request of a form that was filled with this record, and not changed. */
+  /** Writes a record as a request, to compare the record with `edited`. */
   toRequest: (record: Stored) => Request;
   /**
    * Groups of fields that only make sense together, such as the kind of a discount and its amount. If the user changes
@@ -62,7 +65,10 @@ export type EditForm<Stored, Request, Saved> = {
 type Tries = {
   opened: object;
   requests: readonly object[];
-  /** The newest record, as a request, when the alert last told the user that another device has changed it. */
+  /**
+   * The server's record, written as a request, when an alert last told the user of another device's change. If the
+   * record is still the same at the next save, the user's values overwrite it without another alert.
+   */
   shownClash?: object;
 };
 
@@ -97,8 +103,9 @@ export const saveMergedChanges =
       const request = mergeChanges([toRequest(opened), ...requestsBefore], edited, newestRequest, together, () => {
         hasClash = true;
       });
-      // Stored before the request is sent: if its response gets lost, and the user goes back to the old value, the next
-      // save has to send the old value as a change.
+      // Store what the user has entered before sending it, since the response may get lost. For example, the user
+      // changes a price from 40 to 50, and then back to 40. The server may have 50 by now, so the next save has to send
+      // 40 as a change.
       const shownClash = hasClash ? newestRequest : triesBefore.shownClash;
       triesByForm.set(formId, {opened, requests: [...requestsBefore, edited], shownClash});
       const wasClashShown = hasEqualContent(triesBefore.shownClash, newestRequest);

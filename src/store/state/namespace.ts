@@ -177,7 +177,7 @@ const permissionsInNamespaces = createSlice({
     setIsError: permissionFields.set('isError'),
   },
   extraReducers: builder => {
-    // Before the list is loaded, it is created with this namespace.
+    // Stores the permissions of a single namespace in the list. If the list isn't loaded yet, creates the list.
     builder.addMatcher(
       matchEndpointFulfilled<{id: string}, string[] | undefined>('getPermissionNamespace'),
       (state, {payload: permissions, meta}) => {

@@ -7,8 +7,8 @@ import {getStore} from '@/store/current';
 import {actionsAlert} from '@/store/operations/alert';
 
 /**
- * Opens the app's system settings, where the user can allow access. Pages can't open those of a browser, so there an
- * alert explains the way.
+ * Opens the app's system settings, where the user can allow access. In a browser, the app can't open any settings, so
+ * an alert explains how to allow access.
  */
 export function openSettings() {
   if (facts.os === 'web') {

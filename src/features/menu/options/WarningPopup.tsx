@@ -97,8 +97,8 @@ export function WarningPopup({
 const isRequiredWithSoldOutChoice = ({min, values}: MenuOption) => min > 0 && values.some(({outOfStock}) => outOfStock);
 
 /**
- * Returns the options that keep an item from being sold: those with too few choices left. If there are none, the server
- * has counted the required options with any sold out choice.
+ * Returns the options that keep an item from being sold: the options with too few choices left. The server may block an
+ * item although every option has enough choices. Then returns the required options with any sold out choice.
  */
 function findBlockingOptions(options: MenuOption[]) {
   const unavailable = options.filter(isOptionUnavailable);

@@ -25,10 +25,13 @@ type MissedOrder = {
   isUnheard: boolean;
 };
 
-/** If the details of a new order take longer, the order is accepted by the shop's present setting. */
+/**
+ * The details of a new order say who accepts the order: staff, a device or the server. If the details take longer than
+ * this, the shop's present setting decides.
+ */
 const MAX_DETAILS_MS = 60_000;
 
-/** Accepts a new order whose details are late, if this device has to. Only the details tell who accepts the order. */
+/** Waits for the late details of a new order, and accepts the order if this device has to. */
 async function acceptOnceLoaded(event: OrderEvent, listed: ListedOrder, response: Promise<OrderDetail | undefined>) {
   const isStillSignedIn = createSameUserCheck();
   const [order] = await execPromise(
@@ -36,16 +39,21 @@ async function acceptOnceLoaded(event: OrderEvent, listed: ListedOrder, response
   );
   if (!isStillSignedIn()) return;
   const correctEvent = order ? withSettingOfOrder(event, order) : event;
-  // The alert has begun by the shop's present setting, which may not be the order's.
+  // The shop's setting may have changed since the order came. If staff have to accept the order by the setting of that
+  // time, note how long they have.
   if (mustStaffAccept(correctEvent)) note(correctEvent, initialAlertState(correctEvent));
   markForAutoAccept(correctEvent);
   await acceptIfOwed(correctEvent, order ?? listed);
 }
 
-/** Loads a new order if its event hasn't come. Returns undefined for orders that this device knows already. */
+/**
+ * Loads a new order that this device may have missed. Returns undefined if an event or an earlier search has already
+ * told this device of the order.
+ */
 async function loadIfMissed(listed: ListedOrder): Promise<MissedOrder | undefined> {
   const event = eventOf(listed);
-  // The phone has rung for the order's push message. The order may still have to be accepted.
+  // If the phone itself has rung for the order's push message, staff need no other alert. But this device may still
+  // have to accept the order.
   const hasPhoneRung = knownOrder(listed.id).arrival === 'phone';
   if (hasPhoneRung) note(event, {arrival: 'look'});
   else if (!noteIfNew(event, 'arrival', 'look')) return undefined;
@@ -54,8 +62,8 @@ async function loadIfMissed(listed: ListedOrder): Promise<MissedOrder | undefine
   const response = loadOrder(event);
   const [order] = await execPromise(withOrderTimeout(response));
   const correctEvent = order ? withSettingOfOrder(event, order) : event;
-  // `listed.new` ends when staff open the order on any device. They may have left it there without accepting it, so it
-  // rings here unless staff have seen it on this device.
+  // `listed.new` is false once staff have opened the order on any device, even if they haven't accepted it. So an order
+  // that waits for staff rings on this device, unless its ringing has already ended on this device.
   const isWaiting = mustStaffAccept(correctEvent) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO_MS;
   const isUnheard = !hasPhoneRung && (listed.new || (isWaiting && !(await wasSilenced(listed.id))));
   if (order) return {event: correctEvent, order, isUnheard};
@@ -70,7 +78,7 @@ export async function searchNewOrders(): Promise<ListedOrder[]> {
   const isStillSignedIn = createSameUserCheck();
   const missed = await Promise.all(created.map(loadIfMissed));
   if (!isStillSignedIn()) return [];
-  // Alert them all in one go: otherwise the sound would start again for each order.
+  // Start all alerts together: otherwise the sound would start again for each order.
   for (const {event, order, isUnheard} of missed.filter(found => found !== undefined)) {
     if (order) markForAutoAccept(event);
     if (!isUnheard || knownOrder(event.orderId).isOver) continue;

@@ -15,7 +15,8 @@ import {ownTestOrderIds} from './ownTestOrderIds';
 import {eventAsyncOrder} from './state/asyncOrder';
 
 /**
- * Asks staff to confirm a cancellation, which can't be undone. `closing`: a text that says how the shop closes, too.
+ * Asks staff to confirm a cancellation, which can't be undone.
+ * `closing`: for a cancellation that also closes the shop, the text that tells staff so.
  */
 export const confirmCancellation = (
   order: OrderDetail,
@@ -35,18 +36,23 @@ export const confirmCancellation = (
     {impressionTracker},
   );
 
-/** Loads the order, and returns `tellIfOvertaken` for its newest state. */
+/**
+ * Loads the order. Returns true if staff must not cancel it now: others have accepted the order since staff saw it as
+ * `known`, its food has become ready, or its rider has come. An alert or a toast tells staff so.
+ */
 export const tellIfOvertakenByNow =
   (known: OrderDetail): AppThunk<Promise<boolean>> =>
   async dispatch => {
-    // The event of the change may be late, or lost.
+    // Load the order, since the event of its last change may be late or lost.
     const [now] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
     return dispatch(tellIfOvertaken(known, now));
   };
 
 /**
- * Cancels an order. Returns false if that fails: staff have read why then. Returns true even if the server will only
- * apply the cancellation later: a caller that closes the shop has to go on then, or more orders would come.
+ * Cancels an order.
+ * - Returns true once the server has taken the request, even if it cancels the order only later. Callers that close the
+ *   shop must do so without waiting, or more orders would come.
+ * - Returns false if the cancellation fails, after staff were told why, or if another change of the order is in flight.
  * `known`: the order as it was when staff began.
  */
 export const cancelOrder =
@@ -60,7 +66,8 @@ export const cancelOrder =
     };
     const [isTaken] = await execPromise(changeOrderUnlessBusy(id, change));
     if (!isTaken) return false;
-    // Close the message that the order will be cancelled later: the caller says that it is cancelled.
+    // If the server cancels the order only later, `updateStatus` opens a bottom sheet about the delay. Close the sheet,
+    // since the caller tells staff that the order is cancelled.
     dispatch(eventAsyncOrder.closeBottomSheet());
     return true;
   };

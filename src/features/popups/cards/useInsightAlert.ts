@@ -19,7 +19,7 @@ import {customToast} from '@/ui/customToast';
 /** `accept`: the ids of the accepted advice. `later`: when staff have put off the screen's advice to the next day. */
 type Answers = {accept?: string[]; later?: (string | Date)[]};
 
-/** Returns the stored answers to advice, after a change to the answers of one screen for the managed shop. */
+/** Returns a copy of all stored answers, in which `addAnswer` has changed the managed shop's answers on one screen. */
 function withAnswer({restaurant, storage}: RootState, route: string, addAnswer: (answers: Answers) => Answers) {
   const allAnswers = storage.insightAlert;
   const businessId = restaurant.value?.id;
@@ -80,7 +80,10 @@ export function followInsight(alert?: InsightAlert) {
   if (actionType === 'SURVEY') navigate('omxWebview', {url, headerRightShown: false});
 }
 
-/** Returns the user's choices for the current advice, and the texts of the question whether it was useful. */
+/**
+ * Returns the callbacks for the two buttons of the current advice, and the texts of the survey that asks whether the
+ * advice was useful.
+ */
 export function useInsightAlert() {
   const dispatch = useAppDispatch();
   const alert = useAppSelector(state => state.insightAlert.value);

@@ -37,7 +37,8 @@ function openPlatformPage(link: string, {contract, tracking}: Banner) {
     navigate('gpSelfSignUp', {...readLink(link).query, trackEventRegisterSuccess, source});
     return;
   }
-  // Passes on Chinese, too. `currentLocale()` would return English then.
+  // The parameter `locale` overrides the last argument, so that the page also gets Chinese: `currentLocale()` only
+  // returns Thai or English.
   navigate('omxWebview', {url: buildUrlWithParams(link, {locale: i18n.locale}, currentLocale()), title: ''});
 }
 

@@ -43,7 +43,7 @@ const OLD_AFTER_MS = 900_000;
 /** From the beginning of a visit until it is tracked. */
 const IMPRESSION_DELAY_MS = 500;
 
-/** Until the page opens that asks whether the shop opens today. */
+/** Delay between a reload of the shop and the page that asks staff whether the shop opens today. */
 const QUESTION_DELAY_MS = 100;
 
 /** Between the tutorial and the next popup. After other pages, half a second is enough. */
@@ -77,7 +77,7 @@ function useTutorial(pausePopups: ReturnType<typeof usePopupPause>) {
   const mightHaveNewOrder = useMightHaveNewOrder();
   const [hasSeenOnboarding, setHasSeenOnboarding] = useState(false);
   const isDue = useAppSelector(state => isBranchTutorialDue(state) && (hasSeenOnboarding || !isOnboardingDue(state)));
-  // The device stores this, too, but that may fail.
+  // The device also stores that the tutorial was shown, but storing may fail.
   const wasShown = useRef(false);
   useEffect(() => {
     if (!isFocused || !isDue || wasShown.current) return;
@@ -193,8 +193,9 @@ export function useHomeVisit(askedAt?: number) {
   /** Opens the page that says why the shop is blocked, unless staff have opened another page meanwhile. */
   const showDeliveryBlock = () => {
     const isHomeInFront = getCurrentRoute() === 'manageBranch';
-    // Staff may come back to the home without having seen the page, or, if they have no other shop, without a way to
-    // leave it: by a link or a consent screen. Then the home has to check again.
+    // When staff come back to the home, it has to check the block again in two cases:
+    // - Another page is in front now, so staff don't see why the shop is blocked.
+    // - Staff have no other shop. They can't close the page about the block, but a link or the terms of use may do so.
     if (!isHomeInFront || !selectHasOtherShops(getStore().getState())) visitedId.current = undefined;
     if (isHomeInFront) navigate('deliveryDisallowedDetail');
   };
@@ -218,7 +219,7 @@ export function useHomeVisit(askedAt?: number) {
     if (businessId) fireAndForget(setUnleashContext({userId: String(businessId)}));
   }, [businessId]);
 
-  /** For staff who come back during a visit. Opens nothing, since they have seen the popups of this visit. */
+  /** Reloads old data when staff return to the home during a visit. Opens no popups: they come once in each visit. */
   const refreshIfOld = useEffectEvent(() => {
     if (!businessId || Date.now() < loadedAt.current + OLD_AFTER_MS) return;
     loadedAt.current = Date.now();
@@ -234,7 +235,8 @@ export function useHomeVisit(askedAt?: number) {
       return;
     }
     if (!isScreenVisible) {
-      // The visit begins when staff see the home. But the page in front may wait for the count of new orders.
+      // The visit begins when staff see the home. The new orders are counted at once, since popups on the page in front
+      // wait until the app knows whether there are new orders.
       visitedId.current = 'over';
       if (businessId) dispatch(actionsHome.countOrders());
       return;

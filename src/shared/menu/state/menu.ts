@@ -25,15 +25,15 @@ export type MenuUnit = ResponsePart<GetMenuUnitQuery, ['my', 'menu', 'availableU
 type NextMenuItems = {groupId: string; isFetching: boolean; next?: string | null};
 
 type State = {
-  /** The shop of this menu, if a picker has loaded it. Otherwise the managed shop. */
+  /** The id of the shop whose menu this is. Undefined for the managed shop. */
   businessId?: number;
   value: {groups: MenuGroup[]; items: LoadedMenuItem[]; availableUnits?: MenuUnit[]};
   /** Whether the menu tab has loaded the groups since the menu was emptied. */
   isTabLoaded: boolean;
   expandedMenuGroups: string[];
   /**
-   * Items created since the app started, newest first. The groups with these ids show the item at the top. The server
-   * has it at their end, until staff sort the group.
+   * Items created since the app started, newest first. The groups in `groupIds` show the new item at the top. The
+   * server lists the item at the end of these groups, until staff sort them.
    */
   createdItems: {id: string; groupIds: string[]}[];
   /** The item that staff are switching off, while a dialog asks until when. */
@@ -72,13 +72,14 @@ function updatePaging({nextMenuItems}: State, groupId: string, change: Partial<N
 function removeFromGroup(group: MenuGroup, id: string) {
   if (!group.menuGids.includes(id)) return;
   group.menuGids = group.menuGids.filter(menuGid => menuGid !== id);
-  // Groups that the app creates itself always have the count 0.
+  // Groups that the app creates itself, such as "Uncategorized", have the count 0. It must not become negative.
   group.numberOfItems = Math.max(group.numberOfItems - 1, 0);
 }
 
 /**
- * Adds a saved item to a group or removes it, as `menuGroupIds` say. If they are empty, nothing changes. An item that
- * was in the group `before`, but isn't listed, isn't added: it is on a page that isn't loaded yet.
+ * Adds a saved item to the top of a group, or removes it, as `menuGroupIds` say. If these are empty, nothing changes.
+ * `before`: the item before it was saved. If the item was in the group already, but isn't in `menuGids`, it is on a
+ * page that isn't loaded yet, so it isn't added.
  */
 function updateMembership(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, before?: LoadedMenuItem) {
   if (menuGroupIds.length === 0) return;
@@ -99,7 +100,10 @@ const slice = createSlice({
     isFetching: set('isFetching'),
     setHasFailed: set('hasFailed'),
     isPopularPicksFetching: set('isPopularPicksFetching'),
-    /** Groups without items will load them from the first page on. */
+    /**
+     * Stores the groups. For groups without items, forgets the token of the next page, so that their first page loads
+     * again.
+     */
     setMenuGroups(state, {payload}: PayloadAction<MenuGroup[]>) {
       state.value.groups = payload;
       state.hasFailed = false;

@@ -36,7 +36,7 @@ const MIDDLE = 38;
 const BODY = 32;
 
 // Star printers don't tell how wide their paper is, so these are assumed widths in dots. The customer's name must fit
-// on 58 mm paper. Dishes and notes use the usual 80 mm, since the kitchen has to read them at a glance.
+// on 58 mm paper. Dishes and notes are wrapped for the usual 80 mm: with fewer lines, the kitchen reads them faster.
 const NARROW_PAPER = 384;
 const USUAL_PAPER = 576;
 

@@ -31,7 +31,10 @@ const getTabs = () => [
 
 type DealState = (typeof dealState)[keyof typeof dealState];
 
-/** The coupons of a period by state, for one branch or all. `businessId`: undefined while another shop is managed. */
+/**
+ * The coupons of a period by state, for one branch or all. `businessId`: the shop for which this page was opened.
+ * Undefined while staff have another shop open, so that nothing loads.
+ */
 export function DealReportPage({businessId}: {businessId?: number}) {
   const dispatch = useAppDispatch();
   const [branch, selectBranch] = useReportBranch();

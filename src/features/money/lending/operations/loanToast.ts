@@ -21,7 +21,10 @@ const hideToast = (): AppThunk => dispatch => {
  * The toast that invites a shop to apply for a loan. The device counts for each shop how often staff have dismissed it.
  */
 export const loanToast = {
-  /** Shows the toast if the shop can complete an application, and staff haven't dismissed it too often or recently. */
+  /**
+   * Shows the toast if the user can now complete the loan application in the bank's app (`PROCESSED`), and if staff
+   * haven't dismissed the toast too often or too recently.
+   */
   calculateLoanToastStatus:
     (businessId: number, bannerState?: BannerState): AppThunk =>
     (dispatch, getState) => {

@@ -26,12 +26,12 @@ import {actionsOrderDetail} from './orderDetail';
 type Page = ResponsePart<GetOrderListQuery, ['my', 'recentOrders']>;
 type Counts = ResponsePart<GetOrderCountQuery, ['my', 'orderCount']>;
 
-/** For which business each list was loaded last. If it was loaded for all businesses, the app's mode. */
+/** The business for which each list was last loaded, or the app's mode if the list was loaded for all businesses. */
 const loadedFor = new Map<TGenOrderState, number | BusinessMode>();
 
 let hasShownCancelPopup = false;
 
-/** The server counts the unread cancelled orders of the last day. */
+/** The server counts the unread cancelled orders of the last day, so the popup opens the history of the last day. */
 const ONE_DAY_MS = 86_400_000;
 
 export async function getOrderList(variables: GetOrderListQueryVariables): Promise<Page | undefined> {
@@ -41,7 +41,8 @@ export async function getOrderList(variables: GetOrderListQueryVariables): Promi
 
 const ordersOf = ({data}: Page): ListedOrder[] => data.flatMap(({foodOrder}) => foodOrder ?? []);
 
-// The token of the next page is stored in the list that has the tab's name, which may not be the loaded list.
+// Each tab has one token for its next page, stored in the list that is named like the tab. The tab IN_PROGRESS, for
+// example, shows the list `inProgressWithReadyToPickup`, but its token is in the list `inProgress`.
 
 const selectToken = (state: RootState, orderState: TGenOrderState) =>
   selectOrdersByStatus(state, mapOrderListStateToOrderStatus(orderState) ?? '')?.cursor;
@@ -120,7 +121,7 @@ export const orderLists = {
       };
       const selectList = () => selectOrdersByStatus(getState(), orderState);
       dispatch(eventOrders.isFetching({status: orderState, isFetching: true}));
-      /** The number of this load: see `OrderList`. */
+      /** Identifies this load: the list numbers its loads, and `begun` is the number of the newest load. */
       const load = selectList()?.begun;
       const orders: ListedOrder[] = [];
       let page: Page | undefined;
@@ -136,7 +137,8 @@ export const orderLists = {
       }
       if (!page) return;
       dispatch(eventOrders.setOrders({status: orderState, orders, load}));
-      // If a later load was faster, the list has its orders, and keeps its token.
+      // Store the token only if the list has taken the orders of this load. If a later load was faster, this response
+      // is stale, and the token of the later load stays.
       if (selectList()?.shownLoad === load) dispatch(storeToken(orderState, page.nextPage));
       for (const order of orders) if (!order.updatePending) dispatch(loadIfEdited(order));
       return orders;
@@ -205,7 +207,10 @@ export const orderLists = {
       await getGraphqlSdk().orderMarkAsRead({in: {id: orderId}}, {showDefaultAlert: false});
     },
 
-  /** Updates the lists if the event says that the order is ready to pick up. `order`: loaded if missing. */
+  /**
+   * Updates the lists if `orderStatus` is `READY_TO_PICK_UP`. Without `order`, takes the order from the lists, and only
+   * loads the fields that change when an order becomes ready. If no list has the order, nothing is loaded.
+   */
   syncOrders:
     (
       orderId: number | string,
@@ -243,7 +248,7 @@ export const orderLists = {
       if (orderId) dispatch(eventOrders.cancelOrder({orderId}));
     },
 
-  /** Removes the order from the lists in which it still has another status. */
+  /** `orderStatus`: the order's new status. Removes the order from lists that still show an earlier status. */
   removeOrderFromListById:
     ({orderId, orderStatus}: {orderId?: number; orderStatus?: string}): AppThunk =>
     dispatch => {

@@ -24,7 +24,10 @@ import {useLoadMenuGroups} from '../../useLoadMenuGroups';
 
 const {getMenuGroups, getMenuGroupsWithoutUncatAndRecommend} = menuGroupSelectors;
 
-/** Returns all groups except those of promotions, which staff can't change. */
+/**
+ * Returns the groups that have a name, except those of promotions, which staff can't change, and those that the app
+ * creates itself. The recommended group is only included if a feature flag is on.
+ */
 function useOwnGroups(): MenuGroup[] {
   const showsRecommended = useFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
   const groups = useAppSelector(showsRecommended ? getMenuGroups : getMenuGroupsWithoutUncatAndRecommend);

@@ -27,7 +27,8 @@ function useLocalSearch(businessId: number | undefined) {
     isEnabled && !isTooLarge ? menuListVariables(userId, businessId) : skipToken,
     {refetchOnMountOrArgChange: true},
   );
-  // If the size check has failed, a next page still shows that the menu is too large.
+  // `isTooLarge` is undefined if its request has failed. A menu with a next page is too large, too, since a page has
+  // room for the largest menu that the device searches.
   const menuList = isTooLarge || currentData?.nextPage ? undefined : currentData?.menuList;
   return useMemo(
     () =>

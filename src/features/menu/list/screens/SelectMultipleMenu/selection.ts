@@ -1,6 +1,6 @@
 import type {MenuGroup} from '@/shared/menu/state/menu';
 
-/** An item and its groups, as the screen below the picker knows them. It may not be loaded. */
+/** An item and its groups, from the screen that opened the picker. The picker may not have loaded the item yet. */
 export type KnownItem = {gid: string; menuGroupIds: string[]};
 
 /** A group whose items are all selected, even those that aren't loaded. */
@@ -21,16 +21,17 @@ export function removeIds(selectedIds: string[], ids: string[]): string[] {
 }
 
 type Sources = {
-  /** Items that the screen below the picker knows. */
+  /** Items from the screen that opened the picker. */
   known: KnownItem[];
   hasNextPage: boolean;
-  /** The ids of all items, if they were loaded. */
+  /** The ids of all items in the group. Undefined until these ids are loaded. */
   allIds?: string[];
 };
 
 export function toGroupItems(group: MenuGroup, {known, hasNextPage, allIds}: Sources): GroupItems {
   const {id, menuGids, numberOfItems} = group;
-  // Before a group is loaded, it may only list an item that staff have just added.
+  // If staff add an item to a group that isn't loaded, `menuGids` contains only the new item. So the group only counts
+  // as loaded if `menuGids` has as many items as the group.
   const isLoaded = menuGids.length > 0 && menuGids.length >= numberOfItems && !hasNextPage;
   if (isLoaded) return {group, ids: menuGids, isComplete: true};
   const knownIds = known.filter(({menuGroupIds}) => menuGroupIds.includes(id)).map(({gid}) => gid);

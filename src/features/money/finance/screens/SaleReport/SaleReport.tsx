@@ -58,8 +58,10 @@ const showReportSetting = (navigation: ScreenProps['navigation']) =>
   navigation.setOptions({headerRight: () => <ReportSetting />});
 
 /**
- * Returns true if the user lacks one of the reports, and hasn't closed the offer today or for good. Also true right
- * after the user has verified the email. A messenger connection that doesn't load counts as missing.
+ * Returns true if the page should offer to send reports by messenger and email:
+ * - The user has just verified the email address.
+ * - The user hasn't set up both ways yet, and hasn't closed the offer today or for good. If the messenger connection
+ *   doesn't load, the messenger counts as not set up.
  */
 const checkIfOfferIsDue = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const [connection] = await execPromise(dispatch(actionsUserConnection.getUserConnection()));

@@ -44,20 +44,23 @@ import {useClearVisibleNotices} from './useClearVisibleNotices';
 import {useOrderLoads} from './useOrderLoads';
 
 /**
- * `resetBranch`: true shows the orders of all branches. False shows those of the managed shop, unless the list shows
- * all.
+ * `resetBranch`: whose orders the list shows.
+ * - True: those of all branches.
+ * - False: those of the managed shop. If the list is open and shows all branches, it stays so.
+ * - Undefined: an open list keeps its branch, and a new list shows the managed shop.
  */
 type Params = {resetBranch?: boolean} | undefined;
 
 /**
- * The branch that the open list shows. A notice may replace the list with a new one, which continues with this branch.
+ * The branch that the open list shows. This isn't state of the component, since a press on a notice may close the list
+ * and open a new one, which has to show the same branch.
  */
 let shownBranch: BranchChoice | undefined;
 
 /**
- * Chooses the branch whose orders the list shows. At first this is the managed shop or, without one, all branches. A
- * choice by staff lasts while the list is open, even if a page above belongs to another shop. Returns a function for
- * that choice.
+ * Chooses the branch whose orders the list shows: at first the managed shop or, without one, all branches. When staff
+ * come back from a page of another shop, the list shows its last branch again.
+ * Returns the function with which staff choose another branch.
  */
 function useShownBranch(params: Params) {
   const dispatch = useAppDispatch();
@@ -67,7 +70,7 @@ function useShownBranch(params: Params) {
     dispatch(actionsBranch.update(branch));
   };
 
-  // A notice may also lead back to the open list, with new route params.
+  // If a press on a notice leads back to the open list, the list gets new route params.
   const applyParams = useEffectEvent(() => {
     const state = getStore().getState();
     if (!businessSelectors.isChain(state)) return;

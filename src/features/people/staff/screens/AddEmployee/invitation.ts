@@ -16,11 +16,11 @@ export const findInvalidField = (form: AddEmployeePage) => fieldNames.find(name 
 
 /**
  * Returns the form with an error message for each invalid field. Errors from the server stay until the user edits the
- * field.
+ * field, except the error of the PIN.
  */
 export async function validateForm(form: AddEmployeePage, hasPos: boolean): Promise<AddEmployeePage> {
   const {name, phone, email, userPhone, userEmail, role, pin, invitationType} = form;
-  // Without the PIN's old error: the PIN is checked again before saving.
+  // Drops the server's old error about the PIN, since the server checks the PIN again before the employee is saved.
   const result = {...form, pin: {value: pin.value}};
   // These fields are hidden, so their errors must not prevent saving.
   if (invitationType === 'PIN')
@@ -42,7 +42,10 @@ export async function validateForm(form: AddEmployeePage, hasPos: boolean): Prom
   return result;
 }
 
-/** Returns the request. For an employee with only a PIN, it has no login, so the server sends no invitation. */
+/**
+ * Returns the request that adds the employee. With the mode "POS", the employee only works at the point-of-sale
+ * terminals. The request then contains no login, so the server sends no invitation.
+ */
 export function toInvitation(form: AddEmployeePage, namespaceId: string): InviteEmployeeInput {
   const {name, phone, email, role, pin, mode, invitationType, userPhone, userEmail, businessIds} = form;
   return {

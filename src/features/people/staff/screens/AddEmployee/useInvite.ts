@@ -48,9 +48,10 @@ const checkPin =
   };
 
 /**
- * Returns true if all fields except the PIN are valid. The PIN is only checked here if another field is invalid, so
- * that all errors show together. Otherwise, `add` checks it: it may belong to the employee that an earlier try has
- * created.
+ * Returns true if all fields are valid. Whether another employee has the PIN is checked at different times:
+ * - If a field is invalid, the PIN is checked here, so that all errors show together.
+ * - If all fields are valid, `add` checks the PIN later: an earlier try may have created this very employee, and the
+ *   server would call the PIN taken.
  */
 const validate = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   const form = await validateForm(getState().ui.addEmployeePage, hasPosBusiness(getState()));
@@ -87,9 +88,10 @@ const showInviteFailure =
 type StaffEntry = StaffRecord & {id: string | number};
 
 /**
- * Adds the employee of the form. `created`: the record that an earlier try has created with other values.
- * - If it has the same login, the server would refuse another invitation, so the field of the login shows an error.
- * - If it only has a PIN, it is deleted first.
+ * Adds the employee of the form. `created`: the record from an earlier try, after which the user has changed the form.
+ * - If the record has the same login, the server would refuse another invitation, so the login field shows an error.
+ * - If the record has another login, it stays, and the employee is added as a new record.
+ * - If the record only has a PIN, it is deleted first.
  */
 const add =
   (invitation: InviteEmployeeInput, created?: StaffEntry): AppThunk<Promise<unknown>> =>
@@ -122,8 +124,8 @@ const addOnce = (formId: string, invitation: InviteEmployeeInput) =>
     formId,
     read: () => readStaff(invitation.namespaceId),
     edited: invitation,
-    // If this equals an earlier request (`sent`), that request has created the record. Records lack the PIN, for
-    // example, so such fields are taken from the request.
+    // Rebuilds the request that would create `record`. If the result equals the earlier request `sent`, then `sent` has
+    // created the record. Fields that records lack, such as the PIN, are copied from `sent`.
     toRequest: (record: StaffEntry, sent) => ({
       ...sent,
       name: record.name ?? '',
@@ -131,7 +133,8 @@ const addOnce = (formId: string, invitation: InviteEmployeeInput) =>
       email: record.email ?? '',
       roleId: record.role?.id,
       businessIds: record.businesses.data.map(({businessId}) => businessId).sort(),
-      // The record of an existing account may also have the other kind of login. Ignore that one.
+      // If the record has the login of `sent`, keep the login fields of `sent`. The record may have a second login: a
+      // user who was invited by phone may already have an account with an email address.
       ...(!hasSameLogin(record, sent) && {
         userPhone: record.userPhone ?? undefined,
         userEmail: record.userEmail ?? undefined,

@@ -77,7 +77,9 @@ function Form({shop, bundlePromotion}: Params & {shop: Business}) {
   );
 }
 
-/** The form keeps the shop for which it was opened, even if staff switch shops. */
+/**
+ * Waits for the shop to load. On this page, `useRestaurant` keeps returning the same shop, even if staff switch shops.
+ */
 function FormForShop({bundlePromotion}: Params) {
   const shop = useRestaurant();
   return shop ? <Form {...{shop, bundlePromotion}} /> : <WaitingPage />;

@@ -42,16 +42,14 @@ function createQuestion(shop?: Business) {
   return {askedAt, askedHours: findAskedHours(getDeliveryHours(shop), askedAt)};
 }
 
-/**
- * Asks staff whether the shop opens today. The page closes once staff have answered, here or on another device. Users
- * with a single shop can't get to its home before.
- */
+/** Asks staff whether the shop opens today. The page closes once staff have answered, here or on another device. */
 const ManualOpen: Screen = () => {
   const dispatch = useAppDispatch();
   const [business] = useState(() => getStore().getState().restaurant.value);
   const [{askedAt, askedHours}, setQuestion] = useState(() => createQuestion(business));
   const id = business?.id;
   const leaveScreen = useLeaveScreen();
+  // Users with a single shop must answer before they can use the shop's home, so the back key leaves the app.
   useBackLeavesApp(!useAppSelector(businessSelectors.isChain));
 
   const leave = () => {
@@ -59,8 +57,8 @@ const ManualOpen: Screen = () => {
     leaveScreen();
   };
   /**
-   * True once staff have answered here. The page then stays until the answer has worked, even if the server doesn't ask
-   * any more.
+   * True once staff have answered on this page. Keeping the shop closed takes two requests, and the server stops asking
+   * after the first one. So the page no longer closes when the server stops asking, but when the answer has worked.
    */
   const hasAnsweredHere = useRef(false);
   /** If the page is left open overnight, it asks about the next day. */
@@ -77,10 +75,10 @@ const ManualOpen: Screen = () => {
     return Boolean(shop && !shop.businessSetting?.showPopupManualOpen);
   }, leave);
 
-  /** Sends an answer, and closes the page if that worked. If not, an alert has said so. */
+  /** Sends an answer, and closes the page if the answer has worked. If not, `send` has already shown an alert. */
   const [sendAnswer, isSending] = useOneAtATime(async ({send, successEvent}: Answer) => {
     if (!(await isStillAsked())) {
-      // The answer from another device counts. It may be a different one.
+      // Staff have already answered on another device. Say so, since the answer from this page isn't sent.
       dispatch(actionsToast.show(t('workingHour.manualOpen.answered')));
       return;
     }
