@@ -63,9 +63,15 @@ export interface Backend {
   signIn(email?: string): TokenResponse;
   /** The one-time codes sent, by phone number. */
   codes: SentCodes;
-  /** Makes the next matching request fail: `fail({path: 'omx/config', status: 500})`. Returns a function to stop it. */
+  /**
+   * Makes the next matching request fail: `fail({path: 'omx/config', status: 500})`. Returns a function that removes
+   * the fault.
+   */
   fail(fault: Fault): () => void;
-  /** Holds the next matching request until the returned function is called. `fault` can have a failure, too. */
+  /**
+   * Holds the next matching request until the returned function is called. If `fault` has a `status`, for example, the
+   * request then fails.
+   */
   hold(fault: Fault): () => void;
   broker: Broker;
   events: Events;

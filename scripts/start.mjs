@@ -31,7 +31,7 @@ for (const port of [backendPort, appPort]) {
 
 const env = {
   ...process.env,
-  // The settings of a release would connect the app to the real platform.
+  // Don't load the release's settings from `.env` files: they would connect the app to the real platform.
   EXPO_NO_DOTENV: '1',
   EXPO_NO_TELEMETRY: '1',
   EXPO_OFFLINE: '1',

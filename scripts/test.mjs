@@ -23,7 +23,7 @@ let failed = 0;
 function run(program, args, {env, isLowPriority} = {}) {
   return new Promise(resolve => {
     const child = start(program, args, {
-      // The settings of a release would connect the tests to the real platform.
+      // Don't load the release's settings from `.env` files: they would connect the tests to the real platform.
       env: {...process.env, EXPO_NO_DOTENV: '1', EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', CI: '1', ...env},
     });
     if (isLowPriority && child.pid) setPriority(child.pid, 10);

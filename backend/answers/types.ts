@@ -53,7 +53,7 @@ export interface OrderEvent {
   orderStatus: string;
   /** "DELIVERY", "PICKUP", "SELF_DELIVERY", "DINE_IN" or "CLOUD_KITCHEN". */
   customerType: string;
-  /** Who accepts the order by itself: the app or the server. Absent: staff accept it by hand. */
+  /** Whether the app or the server accepts the order automatically. Absent: staff accept it by hand. */
   autoAcceptType?: 'CLIENT' | 'SERVER';
   /** True for the customer type "CLOUD_KITCHEN", which MQTT messages can't contain. */
   cloudKitchen?: boolean;

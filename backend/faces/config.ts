@@ -124,7 +124,8 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
       unleashProxyClientKey: 'any-key-will-do',
       userDeletionDayPeriod: 90,
       omxCaptchaEnabled: 'false',
-      // First app versions of server features, for the developer tools. The second one is in the future.
+      // The first app version that may use each server feature, as the developer tools list them. The second feature
+      // isn't available yet.
       omxMigrateFeatureFlag: {
         getOrderByIdAllowedVersion: '10.20221107.0',
         updateOrderAllowedVersion: '99.20300101.0',
@@ -139,7 +140,7 @@ export const configFor = (config: ServerConfig, call: Call, webSocketUrl: string
 
 const PRINTED = '../../assets/printing';
 
-/** Pictures at "web/images/<name>". Those for tickets of government campaigns are the app's own. */
+/** Pictures at "web/images/<name>". The pictures for tickets of government campaigns come from the app's assets. */
 const sitePictures: Record<string, string> = {
   'government-campaign-warning.png': `${PRINTED}/YCYD_WARNING.png`,
   'government-campaign-ycyd.png': `${PRINTED}/YCYD_LOGO.png`,

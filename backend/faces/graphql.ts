@@ -65,7 +65,8 @@ export class Graphql {
       this.documents.set(source, document);
     }
     if (hash) {
-      // Don't check the hash. The app's build computes it from a normalised text, and the app sends another one.
+      // Don't check whether the hash fits the text. The app's build computes the hash from a normalised text, which the
+      // app doesn't send.
       this.texts.set(hash, source);
     }
 
@@ -131,7 +132,10 @@ function placeFiles(
 
 const isContainer = (value: unknown): value is object => typeof value === 'object' && value !== null;
 
-/** Returns the schema with its resolvers: `toCheck` for the text of requests, and `toRun` with larger integers. */
+/**
+ * Returns the schema twice: `toCheck` validates requests, and `toRun` executes them. Only `toRun` allows integers of
+ * more than 32 bits.
+ */
 function buildGateway(answers: GraphqlAnswers[]) {
   // Don't validate the schema at each start: that takes longer than parsing it. `answers.test.ts` validates it.
   const source = readFileSync(join(__dirname, '../schema/schema.graphql'), 'utf8');

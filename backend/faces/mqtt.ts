@@ -7,7 +7,10 @@ const NOT_AUTHORIZED = 5;
 
 /** The MQTT broker of the order channel. The app can't publish, and sends its access token in the user name. */
 export class Broker {
-  /** Loaded for the first client: this takes longer than the rest of the backend, and most tests have no client. */
+  /**
+   * Created for the first client: loading the package takes longer than the rest of the backend, and most tests have no
+   * client.
+   */
   private aedes: Promise<Aedes> | undefined;
   private outages = 0;
   private readonly listeners = new Map<string, Client>();
@@ -69,7 +72,8 @@ export class Broker {
     const broker = await this.aedes;
     this.aedes = undefined;
     await new Promise<void>(resolve => (broker ? broker.close(resolve) : resolve()));
-    // Aedes forgets clients that reconnect before their earlier connection has ended.
+    // Close the connections here, too: Aedes misses clients that have reconnected before their earlier connection
+    // ended.
     for (const connection of this.connections) connection.destroy();
   }
 
@@ -88,7 +92,7 @@ export class Broker {
       },
       authorizePublish: (_client, _packet, done) => done(new Error('Only the platform publishes here')),
     });
-    // Only the client that breaks the protocol is disconnected.
+    // Only log these errors: Aedes disconnects the client that has caused the error, and goes on with all others.
     const report = (client: Client, error: Error) =>
       this.log(`MQTT client ${client?.id || 'without a name'}: ${error.message}`);
     broker.on('clientError', report);

@@ -59,7 +59,7 @@ export function keptPhoto(file: SentFile | undefined, keepFile: Context['keepFil
   return {id, largeUrl: url, smallUrl: url, thumbUrl: url, thumbnailUrl: url};
 }
 
-/** Smaller files get the grade BAD, since their pictures show little. In bytes. */
+/** In bytes. Smaller photos get the grade BAD, since they show few details. */
 const BAD_BELOW = 20_000;
 
 /** Stores a photo like `keptPhoto`, and grades it if the app asks for a grade. */

@@ -11,7 +11,10 @@ import type {DefaultFor} from '../answers/types';
 
 const MINUTE = 60_000;
 
-/** Defaults by field name. By type alone, a list would have endless pages, for example, or a shop would seem closed. */
+/**
+ * Defaults by field name, where a default for the type would be wrong: a list would have endless pages, for example, or
+ * a shop would seem closed.
+ */
 const byName: Record<string, unknown> = {
   nextPage: null,
   nextToken: null,

@@ -19,7 +19,8 @@ export class KeptFiles {
     if (!file) {
       throw new Refusal(404, 'No such file');
     }
-    // Browsers download all other types: an uploaded web page must not run under the backend's address.
+    // Only send pictures with their own type, so that browsers download all other files: an uploaded web page must not
+    // run under the backend's address.
     const isPicture = /^image\/(jpeg|png|gif|webp)$/.test(file.mimeType);
     return new Reply(200, file.data, {
       'Content-Type': isPicture ? file.mimeType : 'application/octet-stream',

@@ -15,7 +15,7 @@ export interface SuggestedBundle {
 
 const MOST_SUGGESTIONS = 3;
 
-/** The world's suggestions, by business id: `suggested(world)`. */
+/** `suggested(world)` returns the suggested bundles, by business id. */
 const suggested = shelf(() => new Map<number, SuggestedBundle[]>());
 
 /** Pairs dishes from the menu's first group with items from its last one. */

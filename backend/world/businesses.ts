@@ -91,7 +91,7 @@ export const englishName = ({businessInformation: {name, branch}}: Business) =>
 
 const DAYS = ['SUNDAY', 'MONDAY', 'TUESDAY', 'WEDNESDAY', 'THURSDAY', 'FRIDAY', 'SATURDAY'];
 
-/** What distinguishes a shop from others at the start. `sign`: the emoji for its picture. */
+/** The data from which `makeBusiness` creates a shop. `sign`: the emoji for the shop's picture. */
 interface Seed {
   id: number;
   namespace: number;

@@ -24,7 +24,7 @@ interface Registration {
   businessId: number;
   campaignId: string;
   time: number;
-  /** The shop can register again while the registration is open. */
+  /** The shop has left the campaign. It can register again while the registration is open. */
   hasLeft?: boolean;
 }
 
@@ -51,7 +51,10 @@ export function findCampaign(world: World, id: string): Campaign {
   return campaign;
 }
 
-/** The end of the server's name: "ACTIVE" for CAMPAIGN_BUSINESS_RELATION_TYPE_ACTIVE. */
+/**
+ * Returns the shop's relation to the campaign, without the prefix of the server's name: "ACTIVE" for
+ * CAMPAIGN_BUSINESS_RELATION_TYPE_ACTIVE.
+ */
 export function relationOf(world: World, {campaignId, hasLeft}: Registration) {
   const campaign = findCampaign(world, campaignId);
   if (hasLeft) {

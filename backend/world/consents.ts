@@ -79,7 +79,10 @@ export const privacyConsents = [
 export const findTerms = (name: string | number) =>
   [...terms, ...laterTerms].find(({id, key}) => [id, key].includes(name));
 
-/** One of `laterTerms` is also a personal-data consent. Users give it with the others, or when they ask for a loan. */
+/**
+ * True for consents to the use of personal data. One of them is also in `laterTerms`, since users can give it when they
+ * ask for a loan.
+ */
 const isPrivacyConsent = (key: string) => privacyConsents.some(consent => consent.key === key);
 
 export const hasAccepted = ({privacy, acceptedTerms}: Person, key: string) =>

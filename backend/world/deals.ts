@@ -28,7 +28,7 @@ const menu = [
   {dealId: '72', title: 'ก๋วยเตี๋ยวเรือ 2 ชาม พร้อมน้ำเก๊กฮวยเย็น และขนมถ้วยสูตรโบราณของร้าน', price: 89_50},
 ];
 
-/** The world's coupons: `shelves(world)`. */
+/** `shelves(world)` returns the world's coupons. */
 const shelves = shelf(() => [] as Coupon[]);
 
 /** Sorted by the last change of state, the newest first. */

@@ -3,7 +3,7 @@ import {shelf, type World} from './world';
 export const insightForms = ['POPUP', 'TOP', 'BOTTOM'] as const;
 export type InsightForm = (typeof insightForms)[number];
 
-/** The world's hints, by business id: `shelves(world)`. */
+/** `shelves(world)` returns the platform's hints for shops, by business id. */
 const shelves = shelf(() => new Map<number, {id: string; type: InsightForm}>());
 
 /** Returns the platform's present hint for a business. */

@@ -12,7 +12,7 @@ interface Loans {
   debt?: {amount: number; dueDate: number};
 }
 
-/** The world's loans, by business id: `shelves(world)`. */
+/** `shelves(world)` returns the world's loans, by business id. */
 const shelves = shelf(() => new Map<number, Loans>());
 
 /** Returns the loan offers and debts of a business. At first there are none: situations add them. */

@@ -22,7 +22,10 @@ export interface SentItem extends Partial<Omit<MenuItem, 'name' | 'description' 
   partnerMenuItemId?: string | null;
 }
 
-/** Price of an item in a sales channel. `id`: of the channel if the app saves an item, and otherwise of the item. */
+/**
+ * Price of an item in a sales channel. `id`: the channel's id if the app saves an item, and the item's id if it saves a
+ * channel.
+ */
 export interface SentPrice {
   id: string;
   price?: number | null;
@@ -89,7 +92,10 @@ export function findOption(world: World, id: string) {
 export const groupIdsOf = ({groups}: Menu, itemId: string) =>
   groups.filter(({itemIds}) => itemIds.includes(itemId)).map(({id}) => id);
 
-/** Returns the complete name. If another record of `list` has it, throws `complaint`: the app recognises this text. */
+/**
+ * Returns the name with all its languages. If another record of `list` has the same name, throws an error with the text
+ * `complaint`, which the app recognises.
+ */
 function freshName<T extends {id: string; name: Names}>(
   list: T[],
   id: string | null | undefined,
@@ -146,7 +152,8 @@ export function saveItem(world: World, sent: SentItem, prices: SentPrice[] | nul
       refuseLocked(group);
     }
   }
-  // Look up the channels before the first change: an unknown one throws.
+  // Look up the channels before the first change: an unknown channel throws an error, and the menu must then stay as it
+  // was.
   const offers = (prices ?? []).map(({id: channelId, price, active}) => ({
     channel: find(menu.channels, channelId, 'channel'),
     entry: {itemId: id, price: price ?? 0, active: active ?? false},

@@ -29,7 +29,7 @@ interface Money {
   wallet?: 'CORVI_PAY_APPROVED' | 'CORVI_PAY_PENDING' | 'CORVI_PAY_REJECTED';
 }
 
-/** The world's records of money, by business id: `shelves(world)`. */
+/** `shelves(world)` returns the credits, contracts and offers of the shops, by business id. */
 const shelves = shelf(() => new Map<number, Money>());
 
 /** At first a business has no ads, contracts and offers: situations add them. */

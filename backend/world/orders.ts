@@ -98,7 +98,10 @@ export interface Order {
   paid: boolean;
   /** Staff can't edit the order now, since the customer's card can't be charged again yet. */
   isEditClosed?: boolean;
-  /** State of the customer's payment for an edit. */
+  /**
+   * State of the additional payment if an edit has made the order more expensive. Null: the customer has nothing to
+   * pay.
+   */
   unpaidEdit: 'WAITING' | 'FAILED' | null;
   driver: {name: string; phoneNumber: string} | null;
   acceptedBy: string | null;
@@ -360,7 +363,7 @@ export function cancelByOwner(world: World, id: number, reason: string, descript
     order,
     ['CREATED', 'PENDING_ACCEPT', 'PENDING_ADD', 'IN_PROGRESS', 'DRIVER_CONFIRMED', 'READY_TO_PICK_UP'],
     'CANCELED_OWNER',
-    // Staff know about the cancellation, since they made it.
+    // Staff have cancelled the order themselves, so the cancellation counts as read.
     {cancelledTime: world.now(), cancellationReadTime: world.now(), reject: {reason, description}},
   );
   if (wasAccepted) {

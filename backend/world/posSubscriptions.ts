@@ -16,7 +16,7 @@ interface PosSubscription {
   hasNewTerms: boolean;
 }
 
-/** The world's subscriptions, by business id: `posSubscriptions(world)`. */
+/** `posSubscriptions(world)` returns the world's subscriptions, by business id. */
 export const posSubscriptions = shelf(() => new Map<number, PosSubscription>());
 
 /** Adds a business's subscription, which has reached `step` today. Each step took a day. */

@@ -1,7 +1,7 @@
 import {cards} from './menuCards';
 import {picture, pictureOf} from './picture';
 
-/** Photos of each product: more than a page of results. */
+/** Number of photos for each product: so many that a search has more than one page of results. */
 const VIEWS = 25;
 
 /** The platform's photos of packaged goods, for grocery shops. */

@@ -84,7 +84,7 @@ interface Promotions {
   orderDiscounts: OrderDiscount[];
 }
 
-/** The world's promotions, by business id: `kept(world)`. */
+/** `kept(world)` returns the world's promotions, by business id. */
 const kept = shelf(() => new Map<number, Promotions>());
 
 /** Returns the lists of a shop's promotions, the newest first. Changes of these lists are stored. */

@@ -49,7 +49,7 @@ interface Members {
   codes: RedeemCode[];
 }
 
-/** The world's members, by business id: `kept(world)`. */
+/** `kept(world)` returns the members and codes of all shops, by business id. */
 const kept = shelf(() => new Map<number, Members>());
 
 /** Returns the cards and codes of a shop. Changes of these lists are stored. */

@@ -73,7 +73,7 @@ function watchPage() {
     });
 }
 
-/** Marks a dish as sold out and as available again. Ends when the switch shows that. */
+/** Marks a dish as sold out, and then as available again. Resolves when the switch shows the last change. */
 const switchDish = (page: Page, id: string) =>
   page.evaluate(async itemId => {
     const find = (testId: string) => document.querySelector<HTMLElement>(`[data-testid="${testId}"]`);

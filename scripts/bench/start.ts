@@ -18,7 +18,7 @@ function pressOn(selector: string) {
 
 /**
  * Opens the app in a new browser, and presses a button. Returns the time until the press shows an effect, and the bytes
- * of script loaded by then. The page checks that in each frame: Playwright itself would check too rarely.
+ * of script loaded by then. The page itself looks for the effect in each frame, since Playwright would look too rarely.
  */
 async function visit(url: string, args: string[], button: string, shown: string) {
   const browser = await chromium.launch({executablePath: process.env.CHROMIUM, args});

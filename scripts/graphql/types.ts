@@ -100,7 +100,10 @@ export function typesText(
     return fragment;
   };
 
-  /** Returns the fields of a selection, and the names of its fragments. `isFlat`: the fields of these instead. */
+  /**
+   * Returns the fields of a selection, and the names of its fragments. `isFlat`: returns the fragments' fields, too,
+   * instead of their names.
+   */
   function collect(parent: GraphQLCompositeType, sets: SelectionSetNode[], isFlat: boolean) {
     const fields = new Map<string, Field>();
     const spreads = new Set<string>();
@@ -145,7 +148,7 @@ export function typesText(
 
   function recordText(parent: GraphQLCompositeType, sets: SelectionSetNode[], indent: string): string {
     const selected = collect(parent, sets, false);
-    // The fragments' types would each lack some fields of a split record.
+    // If a record is split, list its fields here: the type of each fragment would lack some of them.
     const {fields, spreads} = hasSplitRecord(parent, selected) ? collect(parent, sets, true) : selected;
 
     const rows = [...fields].map(([key, field]) => {

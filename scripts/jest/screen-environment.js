@@ -3,8 +3,8 @@ const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-nat
 const {openRequests} = require('./requests');
 const {handleTestEvent} = require('./testEvents');
 
-// React Native's environment replaces the network by a fake. Screen tests use a real backend, so this keeps Node's own
-// network functions. `screen-setup.js` puts them back.
+// React Native's environment replaces Node's network functions by fakes, but screen tests use a real backend. So keep
+// the real functions here, for `screen-setup.js` to restore.
 module.exports = class ScreenEnvironment extends ReactNativeEnvironment {
   handleTestEvent = handleTestEvent;
 

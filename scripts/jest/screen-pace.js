@@ -1,8 +1,7 @@
 const {configure, fireEvent, render} = require('@testing-library/react-native');
 const {createElement} = require('react');
 
-// Servers and the first render of a page are slow on a busy machine. After this time, `waitFor` fails without another
-// try.
+// Milliseconds until `waitFor` fails. The backend and the first render of a page are slow on a busy machine.
 configure({asyncUtilTimeout: 30_000});
 
 // Milliseconds. Buttons ignore a second press that comes too soon, and tests press faster than people. So each press

@@ -9,7 +9,10 @@ function dropSockets(error) {
   }
 }
 
-/** Waits for work that the last test has left behind. Without the environment, it could load no more modules. */
+/**
+ * Waits for work that the last test has left unfinished. After the end of the test environment, this work could load no
+ * more modules, and would fail.
+ */
 async function finishWork() {
   // Each turn runs the callbacks that are due. An error in them still makes the test file fail.
   for (let turn = 0; turn < 20; turn++) await new Promise(resolve => setTimeout(resolve, 1));

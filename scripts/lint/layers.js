@@ -2,7 +2,7 @@
 // of features) never imports another area. Types may come from anywhere.
 const path = require('node:path');
 
-/** From the top. Folders of one layer may import each other. */
+/** The layers, the highest first. Folders in the same layer may import each other. */
 const layers = [
   ['app'],
   ['navigation', 'devtools'],

@@ -33,7 +33,7 @@ function bundleOf(os: Os) {
   return readFileSync(`${folder}/${fileMetadata[os].bundle}`, 'utf8');
 }
 
-/** Runs the latest bundle for phones, in an engine with the same features as theirs. */
+/** Runs the latest bundle for phones, in an engine with the same language features as on phones. */
 export class Phone {
   /** Errors that the app has reported or logged. */
   readonly errors: string[] = [];
@@ -116,7 +116,7 @@ export class Phone {
 
   setTimeout = (run: () => void, milliseconds?: number) => this.keep(setTimeout(run, milliseconds));
 
-  /** On phones, the id of a timer is a number. */
+  /** Keeps a timer, to stop it when the phone is switched off. Returns the timer's id as a number, as on phones. */
   private keep(timer: NodeJS.Timeout) {
     if (this.isOn) this.timers.add(timer);
     else clearTimeout(timer);

@@ -43,7 +43,7 @@ export class Chance {
   private readonly busy: number;
   private readonly unlucky: number;
   private readonly hasty: number;
-  /** How often staff or colleagues open and close the shop. */
+  /** Probability that staff or a colleague open or close a shop, instead of doing something else. */
   private readonly closes: number;
   /** Names of the unusual events that can happen in this run: see `unusual.ts`. */
   private readonly unusual: string[];
@@ -130,7 +130,7 @@ export class Chance {
     return made && {...made, device: plan.name};
   }
 
-  /** Staff go to their shop's home, for example to change a dish, or to another shop's. "0": the list of all shops. */
+  /** Opens the home of the device's own shop, or sometimes of another shop. "0" stands for the list of all shops. */
   private goHome({plan}: Device): Made {
     return this.roll() < 0.6 ? {do: 'home', how: String(plan.branch ?? 0)} : this.look('home', plan);
   }

@@ -64,8 +64,8 @@ class Clock {
   /** Runs all timers until `end`. `onRest` is called whenever only timers are left to wait for. */
   async runUntil(end: number, onRest: () => void) {
     for (;;) {
-      // Node runs this callback once no promise has anything left to do. Nothing in this process waits for the real
-      // network.
+      // Node runs this callback once all promises have done their work. Since nothing in this process uses the real
+      // network, only timers are left then.
       await new Promise(resolve => real.setImmediate(resolve));
       onRest();
       while (this.timers[0]?.isOver || this.timers[0]?.program.isDead) this.timers.shift();

@@ -6,7 +6,10 @@ import type {Shop} from './shop';
 
 export type Paper = {at: number; text: string};
 
-/** How staff have closed a shop after they had cancelled an order. Without `duration`: until the next opening hours. */
+/**
+ * An attempt of staff to close a shop after they had cancelled an order. `isClosed`: whether the attempt has succeeded.
+ * Without `duration`, the shop stays closed until the next opening hours.
+ */
 export type OrderClosing = {businessId: number; duration?: number; begunAt: number; isClosed: boolean};
 
 /** Milliseconds until a printer is found, unless a scenario says otherwise. */
@@ -35,7 +38,10 @@ export class Device {
   printerAfter = PRINTER_AFTER;
   /** Until this time, the app can't store anything. */
   fullUntil = 0;
-  /** When the app last ended during a full storage, or in the minute after that. It has lost what it knew then. */
+  /**
+   * When the app last ended while the storage was full, or in the minute after that. Data that it couldn't store is
+   * lost.
+   */
   forgotAt = 0;
   /** True if the device's network blocks the order channel. */
   isBlocked = false;
@@ -43,9 +49,9 @@ export class Device {
   ahead = 0;
   /** True while staff use another app on the device. */
   isAway = false;
-  /** When somebody last carried the device to another shop. For a new device, when it came to its shop. */
+  /** When a `carry` step last moved the device to another shop, or a new device to its first shop. */
   carriedAt = Number.NEGATIVE_INFINITY;
-  /** Set if the app has to end after this many further calls of `act`. `off`: milliseconds until the next start. */
+  /** If set, the app ends after this many further calls of `act`. `off`: milliseconds until the next start. */
   ending?: {acts: number; off: number};
   /** The latest run of the app. */
   private program?: Program;
@@ -82,7 +88,7 @@ export class Device {
     this.say('starts', '');
   }
 
-  /** Returns the part of the simulation that the app can use. After the app has ended, it can't report anything. */
+  /** Returns the simulated device, as the app can use it. Reports of an app that has ended are ignored. */
   private hostFor(program: Program) {
     const {plan, shop, line, disk} = this;
     const whileAlive =
@@ -107,7 +113,9 @@ export class Device {
     };
   }
 
-  /** Called for each step of the app that other devices can notice, or that outlives the app. */
+  /**
+   * Called for each request, response, stored value and paper. Ends the app if a `killAfter` step has asked for that.
+   */
   private act = () => {
     const {ending} = this;
     if (!ending || --ending.acts > 0) return;
@@ -135,7 +143,10 @@ export class Device {
     this.app?.signIn(this.shop.backend.signIn(email));
   }
 
-  /** True if the device was carried to another shop within half an hour of this time: the app may not know that yet. */
+  /**
+   * True if the device was carried to another shop less than half an hour before or after `at`. The app may not know
+   * its new shop yet.
+   */
   isLost = (at = clock.now) => Math.abs(at - this.carriedAt) < 30 * 60_000;
 
   /** Carries the device to another shop, where staff open its orders. "0": the device serves all shops. */
@@ -147,7 +158,7 @@ export class Device {
   }
 
   setAway(isAway: boolean) {
-    // The app may have been restarted meanwhile. It is in the foreground then.
+    // If the app has been restarted meanwhile, it is in the foreground already.
     if (this.isAway === isAway) return;
     this.isAway = isAway;
     this.app?.press(isAway ? 'away' : 'return');

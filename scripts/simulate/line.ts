@@ -25,13 +25,15 @@ export class Line {
   /** True if only the order channel is blocked. */
   isBlocked = false;
   /**
-   * What happens to the next request of this operation. "first", "second": it is sent twice, and the app gets this
-   * response.
+   * A fault for the next request of this operation:
+   * - "drop": the request gets lost.
+   * - "lose": the response gets lost.
+   * - "first", "second": the request is sent twice, and the app gets the first or the second response.
    */
   next?: {operation: string; how: 'drop' | 'lose' | 'first' | 'second'};
   /** The next request of this operation that contains the text `about` takes `by` milliseconds in each direction. */
   slow?: {operation: string; about: string; by: number};
-  /** Operations that get no response until this time, while all others work. */
+  /** Operations whose requests hang until this time. All other requests work. */
   readonly hanging = new Map<string, {until: number; isOver: Promise<void>}>();
   /** Logs a request with its outcome. */
   onRequest = (_what: string, _outcome: string) => {};
@@ -43,7 +45,7 @@ export class Line {
   private held: (() => void)[] = [];
   /** How often each request was sent. */
   private readonly counts = new Map<string, number>();
-  /** When the last message of `bring` arrives. */
+  /** Arrival time of the latest message that `bring` has sent. */
   private lastEvent = 0;
 
   constructor(
@@ -60,8 +62,8 @@ export class Line {
   }
 
   /**
-   * Returns milliseconds for one direction. They depend on the request and its count, not on the time: if `shrink`
-   * leaves out other steps, the delays stay the same.
+   * Returns the milliseconds that a request or a response takes. They depend on the request and on how often it was
+   * sent, not on the time. So the delays stay the same if `shrink` leaves out other steps.
    */
   private delay(what: string, {url = '', body = ''}: Partial<Sent> = {}) {
     const count = (this.counts.get(what) ?? 0) + 1;
@@ -88,7 +90,10 @@ export class Line {
       clock.add(world, arrive, milliseconds);
     });
 
-  /** Checked again after each wait, since the trouble may have begun meanwhile. */
+  /**
+   * True if responses get lost now. Check this after the wait for the response, since the trouble may have begun
+   * meanwhile.
+   */
   private isLost = () => this.http === 'down' || this.http === 'lose';
 
   /** Sends a request with all faults of this line. Returns undefined if it or its response gets lost. */
@@ -111,7 +116,7 @@ export class Line {
     this.onAct();
     await this.passes(wait);
     await this.hanging.get(operation)?.isOver;
-    // What happens to this request alone.
+    // The fault that a step has set for this request alone.
     const own = this.next?.operation === operation ? this.next.how : undefined;
     if (own) this.next = undefined;
     if (this.http === 'down' || own === 'drop') return end('no line');

@@ -49,7 +49,10 @@ export class Channel extends EventEmitter {
   };
 }
 
-/** True if an MQTT filter includes the topic. "+" stands for one part of it, and "#" for the rest. */
+/**
+ * True if the MQTT filter includes the topic. In a filter, "+" stands for one level of the topic, and "#" for all
+ * further levels.
+ */
 const fits = (filter: string, topic: string) =>
   new RegExp(`^${filter.replace(/\+/g, '[^/]+').replace(/\/?#$/, '(/.*)?')}$`).test(topic);
 
@@ -61,11 +64,11 @@ export class Network {
   readonly channels = new Set<Channel>();
   isBrokerAway = false;
   /**
-   * If set, the server responds to changes of orders that they will show later, and carries them out after so many
-   * milliseconds.
+   * Milliseconds after which the server carries out changes of orders. If not 0, the server first responds that the
+   * change will show later.
    */
   showsLaterBy = 0;
-  /** Ids of the orders that were changed in this way. */
+  /** Ids of all orders for which the server has responded that a change will show later. */
   readonly changedLater = new Set<number>();
   private readonly requests = new Map<string, Request[]>();
   /** Returns the order's name in the scenario: its id changes when `shrink` leaves out steps. */
@@ -90,7 +93,9 @@ export class Network {
 
   isValid = (token: string) => this.backend.sessions.userOf(token) !== undefined;
 
-  /** Replaces the broker's method. */
+  /**
+   * Sends an event to all devices that have subscribed to its topic. Replaces `publish` of the backend's MQTT broker.
+   */
   private publish = async (topic: string, payload: unknown) => {
     const text = Buffer.from(JSON.stringify(payload));
     for (const channel of this.channels) {
@@ -102,8 +107,8 @@ export class Network {
   };
 
   /**
-   * Sends a request to the backend. `query`: text of the operation, for which the app only sends a hash. Unlike the
-   * real gateway, the backend doesn't know these texts beforehand.
+   * Sends a request to the backend. `query`: text of the operation. The app only sends the text's hash, which the
+   * backend doesn't know at first, unlike the real gateway.
    */
   async answer(operation: string, query: string, sent: Sent): Promise<Answer | undefined> {
     const {server} = this.backend;
@@ -133,7 +138,7 @@ export class Network {
     }
   }
 
-  /** Removes the channels of an app that has ended. The app doesn't notice that. */
+  /** Removes the channels of an app that has ended. Emits no "close" event, since the app doesn't run any more. */
   forget(line: Line) {
     for (const channel of this.channels) if (channel.line === line) this.channels.delete(channel);
   }

@@ -21,7 +21,10 @@ const withOrders: Record<string, (world: World, id: number) => unknown> = {
   colleagueAccepts: (world, id) => w.accept(world, id, 'ธนา มั่นคง'),
 };
 
-/** Conditions for some actions. The backend would refuse these, too, but a refused addition uses up an id. */
+/**
+ * Conditions for some actions. Don't leave these checks to the backend: it uses up an id even for an addition that it
+ * refuses.
+ */
 const isPossible: Record<string, (order: w.Order) => boolean> = {
   colleagueAccepts: ({status}) => status === 'CREATED',
   customerAdds: ({customerType, status}) => customerType === 'DINE_IN' && status === 'IN_PROGRESS',
@@ -82,7 +85,7 @@ function changePlatform({shop: {network, backend}}: People, {do: what, how = '',
     const [id, mode = ''] = how.split(' ');
     Object.assign(w.findBusiness(backend.world, Number(id)).businessSetting, acceptanceBy(mode as Mode));
   } else if (what === 'holdsClosings') {
-    // While a closing lasts, the server ignores new ones.
+    // While a shop is closed or opened by hand, the server ignores further closings.
     backend.world.holdsClosings = true;
   } else {
     throw new Error(`Nothing is called "${what}"`);

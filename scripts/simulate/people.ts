@@ -14,10 +14,10 @@ export type Press = {
   order?: number;
 };
 
-/** A colleague has closed a shop until this time, or opened it: then `until` is 0. */
+/** A colleague has opened or closed a shop. `until`: the end of the closing, or 0 if the shop was opened. */
 export type ShopChange = {business: number; until: number};
 
-/** Runs the steps of a scenario, whoever does them, and keeps the orders and the presses of staff. */
+/** Runs all steps of a scenario, on the devices and outside. Records the orders and the presses of staff. */
 export class People {
   /** By the names of the orders in the scenario, such as "o1". */
   readonly orders = new Map<string, Order>();

@@ -25,7 +25,7 @@ export type Setting = {
   unusual?: string[];
 };
 
-/** A run that has ended. `steps`: without those that weren't possible. */
+/** A run that has ended. `steps`: only the steps that were possible. */
 export type Played = {setting: Setting; steps: Step[]; broken: Broken[]; people: People; shop: Shop};
 
 /** The present run. */

@@ -6,7 +6,7 @@ import {type Program, timeFor} from './clock';
 
 export const URL_OF_BACKEND = 'http://127.0.0.1:80/';
 
-/** What the simulation can do with one running copy of the app, and see of it. */
+/** One running copy of the app: the simulation presses its buttons, and reads what staff would see. */
 export type App = typeof import('./app/app').device;
 
 /** Bundles the app into one script, without its screens. */
@@ -48,13 +48,13 @@ const env = {
   EXPO_PUBLIC_FLAG_PROXY_BETA: `${URL_OF_BACKEND}proxy`,
 };
 
-/** Runs the app's script. */
+/** The compiled script of the app. Its parameters are the global variables that each copy has for itself. */
 let evaluate: Function | undefined;
 
 /** Starts a copy of the app. `host`: the simulated device with its storage, printer and network, for `app/host.ts`. */
 export function startApp(program: Program, host: object, fetch: unknown): App {
   const module = {exports: {} as {device: App}};
-  // The global variables of this copy. All others are the process's own.
+  // The global variables that this copy has for itself. It shares all others with the process.
   const own: Record<string, unknown> = {
     ...timeFor(program),
     host,

@@ -7,7 +7,10 @@ import type {Step} from './steps';
 /** A shorter run in which the invariant breaks, too. */
 type Small = {played: Played; broken: Broken};
 
-/** For comparisons: ids, prices and times change with the steps. */
+/**
+ * Returns the beginning of a failure's text, to compare failures. Without numbers, since ids, prices and times change
+ * if steps are left out.
+ */
 const withoutNumbers = (text: string) => text.replace(/\d+(\.\d+)?/g, '').slice(0, 24);
 
 /** Returns the steps that concern this order, and the faults that concern all orders. */

@@ -1,4 +1,4 @@
-/** One event of a scenario. It doesn't depend on other steps, so that `shrink` can leave those out. */
+/** One event of a scenario. A step never refers to other steps, so that `shrink` can leave out any of them. */
 export type Step = {
   /** Milliseconds since the start. */
   at: number;

@@ -10,7 +10,7 @@ const Gallery = lazy(async () => ({default: (await import('./gallery/Gallery')).
 
 const GALLERY = 'dpq://gallery';
 
-/** Lies over all screens. The link `dpq://gallery` shows all widgets. */
+/** The developers' floating panel over all screens. The link `dpq://gallery` opens a page with all widgets. */
 export default function DeveloperTools() {
   const [link, setLink] = useState<string | null>(null);
   useEffect(() => {

@@ -7,7 +7,7 @@ import {PressSubject} from '@/ui/useMispressGuard';
 
 import {useRememberedHomeLayout} from './useRememberedHomeLayout';
 
-/** By the key of the section. */
+/** Heights of sections in points, by the section's `key`. */
 type Heights = Record<string, number>;
 
 type Measured = {

@@ -2,7 +2,10 @@ import type {AppThunk} from '@/store/types';
 
 let load: () => AppThunk<Promise<unknown>> = () => async () => {};
 
-/** `app` passes the load at start-up, since this layer can't import it. */
+/**
+ * Sets the thunk that `loadUserAndShops` runs. The layer `app` calls this at start-up, since this file can't import
+ * `app`.
+ */
 export function registerUserAndShopsLoad(next: typeof load) {
   load = next;
 }

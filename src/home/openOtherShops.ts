@@ -2,7 +2,10 @@ import {navigate} from '@/base/navigate';
 import {businessSelectors} from '@/store/businessSelectors';
 import {getStore} from '@/store/current';
 
-/** Opens the list of branches, or else the choice of the kind of shop. Does nothing if the user has a single shop. */
+/**
+ * Opens the page where the user chooses another shop: the list of branches, or the choice between cloud kitchens and
+ * other shops. Does nothing if the user has a single shop.
+ */
 export function openOtherShops() {
   const state = getStore().getState();
   if (businessSelectors.isChain(state)) navigate('chainRestaurant');

@@ -13,7 +13,10 @@ import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {usePopupPause} from './usePopupPause';
 import {useReturnedFrom} from './useReturnedFrom';
 
-/** Longer than the half second between two notices, so that no popup opens between them. */
+/**
+ * Delay between the last notice and the next queued popup. Several notices open one after the other, with half a second
+ * in between, and no popup may open in these gaps.
+ */
 const POPUP_PAUSE_MS = 1000;
 
 /**

@@ -4,13 +4,16 @@ import {useCallback, useEffect, useRef} from 'react';
 import {useAppDispatch} from '@/store/hooks';
 import {actionsPopup} from '@/store/operations/popup';
 
-/** Until the queued popups go on. The other page is still closing when the home gets the focus. */
+/**
+ * Delay between the return to the home and the next queued popup. The page that staff have left is still closing at
+ * first.
+ */
 const RELEASE_DELAY_MS = 500;
 
 /**
  * Returns a function that pauses the queued popups. Call it before the home opens another page by itself. The popups go
- * on `delay` milliseconds after the home has the focus again, or when the home unmounts. `holder`: a name for the
- * caller, since each one ends only its own pause.
+ * on `delay` milliseconds after the home has the focus again, or when the home unmounts. `holder`: the caller's name.
+ * Several callers can pause the popups, and each one ends only its own pause.
  */
 export function usePopupPause(holder: string) {
   const dispatch = useAppDispatch();

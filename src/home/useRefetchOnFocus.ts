@@ -10,7 +10,7 @@ import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 const OLD_AFTER_MS = 60_000;
 
-/** In place of the time of the last load: the data is missing, or may have changed. */
+/** Value of `loadedAt` if the data is missing or may have changed. The next check then loads the data at once. */
 const LOAD_NOW = 0;
 
 type Load = () => Promise<unknown>;

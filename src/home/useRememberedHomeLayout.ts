@@ -11,10 +11,12 @@ import {useRestaurantId} from '@/store/useRestaurant';
 
 type Layouts = {[Key in 'homeHeights' | 'homePins']: StorageState[Key][string]};
 
-/** Until the home counts as complete, and its layout is stored. Before, some sections may still load. */
+/** Time until the layout of the open home is stored. Before that, some sections may still load. */
 const COMPLETE_AFTER_MS = 10_000;
 
-/** After the first drawing. Nobody can press a button so soon, so the home may still move. */
+/**
+ * At the first visit, sections may still move for this time after the first drawing. Nobody can press a button so soon.
+ */
 const STEADY_AFTER_MS = 300;
 
 /**

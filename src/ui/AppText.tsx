@@ -12,7 +12,10 @@ export type AppTextProps = TextProps & {
   textAlign?: TextStyle['textAlign'];
 };
 
-/** Thai letters have marks above and below. In lower lines these are cut off, or touch the next line. */
+/**
+ * Line height, as a multiple of the font size. Thai letters have marks above and below. In a smaller line, the marks
+ * are cut off or touch the next line.
+ */
 const LINE_HEIGHT = 1.65;
 
 /** Text in the app's font. Draws nothing for an empty text or the number 0. */

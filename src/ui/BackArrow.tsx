@@ -11,7 +11,7 @@ import {useMispressGuard} from './useMispressGuard';
 
 type Props = {onPress: () => void; tintColor?: string; accessibilityLabel?: string; testID?: string};
 
-/** For browsers, which load the package's image only on first use. The network may be gone by then. */
+/** Replaces the package's image in browsers. They load that image only on first use, when the network may be gone. */
 const drawArrow = ({tintColor}: {tintColor: ColorValue}) => (
   <Svg width={30} height={30} viewBox="-3 -3 30 30" fill={tintColor} aria-hidden>
     <Path d="M20 11H7.83l5.59-5.59L12 4l-8 8 8 8 1.41-1.41L7.83 13H20z" />

@@ -15,25 +15,26 @@ import {confirmBeforeUnload} from './browserPage';
 import {useIsBeingSaved} from './Saving';
 import {useCloseFormInBackground, useLeaveScreen} from './useLeaveScreen';
 
-/** Leaves the form after a save, without asking. */
+/** Closes the form after a save, without asking about unsaved input. */
 export type BackGuardHandle = {
   back: () => void;
   navigate: (name: string, params?: object) => void;
-  /** Only allows leaving. For callers that close the form themselves. */
+  /** Lets the form close without a question, but doesn't close it. For callers that close the form themselves. */
   release: () => void;
 };
 
 type Props = {
   /**
-   * True while the form has unsaved input. Compare what it would send, not its fields: those also hold error messages.
+   * True while the form has unsaved input. Compare the data that the form would send, not the state of its fields: the
+   * state also holds error messages.
    */
   enabled: boolean;
   ref?: Ref<BackGuardHandle>;
 };
 
 /**
- * Asks before a form with unsaved input closes, also before a browser closes or reloads the page. Put it anywhere
- * inside the form's screen: it draws nothing. After a save, leave by its `ref`.
+ * Asks staff before a form with unsaved input closes, and before a browser closes or reloads the page. Draws nothing,
+ * so it can be anywhere inside the form's screen. After a save, close the form by the functions of `ref`.
  */
 export function BackConfirmGuard({enabled, ref}: Props) {
   const dispatch = useAppDispatch();
@@ -43,13 +44,14 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   const closeInBackground = useCloseFormInBackground();
   const isReleased = useRef(false);
   const [shop] = useState(useRestaurant());
-  /** The buttons of the open question, which identify its alert. */
+  /** The buttons of the alert that asks staff whether to leave the form. They tell this alert from others. */
   const questionButtons = useRef<AlertButton[]>(undefined);
   const isBeingSaved = useIsBeingSaved();
 
-  // A notice about another shop switches to that shop before the form can ask. Staying in the form switches back.
+  // If staff press a notice about another shop, the app switches to that shop before the form can ask. So if staff stay
+  // in the form, switch back to the form's shop.
   const stay = () => {
-    // Ends a switch that is still loading.
+    // If the other shop is still loading, this keeps it from opening.
     beginShopChoice();
     dispatch(manageAgain(shop));
   };
@@ -65,7 +67,8 @@ export function BackConfirmGuard({enabled, ref}: Props) {
     isReleased.current = false;
   }, [enabled]);
   useEffect(() => (enabled ? confirmBeforeUnload() : undefined), [enabled]);
-  // When a save ends, an open question no longer fits. After a failed save staff stay in the form.
+  // When a save ends, the text of an open question no longer fits, so close the question. If the save has failed, staff
+  // stay in the form.
   useEffect(() => () => closeQuestion(), [enabled, isBeingSaved]);
 
   const askBeforeLeaving = (leave: () => void) => {
@@ -85,15 +88,16 @@ export function BackConfirmGuard({enabled, ref}: Props) {
   };
 
   usePreventRemove(enabled, ({data: {action}}) => {
-    // Opening today's orders closes older pages below them. A form stays there, without a question.
+    // When today's orders open, the app closes old screens below them. A form with unsaved input stays open there,
+    // without a question.
     if (isClosingBelowOrders()) return;
-    // React Navigation prevents each action only once.
+    // Sends the prevented action again. React Navigation prevents each action only once, so this time the form closes.
     const repeatAction = () => navigation.dispatch(action);
     if (isReleased.current || !canHoldNavigation(key)) {
       repeatAction();
       return;
     }
-    // If `runWithUnsavedCheck` has caused the action, leaving the form repeats all of its steps.
+    // If the action is a step of `runWithUnsavedCheck`, all of its steps run again once staff agree to leave the form.
     const repeatSteps = holdNavigation(key);
     askBeforeLeaving(repeatSteps ?? repeatAction);
   });

@@ -96,7 +96,7 @@ export function Carousel<Item>({
     const isAtRest = !isMovingNow.current && isOnPage && position === firstPosition + pageIndex.current;
     if (isAtRest) return;
     updateIsMoving(true);
-    // Between two pages, the user still holds the carousel.
+    // If the carousel is between two pages, the user still holds it.
     if (isOnPage) restTimer.current = setTimeout(() => settleAt(position), REST_AFTER);
   };
 
@@ -134,7 +134,8 @@ export function Carousel<Item>({
           <View
             key={position}
             ref={view => {
-              // An inline function runs after each drawing: the copy may have new buttons.
+              // React calls this function after each drawing, since it is a new one each time. The copy may have new
+              // buttons then.
               if (isCopy) removeFromTabOrder(view);
             }}
             aria-hidden={isCopy}

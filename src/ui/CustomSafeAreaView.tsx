@@ -32,7 +32,7 @@ export function CustomSafeAreaView({children, hasHeader = true, isWebview, style
   const edges: Edge[] = ['left', 'right'];
   if (!hasHeader) edges.push('top');
   if (!hasTabBar) edges.push('bottom');
-  // The bottom inset stays while the keyboard is open, so the screen shrinks by less.
+  // The space for the bottom inset stays while the keyboard is open. So the screen has to shrink by that much less.
   const roomBelow = hasTabBar ? 0 : (insets?.bottom ?? 0);
   return (
     <KeyboardAvoidingView

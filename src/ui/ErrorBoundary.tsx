@@ -8,7 +8,9 @@ import {ErrorBoundaryFallback} from './ErrorBoundaryFallback';
 
 type Props = {
   children: ReactNode;
-  /** Closes the screen that can't be drawn. Returns false if that isn't possible: then it is drawn again. */
+  /**
+   * Closes the screen that can't be drawn. Returns false if the screen can't close: then its content is drawn again.
+   */
   leave?: () => boolean;
   /** Shown instead of the crash screen. */
   fallback?: ReactNode;

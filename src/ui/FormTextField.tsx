@@ -29,7 +29,9 @@ export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
   $label?: string;
   /** Makes the label a plain placeholder. */
   $hideLabel?: boolean;
-  /** "kit": the label is a placeholder, and moves above the field only while that is focused. */
+  /**
+   * "kit": the label moves to the field's border only while the field is focused. Otherwise the label is a placeholder.
+   */
   $look?: 'kit';
   $width?: DimensionValue;
   $startIcon?: ReactNode;
@@ -56,7 +58,7 @@ export type FormTextFieldProps = Omit<TextInputProps, 'style'> & {
 
 /**
  * The text field of all forms. The owner keeps the text. On a number keyboard, Thai digits become 0 to 9. Props without
- * a $ go to React Native's `TextInput`, and override those that the field sets there.
+ * a $ go to React Native's `TextInput`, and override the props that this component sets there.
  */
 export function FormTextField({
   ref,
@@ -156,7 +158,7 @@ export function FormTextField({
         {$clearable && value !== '' && isFocused && (
           <TouchableOpacity
             ref={preventFocusOnPress}
-            // The button goes when the field loses the focus, so the Tab key skips it.
+            // The Tab key has to skip this button, since the button disappears when the field loses the focus.
             focusable={false}
             accessibilityLabel={t('common.delete')}
             hitSlop={12}

@@ -12,7 +12,8 @@ export function GrowingField({minHeight = 44, ...field}: FormTextFieldProps & {m
     if (!input.current) return;
     const {style} = input.current;
     const before = style.height;
-    // Browsers never report less than the field's own height, so it is 0 for the measurement. Hidden screens report 0.
+    // `scrollHeight` is never less than the field's own height, so set this height to 0 for the measurement. On hidden
+    // screens, `scrollHeight` is 0 and says nothing.
     style.height = '0';
     const needed = input.current.scrollHeight;
     style.height = before;

@@ -18,7 +18,7 @@ import {FontSize, Space} from './tokens';
 
 export type LanguageSelect = {openModal: () => void};
 
-/** In their own languages, for users who can't read the current one. */
+/** Each name is in its own language, for users who can't read the app's current language. */
 const languages = [
   {locale: Locale.TH, name: 'ภาษาไทย'},
   {locale: Locale.EN, name: 'English'},
@@ -29,8 +29,8 @@ const languages = [
 const restartIn =
   (locale: Locale): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // Wait for the alert to close before the change, not after it: users could then press a page that is about to
-    // restart.
+    // Wait until the alert has closed, and only then change the language. If the wait came after the change, users
+    // could press buttons on a page that is about to restart.
     await wait(300);
     await changeLanguage(locale);
     dateLib.locale(locale);

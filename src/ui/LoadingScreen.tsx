@@ -25,7 +25,7 @@ type Props = {
   explanation?: string;
   /** Reports the failure to the developers. */
   onSendLog?: () => void;
-  /** Shown once nothing loads. */
+  /** Shown when loading has ended, in place of any message. */
   children?: ReactNode;
   testID?: string;
 };

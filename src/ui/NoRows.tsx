@@ -15,7 +15,7 @@ type Props = {
  * orders".
  */
 export function NoRows({isFetching, hasFailed, retry, children}: Props) {
-  // False in the first drawing: a list only begins to load after it, and may not be empty.
+  // False in the first drawing. A list begins to load only after that, so nobody knows yet whether it is empty.
   const mayBeLoaded = useDeferredValue(true, false);
   if (isFetching || !mayBeLoaded) return <Waiting />;
   return hasFailed ? <TryAgain onPress={retry} /> : children;

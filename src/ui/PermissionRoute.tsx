@@ -11,7 +11,10 @@ import {useRestaurantPart} from '@/store/useRestaurant';
 
 import {WaitingPage} from './WaitingPage';
 
-/** Leaves the screen with an alert. Waits until it is in front, so that a new order above it stays open. */
+/**
+ * Closes the screen, and shows an alert. Waits until the screen is in front: otherwise a new order above it would
+ * close.
+ */
 function GoBack() {
   const dispatch = useAppDispatch();
   useFocusEffect(
@@ -31,8 +34,9 @@ type Props = {
 };
 
 /**
- * For a whole screen that needs a permission, since links can open it, too. Users without it go back, with an alert.
- * Decides once, when the screen opens: later changes close no half-filled form.
+ * For a whole screen that needs a permission, since links can open the screen, too. Users without the permission go
+ * back, and see an alert. Checks the permission only when the screen opens: a later change must not close a half-filled
+ * form.
  */
 export function PermissionRoute({scope, children, refusal = <GoBack />}: Props) {
   const {currentData: permissions, isSuccess, isFetching, isError, refetch} = usePermissions();

@@ -11,7 +11,7 @@ import {Gray, Space} from './tokens';
 
 const MAX_ZOOM = 5;
 
-/** For a double tap: a mouse can't pinch. */
+/** Zoom after a double tap. Users with a mouse need the double tap, since they can't pinch. */
 const TAP_ZOOM = 2.5;
 
 /** Milliseconds between the two taps of a double tap. */

@@ -8,8 +8,8 @@ type Props = Omit<FormTextFieldProps, 'value'> & {
   /** The amount that the owner keeps, as text or as number. */
   value?: string | number | null;
   /**
-   * Called after each change. An emptied field reports the price from before it was focused. `onChangeText` gets the
-   * text.
+   * Called with the price after each change. If the user empties the field, called with the price from before the
+   * focus, while `onChangeText` gets the empty text.
    */
   onChangePrice?: (price: number) => void;
   /** Replaces any higher amount at once. */
@@ -26,8 +26,8 @@ const decimalComma = /^\d*,\d{0,2}$/;
 const wholePart = (text: string) => text.replace(/[.,].*/, '');
 
 /**
- * A text field for amounts. Ignores other text. While focused, it shows the text as typed: with a number from its
- * owner, "12." would become "12", and the next key would make 125 of 12.5.
+ * A text field for amounts. Ignores other text. While the field is focused, it shows the text as typed, not `value`. If
+ * the owner keeps a number, "12." would become "12" at once, and a typed 12.5 would end as 125.
  */
 export function PriceField({
   value,
@@ -48,7 +48,7 @@ export function PriceField({
   const [typed, setTyped] = useState<string>();
   const ownerValue = String(value ?? '');
   const shownTyped = isWhole ? typed && wholePart(typed) : typed;
-  // On phones a field keeps its focus when it becomes read-only.
+  // On phones, a field that becomes read-only keeps its focus, so `onBlur` doesn't clear the typed text.
   if (!editable && typed !== undefined) setTyped(undefined);
 
   const change = (input: string) => {
@@ -67,7 +67,7 @@ export function PriceField({
 
     const isTooHigh = Number(amount) > highest;
     const limited = isTooHigh ? String(highest) : amount;
-    // The comma stays as typed: "1,50" may become "1,500".
+    // Keep a comma as typed, and don't replace it by a point: "1,50" may be the beginning of "1,500".
     setTyped(hasDecimalComma && !isTooHigh ? written : limited);
 
     const accepted = isWhole ? wholePart(limited) : limited;

@@ -10,8 +10,8 @@ import {Gray, Opacity, Radius} from './tokens';
 type SkeletonProps = {isLoading: boolean; bones: ReactNode; children: ReactNode};
 
 /**
- * Shows grey `bones` in the shape of the content until that has loaded. Builds for end-to-end tests show the content at
- * once.
+ * Shows grey `bones` in the shape of the content until the content has loaded. Builds for end-to-end tests show the
+ * content at once.
  */
 export const Skeleton = ({isLoading, bones, children}: SkeletonProps) => (isLoading && !isE2E() ? bones : children);
 

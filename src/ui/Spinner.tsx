@@ -12,7 +12,7 @@ import {Orange} from './tokens';
 /** All visible spinners of the app. */
 const spinners = createPresenceStore();
 
-/** The timeout of requests. Uploads have none, and must not block the app forever. */
+/** As long as the timeout of requests. Uploads have no timeout, and their spinner must not block the app forever. */
 const MAX_WAIT_MS = 25_000;
 
 /**

@@ -23,6 +23,8 @@ export async function alertIfDeviceFails<Result>(work: Promise<Result>, fallback
   return outcome;
 }
 
-/** Opens a URL in another app. If none can open a phone number or mail address, an alert shows it. */
+/**
+ * Opens a URL in another app. If no app can open a phone number or mail address, an alert shows the number or address.
+ */
 export const openOutside = (url: string) =>
   alertIfDeviceFails(links.open(url), /^(?:tel|mailto):([^?]*)/.exec(url)?.[1]);

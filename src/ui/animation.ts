@@ -7,8 +7,8 @@ import {facts} from '@/device/facts';
 export const hasNativeDriver = facts.os !== 'web';
 
 /**
- * Options for all animations. `isInteraction`: in browsers, long lists draw no rows during interactions, and some
- * animations never end.
+ * Options for all animations. `isInteraction` must be false: in browsers, long lists draw no rows during interactions,
+ * and some animations never end.
  */
 export const motion = {useNativeDriver: hasNativeDriver, isInteraction: false};
 
@@ -19,12 +19,15 @@ export function useAnimatedNumber(initial: number) {
 }
 
 /**
- * When the last spinner appeared and went, on the clock of `performance.now()`. The first one shows at once: it
- * continues the spinner of the start page.
+ * When the last spinner began and ended, on the clock of `performance.now()`. With these initial values, the app's
+ * first spinner shows at once, since it continues the spinner of the start page.
  */
 const lastSpinner = {began: Number.NEGATIVE_INFINITY, ended: Number.POSITIVE_INFINITY};
 
-/** Returns the milliseconds until a new spinner shows. Right after another spinner, that spinner's time counts, too. */
+/**
+ * Returns the milliseconds until a new spinner shows. If it directly follows another spinner, the delay counts from the
+ * beginning of that spinner.
+ */
 function getSpinnerDelay() {
   const now = performance.now();
   const continuesLast = now <= lastSpinner.ended + 100;
@@ -32,7 +35,7 @@ function getSpinnerDelay() {
   return Math.max(lastSpinner.began + 300 - now, 0);
 }
 
-/** Returns the opacity of a spinner. It appears after a moment: most loads are faster, and nothing flickers. */
+/** Returns the opacity of a spinner, which appears only after a moment. Most loads end before, so nothing flickers. */
 export function useLateAppearance() {
   const [delay] = useState(getSpinnerDelay);
   const opacity = useAnimatedNumber(delay > 0 ? 0 : 1);

@@ -11,7 +11,9 @@ export type CustomToast = {position: Position} & (
 
 type Host = {show: (toast: CustomToast) => void; hide: () => void};
 
-/** A notice from before the host was registered: browsers load the host later. */
+/**
+ * A notice that was shown before `registerToastHost` was called. Browsers load the component that draws notices later.
+ */
 let waitingToast: CustomToast | undefined;
 
 let host: Host = {
@@ -23,7 +25,7 @@ let host: Host = {
   },
 };
 
-/** For the component that draws these notices. */
+/** Called by the component that draws these notices. */
 export function registerToastHost(next: Host) {
   host = next;
   if (waitingToast) host.show(waitingToast);

@@ -13,7 +13,7 @@ const faces = [
   {source: Bold, weight: 'bold', style: 'normal'},
 ];
 
-// Higher lines: browsers cut off what is outside a line, such as the marks of Thai letters.
+// Makes lines higher. Browsers cut off what is outside a line, such as the marks of Thai letters.
 const lineMetrics = 'ascent-override: 125%; descent-override: 40%; line-gap-override: 0%';
 
 /** Safari ignores `lineMetrics`, so text fields have the same line height as `AppText`. */
@@ -30,6 +30,6 @@ export function addFontFaces() {
     .concat(fieldRule)
     .join('\n');
   document.head.append(sheet);
-  // Otherwise the browser loads the font only after it has drawn the first text in another one.
+  // Load the font now. Otherwise the browser would load it only after it has drawn the first text in another font.
   for (const weight of ['normal', '500', 'bold']) fireAndForget(document.fonts.load(`${weight} 16px "${font.family}"`));
 }

@@ -2,6 +2,9 @@ import {Keyboard} from 'react-native';
 
 import {facts} from '@/device/facts';
 
-/** Spread over the view around a text field: a press beside the text hides the keyboard, which browsers don't have. */
+/**
+ * Spread over the view around a text field: a press beside the text hides the phone's keyboard. Does nothing in
+ * browsers.
+ */
 export const hidesKeyboard =
   facts.os === 'web' ? {} : {onStartShouldSetResponder: () => true, onResponderRelease: Keyboard.dismiss};

@@ -8,8 +8,8 @@ type Placeholder = ComponentType<{hasFailed: boolean; retry: () => void}>;
 const RETRY_PAUSE_MS = 1000;
 
 /**
- * Returns a component whose code, and all texts, load on first use. `Waiting` shows until then. Failures are retried
- * every second, or at once by its `retry`.
+ * Returns a component whose code, and all texts, load on first use. `Waiting` shows until then. After a failure, the
+ * load is retried every second, or at once when `Waiting` calls its prop `retry`.
  */
 export function lazyComponent<Props extends object>(
   load: () => Promise<{default: ComponentType<Props>}>,

@@ -5,8 +5,8 @@ import {permissions} from '@/device/permissions';
 import {openSettings} from './photos/cameraAccess';
 
 /**
- * Opens the phone's notification settings. Browsers ask the user instead, and after a refusal an alert explains the
- * way.
+ * Opens the phone's notification settings. In browsers, asks the user for the permission instead. If the user has
+ * refused it, an alert explains how to allow notifications.
  */
 export async function openNotificationSettings() {
   if (facts.os !== 'web') {

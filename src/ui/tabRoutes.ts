@@ -17,7 +17,7 @@ export type TabRoute = (typeof TabBarEnum)[keyof typeof TabBarEnum];
 
 export const TAB_ROUTES = Object.values(TabBarEnum);
 
-/** The screens inside the tab bar. The item "order" has none: it opens the order list over them. */
+/** The screens that are tabs. The item "order" of the tab bar has no tab: it opens the order list above the tabs. */
 export const BOTTOM_TAB_ROUTES: readonly string[] = TAB_ROUTES.filter(route => route !== TabBarEnum.Order);
 
 /** What a press on the order button in the middle of the tab bar does, depending on the managed shop. */

@@ -12,8 +12,8 @@ export function useCountdown(seconds: number, {isWaiting = false} = {}) {
   }));
   const set = (secondsLeft: number) => setCounted({secondsLeft, countedAt: Date.now()});
   const count = () => {
-    // Timers stop while the app is in the background, so the clock counts. It may have been set back: then one second
-    // passes.
+    // Read the clock instead of counting calls, since timers stop while the app is in the background. If the clock was
+    // set back, count one second.
     const passed = Math.max(1, Math.round((Date.now() - countedAt) / 1000));
     set(Math.max(0, secondsLeft - passed));
   };

@@ -19,7 +19,8 @@ function closeScreens(navigation: Navigation, screens: {key: string}[]) {
 
 /**
  * Returns a function that closes the calling screen. Screens above it stay open.
- * - `opener`: also closes the screen below, which opened this one. If the opener has unsaved input, it asks and stays.
+ * - `opener`: also closes the screen below, which has opened this one. If that screen has unsaved input, it stays open
+ *   and asks the user.
  * - `closesAbove`: also closes all screens above.
  */
 export function useLeaveScreen({opener = false, closesAbove = false} = {}) {
@@ -37,8 +38,9 @@ export function useLeaveScreen({opener = false, closesAbove = false} = {}) {
 }
 
 /**
- * Returns a function for a save that ends while another page is in front. Closes the form with its earlier steps, down
- * to the screen `endName`, which gets `params`. The page in front stays, and no form asks.
+ * Returns a function to call when a save ends while another page is in front. It closes the form and its earlier steps,
+ * down to the screen `endName`, which gets `params`. The page in front stays open, and no form asks about unsaved
+ * input.
  */
 export function useCloseFormInBackground() {
   const navigation = useNavigation<Navigation>();

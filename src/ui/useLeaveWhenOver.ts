@@ -10,9 +10,10 @@ import {resetMispressGuard} from './useMispressGuard';
 const EVERY_MINUTE = 60_000;
 
 /**
- * Closes a screen that the user can't leave before a task is done, once `isOver` says that somebody else has done it.
- * Checks on opening, on each return and every minute. Returns a function to call before the user's own answer is sent:
- * it resolves with false if the task is already done, and with true after 5 seconds without a response.
+ * For a screen that the user can't leave before a task is done. Closes the screen if somebody else has done the task.
+ * - `isOver`: returns true once the task is done. Called when the screen comes to the front, and every minute.
+ * - Call the returned function before you send the user's own answer. It resolves with false if the task is already
+ *   done, and otherwise with true, also after 5 seconds without a response.
  */
 export function useLeaveWhenOver(isOver: () => Promise<boolean>, leave: () => void): () => Promise<boolean> {
   const navigation = useNavigation();

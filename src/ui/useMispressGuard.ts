@@ -139,10 +139,10 @@ export function useMispressGuard(view: RefObject<View | null>, meaning: unknown)
   const currentPress = useRef<Press>(undefined);
 
   useLayoutEffect(() => {
-    // Behind another screen this isn't needed: the buttons are guarded when that screen closes.
+    // Buttons behind another screen don't need this, since they are guarded when that screen closes.
     const isInFront = navigation?.isFocused() !== false;
     if (hasButtons && isInFront) ignorePresses(view.current, steadyFrom);
-    // After this drawing, so that all buttons of the first screen take presses at once.
+    // Set `hasButtons` only after this drawing, so that all buttons of the first screen take presses at once.
     void Promise.resolve().then(() => {
       hasButtons = true;
     });
@@ -159,7 +159,7 @@ export function useMispressGuard(view: RefObject<View | null>, meaning: unknown)
     isIntended(): boolean {
       const press = currentPress.current;
       currentPress.current = undefined;
-      // By keyboard or screen reader.
+      // A press by keyboard or screen reader always counts.
       if (!press) return true;
       const isSteady = press.at >= Math.max(steadyFrom.current, pageSteadyFrom.current);
       return isSteady && !isMeantForClosed(press);

@@ -18,12 +18,12 @@ const hasSameRows = (one: Rows, other: Rows) =>
 
 /**
  * Loads a list page by page: `<FlatList data={rows} {...useNextPageProps(rows, () => dispatch(loadMore()))}>`. For a
- * `SectionList`, pass the rows of all sections. After a failure the list's foot says so, and the page is loaded again
- * only by a press there, when the network is back or when the rows have changed.
- * - `loadPage` must reject if the page doesn't come. It may resolve without new rows after the last page, or if the
- *   list has been replaced, but not because the list is busy: then the rest would be missing.
- * - `firstPage`: for lists that also get rows in other ways, such as by events. If the first page fails, the foot says
- *   so.
+ * `SectionList`, pass the rows of all sections. After a failure, the end of the list shows a retry button. The page is
+ * only requested again if the user presses this button, if the network is back, or if the rows have changed.
+ * - `loadPage` must reject if it can't load the page, also if the list is busy. Otherwise the list seems complete, and
+ *   the rest is missing. It may resolve without new rows after the last page, or if the list has been replaced.
+ * - `firstPage`: for lists that also get rows in other ways, such as by events. If the first page fails, the retry
+ *   button loads it again.
  */
 export function useNextPageProps(
   list: Rows | null | undefined,
@@ -39,9 +39,15 @@ export function useNextPageProps(
   const [loadFirst, , isLoadingFirst] = useLazyLoad(async () => firstPage?.retry());
   const isFirstMissing = firstPage?.hasFailed === true && !isLoadingFirst;
 
-  /** The rows when the newest page was requested. If they are the same afterwards, it has brought nothing. */
+  /**
+   * The rows when the newest page was requested. If the rows are still the same after the response, the page has added
+   * none.
+   */
   const rowsAtRequest = useRef(rows);
-  /** The rows when the user last reached the end. With no more rows than these, the list is still at its end. */
+  /**
+   * The rows when the user last reached the end of the list. Until the list has more rows than these, the user is still
+   * at its end.
+   */
   const rowsAtEnd = useRef(rows);
   const isEndReachedWhileLoading = useRef(false);
   const loadNext = () => {
@@ -54,8 +60,8 @@ export function useNextPageProps(
     if (hasFailed) loadNext();
   };
 
-  // A list calls `onEndReached` only once for each height. So if a page has come, but hasn't made the list longer, the
-  // next page is loaded from here.
+  // Requests the next page if the last one hasn't made the list longer. The list doesn't do this itself, since it calls
+  // `onEndReached` only once for each height.
   const loadIfStillAtEnd = useEffectEvent(() => {
     const hasBroughtNothing = rows === rowsAtRequest.current && !isEndReachedWhileLoading.current;
     const isLonger = rows.length > rowsAtEnd.current.length;
@@ -70,7 +76,7 @@ export function useNextPageProps(
   return {
     onEndReached: () => {
       rowsAtEnd.current = rows;
-      // The page may add no rows to a filtered list, which is still at its end then.
+      // A page is loading, but it may add no rows to a filtered list. Then `loadIfStillAtEnd` requests the next page.
       if (isLoading) isEndReachedWhileLoading.current = true;
       else if (!hasFailed) loadNext();
     },

@@ -4,7 +4,7 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 
 const MIN_PAUSE_MS = 5000;
 const MAX_PAUSE_MS = 5 * 60 * 1000;
-/** After so long without a crash, the pauses start anew. */
+/** If the app runs this long without a crash, the next pause is the shortest one again. */
 const STABLE_MS = 2 * MAX_PAUSE_MS;
 
 let pause = 0;

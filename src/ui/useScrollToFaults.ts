@@ -7,7 +7,7 @@ import type {LayoutChangeEvent, ScrollView} from 'react-native';
  */
 export function useScrollToFaults() {
   const scrollView = useRef<ScrollView>(null);
-  /** The top edges of the parts. By default a part is at the top of the form. */
+  /** The top edges of the parts, by name. For a part without an entry, `showPart` scrolls to the top of the form. */
   const partTops = useRef<Record<string, number>>({});
   const onPartLayout =
     (part: string) =>

@@ -95,7 +95,8 @@ const answers: GraphqlAnswers = {
     userSubscribeMonthlyReportUpdate: update('subscribeMonthlyReport'),
     orderNotificationSoundUpdate: update('orderNotificationSound'),
 
-    // A new address or number takes effect when the person opens the link in the mail: a button on the backend's page.
+    // A new address or number takes effect when the person opens the link in a mail. The backend sends no mails: a
+    // button on its page stands for the link.
     userChangeEmail: (_: unknown, {in: {newEmail}}: In<{newEmail: string}>, context: Context) => {
       const person = personOf(context);
       const isTaken = context.world.users.some(other => other !== person && other.email === newEmail);

@@ -88,7 +88,8 @@ const answers: GraphqlAnswers = {
     businessUpdate: (_: unknown, {in: sent}: In<BusinessUpdate>, context: Context) => {
       const business = businessFor(context, sent.id);
       const {forceClose, forceOpen} = business.deliveryStatus;
-      // While the shop is opened or closed by hand, the server can ignore another change of that.
+      // With `holdsClosings`, the server ignores further openings and closings while the shop is opened or closed by
+      // hand.
       const isHeld = context.world.holdsClosings && (forceClose || forceOpen);
       changeBusiness(business, isHeld ? {...sent, deliveryStatus: null} : sent, context.world.now());
       return {...business.businessInformation, deliveryStatus: business.deliveryStatus};
@@ -96,7 +97,7 @@ const answers: GraphqlAnswers = {
     removeDeliveryStatus: (_: unknown, {in: {id}}: In<{id: number}>, context: Context) => {
       const business = businessFor(context, id);
       business.deliveryStatus = {...unforced};
-      // Staff have decided whether the shop opens today.
+      // Staff have decided whether the shop opens today, so the app needn't ask them again.
       business.businessSetting.showPopupManualOpen = false;
       return {restaurantId: business.id, ...business.deliveryStatus};
     },

@@ -113,7 +113,10 @@ const channelFields = (context: Context, {name, photoId}: ChannelInput) => ({
   image: pictureWithId(context.world, photoId),
 });
 
-/** If an option is linked to more items, the response says that the platform will finish the change later. */
+/**
+ * Number of items to which the platform links an option at once. For more items, the response says that the platform
+ * will finish the change later.
+ */
 const LINKED_AT_ONCE = 100;
 
 export const changes: GraphqlAnswers[string] = {

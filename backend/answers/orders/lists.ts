@@ -4,7 +4,7 @@ import type {Context} from '../types';
 
 const DAY = 86_400_000;
 
-/** By `orderState`: true if the order belongs to this list of the app. */
+/** The app's order lists, by `orderState`. Each function returns true if the order belongs to the list. */
 const states: Record<string, (order: Order) => boolean> = {
   CREATED: ({status}) => ['CREATED', 'PENDING_ACCEPT'].includes(status),
   IN_PROGRESS: ({status}) => ['IN_PROGRESS', 'PENDING_ADD', 'DRIVER_CONFIRMED', 'DRIVER_ARRIVED'].includes(status),

@@ -44,7 +44,7 @@ function revenueChannel(order: Order) {
   return order.payment === 'BANK_TRANSFER' ? names('โอนเงิน', 'Bank transfer') : names('เงินสด', 'Cash');
 }
 
-/** Dishes without options. The server sends the others in a list of their own. */
+/** Returns the dishes without options. The server sends dishes with options in another list: see `structured`. */
 const plain = (entries: Entry[]) => entries.filter(({options}) => options.length === 0).map(entryRecord);
 
 const structured = (entries: Entry[]) =>
@@ -101,7 +101,10 @@ const inItsKitchen =
     return {...item, groupName: KITCHENS[kitchen] ?? null, groupStatus: groupStatus ?? null};
   };
 
-/** Returns the order as the app reads it, with all fields: `defaultFor` would fill missing ones. */
+/**
+ * Returns the order as the app reads it. Don't leave out any field, since `defaultFor` would fill it with a default
+ * value.
+ */
 export function orderRecord(world: World, order: Order) {
   const business = findBusiness(world, order.businessId);
   const {uiMode, branch} = business.businessInformation;

@@ -21,7 +21,8 @@ import {type Context, type GraphqlAnswers, Refusal} from '../types';
 import {comboRecord, deliveryRecord, orderDiscountRecord} from './record';
 
 // The kinds of promotions, and their names in the gateway's schema:
-// - Delivery promotions: `selfPromotion…` to change those of the shop, `roamlyPromotions` and `qxPromotion…` for all.
+// - Delivery promotions: `selfPromotion…` changes the shop's own promotions. `roamlyPromotions` lists all promotions,
+//   and `qxPromotion…` marks them as out of stock.
 // - Order discounts: `minimumPurchasePromotions…`.
 // - Menu discounts: `selfMenuPromotion`. Combos and bundles are new menu items with such a discount.
 

@@ -60,7 +60,7 @@ export const memberAnswers = {
   },
 } satisfies GraphqlAnswers[string];
 
-/** The world's results by the reference of their bill: `answered(world)`. */
+/** `answered(world)` returns the results of earlier requests, by the reference of the bill. */
 const answered = shelf(() => new Map<string, unknown>());
 
 /** Runs `count` only once for each reference. A retry gets the first result again, so points aren't counted twice. */

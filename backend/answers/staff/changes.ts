@@ -153,7 +153,7 @@ export const staffChanges = {
   employeeUpdate: (_: unknown, {in: {employee}}: In<{employee: EmployeeInput}>, context: Context) => {
     const {namespaceId, userId, pin, ...fields} = employee;
     const namespace = namespaceFor(context, namespaceId);
-    // The employee as stored. To change the role, or other fields, the user needs a permission. A PIN needs none.
+    // The employee before the change. Only a change of the PIN needs no permission.
     const held = employeeIn(namespace, userId);
     const sent = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
     if (fields.roleId && fields.roleId !== held.roleId) {

@@ -13,7 +13,10 @@ const pushProject = {appConfig: {name: '[DEFAULT]'}, options: {appId: 'app', api
 const remoteConfig = {values: {enableMQTTBackgroundV2: {value: 'true', source: 'remote'}}};
 
 const constants = (values: object) => ({getConstants: () => values});
-/** Firebase's packages only call functions that are own properties of the module. */
+/**
+ * Creates functions with these names that do nothing. Firebase's packages only call functions that are listed in this
+ * way, as own properties of their module.
+ */
 const listed = (...names: string[]) => Object.fromEntries(names.map(name => [name, async () => null]));
 const configured = async () => ({result: true, constants: remoteConfig});
 

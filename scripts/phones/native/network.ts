@@ -8,7 +8,7 @@ type Query = {method: string; url: string; headers: Headers; data: {string?: str
 export function network(phone: Phone) {
   async function fetchFromBackend(url: string, request: RequestInit) {
     try {
-      // The bundle expects the backend of `npm start`.
+      // The bundle contains the address of the backend of `npm start`. Use the backend of this test instead.
       const response = await fetch(url.replace('http://localhost:4400/', phone.backendUrl), request);
       const content = Buffer.from(await response.arrayBuffer());
       return {url, status: response.status, _rawHeaders: [...response.headers], content};

@@ -46,7 +46,7 @@ const is =
   (...statuses: string[]) =>
   ({orderStatus}: OrderDetail) =>
     statuses.includes(orderStatus);
-/** True if the order has an "Accept" button. After a press, a dialog covers the page. */
+/** True if staff can press "Accept": the order is new, and the dialog that opens after the press isn't open yet. */
 const isNew = (order: OrderDetail) => is('CREATED')(order) && !getState().ui.orderDetailPage.visiblePreparingOrderModal;
 const isUnderWay = ({orderStatus}: OrderDetail) => !/CANCELED|FINISH/.test(orderStatus);
 const isFinishable = ({customerType, orderStatus}: OrderDetail) =>
@@ -96,7 +96,10 @@ const onOrderPage: Record<string, Press> = {
   finish: ofOrder(isFinishable, change('FINISH')),
   cancel: ofOrder(isUnderWay, cancel),
   cancelAndClose: ofOrder(order => isUnderWay(order) && !isClosing, cancelAndClose),
-  /** `paper`: "ORDER" for the kitchen's ticket, or "RECEIPT". For other statuses, the app would ask staff first. */
+  /**
+   * `paper`: "ORDER" for the kitchen's ticket, or "RECEIPT". Only for orders in progress, since the app asks staff a
+   * question before it prints others.
+   */
   print: ofOrder(
     order => is('IN_PROGRESS')(order) && hasPrinter(),
     (_, paper) => dispatch(actionsOrderDetailPage.printMenu(paper as ReceiptType, PrintBy.Manual, 0)),

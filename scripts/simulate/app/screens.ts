@@ -94,7 +94,7 @@ function openOrder(ids: OrderIds) {
 type Params = Partial<OrderIds> & EditParams;
 type Page = {name: string; params: Params; close?: () => void};
 
-/** Run when a page opens. Each returns a function that runs when the page closes. */
+/** By page name, a function that runs when the page opens. It returns a function that runs when the page closes. */
 const screens: Record<string, ((params: Params) => () => void) | undefined> = {
   order: openInbox,
   orderDetail: params => openOrder(params as OrderIds),

@@ -9,18 +9,24 @@ import type {Watch} from './watch';
 const MINUTE = 60_000;
 /** Milliseconds within which staff have to read how a closing has ended. */
 const LONGEST_WAIT = 35_000;
-/** Milliseconds within which the app has to load the shop before it closes it. */
+/**
+ * Before the app closes a shop, it loads the shop's status. After this many milliseconds, it goes on with the status
+ * that it knows.
+ */
 const READ_TIMEOUT = 10_000;
 
 /** True while the device's requests to close a shop hang. The server carries them out later, maybe after newer ones. */
 const hasHangingClosing = ({line}: Device) => line.hanging.has('businessUpdate');
 
 /**
- * Checks closings because of an order: staff cancel an order, and close its shop for a while. That must never make the
- * shop open earlier than before, and staff must read if it has failed.
+ * Checks what happens if staff cancel an order, and close its shop for a while. The closing must never make the shop
+ * open earlier than before. If the closing fails, staff must read that.
  */
 export class Closings {
-  /** Until when each shop has to stay closed, by shop id. Missing if the shop may open, or if nobody can know. */
+  /**
+   * Time until which each shop has to stay closed, by shop id. Missing if the shop may open at any time, or if the time
+   * can't be known: see `isUnpredictable`.
+   */
   private readonly chosen = new Map<number, number>();
   /** When a colleague last opened or closed a shop on another phone, by shop id. */
   private readonly colleaguesAt = new Map<number, number>();
@@ -30,14 +36,20 @@ export class Closings {
     private readonly watch: Watch,
   ) {}
 
-  /** Colleagues may also open a shop earlier. While a device's closing hangs, nobody knows which change comes last. */
+  /**
+   * Called when a colleague opens or closes a shop. If a device's request to close a shop hangs, the server may carry
+   * it out after the colleague's change, so nobody knows how long the shop stays closed.
+   */
   byColleague = ({business, until}: ShopChange) => {
     if (this.shop.devices.some(hasHangingClosing)) this.chosen.delete(business);
     else this.chosen.set(business, until);
     this.colleaguesAt.set(business, clock.now);
   };
 
-  /** After a closing because of an order, the shop stays closed at least as long as before. */
+  /**
+   * Called after staff have cancelled an order and tried to close its shop. The shop must stay closed at least as long
+   * as before.
+   */
   byOrder = (device: string, {businessId: business, duration, begunAt, isClosed}: OrderClosing) => {
     const check = (sentence: string, isWrong: boolean, text: string) =>
       this.watch.check(sentence, isWrong, 0, {business, device, text: () => text});
@@ -45,7 +57,7 @@ export class Closings {
     check('Staff soon read how a closing ended', waited > LONGEST_WAIT, `after ${Math.round(waited / 1000)} s`);
     if (this.isUnpredictable(device, business, begunAt)) return void this.chosen.delete(business);
 
-    // Without a signed-in user, nobody can read a message.
+    // If the user has signed out, nobody can read a message. So none is required.
     const isHere = this.shop.devices.some(({app, plan}) => plan.name === device && app?.isSignedIn());
     const isTold = !isHere || this.wasTold(device, begunAt - this.shop.begunAt);
     check('Staff read that a closing has failed', !isClosed && !isTold, 'stays open');
@@ -62,16 +74,20 @@ export class Closings {
 
   /** True if nobody can say until when the shop has to stay closed. */
   private isUnpredictable(device: string, business: number, begunAt: number): boolean {
-    // If two people choose at the same time, the server takes the last choice, and neither of them can know.
+    // If two people open or close shops at about the same time, the last change wins, and neither of them can know the
+    // result.
     const colleagueChose = (this.colleaguesAt.get(business) ?? 0) >= begunAt;
     if (colleagueChose || this.closesElsewhere(device, begunAt)) return true;
     // A device with a wrong clock doesn't know how long the shop would stay closed.
     const hasWrongClock = this.shop.devices.some(({ahead, plan}) => ahead !== 0 && plan.name === device);
-    // Nor does a device that can't load the shop in time: a colleague may have closed the shop for longer before.
+    // A device that couldn't load the shop in time doesn't know whether a colleague has closed the shop for longer.
     return hasWrongClock || this.isUnreadable(device, begunAt);
   }
 
-  /** True if staff close a shop on another device, too: at about the same time, or earlier, and the request hangs. */
+  /**
+   * True if staff have also closed a shop on another device: at about the same time, or earlier with a request that
+   * still hangs.
+   */
   private closesElsewhere(device: string, begunAt: number) {
     const since = begunAt - this.shop.begunAt - LONGEST_WAIT;
     const slow = new Set(this.shop.devices.filter(hasHangingClosing).map(({plan}) => plan.name));
@@ -81,7 +97,7 @@ export class Closings {
     );
   }
 
-  /** True if the device couldn't load the shop soon after staff had chosen to close it. */
+  /** True if the device hasn't loaded the shop within `READ_TIMEOUT` after staff had chosen to close it. */
   private isUnreadable = (device: string, begunAt: number) =>
     !this.shop.story.some(({device: name, kind, text, at}) => {
       const time = at + this.shop.begunAt - begunAt;
@@ -90,7 +106,10 @@ export class Closings {
       );
     });
 
-  /** True if staff have read a message on the device, or have signed out. `since`: counted from the run's start. */
+  /**
+   * True if staff have read a message on the device, or have signed out. `since`: milliseconds after the start of the
+   * run.
+   */
   private wasTold = (device: string, since: number) =>
     this.shop.story.some(
       said =>

@@ -10,13 +10,13 @@ const ACCEPTED_BY_DEVICES = ['DELIVERY', 'PICKUP', 'CLOUD_KITCHEN'];
 /** After an outage, a device may need this long to find the orders that it has missed. */
 const CATCH_UP = 75 * SECOND;
 
-/** By these presses, staff show that they are working with the orders. */
+/** True if the press shows that staff are working with the orders. */
 const isAtOrders = ({what}: Press) => !/back|alert|more|save|branch|mode|print|home|^orders/i.test(what);
 
 /** When the order got its present status. */
 const changedAt = ({history, placedTime}: Order) => history.at(-1)?.time ?? placedTime;
 
-/** True if the order waits for staff. For the first 150 seconds, some orders are left to the devices instead. */
+/** True if the order needs staff. An order that devices accept by themselves only needs staff after 150 seconds. */
 function waitsForStaff({status, autoAcceptType, customerType, placedTime}: Order): boolean {
   if (status === 'PENDING_ADD') return true;
   const isLeftToDevices =
@@ -60,7 +60,7 @@ export class Ringing {
     this.checkWaitingOrder(view, order);
     this.checkFailedAcceptance(view, order);
     this.checkFinishedOrder(view, order);
-    // Ask for the duration in each round: it begins anew after a round without this line.
+    // Call `of` in each round, before the `return`: after a round without a call, the duration begins anew.
     const rings = view.ringing.has(order.id);
     const ringsSince = clock.now - this.durations.of(`${view.name} rings ${order.id}`, rings);
     if (!rings) return;
@@ -69,7 +69,8 @@ export class Ringing {
   }
 
   private checkWaitingOrder(view: View, order: Order) {
-    // Call `wasSeen` in each round: `couldHear` keeps the result of its first call.
+    // Call `wasSeen` for each new order, even if the result isn't needed yet. It calls `couldHear`, whose first result
+    // counts.
     const wasSeen = this.wasSeen(view, order);
     const isUnheard = view.calm > CATCH_UP && waitsForStaff(order) && isSilent(view, order) && !wasSeen;
     this.watch.check('Whoever waits is heard', isUnheard, 8 * SECOND + view.lagFor(order), {
@@ -79,14 +80,20 @@ export class Ringing {
     });
   }
 
-  /** True if the order needn't ring here: staff have seen it, or the device takes it for one that they have seen. */
+  /**
+   * True if the order needn't ring on this device. Staff have seen the order here or on another device, or the app
+   * takes a new addition for one that staff have seen.
+   */
   private wasSeen(view: View, order: Order): boolean {
     const acceptedAt = this.views.whenPressed(view, press => press.order === order.id && isAccepting(press));
     const seenAt = Math.max(this.views.whenShown(view, order), acceptedAt);
     return seenAt >= changedAt(order) || this.wasSeenElsewhere(view, order) || this.looksSame(view, order);
   }
 
-  /** By design, a device doesn't ring for an order that staff had opened elsewhere before this device knew of it. */
+  /**
+   * True if staff have opened the order on another device, before this device knew of the order. By design, the order
+   * doesn't ring here then.
+   */
   private wasSeenElsewhere(view: View, order: Order): boolean {
     const {status, isRead, placedTime} = order;
     const couldHear = this.views.couldHear(view, order);
@@ -94,8 +101,8 @@ export class Ringing {
   }
 
   /**
-   * True if the device can't tell a new addition from the one before. That happens if staff accept the first addition
-   * elsewhere, and the table orders more before this device has searched for changes again.
+   * True if the app takes a new addition for the one before, and so doesn't ring. This happens if staff accept the
+   * first addition on another device, and the table orders more before this device has searched for changes.
    */
   private looksSame(view: View, order: Order): boolean {
     const [before, accepted, added] = order.history.slice(-3);
@@ -103,10 +110,13 @@ export class Ringing {
     return this.views.whenShown(view, order) >= before.time && added.time - accepted.time < view.lagFor(order);
   }
 
-  /** If the server doesn't respond to a device that accepts an order, the order rings there, also during an outage. */
+  /**
+   * If a device has tried to accept an order and got no response, checks that the order rings there, even without a
+   * network.
+   */
   private checkFailedAcceptance(view: View, order: Order) {
     const {app, device} = view;
-    // After a restart, the device has only a saved note of the order, and `arrival` is missing.
+    // After a restart, the app only has a saved note of the order, without `arrival`. Don't check the order then.
     const {unanswered, arrival} = app?.known(order.id) ?? {};
     const isUnanswered = order.status === 'CREATED' && order.autoAcceptType && arrival && unanswered;
     const canRing = app?.isSignedIn() && !device.isAway;
@@ -119,7 +129,10 @@ export class Ringing {
     });
   }
 
-  /** For rules about needless ringing: the device gets a minute to notice a change. */
+  /**
+   * Reports a needless sound or notice that lasts for more than a minute. The device may need that long to notice a
+   * change.
+   */
   private checkNeedless(sentence: string, view: View, order: Order, isWrong: boolean) {
     this.watch.check(sentence, view.calm > CATCH_UP && isWrong, 60 * SECOND + view.lagFor(order), {
       order: order.id,
@@ -143,9 +156,13 @@ export class Ringing {
     this.checkNeedless('Nothing rings that staff have looked at', view, order, wasSeen);
   }
 
-  /** Returns when the device began to ring for the order or its addition. A look before that doesn't count. */
+  /**
+   * Returns when the device began to ring for the order or its addition. If staff looked at the order before, it still
+   * has to ring.
+   */
   private whenRang({app}: View, order: Order, ringsSince: number): number {
-    // If the order itself was still ringing, nothing shows when the ringing for the addition has begun.
+    // The order may have been ringing before the addition came. So count from five seconds after the addition, or
+    // later.
     if (order.status === 'PENDING_ADD') return Math.max(ringsSince, changedAt(order) + 5 * SECOND);
     return Math.max(changedAt(order), app?.known(order.id).since ?? 0);
   }
@@ -154,7 +171,8 @@ export class Ringing {
   private whenSeen(view: View, order: Order): number {
     const shownAt = this.views.whenShown(view, order);
     if (order.status !== 'PENDING_ADD') return shownAt;
-    // An open page later shows the addition by itself, even if no staff are there. So only a page opened since counts.
+    // A page that was open before shows the addition by itself, even if nobody is there. So staff must also have
+    // pressed the order's row or notice.
     const isOpening = (press: Press) => press.order === order.id && /^(row|notice)$/.test(press.what);
     return Math.min(shownAt, this.views.whenPressed(view, isOpening));
   }

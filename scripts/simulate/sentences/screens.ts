@@ -28,7 +28,7 @@ export class Screens {
   check({name: device, app, calm, lagFor}: View, order: Order) {
     if (!app) return;
     const {id, status} = order;
-    // The order channel doesn't send these two statuses, so the page may show the one before.
+    // The order channel doesn't send these two statuses, so the page may still show the previous status.
     const isToldHere = status !== 'FINDING_DRIVER' && status !== 'DRIVER_MATCHED';
     const isOld = app.page() === 'orderDetail' && app.open() === id && app.status() !== status && isToldHere;
     this.watch.check('A page shows what the server has', calm > 60 * SECOND && isOld, 45 * SECOND + lagFor(order), {
@@ -52,7 +52,8 @@ export class Screens {
 
   checkDevice({name: device, app, calm, ready}: View) {
     if (!app) return;
-    // Owed are acceptances, tickets, and reports of printed ones. If changes show later, they stay owed until then.
+    // True if the app still has to accept or print an order, or to report a printed ticket. While the server carries
+    // out changes later, that is normal.
     const isOwed = app.isAnythingOwed() && ready > 60 * SECOND && !this.people.shop.network.showsLaterBy;
     this.watch.check('Nothing stays owed', isOwed, 120 * SECOND, {device, text: app.owed});
     if (app.page() === 'order') this.checkList(device, app, calm);

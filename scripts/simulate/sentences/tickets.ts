@@ -23,11 +23,12 @@ const countAdditions = ({history}: Order) => history.filter(({status}) => status
 
 /**
  * Checks that each accepted order is printed once, in its own shop, or that staff read that its ticket is missing.
- * - *Papers* are all that has been printed for an order: its *tickets*, which come by themselves, and what staff have
- *   printed *by hand*.
- * - A *terminal* is a device with a printer. An order's *own* terminals were in its shop when it came.
+ * - *Papers* are all that has been printed for an order. *Tickets* come out by themselves, and staff print other papers
+ *   *by hand*.
+ * - A *terminal* is a device with a printer. An order's *own* terminals were in the order's shop when the order came.
  * - Staff are *told* if they read on a device that a ticket may be missing.
- * - `calm`: how long a device has had a network, a signed-in user and the app in the foreground. `ready`: and paper.
+ * - `calm`: how long a device has had a network, a signed-in user and the app in the foreground.
+ * - `ready`: how long a device has been calm, and has had paper.
  */
 export class Tickets {
   /** By order id, the terminals that were in the order's shop when the order came. */
@@ -46,14 +47,19 @@ export class Tickets {
     return papers.filter(({at, text}) => at >= order.placedTime && text.includes(code));
   }
 
-  /** Returns the requests to accept the order, whether staff have pressed "Accept" or not. */
+  /**
+   * Returns all requests to accept the order: those of staff, and those of devices that accept orders by themselves.
+   */
   private requestsFor = ({id}: Order) => this.people.shop.network.requestsFor(`orderStatusMarkInProgress ${id}`);
 
   /** True if staff have accepted or edited the order on this device. */
   private isByStaffAt = ({plan}: Device, order: Order) =>
     this.pressesOf(order).some(({device, what}) => device === plan.name && (isAccepting({what}) || what === 'save'));
 
-  /** Returns the order's own terminals. The first call decides, since terminals can be carried to other shops later. */
+  /**
+   * Returns the order's own terminals. Later calls return the first result, since terminals can be carried to other
+   * shops.
+   */
   private ownOf(order: Order): Device[] {
     const isOwn = ({plan}: Device) => plan.printer && standsIn(plan, order.businessId);
     const own = this.own.get(order.id) ?? this.people.shop.devices.filter(isOwn);
@@ -61,12 +67,15 @@ export class Tickets {
     return own;
   }
 
-  /** True if the device has accepted the order for another shop, whose own terminals were away or have failed. */
+  /**
+   * True if the device has accepted the order in place of the order's own terminals. Each of these was away, or had
+   * tried before.
+   */
   private hasTakenOver({plan: {name}}: Device, order: Order): boolean {
     const requests = this.requestsFor(order);
     const taken = requests.findIndex(({device, isDone}) => device === name && isDone);
-    // True if this terminal of the shop has tried to accept the order first, and so may not print it. In a cloud
-    // kitchen, the terminal prints the order whoever accepts it.
+    // True if this terminal of the order's shop has requested the acceptance before the device did. In a cloud kitchen,
+    // that doesn't matter: its terminal prints the order even if another device accepts it.
     const hasTried = (own: Device) =>
       !isOfKitchen(order) && requests.slice(0, taken).some(({device}) => device === own.plan.name);
     const isMissing = (own: Device) => own.isLost(order.placedTime) || !this.views.couldHear(this.views.of(own), order);
@@ -74,11 +83,12 @@ export class Tickets {
   }
 
   /**
-   * True if the device may print the order:
-   * - The device belongs to the order's shop.
-   * - Staff have accepted or edited the order there.
-   * - The device had to accept the order for another shop.
+   * True if the device may print the order, for one of these reasons:
+   * - The device is one of the order's own terminals, or the order has none.
+   * - The device was carried to another shop at about that time, so the app may not know its place.
+   * - Staff have accepted or edited the order on the device.
    * - The server accepts the shop's orders, so that each terminal prints them.
+   * - The device has accepted the order in place of the order's own terminals.
    */
   private isPlaced(device: Device, order: Order): boolean {
     const own = this.ownOf(order);
@@ -113,13 +123,13 @@ export class Tickets {
     const isElsewhere = tickets.length > 0 && !this.isPlaced(view.device, order);
     check('No ticket comes out in another branch', isElsewhere, `it is of ${businessId}`);
 
-    // A device that wasn't calm in the minute before the cancellation may not know of it.
+    // Only check devices that have been calm since a minute before the cancellation. Others may not know of it.
     const isLate = ({at}: Paper) =>
       cancelledTime !== null && at > cancelledTime + 5 * SECOND && view.calm > at - cancelledTime + 60 * SECOND;
     check('No ticket comes for what is cancelled', tickets.some(isLate), status);
 
     const isSame = tickets.some((paper, i) => tellsChange(paper) && contentOf(paper) === contentOf(tickets[i - 1]));
-    // If changes show later, the server may carry out an old edit after a new one, and undo the new one.
+    // If the server carries out changes later, an older edit may come last, and undo the newer one.
     const mayBeUndone = this.people.shop.network.changedLater.has(order.id);
     check('Where a ticket says that its order has changed, it has', isSame && !mayBeUndone, 'it shows the same');
 
@@ -132,7 +142,7 @@ export class Tickets {
   /** True if this terminal of the order's shop is ready, but hasn't asked the server to accept the order. */
   private isLeftToOthers(view: View, order: Order): boolean {
     const {device, name, calm, begunAt} = view;
-    // A terminal for both modes shows only one of them at a time.
+    // A terminal for restaurants and cloud kitchens shows the orders of only one kind at a time.
     const hasFixedPlace = !device.isLost() && !device.plan.isForBoth;
     const isResponsible = hasFixedPlace && this.ownOf(order).includes(device) && this.views.couldHear(view, order);
     if (!isResponsible) return false;
@@ -153,20 +163,19 @@ export class Tickets {
     return countAdditions(order) === 0 && papers.some(isSecond);
   }
 
-  /** The rules for accepted orders. */
   private checkAccepted(view: View, order: Order, acceptedTime: number) {
     const isByEach = isPrintedByEach(order) || isOfKitchen(order);
     const terminals = isByEach ? [view.device] : this.people.shop.devices.filter(({plan}) => plan.printer);
     const papers = terminals.flatMap(terminal => this.papersOf(terminal, order));
-    // If a device was full as the app ended, the restarted app takes this device's orders for those of other devices.
+    // If the storage was full when the app ended, the restarted app doesn't know which orders this device has accepted.
     const isForgotten = terminals.some(({forgotAt}) => order.placedTime < forgotAt);
     if (!isForgotten) this.checkRepeated(order, terminals, papers, isByEach ? view.name : undefined);
 
-    // How long this device could have printed the order, with staff looking at the order's branch.
+    // How long the device has been ready to print, with the order's shop in its order lists.
     const readyTime = Math.min(view.ready, this.views.listed(view, order));
-    // Staff have read that a ticket may be missing: from then on, they see to it.
+    // Staff who have read that the ticket may be missing take care of it. So the other rules don't apply any more.
     if (this.wasTold(order)) return;
-    // If the device was ever full, a restarted app may not know what it has printed.
+    // If the device's storage was ever full, a restarted app may not know which tickets it has printed.
     if (view.device.fullUntil === 0) {
       const readySinceUpdate = Math.min(readyTime, clock.now - order.updatedTime);
       this.checkEdit(view, order, papers, readySinceUpdate);
@@ -179,13 +188,18 @@ export class Tickets {
   private isConcerned = (device: Device, order: Order) =>
     this.ownOf(order).includes(device) || this.isByStaffAt(device, order);
 
-  /** True if staff have read that the order's ticket may be missing, on a device that has to do with the order. */
+  /**
+   * True if staff have read that the order's ticket may be missing. Only alerts on devices with `isConcerned` count.
+   */
   private wasTold = (order: Order) =>
     this.people.shop.devices.some(
       device => this.isConcerned(device, order) && this.views.whenTold(order, device) < clock.now,
     );
 
-  /** Checks that no ticket comes twice. `device`: its name, if each terminal prints its own ticket. */
+  /**
+   * Checks that no ticket comes twice. `device`: the device's name if each terminal prints a ticket, otherwise
+   * undefined.
+   */
   private checkRepeated(order: Order, terminals: Device[], papers: Paper[], device?: string) {
     const isEdited = this.pressesOf(order).some(({what}) => /save/i.test(what));
     const hasTooMany = papers.filter(isByItself).length > 1 + countAdditions(order);
@@ -198,7 +212,7 @@ export class Tickets {
     });
   }
 
-  /** If staff accept an order here to edit it, the papers show the edit. */
+  /** If staff have accepted an order on this device to edit it, checks that the last paper shows the edit. */
   private checkEdit(view: View, order: Order, papers: Paper[], readySinceUpdate: number) {
     const isEditedHere = this.pressesOf(order).some(({what, device}) => /save/i.test(what) && device === view.name);
     const lacksEdit = isEditedHere && this.lacksEdit(order, papers) && readySinceUpdate > 120 * SECOND;
@@ -209,7 +223,7 @@ export class Tickets {
     });
   }
 
-  /** If a ticket came out here by itself, another one follows when the order changes. */
+  /** If this device has printed a ticket by itself, checks that it also prints later changes of the order. */
   private checkChange(view: View, order: Order, readySinceUpdate: number) {
     const papers = this.papersOf(view.device, order);
     const isOutdated = papers.some(isByItself) && !order.unpaidEdit && this.isOutdated(order, papers);
@@ -225,7 +239,7 @@ export class Tickets {
     );
   }
 
-  /** Checks that there is a paper, unless the order needs none (any more). */
+  /** Checks that an accepted order is printed in time. Orders that need no ticket are an exception: see `isDue`. */
   private checkMissing({device, name}: View, order: Order, acceptedTime: number, readyTime: number) {
     const isResponsible =
       this.ownOf(order).includes(device) && !device.isLost() && standsIn(device.plan, order.businessId);
@@ -242,7 +256,10 @@ export class Tickets {
     });
   }
 
-  /** True if a device got no response to its request, and another one may have accepted the order before. */
+  /**
+   * True if several devices have tried to accept the order, and one of them got no response. This device can't know
+   * whether it has accepted the order, so a second ticket is possible.
+   */
   private isUndecidable(order: Order): boolean {
     const requests = this.requestsFor(order);
     return new Set(requests.map(({device}) => device)).size > 1 && requests.some(({isAnswered}) => !isAnswered);
@@ -252,17 +269,21 @@ export class Tickets {
     this.people.shop.devices.some(({app}) => app?.page() === 'editOrder' && app.open() === id);
 
   /**
-   * True if somebody must have printed the order by now. Not if it gets no ticket (`isWithout`), or if a device that
-   * owes the ticket wasn't calm for long enough (`isOwed`).
+   * True if the order must have been printed by now. False in these cases:
+   * - The kitchen has nothing to cook.
+   * - The order gets no ticket (`isWithout`).
+   * - A device that still has to print the ticket hasn't been calm for long enough (`isOwed`).
+   * - Staff are editing the order (`waits`).
    */
   private isDue(order: Order): boolean {
     const presses = this.pressesOf(order).filter(isAccepting);
     const devices = presses.map(({device}) => this.people.find(device));
-    // Orders that staff accept are only printed on built-in printers, and not if the server shows the change later.
+    // An order that staff have accepted gets no ticket if the device has no built-in printer, or if the server has
+    // responded that a change of the order will show later.
     const isWithout =
       devices.some(device => device?.plan.printer !== true) ||
       (presses.length > 0 && this.people.shop.network.changedLater.has(order.id));
-    // A device without a response prints the ticket once its network is back.
+    // Devices that tried to accept the order, and got no response. They print the ticket once their network is back.
     const owing = this.requestsFor(order).flatMap(({isAnswered, device}) =>
       isAnswered ? [] : this.people.find(device),
     );

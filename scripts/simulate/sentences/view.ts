@@ -16,11 +16,11 @@ export type View = {
   calm: number;
   /** How long the device has been calm, and has had paper, too. */
   ready: number;
-  /** True if the device gets events from the order channel. (`whenTold` is about staff.) */
+  /** True if the device has subscribed to the order channel. Not related to `whenTold`, which is about staff. */
   isTold: boolean;
   /**
-   * Returns how much later than others the device may notice changes of this order. If the order channel doesn't send
-   * them, the device has to search for them.
+   * Returns by how many milliseconds the device may notice changes of this order late. More than 0 if the order channel
+   * doesn't send these changes, so that the app has to search for them.
    */
   lagFor: (order: Order) => number;
   /** When the app last started, or a user last signed out. The device may then ring again for orders seen before. */
@@ -32,7 +32,7 @@ export type View = {
   isPaused: boolean;
 };
 
-/** Matches alerts about a missing ticket, and those that ask staff whether there is one. */
+/** Matches alerts that a ticket is missing, and alerts that ask staff whether there is a ticket. */
 const TELLS_OF_TICKETS = /ใบออเดอร์|ยังไม่ได้พิมพ์/;
 
 /** Returns the views, and remembers what has happened on each device. */
@@ -55,7 +55,7 @@ export class Views {
 
   /** Reads the new lines of the log. Calls `onException` for errors that nothing in the app has caught. */
   hear(onException: (device: string, text: string) => void) {
-    // The start of the run, from which `at` counts. `this.begunAt` is about devices.
+    // `begunAt` is the start of the run here, and `at` the time since then. `this.begunAt` is about the devices.
     const {story, begunAt} = this.people.shop;
     for (const {device, kind, text, at} of story.slice(this.heard)) {
       const now = begunAt + at;
@@ -86,8 +86,8 @@ export class Views {
     this.durations.of(`${name} lists ${businessId}`, Boolean(app?.lists(businessId)));
 
   /**
-   * True if the device could get the event of the new order from the order channel. The first call decides, and later
-   * ones return the same: so make it while the order is new.
+   * True if the device could get the new order's event from the order channel. Call this while the order is new, since
+   * all later calls return the first result.
    */
   couldHear({name, calm, isTold, lagFor}: View, order: Order): boolean {
     const key = `${name} ${order.id}`;
@@ -95,7 +95,7 @@ export class Views {
     return this.wasThere.get(key) === true;
   }
 
-  /** Returns when staff last pressed such a button on the device. 0: never. */
+  /** Returns when staff last made a press on the device for which `isWanted` is true. 0: never. */
   whenPressed = ({name}: View, isWanted: (press: Press) => boolean) =>
     this.people.pressed.findLast(press => press.device === name && isWanted(press))?.at ?? 0;
 

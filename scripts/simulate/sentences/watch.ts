@@ -17,7 +17,10 @@ export const beginRound = () => {
   round++;
 };
 
-/** Measures how long conditions stay true. Ask in every round: otherwise the duration of a condition begins anew. */
+/**
+ * Measures how long conditions have been true. Call `of` in every round: after a round without a call, the duration
+ * begins anew.
+ */
 export class Durations {
   /** By condition: since when it is true, and the last round in which it was. */
   private readonly known = new Map<string, {since: number; round: number}>();

@@ -6,7 +6,7 @@ import type {Files} from './types';
 const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`);
 const documents = withSlash(Paths.document.uri);
 
-// Only Android has this folder. The system creates it when the constant is first read.
+// Only Android has this folder. Reading the constant creates the folder, so the app doesn't have to.
 const externalFolder = FilePath.EXTERNAL_DIRECTORY;
 
 /** Returns the file. In Android's external storage, writing to a missing file fails: only the folder can create it. */

@@ -22,7 +22,7 @@ class FormFile {
   }
 }
 
-/** The `FormData` of phones, which takes such objects. The browser's types don't allow it. */
+/** On phones, `FormData` also accepts a `FormFile`. The browser's types don't allow that. */
 type PhoneForm = {append(field: string, part: object): void};
 
 export const appendFile: AppendFile = async (form: PhoneForm, field, file) => form.append(field, new FormFile(file));

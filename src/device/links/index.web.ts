@@ -4,8 +4,8 @@ const pageProtocols = new Set(['http:', 'https:']);
 const programProtocols = new Set(['mailto:', 'tel:']);
 
 /**
- * An address such as "mailto:" may open a mail service in the browser, so it gets a new tab. In Safari it doesn't: an
- * empty tab would stay in front of the app.
+ * In Safari, "mailto:" and "tel:" links open in the app's own tab, since a new tab would stay empty in front of the
+ * app. Other browsers may open a mail service for such a link, so there it gets a new tab.
  */
 const isSafari = navigator.vendor.startsWith('Apple');
 

@@ -4,8 +4,8 @@ export type Links = {
   /** Fails if no app can open the address. */
   open: (url: string) => Promise<void>;
   /**
-   * Like `open`, for an address that still has to load. Fails if there is none. Call it directly in the press handler:
-   * browsers open new tabs only then.
+   * Like `open`, for an address that still has to load. Fails if the load returns no address. Call this directly in the
+   * press handler: browsers open new tabs only then.
    */
   openWhenLoaded: (url: Promise<string | null | undefined>) => Promise<void>;
   /** This app's page in the system settings. */

@@ -21,7 +21,10 @@ function streets(middle: number, length: number, scale: number): number[] {
   return Array.from({length: count}, (_, index) => ((first + index) * BLOCK - start) / scale);
 }
 
-/** Replaces the map where there is none: drawn streets that the user can drag, and the pin's coordinates. */
+/**
+ * A drawn map for browsers, and for Android builds without a key for Google's map. Shows streets that the user can
+ * drag, and the pin's coordinates.
+ */
 export const PinMap: PinMapView = ({ref, center, pin, isStill = false, onReady, onMove, onDrop, style, testID}) => {
   const [{width, height}, setSize] = useState({width: 1, height: 1});
   const [movedCenter, setMovedCenter] = useState(center);

@@ -10,7 +10,7 @@ export type PinMapHandle = {
 
 type Props = {
   ref?: Ref<PinMapHandle>;
-  /** The place in the middle at first. A map with `isStill` follows later changes. */
+  /** The place in the middle of the map when it opens. Later changes only move a map with `isStill`. */
   center: Coordinate;
   /** The pin's place. Undefined until the user has set it. */
   pin?: Coordinate;

@@ -1,6 +1,6 @@
 import {Duplex} from 'readable-stream';
 
-/** A TCP socket of a phone. It has events and methods, but it is no Node stream, which the MQTT client needs. */
+/** A TCP socket on phones. The MQTT client can't use it directly, since the client needs a Node stream. */
 export type Socket = {
   on(event: 'connect' | 'close', listener: () => void): unknown;
   on(event: 'data', listener: (data: Uint8Array) => void): unknown;

@@ -6,7 +6,7 @@ import {backgroundTimer} from '../backgroundTimer';
 import {facts} from '../facts';
 import type {Notifications} from './types';
 
-// The push package handles presses on pushed notifications.
+// Ignore presses on pushed notifications here, since the push package handles them.
 if (Platform.OS === 'ios') notifee.setNotificationConfig({ios: {handleRemoteNotifications: false}}).catch(() => {});
 
 /** True if this process has started the foreground service, and not stopped it. The service ends with the process. */
@@ -35,7 +35,8 @@ export const notifications: Notifications = {
     });
   },
   stopForegroundService: async () => {
-    // The package would start a service only to stop it. Android ends an app that does this in the background.
+    // If no service is running, the package would start one just to stop it. Android ends an app that does this in the
+    // background.
     if (!isServiceRunning) return;
     isServiceRunning = false;
     backgroundTimer.letSleep();

@@ -31,7 +31,10 @@ export type Notifications = {
   onAction: (handler: (actionId: string, notification: DeviceNotification) => Promise<void>) => void;
   /** Handles presses on a notification while the app is in the foreground. */
   onPress: (handler: (notification: DeviceNotification) => void) => void;
-  /** Sets the task that starts with Android's foreground service. The service goes on after it, until it is stopped. */
+  /**
+   * Sets the task that runs when Android's foreground service starts. The service goes on after the task has ended,
+   * until `stopForegroundService` is called.
+   */
   registerForegroundService: (task: () => void) => void;
   stopForegroundService: () => Promise<void>;
   show: (notification: ShownNotification) => Promise<void>;

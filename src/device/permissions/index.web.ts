@@ -36,7 +36,7 @@ async function request(name: PermissionName): Promise<PermissionStatus> {
     }
     return 'granted';
   } catch (failure) {
-    // The device has no camera, so the user has refused nothing. The component that needs a camera reports it.
+    // The device has no camera, which is no refusal by the user. `CodeCamera` calls `onMissing` in this case.
     if (failure instanceof DOMException && failure.name === 'NotFoundError') return 'granted';
     return check(name);
   }

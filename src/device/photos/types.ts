@@ -32,7 +32,7 @@ export class NoPicture extends Error {
 export type Photos = {
   /** Larger pictures are scaled down to `limit`. `quality`: from 0 to 1. */
   pick: (source: PhotoSource, options: {limit?: Size; quality: number}) => Promise<Photo>;
-  /** Lets the user choose a part of the picture; without a size, also its shape. */
+  /** Lets the user crop a picture to `size`. Without a size, the user also chooses the shape. */
   pickCropped: (source: PhotoSource, options: {size?: Size; quality: number}) => Promise<CroppedPhoto>;
   crop: (address: string, size: Size) => Promise<CroppedPhoto>;
 };

@@ -55,7 +55,7 @@ function listen<Value>(listeners: Set<Listener<Value>>, listener: Listener<Value
   return () => void listeners.delete(listener);
 }
 
-/** These two send the events of the printers' modules. */
+/** `tellSunmiPresence` and `tellStarEvent` send events to the app, as the printers' native modules do. */
 export const tellSunmiPresence = (hasPrinter: boolean) => presenceListeners.forEach(listener => listener(hasPrinter));
 export const tellStarEvent = (event: StarEvent) => starListeners.forEach(listener => listener(event));
 

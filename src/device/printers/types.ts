@@ -1,5 +1,6 @@
-// The printers' native modules are closed, and linked only into builds for their terminals. These are the calls that
-// the app makes. If a call returns a promise, it resolves when the printer has accepted the command.
+// The printers' native modules are closed source, and linked only into builds for their terminals. The types below list
+// only the calls that the app makes. If a call returns a promise, it resolves when the printer has accepted the
+// command.
 
 type Done = Promise<unknown> | undefined;
 
@@ -22,7 +23,9 @@ export type IMinService = {
   setQrCodeErrorCorrectionLev: (level: number) => Done;
   printQrCode: (data: string, options: {alignment: number}) => Done;
   printAndLineFeed: () => Done;
-  /** Collects the following commands instead of printing them. `clear`: drops those that were collected before. */
+  /**
+   * Collects the following commands instead of printing them. `clear`: first drops commands that were collected before.
+   */
   enterPrinterBuffer: (clear: boolean) => Done;
   exitPrinterBuffer: (print: boolean) => Done;
 };
@@ -64,7 +67,10 @@ export type StarEvent = {dataType?: string};
 
 type Unsubscribe = () => void;
 
-/** The printers' services, undefined without the maker's module. Read a service at each use: it may be there later. */
+/**
+ * The printers' services. A service is undefined if the build doesn't contain the printer's native module. Don't store
+ * a service: its module may be missing at first, and exist later.
+ */
 export type Printers = {
   readonly imin: IMinService | undefined;
   readonly sunmi: SunmiService | undefined;

@@ -3,6 +3,9 @@ export type PushMessage = {messageId?: string; data?: Record<string, unknown>; n
 
 /** Messages that the platform's servers push to the device while the app is in the background. */
 export type PushMessages = {
-  /** Handles each message that comes in the background. The system may start the app only for that. */
+  /**
+   * Handles each message that comes in the background. If the app isn't running, the system may start it just to call
+   * this handler.
+   */
   onBackgroundMessage: (handler: (message: PushMessage) => Promise<void>) => void;
 };

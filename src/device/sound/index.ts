@@ -62,7 +62,8 @@ export const loadSound: LoadSound = (file, onLoaded) => {
         // A system that is slow to respond must not silence an order.
         await Promise.race([prepared, waitOneSecond()]);
         if (ownCall !== latestCall) return;
-        // This throws during a phone call on iPhones. End the retries only after it, or the order stays silent.
+        // On iPhones, `play` throws during a phone call. So end the retries only after `play` has succeeded. Otherwise
+        // the order stays silent.
         player.play();
         if (!isRepeating) backgroundTimer.clearInterval(retryTimer);
       };

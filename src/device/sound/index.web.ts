@@ -70,7 +70,7 @@ function onTouch() {
 }
 for (const touch of ['touchend', 'click', 'keydown']) document.addEventListener(touch, onTouch, true);
 
-/** Milliseconds until a sound's file loads, so that the first screen comes before it. */
+/** Milliseconds before the browser loads a sound's file, so that the file doesn't slow down the first screen. */
 const LOAD_DELAY = 2000;
 
 /** Milliseconds until the next attempt to play a sound that should be heard, but isn't. */

@@ -8,7 +8,7 @@ const record =
   async (...args: unknown[]) =>
     calls.push([name, ...args]);
 
-/** The modules of both chats. To simulate a build without one, tests set it to undefined. */
+/** The native modules of both chats. Tests set a module to undefined to simulate a build without it. */
 export const linked: {messaging?: MessagingChat; liveAgent?: LiveAgentChat} = {
   messaging: {
     createPreChatData: record('createPreChatData'),

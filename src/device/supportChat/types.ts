@@ -1,5 +1,5 @@
-// Both chats of the support desk are closed native modules, which only the deployment's own builds contain. These are
-// the calls that the app makes.
+// Both chats of the support desk are native modules without source code, which only the deployment's own builds
+// contain. The types below list only the calls that the app makes.
 
 type Done = Promise<unknown>;
 

@@ -1,6 +1,7 @@
 import type {Volume, Volumes} from './types';
 
-// A page can't read the volume. But browsers play no sound before the user touches the page, so it is 0 until then.
+// A page can't read the volume, so this assumes the maximum. Before the user touches the page, the volume counts as 0,
+// since browsers play no sound until then.
 const full: Volumes = {media: 1, notification: 1};
 const silent: Volumes = {media: 0, notification: 0};
 

@@ -55,8 +55,8 @@ type Props = {
   allowsInlineMediaPlayback?: boolean;
   cacheEnabled?: boolean;
   /**
-   * The origins of the sites that may use the camera and the position. Other sites may not, also in a frame of such a
-   * site. iPhones ignore the list and ask the user for each site.
+   * The origins of the sites that may use the camera and the position. Inside a page of these sites, a frame from
+   * another site may not use them. iPhones ignore the list and ask the user for each site.
    */
   deviceSites?: string[];
   javaScriptCanOpenWindowsAutomatically?: boolean;

@@ -11,7 +11,9 @@ import {AppText} from '@/ui/AppText';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Blue, FontSize, FontWeight, Gray, Radius, Red, Space} from '@/ui/tokens';
 
-/** For signed-in users, whose session is only valid on this server. */
+/**
+ * Shows signed-in users the server's address. They can't change it, since their session is only valid on this server.
+ */
 export const CurrentServer = () => (
   <View>
     <AppText>Logout before changing API Server.</AppText>

@@ -7,7 +7,10 @@ import {useRestaurantId} from '@/store/useRestaurant';
 import {ToolTip} from '@/ui/ToolTip';
 import {useBottomTabVisible} from '@/ui/tabRoutes';
 
-/** Points to the button for the orders while new ones wait, until it was pressed for the first time on this device. */
+/**
+ * A tooltip on the tab with the orders, shown while the shop has notices of new orders. Disappears for good once the
+ * user has pressed the tab on this device.
+ */
 export function FirstTimeToolTip({title}: {title: string}) {
   const isDone = useAppSelector(({storage}) => storage.firstTimeOrderTab);
   const isTabBarShown = useBottomTabVisible();

@@ -8,8 +8,8 @@ const creationScreens = new Set([
 ]);
 
 /**
- * Closes all pages on which staff create a bundle, and shows the list of bundles. Opens this list if it isn't right
- * below them.
+ * Closes all pages on which staff create a bundle, and shows the list of bundles. Opens this list if those pages
+ * weren't opened from it.
  */
 export const returnToBundleList = (navigation: NavigationProp<ParamListBase>) =>
   navigation.dispatch(state => {

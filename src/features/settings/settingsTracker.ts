@@ -5,7 +5,10 @@ const clickTracker = (category: string, label: string) => () =>
 
 const eventTracker = (name: string) => () => trackEvent(name);
 
-/** Tracks the presses on rows of the settings. Call it before the row opens its page. */
+/**
+ * Tracks the presses on rows of the settings. Call it before the row opens its page, since the events name the screen
+ * in front.
+ */
 export const settingsTracker = {
   trackBasicInfo: clickTracker('editDetails', 'manageBranch'),
   trackWorkingHour: clickTracker('editWorkingHours', 'editHours'),

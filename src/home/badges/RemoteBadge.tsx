@@ -6,9 +6,9 @@ import type {BadgeEntry} from './remoteBadge';
 
 type Props = {
   badge: BadgeEntry;
-  /** The text of a badge that has none. */
+  /** Shown if `badge` has no text. */
   text?: string;
-  /** The background of a badge that has none. */
+  /** The background if `badge` has no colour. */
   color: string;
   testID?: string;
 };

@@ -12,7 +12,8 @@ export type BadgeEntry = NonNullable<BadgeSettings['badges']>[number];
 const findBadge = ({badges}: BadgeSettings, id: string) => badges?.find(badge => badge.id === id);
 
 /**
- * Returns the key under which the device stores a seen badge. If the platform changes `id`, all badges are new again.
+ * Returns the key under which the device stores that the user has seen a badge. If the platform changes the `id` of the
+ * settings, all badges count as new again.
  */
 const seenKey = ({id}: BadgeSettings, badge: BadgeEntry, {restaurant}: RootState) =>
   [id, badge.id, ...(badge.everyRestaurant ? [restaurant.value?.businessInformation?.id] : [])].join('_');

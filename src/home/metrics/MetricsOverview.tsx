@@ -10,7 +10,7 @@ import {useIsWide} from '@/ui/useIsWide';
 import {MerchantPerformanceMetric} from './MerchantPerformanceMetric';
 import {TodaySales} from './TodaySales';
 
-/** Shows today's sales to users with the permissions, and the shop's performance this week, unless it is a mart. */
+/** Shows today's sales if the user may see them, and this week's performance unless the shop is a mart. */
 export function MetricsOverview() {
   const business = useRestaurant();
   const isOn = useTodaySalesEnabled();

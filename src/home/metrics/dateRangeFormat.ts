@@ -4,7 +4,10 @@ import {dateLib, formatDate} from '@/i18n/dates';
 
 const FULL = 'D MMM YY';
 
-/** The start leaves out the month and the year if the end has the same. */
+/**
+ * Returns the format for the first day of a period. Leaves out the month and the year if the last day has the same
+ * ones.
+ */
 function startFormat(start: ConfigType, end: ConfigType): string {
   if (dateLib(start).isSame(end, 'month')) return 'D';
   return dateLib(start).isSame(end, 'year') ? 'D MMM' : FULL;

@@ -2,7 +2,10 @@ import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {useAppSelector} from '@/store/hooks';
 import type {RootState} from '@/store/types';
 
-/** Result of the shop's cancellations. `FailedOrder`: passed, but the shop has missed orders. */
+/**
+ * The shop's result for cancelled orders. `FailedOrder`: the shop has passed, but has missed orders. `None`: there is
+ * no result.
+ */
 export const BannerStatus = {Passed: 'Passed', Failed: 'Failed', FailedOrder: 'FailedOrder', None: 'None'} as const;
 export type BannerStatus = keyof typeof BannerStatus;
 

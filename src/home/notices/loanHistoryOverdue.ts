@@ -25,7 +25,7 @@ const loanHistoryApi = baseApi.injectEndpoints({
   }),
 });
 
-/** Loads which lenders wait for a repayment. `isOn`: false if the feature flag is off, and nothing loads. */
+/** Loads which lenders wait for a repayment. `isOn`: the state of the feature flag. If it is false, nothing loads. */
 export function useLoanHistoryOverdue() {
   const isOn = useFeatureFlagEnabled('dpq.omx-app.consolidated-loan-overdue-banner.allowed-version');
   const userId = useUserId();

@@ -7,7 +7,10 @@ import {useFinanceNotice} from './useFinanceNotice';
 import {useOnboardingChecklist} from './useOnboardingChecklist';
 import {useRepaymentNotice} from './useRepaymentNotice';
 
-/** Returns the notices of the home, in the order of the remote setting. Notices that it doesn't list come first. */
+/**
+ * Returns the notices of the home, in the order of the remote setting `noticePriority`. Notices that the setting
+ * doesn't list come first.
+ */
 export function useAlertNoticeData(): (Notice | ChecklistNotice)[] {
   const priority = useRemoteConfigValue('noticePriority');
   const notices = [

@@ -40,7 +40,7 @@ export function getGrowthMissionChecklistBanner(
   return hasReward ? GrowthMissionBannerState.UnclaimReward : GrowthMissionBannerState.CompleteFundamental;
 }
 
-/** True if the user may work on the checklist. For strategic partners and top chains, the platform does. */
+/** True if the user may work on the checklist. For strategic partners and top chains, the platform does this work. */
 const hasChecklist = (state: RootState) =>
   hasPermissionInNamespace(state, 'BIZINFO_MANAGE') && !isSpTcTier(state.restaurant.value);
 

@@ -19,7 +19,7 @@ const openBank = () => {
   return openBankApp();
 };
 
-/** Loads the shop's debts to its lenders. `isNeeded`: false if the loan history has them. */
+/** Loads the shop's debts to its lenders. `isNeeded`: false if `useLoanHistoryOverdue` loads them already. */
 function useDebtLoads(isNeeded: boolean) {
   const dispatch = useAppDispatch();
   const shopId = useRestaurantId();

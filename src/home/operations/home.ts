@@ -66,7 +66,8 @@ const countOrders = forManagedShop('id', businessId => async (dispatch, getState
   const count = () => dispatch(actionsOrder.updateCountWithId(businessId));
   const [, failure] = await execPromise(count());
   if (failure) await execPromise(retryWithBackoff(failure, count, isMissing));
-  // If the server refuses to count, popups only wait for orders that reach the app as messages.
+  // If the server refuses to count, assume that there is no new order: popups and tutorials would never open otherwise.
+  // New orders still reach the app as messages.
   if (isMissing()) dispatch(eventOrders.setCount({status: 'CREATED', value: 0}));
 });
 
@@ -142,7 +143,7 @@ export const actionsHome = {
 
     dispatch(startLoads(approveMenu, actionsGoogleMobileAds.init()));
     if (failure) throw failure;
-    // If staff have opened another shop meanwhile, its own refresh does the rest.
+    // Stop if staff have opened another shop meanwhile: the home refreshes that shop separately.
     if (!business || business.id !== getState().restaurant.value?.id) return false;
     dispatch(startLoads(loadAdsCredit));
     return needsOpeningConfirmation(getState(), business);
@@ -156,8 +157,8 @@ export const actionsHome = {
   },
 
   /**
-   * Loads whether the commission contract has a new version. Opens the contract then, if the flag is on. Otherwise
-   * `getGPContractVersion` queues a popup.
+   * Checks whether the commission contract has a new version. If the feature flag is on, opens the new version.
+   * Otherwise `getGPContractVersion` queues a popup.
    */
   openNewContract: (): AppThunk<Promise<void>> => async (dispatch, getState) => {
     const [version] = await execPromise(dispatch(actionsEpayment.getGPContractVersion()));
@@ -180,7 +181,7 @@ export const actionsHome = {
   /** Retries the loads whose last try has failed. */
   loadFailed: (): AppThunk => startLoads(...failedLoads),
 
-  /** Starts the loads that open nothing. For staff who come back to a home that stays open. */
+  /** Starts only the loads that open no popup or page. Call this when staff return to the home during a visit. */
   refreshInBackground: (): AppThunk => startLoads(...backgroundLoads),
 
   /** Starts all loads. They may open popups and other pages, so this is for a new visit and for pull to refresh. */

@@ -26,7 +26,10 @@ function requireShop(state: RootState) {
   return {userId, businessId};
 }
 
-/** Number of the newest list. A change of the period or the shop begins a new one, and so does a reload. */
+/**
+ * Number of the newest list. Each reload and each change of the period or shop begins a new list. Responses for older
+ * lists are stale.
+ */
 let newestList = 0;
 
 /** Sends a request for the newest list. Throws if a newer list has begun before the response. */

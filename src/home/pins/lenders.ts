@@ -39,8 +39,8 @@ export function getOnboardingBanner(
 }
 
 /**
- * Returns who offers the managed shop a loan. `corviBk`: true if the bank does. `qt`: true if the platform's own lender
- * does.
+ * Returns which lenders offer the managed shop a loan. `corviBk`: true if the bank offers one. `qt`: true if the
+ * platform's own lender offers one.
  */
 function selectOffers(state: RootState) {
   const candidates = state.coLending.loanBorrowerCandidate.valueV2?.loanBorrowerCandidates ?? [];

@@ -13,7 +13,7 @@ import {selectCanApplyForBankLoan} from './lenders';
 /** A red dot on the marketplace pin. */
 export const NewsDot = () => <View style={styles.dot} testID="marketplace-reddot" />;
 
-/** On the loan pin, while the bank accepts an application. */
+/** A badge on the loan pin. Shows while the bank accepts an application. */
 export function RegisterBadge() {
   const isReady = useAppSelector(selectCanApplyForBankLoan);
   const trackFirst = useEffectEvent(() => {
@@ -33,12 +33,12 @@ export function RegisterBadge() {
   );
 }
 
-/** On the sales report pin. */
+/** A badge with the word "New" on the pin of the sales report. */
 export const ReportRevampBadge = () => (
   <Badge size="small" text={t('common.new')} textColor={Gray.white} backgroundColor={Green[600]} />
 );
 
-/** On the performance pin, until the user has seen last week's results. */
+/** A badge on the performance pin. Shows until the user has seen last week's results. */
 export const RecapBadge = () =>
   useIsShowMetricRecap() && (
     <Badge look="flagged" size="small" text={t('metrics.recap')} textColor={Gray.white} backgroundColor={Red[600]} />

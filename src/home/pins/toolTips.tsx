@@ -15,7 +15,7 @@ import {trackToolTipImpression} from '../homeTracker';
 import {columns} from '../iconGrid';
 
 type Props = {
-  /** Column of the pin in the row below. The left one is 0. */
+  /** Column of the pin in the row below the hint, counted from 0 on the left. */
   column: number;
 };
 
@@ -70,7 +70,9 @@ export function FinanceToolTip({column}: Props) {
   return <PinHint column={column} name="pressServiceFeeButton" isDue={isDue} description={t('coLending.toolTip')} />;
 }
 
-/** Points to the sales report for five seconds. Phones stop this count in the background. */
+/**
+ * Points to the sales report for five seconds. Time in the background may not count, since phones stop the timer there.
+ */
 export function FirstTimeTooltip({column}: Props) {
   const [secondsLeft, setSecondsLeft] = useState(0);
   useInterval(() => setSecondsLeft(secondsLeft - 1), secondsLeft > 0 ? 1000 : null);

@@ -69,7 +69,10 @@ const useIsReportUnconfirmed = () =>
     return Boolean(isSubscribed && !emailVerifiedTime && Date.now() < (config.value?.dpqConfig?.reportVerifyTime ?? 0));
   });
 
-/** True if the shop has a pin for its reward card. While the card reloads, this stays as it was. */
+/**
+ * True if the home has a pin for the shop's reward card. During a reload, returns the last result, so that the pin
+ * stays.
+ */
 function useHasRewardCards() {
   const shopId = useRestaurantId();
   const isFetching = useAppSelector(({crm}) => crm.value.isFetching);
@@ -81,8 +84,8 @@ function useHasRewardCards() {
 }
 
 /**
- * Keeps the pins from moving under the user's finger: those of the last visit keep their places, also if they load late
- * or are gone. New pins come last during this visit.
+ * Keeps the pins from moving under the user's finger. The pins of the last visit keep their places. A place stays empty
+ * if its pin is gone or hasn't loaded yet. New pins come last during this visit.
  */
 function useSteadyPins(pins: PinOrPlace[]): PinOrPlace[] {
   const lastIds = useRememberedHomeLayout(
@@ -98,7 +101,10 @@ function useSteadyPins(pins: PinOrPlace[]): PinOrPlace[] {
 /** The only pins of a cloud kitchen. */
 const kitchenPins: string[] = [Pin.Report, Pin.Support];
 
-/** Returns the pins of the managed shop, in the order of the remote setting. Pins that it doesn't list come first. */
+/**
+ * Returns the pins of the managed shop, in the order of the remote setting `homePinPriority`. Pins that the setting
+ * doesn't list come first.
+ */
 export function useHomePins() {
   const {currentData: permissions} = usePermissions();
   const hasPermission = (permission: Permission) => permissions.includes(permission);

@@ -36,8 +36,8 @@ export async function askAboutBattery(): Promise<void> {
 }
 
 /**
- * Ends the service for good. Never fails. After `notifications.stopForegroundService` alone, the next push message
- * would start the service again.
+ * Ends Android's foreground service for good. Never fails. After `notifications.stopForegroundService` alone, the next
+ * push message would start the service again.
  */
 export async function endBackgroundService(): Promise<void> {
   await Promise.all([

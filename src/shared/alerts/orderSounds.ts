@@ -27,7 +27,10 @@ const createOrderSounds = {
 };
 const cancelOrderSound = load('cancel', 'cancelOrderSound');
 
-/** The alarm for a shop that was closed by force, if the server's configuration allows no sounds for new orders. */
+/**
+ * The alarm for a shop that was closed by force, if the server's configuration has switched off the sounds for new
+ * orders. Otherwise the sound for new orders is the alarm.
+ */
 export const manualOpenSound = load('manualopen', 'manualOpen');
 
 export const isSoundType = (value: string | null | undefined): value is SoundType =>
@@ -75,7 +78,7 @@ export const ORDER_SOUND_MS = 20_000;
  */
 let soundState: 'silent' | 'starting' | 'playing' = 'silent';
 
-/** When the sound, or its present round, began to play. */
+/** When the present round of the sound began, or went on after a pause. A round is 20 seconds of sound. */
 let playingSince = 0;
 
 /** How many milliseconds of the present round were heard before a pause. */
@@ -91,7 +94,7 @@ function startTimer(milliseconds: number, run: () => void) {
 
 const isAnyRinging = () => ringingOrders().length > 0;
 
-/** True if an order rings until staff come. Without one, the sound plays only once. */
+/** True if an order rings until staff come. Without such an order, the sound plays only once. */
 const mustRepeat = () => ringingOrders().some(({ringing}) => ringing === 'on');
 
 function stopCreateOrderSound() {
@@ -117,7 +120,10 @@ function startRound(alreadyHeard: number) {
   report('playingCreateOrderSound', 'PLAYING');
 }
 
-/** An addition has to be accepted, too. */
+/**
+ * True if the order is accepted, and staff were at this device while it rang. False while staff still have to accept an
+ * addition.
+ */
 const isAcceptedAndHeard = ({isAccepted, isAttended, addedItems}: KnownOrder) =>
   Boolean(isAccepted && isAttended && !addedItems);
 
@@ -131,8 +137,9 @@ function isLastRound(order: KnownOrder): boolean {
 }
 
 /**
- * `endsByItself`: the sound plays once, from its beginning. Such a sound is not stopped here, since a phone call may
- * have delayed it.
+ * Ends a round of the sound. The next round begins if orders still ring.
+ * `endsByItself`: true for a sound that plays only once, from its beginning. Don't stop such a sound here: if a phone
+ * call has delayed it, it is still playing.
  */
 function endRound(endsByItself: boolean) {
   playingSince = performance.now();
@@ -221,7 +228,8 @@ export function stopAllSound(pause?: number) {
 /** Notes that an order rings: until staff come, or only once. */
 export function noteRinging(order: OrderIds, untilStaffCome: boolean) {
   const {addedItems, ringing} = knownOrder(order.orderId);
-  // `ringing` counts for the order and its addition. If one rings until staff come, the other must not shorten that.
+  // An order and its addition share `ringing`. If one of them rings until staff come, the other must not change that to
+  // a single ring.
   const keepsRinging = addedItems !== undefined && ringing === 'on';
   note(order, {ringing: untilStaffCome || keepsRinging ? 'on' : 'once'});
 }
@@ -244,13 +252,16 @@ function stopUnlessRinging() {
   if (!isAnyRinging()) stopCreateOrderSound();
 }
 
-/** Stops the alarm for a shop that was closed by force, unless orders ring with the same sound. */
+/**
+ * Stops the alarm for a shop that was closed by force. If the alarm is the sound for new orders, it goes on while
+ * orders ring.
+ */
 export function stopForcedCloseSound() {
   if (isCustomSoundEnabled()) stopUnlessRinging();
   else manualOpenSound.stop();
 }
 
-/** Plays the sound for a cancelled order. Ringing orders go on with theirs. */
+/** Plays the sound for a cancelled order. The sound for new orders goes on if orders still ring. */
 export function playCancelOrderSound() {
   stopUnlessRinging();
   stopCancelOrderSound();

@@ -43,7 +43,7 @@ const noticeApi = baseApi.injectEndpoints({
     }),
     acknowledgeNoticePopup: build.mutation<RecordPopupActionMutation, RecordPopupActionMutationVariables>({
       queryFn: variables => toQueryResult(() => getGraphqlSdk().recordPopupAction(variables)),
-      // Removes the notice at once. After a failure it comes back.
+      // Removes the notice from the cache before the server responds. If the request fails, the notice returns.
       onQueryStarted: async ({in: {popupId}}, {dispatch, getState, queryFulfilled}) => {
         const request = selectNoticeRequest(getState() as RootState);
         const removal = dispatch(

@@ -5,7 +5,7 @@ import type {StorageState} from '@/store/storageState';
 
 import type {NoticePopup} from './noticePopup';
 
-/** Returns the date in the notice's JSON text, in seconds, or 0. */
+/** Returns when the new commission rate takes effect, in seconds since 1970. 0 if the notice has no valid date. */
 function effectiveDateOf({contentThai, contentEnglish}: NoticePopup): number {
   try {
     return Number(JSON.parse((isThaiLocale() ? contentThai : contentEnglish) ?? '')?.effectiveDate) || 0;

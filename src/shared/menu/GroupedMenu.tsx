@@ -40,7 +40,10 @@ type Props = {
 
 type Row = {key: string; group: MenuGroup; part: 'header' | 'item' | 'end'; itemId: string};
 
-/** One flat list. A list inside a list would render all rows, and load all pages at once. */
+/**
+ * Returns the rows of one flat list. A separate list inside each group would render all rows, and load all pages at
+ * once.
+ */
 const toRows = (groups: MenuGroup[], expandedIds: string[], itemsOf: NonNullable<Props['itemsOf']>): Row[] =>
   groups.flatMap(group => {
     const header: Row = {key: group.id, group, part: 'header', itemId: ''};

@@ -11,8 +11,8 @@ export const getMenuGroupIndex = getMenuItemsIndex;
 export const getGroupById = findMenuItemById;
 
 /**
- * Returns the items of a group with the `created` ones first, newest first. The server appends new items. If a created
- * item isn't at the end any more, staff have sorted the group, and the item stays where it is.
+ * Returns the items of a group with the new ones from `created` at the top, newest first. The server lists new items at
+ * the end. If a new item isn't there any more, staff have sorted the group, so the item stays in its place.
  */
 export function withNewItemsFirst<Item extends Entry>(
   items: readonly Item[],
@@ -22,7 +22,7 @@ export function withNewItemsFirst<Item extends Entry>(
   const newItems = created
     .filter(({groupIds}) => groupIds.includes(groupId))
     .flatMap(({id}) => findMenuItemById(items, id) ?? []);
-  // The newest item comes first here, and last in `items`.
+  // `newItems` begins with the newest item, and `items` ends with it.
   const firstMoved = newItems.findIndex((item, index) => item !== items.at(-1 - index));
   const unmoved = firstMoved < 0 ? newItems : newItems.slice(0, firstMoved);
   return [...unmoved, ...items.slice(0, items.length - unmoved.length)];

@@ -19,7 +19,10 @@ const loadMenuOf =
     fireAndForget(dispatch(actionsMenu.getMenuGroup(businessId)));
   };
 
-/** For when the picker unmounts. Empties the store if it holds another shop's menu. */
+/**
+ * Called when the picker unmounts. If the store holds the menu of another shop, empties the store. Otherwise only
+ * closes the groups.
+ */
 const resetForOtherScreens = (): AppThunk => (dispatch, getState) => {
   const isManaged = holdsMenuOf(getState(), getState().restaurant.value?.id);
   dispatch(isManaged ? eventMenu.resetToggleExpandMenuGroup() : eventMenu.resetMenuState());
@@ -31,8 +34,8 @@ export function useBusinessMenuGroups(businessId: number | undefined): MenuGroup
   const groups = useAppSelector(state =>
     holdsGroupsOf(state, businessId) ? menuGroupSelectors.getMenuGroups(state) : noGroups,
   );
-  // The store holds one menu. Two pickers on top of each other would replace it in turn, so only the one with the focus
-  // loads.
+  // The store holds only one menu. Two pickers on top of each other would replace it again and again, so only the
+  // picker with the focus loads its menu.
   const isFocused = useIsFocused();
   const isMissing = isFocused && groups.length === 0;
 

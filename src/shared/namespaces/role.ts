@@ -10,7 +10,7 @@ const titles = new Map<string, 'role.owner' | 'role.manager' | 'role.cashier' | 
   [Role.STAFF, 'role.staff'],
 ]);
 
-/** Returns the translated name of a role. Roles that staff have created keep theirs. */
+/** Returns the translated name of a role. Names of roles that staff have created stay as they are. */
 export function mapEmployeeRole(name: string | null | undefined): string {
   const title = titles.get(name ?? '');
   return title ? t(title) : (name ?? '');

@@ -9,7 +9,7 @@ import {customToast} from '@/ui/customToast';
 import {actionsNamespace} from './operations/namespace';
 
 /**
- * Shows a toast while the user's permissions can't be loaded, with a retry button. They are also retried in the
+ * Shows a toast with a retry button while the user's permissions can't be loaded. The app also retries in the
  * background.
  */
 export function useShowPermissionErrorToast() {

@@ -38,7 +38,10 @@ export class Client {
 
   unsubscribe = (topicFilter: string) => this.machine.send({type: 'UNSUBSCRIBE', data: topicFilter});
 
-  /** True once the broker has confirmed the topics, or after 5 seconds without that. Before, events may get lost. */
+  /**
+   * True once the broker has confirmed the topics, or if it has not done so within 5 seconds. Until then, events may
+   * get lost.
+   */
   isConnected = () => this.machine.getSnapshot().matches({connected: 'ready'});
 
   /** True if the broker has confirmed all topics, and refused none. Otherwise the events of some shops are missing. */

@@ -172,7 +172,8 @@ export const mqtt = setup({
         CLIENT_DISCONNECT: 'disconnected',
         CLIENT_ERROR: 'disconnected',
         NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'},
-        // Also after later subscriptions: when `ready` is entered again, the app looks for missed events.
+        // The broker also confirms topics that are added later. This enters `ready` again, so that the app searches for
+        // missed events.
         SUBSCRIBED: {target: '.ready', actions: assign({isSubscribed: ({event}) => event.isComplete})},
         SUBSCRIBE: [
           {guard: 'isSubscribedAlready'},

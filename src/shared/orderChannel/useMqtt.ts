@@ -6,7 +6,7 @@ import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {displayOngoingNotification} from '@/shared/alerts/backgroundNotices';
 import {type Client, getClientSingleton} from './client';
 
-/** Screens that open later have the client in their first render. */
+/** The client as soon as it is known, so that screens that open later have it in their first render. */
 let knownClient: Client | undefined;
 
 /** Returns the order channel. Undefined until the app is ready, or if the remote configuration disables it. */

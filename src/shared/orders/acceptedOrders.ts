@@ -8,8 +8,9 @@ import {getStorage, saveStorage} from '@/store/deviceStorage';
 import {selectUserId} from '@/store/selectUserId';
 
 // What this device has learned of accepted orders, and stores for its next start:
-// - the orders that it has seen. All others are new to it. Their times don't tell that, since the clock may be wrong.
-// - the orders that may still need a ticket from here.
+// - the accepted orders that it has seen. All others are new to it, whatever their times: the device's clock may be
+//   wrong.
+// - the orders that may still need a ticket from this device.
 // - the shops where another terminal has accepted orders.
 
 /**
@@ -54,11 +55,14 @@ export type Seen = {
   orderIds: Set<number>;
   /** The shops whose orders the search included. Missing: all shops. */
   businessIds?: Set<number>;
-  /** Another user was signed in at that time. */
+  /** Another user was signed in when the orders were saved. */
   isOfOtherUser?: boolean;
 };
 
-/** Returns what `saveSeen` has saved. Undefined if there is nothing, or nothing that counts for the present user. */
+/**
+ * Returns the orders that `saveSeen` has saved. Undefined if there are none, or if another user has left them without
+ * the ids of the shops.
+ */
 export async function readSeen(): Promise<Seen | undefined> {
   const stored = tryRead(StoredSeen, await getStorage(SEEN_KEY));
   if (!stored) return undefined;
@@ -115,8 +119,8 @@ export const noticeTerminal = (businessId: number) =>
   });
 
 /**
- * True if the shop has another terminal, which prints the orders that it accepts. It was noticed in the last week, and
- * twice within a day: a single time may be a request that the network has repeated.
+ * True if the shop has another terminal, which prints the orders that it accepts. It must have been noticed in the last
+ * week, and twice within a day: a single time may be a request of this device that the network has repeated.
  */
 export async function hasOtherTerminal(businessId: number): Promise<boolean> {
   const [last, before] = (await readTerminals())[businessId] ?? [0, 0];

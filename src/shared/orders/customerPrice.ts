@@ -2,7 +2,7 @@ import {CUSTOMER_TYPE} from '@/base/constants/orders';
 
 type Priced = {customerType?: string; totalPrice?: number | null; customerTotalPrice?: number | null};
 
-/** Returns what the customer pays. If the shop delivers the order itself, that includes the delivery. */
+/** Returns the price for the customer. It includes the delivery if the shop delivers the order itself. */
 export const customerPrice = ({customerType, customerTotalPrice, totalPrice}: Priced) =>
   (customerType === CUSTOMER_TYPE.SELF_DELIVERY ? customerTotalPrice : undefined) ?? totalPrice;
 

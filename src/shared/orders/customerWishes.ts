@@ -6,7 +6,9 @@ import {readPattern} from './readPattern';
 
 // Customers say in free-text items whether they want cutlery and condiments. Patterns recognize these items.
 
-/** A dish is never a wish, whatever its name. */
+/**
+ * True for free-text items. False for dishes: they are never a wish about cutlery or condiments, whatever their name.
+ */
 const isFreeText = (row: PrintRow) => row.options === undefined;
 
 function readPatterns() {

@@ -77,8 +77,8 @@ export type KnownOrder = OrderIds & {
   /** Staff have pressed "Accept" here. If that fails, this device tries again without waiting for other devices. */
   isPressed?: boolean;
   /**
-   * This device has asked the server to accept the order, and doesn't know whether that has worked. If it has, the
-   * order was accepted when it was between `since` and `until` milliseconds old.
+   * This device has asked the server to accept the order, and doesn't know the result. If the request has worked, the
+   * order was between `since` and `until` milliseconds old when it was accepted.
    */
   unanswered?: {since: number; until: number};
   /** The decision about the order's ticket. */
@@ -172,7 +172,8 @@ export function noteIfNew(ids: OrderIds, subject: 'arrival' | 'addedItems', sour
   const knownSource = knownOrder(ids.orderId)[subject];
   if (knownSource && source !== 'event') return false;
   note(ids, {[subject]: source});
-  // After the search for missed orders, an event is only late. After another event, it is a reminder, and alerts again.
+  // If the search for missed orders has found the order before, this event is only late, and needs no alert. If an
+  // earlier event has told of the order, this event is a reminder, and alerts staff again.
   return knownSource !== 'look';
 }
 
@@ -206,7 +207,10 @@ export const isAnythingOwed = () =>
 /** An event may come up to so long before the server can find its order. */
 const MAX_SERVER_DELAY_MS = 2 * 60_000;
 
-/** If the server doesn't find an order, and this is false, the order doesn't exist. */
+/**
+ * True if the server may not find the order yet, since this device has only just learned of it. If this is false and
+ * the server doesn't find the order, the order doesn't exist.
+ */
 export function mayBeTooNewForServer(orderId: number): boolean {
   const {since} = knownOrder(orderId);
   return since !== undefined && performance.now() - since < MAX_SERVER_DELAY_MS;

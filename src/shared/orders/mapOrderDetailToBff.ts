@@ -4,7 +4,7 @@ type StructuredItems = OrderDetail['structuredOrderItems'];
 
 const withPrintedName = ({name, displayName}: {name: string; displayName?: string | null}) => ({
   key: name,
-  // The display name may be empty: the kitchen would read an empty option.
+  // If the display name is empty, use the plain name: otherwise the ticket would show an option without a text.
   name: {primary: displayName || name},
 });
 

@@ -18,7 +18,9 @@ export const finishLabels: Partial<Record<string, TextPath>> = {
   [CUSTOMER_TYPE.DINE_IN]: 'order.finish_order',
 };
 
-/** The kitchen is cooking. Meanwhile, the platform looks for a rider, who may arrive early. */
+/**
+ * The statuses of an order while the kitchen cooks it. A rider may be found, and may arrive, before the food is ready.
+ */
 export const COOKING: readonly string[] = [
   ORDER_STATUS.IN_PROGRESS,
   ORDER_STATUS.DRIVER_CONFIRMED,

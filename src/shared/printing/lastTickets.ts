@@ -27,7 +27,10 @@ import {getPromotionItemMemo} from './printRows';
 const LastTicket = v.object({
   /** The dishes that the kitchen knows, as `getDishesKey` returns them. */
   dishes: v.string(),
-  /** The order's status. While a new addition waits for staff without a ticket, this is still the status before it. */
+  /**
+   * The order's status. While staff haven't accepted a new addition, and it has no ticket, this is still the status
+   * from before the addition.
+   */
   status: v.string(),
   /** The price that the lists show if nobody has edited the order. If it is missing, the lists always load the order. */
   price: v.number().optional(),
@@ -115,10 +118,11 @@ const getPriceToRemember = ({id, totalPrice, updatePending}: OrderDetail) =>
   updatePending ? lastTickets.get(id)?.price : totalPrice;
 
 /**
- * Remembers that the kitchen knows the present dishes of the order. What has made them known:
- * - "all": a ticket of the whole order.
- * - "added": a ticket of the last addition alone.
- * - "nothing": no ticket from here. Staff were asked whether there is one, and print it by hand if it is missing.
+ * Remembers that the kitchen knows the present dishes of the order. `shows`: how the kitchen has learned of them:
+ * - "all": by a ticket of the whole order.
+ * - "added": by a ticket of the last addition alone.
+ * - "nothing": by no ticket from this device. Staff were asked whether there is a ticket, and print it by hand if it is
+ *   missing.
  */
 export function rememberTicket(order: OrderDetail, shows: 'all' | 'added' | 'nothing' = 'all') {
   const dishes = getDishesKey(order);

@@ -49,7 +49,7 @@ export async function updateLogo({path, data}: {path: string; data?: string | nu
   await files.copy(path, newPath);
   await storage.setItem(FILENAME_KEY, filename);
   cache = data ?? undefined;
-  // Last, so that a failure never leaves the restaurant without a logo.
+  // Delete the old logo last, so that a failure never leaves the restaurant without a logo.
   if (oldPath && oldPath !== newPath) await files.remove(oldPath).catch(() => {});
   return newPath;
 }

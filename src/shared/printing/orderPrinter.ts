@@ -8,7 +8,7 @@ export type TextAlignment = (typeof TextAlignment)[keyof typeof TextAlignment];
 export const TextStyle = {Normal: 0, Bold: 1} as const;
 export type TextStyle = (typeof TextStyle)[keyof typeof TextStyle];
 
-/** Paper of an unknown width gets the layouts for 80 mm. */
+/** If the width is unknown, items have the layout for 80 mm, but texts are wrapped to fit on 58 mm. */
 export const PrinterPaper = {'80mm': 0, '58mm': 1, unknown: -1} as const;
 export type PrinterPaper = (typeof PrinterPaper)[keyof typeof PrinterPaper];
 

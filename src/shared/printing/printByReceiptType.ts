@@ -70,8 +70,9 @@ export async function printDocuments(
 }
 
 /**
- * Prints like `printDocuments`, and tells staff if a document is missing. Returns true if any document is printed.
- * `name`: the order in that alert.
+ * Prints like `printDocuments`, and shows staff an alert if a document is missing. Returns true if any document is
+ * printed.
+ * `name`: the name of the order in the alert.
  */
 export async function printByReceiptType(
   order: PrintOrder,

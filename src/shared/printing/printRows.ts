@@ -124,7 +124,7 @@ type Option = {name: string | null | undefined; values: (string | null | undefin
 
 const optionText = ({name, values}: Option) => `• ${printableName(name)}: ${values.map(printableName).join(', ')}`;
 
-/** An edit may have removed the only choice of an option. */
+/** False if an edit has removed the only choice of the option. Such an option is not printed. */
 const hasChoice = ({values}: {values: unknown[]}) => values.length > 0;
 
 const commonFields = ({name, quantity, totalPrice, groupName}: PlainItem) => ({
@@ -210,7 +210,7 @@ export function ticketRowsOf(order: PrintOrder): PrintRow[] {
     structuredOrderItems: order.oldestStructuredOrderItems,
   });
   const rowsByRound = [...before, ...added.map(row => ({...row, groupName: 'รายการล่าสุด'}))];
-  // After an edit, the lists of the two rounds may be outdated.
+  // After an edit, the separate lists of first and added dishes may be outdated. Print the list of all dishes then.
   return hasSameDishes(rowsByRound, rows) ? rowsByRound : rows;
 }
 

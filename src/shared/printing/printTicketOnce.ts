@@ -76,8 +76,9 @@ type TicketRequest = PrintRequest &
 const MAX_EDIT_MS = 5 * 60_000;
 
 /**
- * Prints a ticket unless it is printed already, or in another print job: then this fails. Returns true if it is printed
- * now. If the order can't be loaded or the printer refuses the ticket, the ticket stays owed: see `printOwed`.
+ * Prints a ticket, and returns true if that has worked.
+ * - Fails if the ticket is printed already, or is in another print job.
+ * - If the order can't be loaded or the printer refuses the ticket, the ticket stays owed: see `printOwed`.
  */
 export async function printTicketOnce(request: TicketRequest, format = getRecordFormat()): Promise<boolean> {
   // If there is a printer, await nothing before `claimTicket`. Until the ticket is claimed, the caller may delete the
@@ -282,8 +283,8 @@ async function printFurtherTicket(order: OrderDetail, {shows, isFirstTicketOut, 
     try {
       return await print(business);
     } finally {
-      // Not earlier: if the app ends during the print, the next start has to see that the kitchen doesn't know the
-      // change.
+      // Remember the ticket only after the print. If the app ends during the print, the next start has to see that the
+      // kitchen doesn't know the change.
       rememberTicket(order, shows);
     }
   });
@@ -296,8 +297,8 @@ export const printChange = (order: OrderDetail): Promise<void> =>
     shows: 'all',
     isFirstTicketOut: () => isPrintedOrder(order.id, {}),
     print: async business => {
-      // If this print fails, the alert has to say that the change is missing: staff find the first ticket, and may not
-      // know more.
+      // If this print fails, the alert names the change. With the order number alone, staff would find the first
+      // ticket, and believe that nothing is missing.
       const name = `${getOrderName(order)} (${t('order.editOrder.changed.title')})`;
       return printByReceiptType(mapOrderDetailToBff(order), business, await getChosenReceiptType(), PrintBy.Edit, name);
     },
@@ -377,7 +378,7 @@ const runPrintJob = <Result>(print: () => Promise<Result>) =>
 const findBusiness = ({businessId}: OrderIds): Business | undefined =>
   businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
 
-/** The printer, and all other print jobs, wait for this request. */
+/** Timeout for loading an order during its print job. The printer and all other print jobs wait meanwhile. */
 const LOAD_TIMEOUT_MS = 25_000;
 
 async function loadOrder({businessId, orderId}: OrderIds): Promise<OrderDetail | undefined> {

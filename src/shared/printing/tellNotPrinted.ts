@@ -65,8 +65,9 @@ export const askStaffAboutTicket = (order: NamedOrder, orderNumber = getOrderNam
   addToAlert(order.id, {orderNumber, mayBePrinted: true});
 
 /**
- * Returns the alert's name for dishes that a table has ordered later, such as "5005 (A7: Recent Items)". If the alert
- * already names the order, returns the name from the alert, since the ticket of the whole order may be missing.
+ * Returns the name by which the alert lists dishes that a table has ordered later, such as "5005 (A7: Recent Items)".
+ * If the alert already lists the order, returns the name from the alert, since the ticket of the whole order may be
+ * missing.
  */
 export const getAddedItemsLabel = (order: NamedOrder) =>
   missingTickets.get(order.id)?.orderNumber ??

@@ -8,8 +8,8 @@ import type {PartnerComboConfig} from './state/partnerPromotion';
 type Naming = Pick<PartnerComboConfig, 'keywordMenuItem'>;
 
 /**
- * Returns the prefix of the names of a partner's combos. If the flag is off, `language` is ignored, and the app's
- * language counts.
+ * Returns the prefix of the names of a partner's combos. `language` only counts if the flag for the correct prefix is
+ * on. Otherwise the prefix is in the app's language.
  */
 export const getComboKeyword = (language: 'th' | 'en', partner: Naming | undefined): string =>
   partner?.keywordMenuItem?.[getCokeComboCorrectPrefixEnabled() ? language : currentLocale()] ?? '';

@@ -55,7 +55,7 @@ export function mapCreateUpdateStatusqxPromotionToNPS(
   return current && current !== Unavailable ? current : Available;
 }
 
-/** Returns the record after the form was saved, except for its status. */
+/** Returns the record with the saved values of the form. The status stays as it was. */
 export function withForm(record: RoamlyPromotion, form: DeliveryPromotionForm): RoamlyPromotion {
   const {originalPrice: fullPrice, discountedPrice: unitPrice} = form;
   const prices = {fullPrice, unitPrice, discountPrice: fullPrice - unitPrice};

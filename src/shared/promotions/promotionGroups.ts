@@ -16,7 +16,8 @@ type Names = {primary?: string | null};
 export function useIsPartnerMenuGroup() {
   const dispatch = useAppDispatch();
   const {partners, hasFailed} = useComboPartners();
-  // Not with the `load` of `useComboPartners`: it resets `hasFailed`, and so locks the form until the response.
+  // Don't use the `load` of `useComboPartners` here. It resets `hasFailed`, so staff couldn't rename groups until the
+  // response.
   useRetryOnReconnect(() => fireAndForget(dispatch(actionsPartnerPromotion.getPartnerPromotionConfig())), hasFailed);
   const names = partners?.flatMap(({keywordMenuGroup: keyword}) => [keyword?.th, keyword?.en]);
   return (name?: Names | null): boolean | undefined => {

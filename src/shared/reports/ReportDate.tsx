@@ -20,7 +20,7 @@ type Props = {
   canPickToday?: boolean;
   /** Called after the choice was saved in the store. */
   onSave: (date: Partial<StoredDate>) => void;
-  /** Set `dateVisible` to false then. */
+  /** Called when the sheet has to close. Set `dateVisible` to false then. */
   closeDate: () => void;
 };
 

@@ -11,7 +11,10 @@ const yesterday = () => dateLib().subtract(1, 'day');
 /** Returns the end of the last day that a report can cover. */
 export const lastReportDay = (canPickToday = false) => (canPickToday ? dateLib() : yesterday()).endOf('day').toDate();
 
-/** Returns the dates that a choice means today, in whole days. `canPickToday`: ranges include today. */
+/**
+ * Returns the dates of a chosen period, in whole days, counted from today. `canPickToday`: "last 7 days" and similar
+ * periods end today instead of yesterday.
+ */
 export function datesOf({type, customStartDate, customEndDate}: Choice, canPickToday?: boolean): Partial<ReportDate> {
   const today = dateLib().startOf('day');
   const rangeFrom = (startDate: Date) => ({type, startDate, endDate: lastReportDay(canPickToday)});
@@ -42,8 +45,8 @@ const withCurrentDates = (date: ReportDate, canPickToday?: boolean): ReportDate 
 });
 
 /**
- * Returns the choice with its current dates, for the platform's web pages. A period that ends today stays: calculated
- * again, it could end yesterday.
+ * Returns the chosen period with its current dates, for the platform's web pages. If the period ends today, its dates
+ * stay: `withCurrentDates` could let it end yesterday.
  */
 export const refreshWebReportDate = (date: ReportDate): ReportDate =>
   dateLib(date.endDate).isToday() ? date : withCurrentDates(date);

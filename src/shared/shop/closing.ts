@@ -49,7 +49,7 @@ export function endOfClosedDay(shop: Business | undefined, day: Date): number {
 
 const endOfToday = (shop?: Business) => endOfClosedDay(shop, tradingDayOf(getDeliveryHours(shop), new Date()));
 
-/** True if the shop has more hours today, so that a closing until then is only a break. */
+/** True if the shop has more hours today. A closing until its next hours is only a break then. */
 export const opensAgainToday = (shop?: Business) =>
   (nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime() ?? PERMANENT_TIME) < endOfToday(shop);
 
@@ -66,8 +66,8 @@ function requiredDuration(end: number | undefined, shop?: Business) {
 export const durationForToday = (shop?: Business) => requiredDuration(endOfToday(shop), shop);
 
 /**
- * Returns the duration for a closing until the next hours, see `requiredDuration`. Only defined in an evening that goes
- * on at midnight in another time slot.
+ * Returns the duration for a closing until the shop's next hours, see `requiredDuration`. Only defined if the present
+ * evening continues in another time slot at midnight, since the server would open the shop then.
  */
 export const durationUntilNextHours = (shop?: Business) =>
   requiredDuration(nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime(), shop);

@@ -48,7 +48,8 @@ export function getTemporaryClosePeriod(business?: Business): {start?: Date; end
   const {start, end} = getTemporaryCloseTimes(business);
   return {
     start: start ? new Date(start) : undefined,
-    // Some closings end in the minute in which the next hours begin.
+    // Some closings end in the minute in which the next hours begin. A minute earlier still belongs to the last closed
+    // day.
     end: end ? tradingDayOf(getDeliveryHours(business), new Date(end - MINUTE)) : undefined,
   };
 }
@@ -84,7 +85,10 @@ export function useDeliveryStatus(business?: Business) {
   return useAppSelector(state => selectDeliveryStatus(state, business ?? screenShop));
 }
 
-/** The app may learn this late that a shop has opened or closed. Until then, it shows the change as the next one. */
+/**
+ * For up to this long after a shop has opened or closed by its hours, the app may still have the old status. During
+ * this time, the change still counts as the next one.
+ */
 const MAX_STATUS_DELAY = 10 * MINUTE;
 
 /** Returns when a closed shop opens, by its hours and its holiday. */
@@ -93,7 +97,8 @@ function findNextOpening(business: Business, hours: TimeSlot[], now: Date): Date
   const {start = Infinity, end = 0} = getTemporaryCloseTimes(business);
   const isInHoliday = next && next.getTime() >= start && next.getTime() <= end;
   if (!isInHoliday) return next;
-  // Holidays end shortly before midnight. A minute later, hours until midnight are over.
+  // Holidays end shortly before midnight. The extra minute skips hours that last until midnight, since they belong to
+  // the holiday.
   const opening = openingAfter(hours, new Date(end + MINUTE));
   return opening && new Date(Math.max(opening.start.getTime(), end));
 }

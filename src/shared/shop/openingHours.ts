@@ -125,7 +125,10 @@ export const lastEndOfDay = (hours: TimeSlot[], day: Date): Date | undefined =>
     // Some shops have time slots within others.
     .reduce<Date | undefined>((latest, end) => (latest && latest > end ? latest : end), undefined);
 
-/** Returns the start of the next hours. They may begin in the minute in which the last ones end. */
+/**
+ * Returns the start of the next hours after `lastEnd`. They may begin exactly at `lastEnd`, so the search begins a
+ * millisecond earlier.
+ */
 const nextStartAfter = (hours: TimeSlot[], lastEnd: Date) =>
   nextOpeningTime(hours, new Date(lastEnd.getTime() - 1))?.getTime() ?? Number.POSITIVE_INFINITY;
 
@@ -139,8 +142,8 @@ export function endOfBusinessDay(hours: TimeSlot[], day: Date): number {
 }
 
 /**
- * Returns the day that staff call "today". After midnight it is still the day before, until the next hours are nearer
- * than the last ones.
+ * Returns the day that staff call "today". After midnight, this is still the day before, until the start of the next
+ * hours is nearer than the end of the last hours.
  */
 export function tradingDayOf(hours: TimeSlot[], moment: Date): Date {
   const today = dateLib(moment).startOf('day');
@@ -157,7 +160,8 @@ export function isToday(hours: TimeSlot[], moment: Date): boolean {
 }
 
 /**
- * Returns when a closing for a day ends: half an hour after `lastEnd`, the end of its hours, but before the next ones.
+ * Returns when a closing for a day ends: half an hour after `lastEnd`, the end of the day's hours, but before the next
+ * hours begin.
  */
 export const addClosureMargin = (hours: TimeSlot[], lastEnd: Date) =>
   Math.min(lastEnd.getTime() + CLOSING_MARGIN, nextStartAfter(hours, lastEnd) - SECOND);

@@ -34,7 +34,7 @@ type LateOpening = {closedFor: number} | {refusal: 'past' | 'unavailable'} | und
  */
 export function planLateOpening(picked: Date, {end}: AskedHours, askedAt: Date, now: Date): LateOpening {
   if (picked.getTime() === askedAt.getTime()) return undefined;
-  // An earlier time is meant for after midnight, if the hours last that long.
+  // A picked time before `askedAt` means tomorrow, if the shop's hours last until then.
   const tomorrow = dateLib(picked).add(1, 'day').toDate();
   const opensAt = picked < askedAt && tomorrow <= end ? tomorrow : picked;
   if (opensAt < askedAt) return {refusal: 'past'};

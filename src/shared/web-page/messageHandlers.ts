@@ -55,7 +55,7 @@ const signRequestSchema = v.object({
   requestId: v.unknown().optional(),
 });
 
-/** Ignores unknown names. */
+/** Reads the names of device permissions. Ignores unknown names. */
 const permissionsSchema = v
   .array()
   .map(names => Object.entries(AppPermission).flatMap(([name, value]) => (names.includes(name) ? [value] : [])));

@@ -21,7 +21,7 @@ export const MESSAGE = {
 
 /** For pages that decide what the back button does. */
 export const BACK_INTERCEPTOR_MESSAGE = {
-  /** From the page: it wants to decide, or not any more. */
+  /** From the page: whether it wants to decide what the back button does. */
   SET_SHOULD_INTERCEPT_BACK: 'SET_SHOULD_INTERCEPT_BACK',
   /** To the page: the user has pressed back. */
   INVALIDATE: 'INVALIDATE',

@@ -45,7 +45,7 @@ export function usePageContext(candidateId: string): PageContext {
       token,
       restaurant,
       userSettings,
-      // No ids stand for all branches.
+      // An empty list of ids stands for all branches.
       reportFilters: {reportDate, endDate: reportDate.endDate, businessIds},
       candidateId,
       deeplinkParams,

@@ -17,7 +17,10 @@ type Props = {
   androidMode?: PickerMode;
   /** The mode on iOS and in browsers. */
   iosMode?: PickerMode;
-  /** The current time by default. After a first choice, Android starts with that one instead. */
+  /**
+   * The date that the picker shows when it opens; the current time by default. On Android, the picker shows the last
+   * chosen date instead, once there is one.
+   */
   initialDate?: Date;
   minDate?: Date;
   maxDate?: Date;
@@ -81,7 +84,7 @@ export function CustomDatePicker({
     setIsOpen(true);
   };
 
-  // Doesn't wait for the end of the panel's animation, since the next press may save the form.
+  // Report the date at once, not after the panel's animation, since the next press may save the form.
   const finish = () => {
     setIsOpen(false);
     onDone(date);

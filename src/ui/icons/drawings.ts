@@ -1,7 +1,7 @@
 import {Blue, FETCHO_BLUE, Gray, Green, Orange, Red, Yellow} from '../tokens';
 import {box, circle} from './shapes';
 
-/** Path data alone is a line in the icon's colour. */
+/** A text is path data, drawn as a line in the icon's colour. */
 export type Layer = string | {d: string; fill?: string; stroke?: string; strokeWidth?: number};
 
 export type Drawing = {

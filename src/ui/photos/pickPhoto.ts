@@ -14,7 +14,8 @@ import {cameraAccess} from './cameraAccess';
 import {imageSize, type PhotoType} from './limits';
 
 /**
- * True if the app may use the camera. Browsers ask by themselves, and open the file chooser only right after a press.
+ * True if the app may use the camera. Doesn't ask the user in browsers: they ask by themselves, and open the file
+ * chooser only right after a press.
  */
 const mayUseCamera = async () => facts.os === 'web' || requestPermissionWithAlert(AppPermission.Camera);
 
@@ -25,7 +26,10 @@ async function chooseSource(): Promise<PhotoSource | undefined> {
   return index === undefined ? undefined : sources[index];
 }
 
-/** Shows an alert if picking fails, unless the user has closed the picker. Then rejects. */
+/**
+ * Returns the result of `picking`. If it fails, shows an alert and rejects. If the user has only closed the picker,
+ * rejects without an alert.
+ */
 async function alertIfPickingFails<Result>(picking: Promise<Result>, source?: PhotoSource): Promise<Result> {
   try {
     return await picking;
@@ -38,7 +42,7 @@ async function alertIfPickingFails<Result>(picking: Promise<Result>, source?: Ph
   }
 }
 
-/** For callers that only continue with a picture. */
+/** Returns a promise that never settles, so that the caller's code only continues if the user has picked a photo. */
 const neverSettle = () => new Promise<never>(() => {});
 
 /**
@@ -64,7 +68,7 @@ export async function imageCropPicker(photoType?: PhotoType): Promise<CroppedPho
 type Options = {
   photoType?: PhotoType;
   quality?: number;
-  /** Only together with `maxHeight`. They replace the limit for `photoType`. */
+  /** `maxWidth` and `maxHeight` together replace the size limit of `photoType`. One of them alone has no effect. */
   maxWidth?: number;
   maxHeight?: number;
 };
@@ -75,11 +79,12 @@ function pick(source: PhotoSource, options: Options): Promise<Photo> {
   return alertIfPickingFails(photos.pick(source, {limit, quality}), source);
 }
 
-/** Lets the user pick a photo from the library. Rejects if the user closes it. */
+/** Lets the user pick a photo from the library. Rejects if the user closes the library. */
 export const launchImagePickerLibrary = (options: Options = {}) => pick('library', options);
 
 /**
- * Lets the user take a photo. Rejects if they close the camera, or with `grantedPermission: false` if they refuse it.
+ * Lets the user take a photo. Rejects if the user closes the camera. If the user has refused the camera permission, the
+ * error has `grantedPermission: false`.
  */
 export async function openCamera(options: Options = {}): Promise<Photo> {
   if (await mayUseCamera()) return pick('camera', options);

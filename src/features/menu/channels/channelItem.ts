@@ -7,8 +7,8 @@ export type ChannelItem = CoreMenuItemInMultiChannelFragment;
 type MenuItem = Pick<LoadedMenuItem, 'id' | 'name' | 'offlinePrice' | 'price' | 'image'>;
 
 /**
- * Returns a menu item with its price on a sales channel. `stored`: the item as the channel has it, whose values win. A
- * new item gets its store front price, or else its delivery price.
+ * Returns a menu item with its price on a sales channel. `stored`: the item on the channel, whose values come before
+ * those of `menuItem`. An item that is new on the channel gets its store front price, or else its delivery price.
  */
 export function mapMenuOfMultiChannel({
   stored,

@@ -64,13 +64,16 @@ export function toItemInput(userId: number, restaurantId: number, form: EditMenu
   };
 }
 
-/** Returns the input as a text, to find changes. Deselected channels without a price don't count. */
+/** Returns the input as a text, to compare it with another input. Ignores deselected channels without a price. */
 export const serializeItemInput = ({menu, channels}: Pick<UpdateMenuInput, 'menu' | 'channels'>) =>
   JSON.stringify([menu, channels?.filter(({active, price}) => active || price)]);
 
 const addPrefix = (keyword: string, name?: string | null) => (keyword ? `${keyword} ${name ?? ''}` : name);
 
-/** Returns the input with the partner's keywords in front of the names. By them, the platform recognizes a combo. */
+/**
+ * Returns the input with the partner's keywords in front of the names. The platform recognizes a combo by these
+ * keywords.
+ */
 export function mutateComboMenu(input: UpdateMenuInput, partner: PartnerComboConfig | undefined): UpdateMenuInput {
   const {primary, thai, english} = input.menu.name;
   const thaiKeyword = getComboKeyword('th', partner);

@@ -2,8 +2,8 @@ import {t} from '@/i18n/i18n';
 import {isValidName, validateHalfHalf} from '@/shared/menu/names';
 
 /**
- * Returns the error message for a typed name. `stored`: the saved name, which is always valid, since other programs
- * allow other names. An empty name is only an error on saving.
+ * Returns the error message for a typed name. An empty name is valid here: only saving requires a name. `stored`: the
+ * saved name. It is always valid, since it may come from another program with other rules.
  */
 export function nameFault(name: string | null | undefined, stored?: string): string | undefined {
   if (!name || name === stored) return undefined;

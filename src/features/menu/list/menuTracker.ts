@@ -36,7 +36,7 @@ export const trackClickingAddPictureInManageMenu = (item: {
   hasPhoto: boolean;
 }) => trackClick('addMenuPhotoButton', item);
 
-/** Tracks which tab is shown, even if the app has switched to it. */
+/** Tracks which tab is shown. Also sent if the app itself has opened the tab, and not the user. */
 export const trackMenuTab = (ec: 'tabMenu' | 'tabOption') =>
   customTrackEvent({ec, ea: EVENT_ACTION.click, el: 'editMenu'});
 

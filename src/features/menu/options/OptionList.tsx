@@ -87,7 +87,7 @@ export function OptionList({highlighted = noIds, setHighlighted, setVisibleSearc
       void list.current?.scrollToIndex({index: firstHighlighted, animated: true});
     }
   });
-  // The highlighted option may only be listed after the next response.
+  // If the highlighted option isn't loaded yet, scrolls to it as soon as it is listed.
   const isListed = firstHighlighted >= 0;
   useEffect(() => scrollToHighlighted(), [highlighted, isListed]);
 

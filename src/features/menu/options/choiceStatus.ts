@@ -12,8 +12,8 @@ import {selectUserId} from '@/store/selectUserId';
 import type {AppThunk} from '@/store/types';
 
 /**
- * Returns the items that customers can't order once another choice of this option is switched off. If enough choices
- * are left, there are none.
+ * Returns the items that customers can't order once another choice of this option is switched off. Empty if enough
+ * choices are left.
  */
 export const getBlockedItems =
   ({id, min, values, menuItems}: LoadedMenuOption): AppThunk<Promise<NonNullable<LoadedMenuOption['menuItems']>>> =>

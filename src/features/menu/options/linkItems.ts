@@ -29,8 +29,8 @@ const leavePicker = () => {
 };
 
 /**
- * Warns that customers can't order items with this option. `save`: called if staff continue. Without it, the picker has
- * just opened, and "Cancel" closes it.
+ * Warns that customers can't order items with this option. `save`: called if staff continue. It is undefined if the
+ * picker has just opened: then "Cancel" closes the picker.
  */
 const showUnavailablePopup =
   ({name}: LoadedMenuOption, restaurantId: number, save?: () => void): AppThunk =>
@@ -54,7 +54,8 @@ const showUnavailablePopup =
   };
 
 /**
- * Opens the item picker for an option. First loads the items that have it, since the selection replaces all of them.
+ * Opens the item picker for an option. First loads the items that have the option, since the selection in the picker
+ * replaces all of them.
  */
 export const openItemPicker =
   (optionId: string): AppThunk<Promise<void>> =>
@@ -105,7 +106,8 @@ export const saveLinks =
   (dispatch, getState) => {
     const {id} = openedOption;
     const save = saveMergedChanges({
-      // The option's id will do, since each opening of the picker has another `openedOption`.
+      // The option's id is enough: each opening of the picker has another `openedOption`, which makes
+      // `saveMergedChanges` forget earlier tries.
       formId: id,
       read: actionsMenuOption.getMenuPropertyById({userId: requireUserId(getState()), businessId, id}),
       opened: openedOption,

@@ -50,7 +50,7 @@ export function useChoiceSwitch(onSwitchedOn: (option: LoadedMenuOption, choice:
     setQueue(others => [...others, dialog]);
   };
   const switchOn = async (option: LoadedMenuOption, choice: MenuChoice) => {
-    // Intended, although the press has sent the same event: the statistics expect both.
+    // The press on the switch has sent this event already. Send it again, since the statistics expect it twice.
     trackSwitch();
     const [, failure] = await setStatus(option, choice, 'AVAILABLE');
     if (!failure) onSwitchedOn(option, choice);

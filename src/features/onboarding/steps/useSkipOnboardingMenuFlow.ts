@@ -22,7 +22,7 @@ export function useShopMenuStatistics(): MenuStatistics | undefined {
 export function useSkipOnboardingMenuFlow(): boolean {
   const hasMenuElsewhere = useRestaurant()?.mxEnabled === true;
   const statistics = useShopMenuStatistics();
-  // With this feature flag, a shop whose items aren't counted skips the steps.
+  // If this feature flag is on, a shop skips the steps as long as its items aren't counted.
   const assumedCount = useRefactorShowErrorPopupLogicEnabled() ? 1 : 0;
   const isPharmacy = useIsMartPharmacy();
   return hasMenuElsewhere || isPharmacy || hasGroupedItems(statistics, assumedCount);

@@ -38,7 +38,7 @@ const lightBar =
 
 /**
  * Updates the progress bar for the step in front, and tracks its impression. This may be another step than the caller:
- * the map doesn't call this hook, but the steps below it do.
+ * `onboardingLocation` doesn't call this hook, but the steps below it are still mounted, and do.
  */
 export function useStep() {
   const dispatch = useAppDispatch();

@@ -13,7 +13,7 @@ import {Gray, Red, Space} from '@/ui/tokens';
  * Warns that the browser plays no sounds until the user touches the page. Shown after a reload, until the first touch.
  */
 export function BlockedSoundBar() {
-  // Before that no orders can ring, and the texts aren't loaded yet.
+  // Nothing rings until the user is signed in, and the texts aren't loaded until the app is ready.
   const isReady = useAppSelector(state => Boolean(selectAccessToken(state)) && state.appReady.isAppReady);
   return isReady && <Bar />;
 }

@@ -9,7 +9,10 @@ import {onIncomingNotification} from './incomingNotification';
 import {onNotificationOpen} from './openNotification';
 import {normalizeMessage} from './orderEvent';
 
-/** The opened notifications. Phones report a press at once, and again as the launch message of the screen. */
+/**
+ * Ids of the notifications that the user has pressed. Phones may report a press twice: at once, and as the launch
+ * message of the screen.
+ */
 const pressed = new Set<string>();
 
 function open(message: PushMessage) {

@@ -25,8 +25,8 @@ export async function handleBackgroundMessage(delivered: {data?: Record<string, 
   const event = readOrderEvent(message);
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(message.data ?? {}));
-  // `src/app/background.ts` has noted this before. If the message has started the app, that note is lost, since nobody
-  // was signed in yet.
+  // Note again that the phone rings. `src/app/background.ts` has noted it already, but if the message has started the
+  // app, that note is lost, since nobody was signed in yet.
   if (event && message.notification) noteSystemRinging(event);
   userLog.record('bgMessaging', toLogText(message));
   const [status, failure] = await execPromise(getSoundStatus());

@@ -22,7 +22,7 @@ export async function dedupe(messageId: string): Promise<boolean> {
   return true;
 }
 
-/** The same, but true if the storage fails: an event that is handled twice is better than a lost one. */
+/** Like `dedupe`, but returns true if the storage fails: an event that is handled twice is better than a lost one. */
 export const claimMessage = (messageId: string): Promise<boolean> => dedupe(messageId).catch(() => true);
 
 /** Deletes stored ids that are older than an hour. */

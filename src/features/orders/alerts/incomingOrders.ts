@@ -121,12 +121,14 @@ async function handleChange(event: OrderEvent) {
 
   updateCount(status);
   if (hasLeftOrEnded(status) && hasKitchenTicket(orderId)) forgetTicket(orderId);
-  // The lists are loaded again soon, so only kitchen tickets need retries: loading the order prints its changes.
+  // Retry only for orders with a kitchen ticket, since loading such an order prints its changes. For all other orders,
+  // the next reload of the lists is enough.
   if (isListBehind(event, status))
     fireAndForget(hasKitchenTicket(orderId) ? loadOrderWithRetry(event) : loadOrder(event));
   if (status === ORDER_STATUS.PENDING_ADD && noteIfNew(event, 'addedItems', 'event')) await alertAddedItems(event);
   endAlertIfHandled(event);
-  // The kitchen is cooking the order. For a cancellation by staff, the server may send no alert.
+  // If staff cancel an accepted order, the server may send no alert. Show the notice here, since the kitchen may be
+  // cooking the order.
   if (status === ORDER_STATUS.CANCELED_OWNER && knownOrder(orderId).isAccepted) alertCancellation(event);
   if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
   if (status === ORDER_STATUS.CK_IN_PROGRESS) await execPromise(withOrderTimeout(loadOrder(event)));

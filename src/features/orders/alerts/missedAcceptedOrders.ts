@@ -108,7 +108,9 @@ function loadDetails(event: OrderEvent) {
   return loadOrderWithRetry(event, isUrgent ? undefined : loadLater());
 }
 
-/** True if this device has accepted or printed the order, or has begun to. Then it also finishes that by itself. */
+/**
+ * True if this device has accepted or printed the order, or has begun to. It finishes such work without this search.
+ */
 const isOwnWork = async (orderId: number) => (await hasBegunWork(orderId)) || isPrintedOrder(orderId, {});
 
 /**
@@ -180,7 +182,10 @@ async function askAboutOlderOrders(accepted: ListedOrder[]) {
   await Promise.all(found.map(ask));
 }
 
-/** How many orders a search remembers that it doesn't list. After the test mode, they are listed again. */
+/**
+ * How many orders to remember that earlier searches have seen, but that are not in the list now. In test mode, the list
+ * leaves out all real orders. After it, they are in the list again.
+ */
 const MAX_UNLISTED = 1000;
 
 /** Adds the orders and shops of a search to what earlier searches have seen. */
@@ -199,7 +204,8 @@ function addSeen(seenBefore: Seen, accepted: ListedOrder[]): Seen {
  */
 function updateAlerts(order: ListedOrder, event: OrderEvent, addedBefore: ReadonlySet<Readonly<KnownOrder>>) {
   const hasAddedItems = order.orderStatus === ORDER_STATUS.PENDING_ADD;
-  // Each note about an order makes a new record. With the same record as before, the list is newer than the addition.
+  // True if the list is newer than the addition. Each note about an order makes a new record, so an unchanged record
+  // shows that nothing was noted while the list was loaded.
   const hadAddedItems = () => addedBefore.has(knownOrder(order.id) as KnownOrder);
   // Staff have accepted the addition on another device. The next addition has to ring again.
   if (!hasAddedItems && hadAddedItems()) endAlertIfHandled(event);

@@ -51,8 +51,8 @@ async function checkAlert(ids: OrderIds) {
 }
 
 /**
- * Checks the alerts of all orders that don't need staff any more by the lists, or are in no list. `listed`: if an order
- * is there twice, its last entry counts.
+ * Checks the alerts of orders that need no staff any more according to the lists, and of orders that are in no list.
+ * `listed`: if it has an order twice, the last entry counts.
  */
 function checkAlerts(listed: ListedOrder[]) {
   const listedById = new Map(listed.map(order => [order.id, order]));

@@ -106,8 +106,8 @@ export function endAlertIfHandled(event: OrderEvent) {
   const isOver = isHandled(event);
   if (isAcceptedStatus(status)) noteAccepted(event);
   if (isOver && knownOrder(orderId).addedItems) {
-    // The next addition rings again. Load the order now: if a later addition has the same dishes, only this state
-    // between the two shows that they are new.
+    // Forget the accepted addition, so that the next one rings again. Also load the order now, between the two
+    // additions: if they have the same dishes, only this state shows that the dishes of the next one are new.
     note(event, {addedItems: undefined});
     if (!isLoading(orderId)) fireAndForget(loadOrder(event));
   }

@@ -19,7 +19,7 @@ const COUNT_API = new Set<string | undefined>([
   PENDING_ACCEPT,
 ]);
 
-/** After that the next load may begin, even if there is no response. */
+/** After so many milliseconds without a response, the next load may begin. */
 const MAX_LOAD_MS = 10_000;
 
 let isRefreshing = false;

@@ -29,7 +29,10 @@ export type OrderEvent = {
   acceptedBy: 'device' | 'server' | 'staff';
   /** The order belongs to a government campaign, and the shop has confirmed it. */
   isCampaignConfirmed: boolean;
-  /** Only counts for events of a cloud kitchen: in the background, they only print a ticket if this is false. */
+  /**
+   * Only counts for events of a cloud kitchen. If such an event comes in the background, its ticket is only printed if
+   * this is false.
+   */
   ckStatus?: boolean;
   /** How this device has learned of the order. "look": by the search for missed orders. */
   road: 'channel' | 'push' | 'look';

@@ -68,7 +68,10 @@ const named = (names: Names, prefix: string) =>
 
 const camelCase = (name: string) => name.replace(/_([a-z0-9])/g, (_, letter: string) => letter.toUpperCase());
 
-/** Brings all field names into camelCase, since both forms are allowed. Null counts as an absent field. */
+/**
+ * Converts all field names to camelCase, since a message may also have them in snake_case. Null counts as an absent
+ * field.
+ */
 const byOneName = (value: unknown) =>
   isRecord(value)
     ? Object.fromEntries(

@@ -27,7 +27,8 @@ export async function handleTicketEvent(event: OrderEvent): Promise<void> {
     isRestaurantConfirmedGovernmentOrder && (isTerminalAt(businessId) || (await isTicketPrintedOrQueued(orderId)));
 
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
-    // The ticket waits if staff here accept the order to edit it. This event may come before the response to them.
+    // If staff here accept the order in order to edit it, the ticket waits for the edit. This event may come before the
+    // response to their request.
     await printTicketIfDue('its kitchen', {businessId, orderId, edit: getTicketHold(orderId)});
   } else if (status === ORDER_STATUS.IN_PROGRESS && isConfirmedHere) {
     await execPromise(printTicketOnce({businessId, orderId, isRestaurantConfirmedGovernmentOrder}));

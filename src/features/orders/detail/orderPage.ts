@@ -24,7 +24,7 @@ import {actionsToast} from '@/ui/operations/toast';
 // Loads and updates the order of an open order page. Functions that begin something return a function that ends it.
 
 /**
- * Call this when an order's page opens: pauses the ringing, and closes the dialogs of another order's page below.
+ * Call this when an order's page opens. Pauses the ringing. If another order's page is open below, closes its dialogs.
  * Returns the function to call when the page closes.
  */
 export function enterOrderPage() {
@@ -91,7 +91,10 @@ export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
     const isCancelledHere = status === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
     if (isCancelled(status) && !isCancelledHere) onCancelled();
   };
-  /** Returns the order if its page is in front. Elsewhere, such as in the editor, no toast tells of edits. */
+  /**
+   * Returns the order if its page is in front. Otherwise returns undefined, so that the toast about edits doesn't cover
+   * another page, such as the editor.
+   */
   const getOrderInFront = () => {
     const order = getStore().getState().orderDetail.value;
     return order?.id === orderId && getCurrentRoute() === 'orderDetail' ? order : undefined;
@@ -110,7 +113,10 @@ export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
     if (before && order && getOrderInFront()) showToastIfEdited(before, order);
     return order ?? reload();
   };
-  /** Reloads the order, and reports a cancellation of which no event has told. */
+  /**
+   * Reloads the order after events may have been missed. If others have cancelled the order meanwhile, calls
+   * `onCancelled`.
+   */
   const reloadAfterMissedEvents = async () => {
     const before = getStore().getState().orderDetail.value;
     const order = await reload();

@@ -30,7 +30,10 @@ export const toCart = ({items, structuredOrderItems, promotionItems, additionalI
   additionalItems,
 });
 
-/** Compares the carts as text. Both hold plain data, with the fields in the order in which the server sends them. */
+/**
+ * Comparing the carts as text is safe: both hold plain data, with the fields in the order in which the server sends
+ * them.
+ */
 export const isSameCart = (one: Cart, other: Cart) => JSON.stringify(one) === JSON.stringify(other);
 
 const sum = <Entry>(entries: readonly Entry[], getAmount: (entry: Entry) => number) =>
@@ -48,7 +51,10 @@ export const getTotalPrice = ({items, structuredOrderItems, additionalItems, pro
       sum(promotionItems, ({quantity, priceOfOne}) => quantity * priceOfOne),
   );
 
-/** Returns "tvw" for any e-payment. The shop's limits in `deliveryCartSize`, and some texts, have these two names. */
+/**
+ * Returns "tvw" for any e-payment, since the shop's limits in `deliveryCartSize` and some texts only know "tvw" and
+ * "cash".
+ */
 export const getPaymentMethod = ({payment}: OrderDetail) => (payment?.epayment ? 'tvw' : 'cash');
 
 /** Returns how much the food of one order may cost in this shop. Infinity if the shop has no limit. */

@@ -23,7 +23,8 @@ function getDiscountPrice(customerType: string, {appliedSelfMenuPromotion: promo
 }
 
 /**
- * Returns the item with the prices for this customer type, like its row in the menu: staff tell the customer the total.
+ * Returns the item with the prices that this customer type pays. Staff tell the customer the total of the edited order,
+ * so the editor needs these prices.
  */
 export function withPricesFor(customerType: string, item: MenuItem): MenuItem {
   const ownField = priceFields[customerType];

@@ -4,7 +4,10 @@ import type {PlainItem, StructuredItem} from './cart';
 
 type Item = {menuItemGid?: string | null; memo?: string | null; quantity: number};
 
-/** Adds 1 to the last item that is the same. Without one, adds the new item at the end. */
+/**
+ * Adds 1 to the quantity of the last item that is the same as the new one. Without such an item, adds the new one at
+ * the end.
+ */
 function addOrCount<Added extends Item>(items: Added[], added: Added, isSame: (item: Added) => boolean): Added[] {
   const index = items.findLastIndex(isSame);
   if (index < 0) return [...items, added];
@@ -16,7 +19,9 @@ const hasSameMemo = (one: Item, other: Item) => (one.memo || '') === (other.memo
 export const mergeDuplicateItem = (items: PlainItem[], added: PlainItem) =>
   addOrCount(items, added, item => item.menuItemGid === added.menuItemGid && hasSameMemo(item, added));
 
-/** Returns a text that is the same for the same choices. */
+/**
+ * Returns a text for comparing the chosen options of two dishes. `withNames`: also compares the names that staff see.
+ */
 const getOptionsKey = ({options}: StructuredItem, withNames: boolean) =>
   JSON.stringify(
     options.map(({name, displayName, values}) => [

@@ -42,8 +42,8 @@ import {getRemovedOrReducedItems, type ReducedItems} from './reducedItems';
 import {mapEditOrderRequest, mapSummaryRequest} from './requests';
 import {isPastEditing} from './useOrderOrLeave';
 
-// Saves an edit. Others may change the order while staff edit it, and staff have to read that before a save. So there are
-// three states of the order, which are the same if nobody else has changed it: see `known`, `before` and `order`.
+// Saves an edit. If others change the order meanwhile, staff have to read the change before a save. So `Edit` has three
+// states of the order: `known`, `before` and `order`. They are the same if nobody else has changed the order.
 
 export type EditSummary = ResponsePart<EditOrderSummaryQuery, ['my', 'getEditOrderSummary']>;
 
@@ -54,7 +54,9 @@ export type EditSummary = ResponsePart<EditOrderSummaryQuery, ['my', 'getEditOrd
 export type CatchUp = (now: OrderDetail) => boolean;
 
 type Edit = {
-  /** The order with the status that staff know. If others have accepted the order since, staff read that first. */
+  /**
+   * The order with the status that staff know. If others have accepted the order since, an alert says so before a save.
+   */
   known: OrderDetail;
   /** The order with the dishes that staff have last seen. The difference to `cart` is the edit. */
   before: OrderDetail;
@@ -116,9 +118,9 @@ export const checkUnchanged =
   };
 
 /**
- * Accepts the order if it is new. Does so only when the edit is about to be sent, since staff can cancel new orders
+ * Accepts the order if it is new. Call this just before the edit is sent, not earlier: staff can cancel new orders
  * freely. Returns true if the edit may be sent.
- * - `known`: see `Edit`. If others have accepted the order since, staff read that first.
+ * - `known`: see `Edit`. If others have accepted the order since, the first call tells staff so and returns false.
  * - `mustTicketWait`: called after the acceptance. True keeps the ticket back until the edit is saved.
  */
 const acceptIfNew =
@@ -128,7 +130,8 @@ const acceptIfNew =
     if (now?.id !== known.id) return false;
     if (!isNew(known)) return true;
     if (!isNew(now)) {
-      // The ticket waits for this edit: staff here have accepted the order, or have read that others have.
+      // If the ticket waits for this edit, staff know that the order is accepted: they have accepted it themselves, or
+      // an alert has told them.
       if (getTicketHold(known.id) !== undefined) return true;
       void holdTicketUntilEdited(known.id);
       fireAndForget(handleAcceptedByOthers(now));
@@ -138,14 +141,18 @@ const acceptIfNew =
     const [, refusal] = await execPromise(
       dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, mustTicketWait ?? isInEditor)),
     );
-    // If the server only applies the acceptance later, there is no order here, but no failure either. Go on then.
+    // Only stop after a failure. If the server applies the acceptance later, the response has no order, but the edit
+    // can be sent.
     if (refusal) return false;
     // Load the accepted order: staff continue with it even if the edit fails.
     await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
     return true;
   };
 
-/** Accepts the order if it is new, and saves the edit. Returns the saved order, or nothing after telling staff why. */
+/**
+ * Accepts the order if it is new, and saves the edit. Returns the saved order. If a step fails, tells staff why, and
+ * returns nothing.
+ */
 export const sendEdit =
   (
     known: OrderDetail,

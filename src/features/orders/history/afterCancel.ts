@@ -62,8 +62,8 @@ export function leaveCancelFlowTo(route: string) {
 }
 
 /**
- * Closes the cancel flow, unless staff can still cancel the order, or try again. `known`: the order as it was when
- * staff began.
+ * Closes the cancel flow if staff can't cancel the order any more. Otherwise the flow stays open, so that staff can try
+ * again. `known`: the order as it was when staff began to cancel it.
  */
 export const leaveUnlessCancellable =
   (known: OrderDetail): AppThunk =>

@@ -11,8 +11,8 @@ export function getCloseTime(business: Business, now = new Date()): Date | undef
 }
 
 /**
- * Returns the half hours from which staff choose when the shop opens again. At a full hour, the first one is an hour
- * away.
+ * Returns the times from which staff choose when the shop opens again: each full and half hour until `closeTime`. At
+ * 10:00, the first choice is 11:00. At 10:10, it is 10:30.
  */
 export function getReopeningTimes(closeTime: Date, now = new Date()): Date[] {
   const hour = dateLib(now).startOf('hour').valueOf();

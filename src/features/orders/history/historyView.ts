@@ -30,8 +30,8 @@ export const beginView = restoreOnClose(() => {
 });
 
 /**
- * `businessId`: the shop of the cancelled orders, or `ALL_BRANCHES`. `since`: when the first order was cancelled, at the
- * earliest.
+ * `businessId`: the shop of the cancelled orders, or `ALL_BRANCHES`. `since`: a time before the first cancellation. The
+ * history shows the days from then until today.
  */
 export type CancelledOrders = {businessId?: number; since?: number};
 

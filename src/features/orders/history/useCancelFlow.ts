@@ -37,8 +37,9 @@ function goBackIfOver(orderId: number) {
 const followedStatuses = new Set<string>([ORDER_STATUS.CREATED, ORDER_STATUS.IN_PROGRESS]);
 
 /**
- * Returns the order that staff cancel, and its shop. Changes of the order only count while it is new or in progress, so
- * that staff can go on if a rider is found. Without an order or a shop, the screen closes.
+ * Returns the order that staff cancel, and its shop. Without an order or a shop, the screen closes.
+ * Once the order is no longer new or in progress, for example since a rider is found, this still returns its last state
+ * from before, so that staff can go on.
  */
 export function useCancelFlow(params: CancelParams): CancelFlow | undefined {
   const openOrder = useOrderDetail();

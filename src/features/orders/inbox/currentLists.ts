@@ -56,8 +56,8 @@ export function loadCurrentOrderLists(keepsLength = false): Promise<void> | unde
 }
 
 /**
- * Marks the current tab's list as looked at. This lasts while an order is open above the list: staff come back to the
- * same rows.
+ * Marks the current tab's list as open, so that it keeps all its loaded rows. The list also counts as open below an
+ * order's page, since staff come back to the same rows.
  */
 export function markListOpen() {
   const {dispatch, getState} = getStore();
@@ -82,9 +82,10 @@ function isInView(state: RootState, entry: NotificationEntry): boolean {
 }
 
 /**
- * True if staff at the order list may miss the order of this notice: it belongs to another branch, or is neither on the
- * open tab nor on the tab where the shop's orders usually arrive. For example, staff have to accept the orders of
- * tables, even if the shop accepts all others automatically.
+ * True if staff at the order list may miss the order of this notice:
+ * - The order belongs to another branch.
+ * - The order is neither on the open tab nor on the tab where the shop's orders usually arrive. For example, staff have
+ *   to accept the orders of tables, even if the shop accepts all others automatically.
  */
 export function isHiddenInOrderList(
   {branch, restaurant, statusOrderList}: RootState,

@@ -6,8 +6,8 @@ import {getStore} from '@/store/current';
 import {ALL_BRANCHES} from '@/store/state/branch';
 
 /**
- * Loads the next page of a list, if there is one. `tokenList`: the list that has the page token in the store, if it's
- * another one.
+ * Loads the next page of a list, if there is one. `tokenList`: the list in the store that has the page token. By
+ * default, this is the loaded list itself.
  */
 function loadMore(orderState: TGenOrderState, businessId: number, tokenList: string = orderState) {
   const {dispatch, getState} = getStore();

@@ -42,7 +42,8 @@ const trackConfirmation = (category: string, {orderIndex, order, notShowTodayChe
   });
 
 /**
- * Reads the list only when there is an event to track. So the rows that use this don't render again with every order.
+ * Tracks events of the order list. The functions read the store only when they are called, so that rows don't render
+ * again for each new order.
  */
 export const orderListTracker = {
   trackOrderListImpress(extra?: object) {

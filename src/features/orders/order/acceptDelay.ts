@@ -10,7 +10,7 @@ function getAcceptDelays(isOtherTerminalKnown: boolean) {
   const phone = isOtherTerminalKnown ? 60_000 : 10_000;
   return {
     ownTerminalInUse: 0,
-    // Staff look at another shop on it. They may have carried the terminal there.
+    // The shop's own terminal, while staff look at another shop on it. They may have carried the terminal to that shop.
     ownTerminal: 1500,
     // A terminal next door, or one on which staff look at this shop.
     nearbyTerminal: phone / 3,
@@ -33,7 +33,8 @@ export function acceptDelayMs(businessId: number, isOtherTerminalKnown: boolean)
   const delays = getAcceptDelays(isOtherTerminalKnown);
   if (!hasPrinter()) return delays.phone;
   const isShopInView = isLookedAt(businessId);
-  // Not `isTerminalAt`: that is also true next door, where the shop's own terminal has to be faster.
+  // Don't use `isTerminalAt` here. It is also true for a terminal next door, which has to wait longer than the shop's
+  // own one.
   const isOwnShop = branchIncludes(getTerminalBranch(), businessId);
   if (isOwnShop && isShopInView) return delays.ownTerminalInUse;
   if (isOwnShop && isTerminalBranchKnown()) return delays.ownTerminal;

@@ -59,8 +59,8 @@ async function requestAcceptance(ids: OrderIds): Promise<Accepted> {
     throw failure;
   }
   if (!order) {
-    // The server will accept the order later, maybe for another device that has asked, too. After a press, this device
-    // only tells staff so.
+    // The server will accept the order later, and another device may have asked for that, too. So note the request,
+    // which shows later who may have accepted the order. After a press, staff only read that the server needs time.
     if (!isPressed) noteUnanswered(MAX_LATER_MS);
     return {order: null};
   }
@@ -87,8 +87,9 @@ export async function handleAcceptedByOthers(order: OrderDetail) {
 }
 
 /**
- * Returns what came of a press on the button whose request failed, if the order is accepted or over by now. An earlier
- * request without a response may have accepted it. Otherwise a colleague or the customer was faster.
+ * Handles a press on "Accept" whose request has failed, although the order is accepted or over by now:
+ * - If an earlier request of this device may have accepted the order, returns the order as accepted.
+ * - Otherwise a colleague or the customer was faster. Tells staff so, and returns the failure as `refusal`.
  */
 async function explainFailedPress(ids: OrderIds, order: OrderDetail, failure: unknown): Promise<Accepted> {
   if (mayBeAcceptedHere(order) && !isAcceptedByOtherUser(order)) return {order, accepter: getStaffAccepter(order)};
@@ -98,11 +99,11 @@ async function explainFailedPress(ids: OrderIds, order: OrderDetail, failure: un
 }
 
 /**
- * Returns an order that is accepted already, with its accepter. If another terminal must have been faster, saves that
- * the shop has one.
+ * Returns an accepted order together with its accepter. If another terminal must have accepted the order, saves that
+ * the shop has another terminal.
  */
 export async function withAccepter<Order extends AnyOrder>({businessId}: OrderIds, order: Order) {
-  // If there is a ticket from here, this device has accepted the order itself, before a restart.
+  // If this device has printed the ticket or still has to, it has accepted the order itself, before a restart.
   const isByTerminal =
     !mayBeAcceptedHere(order) &&
     getAgeWhenAccepted(order) < MAX_TERMINAL_DELAY_MS &&
@@ -139,7 +140,9 @@ async function tryToAccept(ids: OrderIds, isStillSignedIn: () => boolean, isLast
   return tryToAccept(ids, isStillSignedIn, true);
 }
 
-/** Accepts the order, and notes whether that is settled. It isn't while a request may still accept the order. */
+/**
+ * Accepts the order. Notes the acceptance as settled, unless the server may still carry out a request of this device.
+ */
 export async function accept(ids: OrderIds): Promise<Accepted> {
   const isStillSignedIn = createSameUserCheck();
   const [accepted, failure] = await execPromise(tryToAccept(ids, isStillSignedIn));

@@ -9,7 +9,10 @@ import {isTerminalAt} from './terminalPlace';
 
 // Finds out who has accepted an order. The server only names a person, and that not always.
 
-/** True for orders of a cloud kitchen. If guests pick the order up themselves, only the order's details tell. */
+/**
+ * True for orders of a cloud kitchen. Listed orders don't show this if guests pick them up: only the order's details
+ * do.
+ */
 const isOfKitchen = (order: AnyOrder) =>
   order.customerType === CUSTOMER_TYPE.CLOUD_KITCHEN ||
   ('orderSource' in order && order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN);
@@ -34,7 +37,7 @@ export function mayBeAcceptedHere(order: AnyOrder): boolean {
 }
 
 /**
- * Returns who has probably accepted an order that is accepted by now, if this device got no response that tells.
+ * Returns who has probably accepted an order, if no response has told this device who it was.
  * `acceptedBy`: who had to accept the order, by the shop's settings.
  */
 export function inferAccepter(order: AnyOrder, acceptedBy: NewOrder['acceptedBy'] = 'device'): Accepter {

@@ -73,8 +73,8 @@ async function addNoticeUnlessOtherTerminal(order: NewOrder) {
 }
 
 /**
- * Shows the notice of a new order. A terminal with a printer shows it only for orders that it doesn't print, in shops
- * without another terminal: otherwise the ticket tells staff of the order.
+ * Shows the notice of a new order. A terminal with a built-in printer only shows it if neither this terminal nor
+ * another one of the shop prints the order. Otherwise the ticket tells staff of the order.
  */
 export function showOrderNotice(order: NewOrder) {
   const {businessId, acceptedBy} = order;
@@ -103,7 +103,8 @@ export function forgetAddedItems(orderId: number): () => void {
   return () => {
     // The table has added more meanwhile, which has an alert of its own.
     if (knownOrder(orderId).addedItems) return;
-    // The server may have accepted this addition all the same. After "event", a further event rings: see `noteIfNew`.
+    // The server may have accepted this addition all the same. The next event then tells of another addition, and has
+    // to ring. It does after the source "event": see `noteIfNew`.
     note({businessId, orderId}, {addedItems: 'event', ringing});
     for (const notice of notices) dispatch(actionsNotification.addLocalNotification(notice));
     resumeRinging();

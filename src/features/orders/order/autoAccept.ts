@@ -40,7 +40,8 @@ async function waitForOtherDevices(ids: OrderIds, order: AnyOrder): Promise<AnyO
   const isNew = order.orderStatus === ORDER_STATUS.CREATED;
   if (!isNew || knownOrder(orderId).isPressed || acceptDelayMs(businessId, false) === 0) return order;
   const startedAt = performance.now();
-  // The printer may start later than the app. Without this, two terminals that restart would wait for each other.
+  // Look for a printer that starts later than the app. Without a printer, a terminal waits as long as a phone, so two
+  // terminals that restart would wait for each other.
   if (!hasPrinter()) fireAndForget(waitForPrinter());
   const isOtherTerminalKnown = await hasOtherTerminal(businessId);
   // The delay changes if staff open or leave the shop's orders, or if a printer is found. It ends if the acceptance is
@@ -105,7 +106,8 @@ export async function acceptIfOwed(ids: OrderIds, listed: AnyOrder) {
   if (acceptance !== 'owed' && !isApplied) return;
   const isStillSignedIn = createSameUserCheck();
   note(ids, {acceptance: 'under way'});
-  // Read this before the wait. If staff open the shop's orders during it, the shop's own terminal may print already.
+  // Read this device's place before the wait. If staff only open the shop's orders during the wait, the shop's own
+  // terminal may already print the ticket.
   const place = getDevicePlace(ids.businessId, 'this device');
   const order = await waitForOtherDevices(ids, listed);
   if (!isStillSignedIn()) return;
@@ -141,7 +143,10 @@ export function checkOwedAcceptance({orderId}: OrderIds) {
   for (const ids of owedAcceptances()) if (ids.orderId === orderId) fireAndForget(findAndAccept(ids));
 }
 
-/** `listed`: loaded if missing. A list without the order doesn't tell that it is gone, since the order may be newer. */
+/**
+ * Accepts the order if that is owed.
+ * `listed`: the order from a list. If it is missing there, the order is loaded, since it may be newer than the list.
+ */
 async function findAndAccept(ids: OrderIds, listed?: ListedOrder) {
   const isStillSignedIn = createSameUserCheck();
   const [order, failure] = await execPromise(listed ? Promise.resolve(listed) : loadOrder(ids));

@@ -10,7 +10,7 @@ export const hasHalfHalfSubsidy = ({options}: OrderDetail) => Boolean(options?.h
 
 export const hasAutoAccept = ({options}: OrderDetail) => Boolean(options?.autoAcceptType);
 
-/** Used after staff have called the customer. */
+/** Unlike `hasCancelLimits`, this is true for all customer types, not only for deliveries. */
 export const isInProgressWithoutHalfHalf = (order: OrderDetail) =>
   order.orderStatus === ORDER_STATUS.IN_PROGRESS && !hasHalfHalfSubsidy(order);
 

@@ -3,7 +3,7 @@ import {acknowledgeRingingOrders} from '@/shared/alerts/orderSounds';
 import {findOrderInLists} from '@/shared/orders/findOrderInLists';
 import {getStore} from '@/store/current';
 
-/** After that the order can be changed again, since the response may be lost. */
+/** After so many milliseconds without a response, the order can be changed again, since the response may be lost. */
 const MAX_BUSY_MS = 25_000;
 
 const keyOf = (orderId: number) => `order ${orderId}`;
@@ -12,8 +12,8 @@ const keyOf = (orderId: number) => `order ${orderId}`;
 export const isChanging = (orderId: number) => isUnderWay(keyOf(orderId));
 
 /**
- * The last press on a button of an order. The keys are the order objects that staff saw, on the order's page or in a
- * list. If the order changes after that, staff here have done it themselves, unless the press has failed.
+ * The last press on an order's button. The key is the order object that staff saw, on the order's page or in a list. If
+ * the order changes after the press, staff here have changed it themselves, unless the press has failed.
  */
 const presses = new WeakMap<object, {hasFailed: boolean}>();
 
@@ -47,6 +47,6 @@ export const changeOrderUnlessBusy = <Result>(orderId: number, change: () => Pro
     }
   });
 
-/** The same for changes that the app makes without a press. */
+/** Like `changeOrderUnlessBusy`, but for changes that the app makes without a press. */
 export const changeAutomatically = <Result>(orderId: number, change: () => Promise<Result>) =>
   runUnlessRunning(keyOf(orderId), change, MAX_BUSY_MS);

@@ -11,7 +11,7 @@ const selectIsCloudKitchen = (state: RootState, business?: Partial<Business>) =>
 export const isCloudKitchenBusiness = (business?: Partial<Business>) =>
   selectIsCloudKitchen(getStore().getState(), business);
 
-/** The same for the business of the open order. */
+/** True if the business of the open order is a cloud kitchen. */
 export const useIsCloudKitchen = () =>
   useAppSelector(state => selectIsCloudKitchen(state, state.ui.orderDetailPage.restaurant));
 

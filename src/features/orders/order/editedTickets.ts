@@ -26,7 +26,10 @@ type Edit = {
   /** Resolves when the ticket may be printed. */
   hold: Promise<void>;
   endHold: () => void;
-  /** Once staff have sent the edit: the server's response, or the customer, who has to pay more. */
+  /**
+   * What the ticket waits for after staff have sent the edit: the server's response, or the payment if the customer has
+   * to pay more.
+   */
   waitsFor?: 'response' | 'payment';
 };
 
@@ -152,7 +155,7 @@ export async function sendHoldingTicket(before: OrderDetail, send: () => Promise
     if (order || !inEditor.has(id)) releaseTicketHold(id);
   }
   if (order && !order.updatePending) {
-    // Don't compare with the last ticket, which this device may not know: it may show the order from before the edit.
+    // Compare the dishes with those from before the edit, since this device may not know what the last ticket shows.
     const saved = fillMissingLists(order);
     if (getDishesKey(saved) !== getDishesKey(before)) fireAndForget(printChanged(saved));
   }

@@ -26,7 +26,8 @@ export async function printAddedDishes(order: OrderDetail, isAcceptedHere: boole
   const accepter = order.options?.autoAcceptType === 'SERVER' ? 'the server' : 'staff here';
   if (!isTicketWanted(accepter)) return;
   const isPrinterReady = await waitForPrinter(accepter === 'staff here');
-  // A terminal that has printed the first ticket may have lost its printer in a power cut. A phone has never printed.
+  // Without a printer, only a terminal that has printed the first ticket counts: it may have lost its printer in a
+  // power cut. Phones have never printed a ticket.
   const isPrintingDevice = isPrinterReady || (await isPrintedOrder(order.id, {}));
   if (!isPrintingDevice || !isSameUser()) return;
   const hasAddedDishes = order.latestAddedItems.length > 0 || order.latestStructuredOrderItems.length > 0;

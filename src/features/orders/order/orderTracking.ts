@@ -46,7 +46,7 @@ export function useCustomTrackOrderData(extra?: object) {
   return order && restaurant && {...buildCustomTrackOrderData(order, restaurant, withArrivalTime), ...extra};
 }
 
-/** The same for code outside screens. */
+/** Returns the tracking data of the open order, with the fields of `extra`. Undefined if no order is open. */
 export function getCustomTrackOrderData(extra?: object) {
   const {order, restaurant} = selectOpenOrder(getStore().getState());
   return (

@@ -15,7 +15,10 @@ import {isCloudKitchenBusiness} from './cloudKitchen';
 /** The branch to which the terminal belongs. `minutes` says how certain that is. Stored on the device. */
 type Stay = {id: number; minutes: number};
 
-/** The highest count for a branch. So many minutes with the lists of another branch move any terminal there. */
+/**
+ * The highest value of `minutes`. After so many minutes with new orders in the lists of another branch, any terminal
+ * belongs to that branch.
+ */
 const MAX_MINUTES = 20;
 
 const isCertain = (stay?: Stay) => stay !== undefined && stay.minutes > MAX_MINUTES / 2;
@@ -90,12 +93,13 @@ export const shouldPrintServerAccepted = (businessId: number) =>
  * Counts one more minute with a new order. Returns undefined if the minute tells nothing about the terminal's branch.
  */
 function countMinute(stay: Stay | undefined, openBranchId: number, areLists: boolean): Stay | undefined {
-  // The list of all shops tells nothing new, since staff open it between visits. It only confirms a certain branch.
+  // The page with all shops doesn't show where the terminal is, since staff open it on their way between branches. It
+  // only adds a minute to the terminal's branch if that branch is already certain.
   const isListOfShops = openBranchId === ALL_BRANCHES && !areLists;
   if (isListOfShops && !isCertain(stay)) return undefined;
   if (!stay) return {id: openBranchId, minutes: 1};
   if (isListOfShops || openBranchId === stay.id) return {...stay, minutes: Math.min(stay.minutes + 1, MAX_MINUTES)};
-  // Staff only visit the home of another branch.
+  // Staff look at another branch's home, but not at its orders. This doesn't move a terminal whose branch is certain.
   if (!areLists && isCertain(stay)) return stay;
   return stay.minutes > 1 ? {...stay, minutes: stay.minutes - 1} : {id: openBranchId, minutes: 1};
 }

@@ -64,7 +64,10 @@ export function isTicketWanted(accepter: Accepter): boolean {
   return getStore().getState().storage.auto_print_receipt && !hasOnlyUsbPrinter;
 }
 
-/** Also true if only the second ticket is printed, which shows that the government's campaign is confirmed. */
+/**
+ * True if the order's ticket is printed, or if this device still has to print it. The second ticket, which follows the
+ * confirmation of a government campaign, also counts.
+ */
 export async function isTicketPrintedOrQueued(orderId: number) {
   if (knownOrder(orderId).tickets?.length) return true;
   return (await isPrintedOrder(orderId, {})) || isPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder: true});
@@ -91,7 +94,7 @@ type DueTicket = Pick<Parameters<typeof printTicketOnce>[0], 'businessId' | 'ord
  * each order. Returns true if this call has printed the ticket, but always false for cloud kitchens. Never fails.
  * - `reported`: who has accepted the order, as far as the caller knows.
  * - `order`: the order's newest state, if the caller has it.
- * - `placeWhenAccepted`: where this device was then. By default, where it is now.
+ * - `placeWhenAccepted`: where this device was when the order was accepted. By default, where it is now.
  */
 export async function printTicketIfDue(
   reported: Accepter,

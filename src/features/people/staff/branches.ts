@@ -31,9 +31,9 @@ export function toggleBranch(chosen: number[], id: number, all: number[]): numbe
 }
 
 /**
- * Returns only the branches that the user has ticked or unticked: a colleague may have changed the others.
- * `possibleStates`: the lists that the server may have. These are the branches on the page, and the branches of each
- * failed save.
+ * Returns the branches to add and to remove. Only contains branches that the user has ticked or unticked, since a
+ * colleague may have changed the others. `possibleStates`: the employee's branches on the page, and the choices of
+ * failed saves, which the server may have saved anyway.
  */
 export const changedBranches = (possibleStates: number[][], chosen: number[]) => ({
   added: chosen.filter(id => !possibleStates.every(ids => ids.includes(id))),

@@ -4,8 +4,8 @@ import {mayInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 
 /**
- * True if the user has the permission in the namespace whose staff is managed. That may be another one than the managed
- * shop's.
+ * True if the user has the permission in the namespace (group of shops) whose staff is managed. The managed shop may
+ * belong to another namespace.
  */
 export const mayInCurrentNamespace = (state: RootState, code: Permission) =>
   mayInNamespace(state, state.namespace.namespaceList.current, code);

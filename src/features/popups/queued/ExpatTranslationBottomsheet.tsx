@@ -26,7 +26,7 @@ const trackClickExpatBottomSheet = (ec: string) => customTrackEvent({ec, ea: EVE
 type RedDot = 'expatTranslationMenuTab' | 'expatTranslationRestaurantInfo' | 'expatTranslationSettingTab';
 
 /**
- * Closes the sheet for good. `redDots`: also removes these marks, since the user now opens the page to which they lead.
+ * Closes the sheet for good. `redDots`: marks to remove as well, since the user now opens the page to which they lead.
  */
 const closeSheet =
   (button: string, ...redDots: RedDot[]): AppThunk =>

@@ -23,7 +23,7 @@ import {QuestionBody} from './questionBodies';
 import {answerOf, canBeAnswered, isAnswered, nextQuestion, type Question} from './questions';
 import {trackImpressQuestion, tractClickCloseSurvey} from './surveyTracker';
 
-/** The user may have closed the survey already, and another popup may be in front. */
+/** Closes the survey. Does nothing if the user has closed it already, since another popup may be in front then. */
 const closeSurvey = (): AppThunk => (dispatch, getState) => {
   if (getState().popup.list[0] === PopupName.cSatSurvey) dispatch(actionsPopup.close());
 };

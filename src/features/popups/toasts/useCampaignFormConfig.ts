@@ -26,8 +26,8 @@ const invitationSchema = v.object({
 export type Invitation = v.Infer<typeof invitationSchema>;
 
 /**
- * Returns the invitation to a campaign with a form, and whether it may show. The form's address contains the managed
- * shop.
+ * Returns the invitation to a campaign with a form, and whether it may show. The link to the form contains the id and
+ * the name of the managed shop.
  */
 export function useCampaignFormConfig(): {enabled: boolean; config?: Invitation} {
   const variant = tryRead(invitationSchema, useUnleashVariant('dpq.omx-app.register-hidden-campaign-toast.enabled'));

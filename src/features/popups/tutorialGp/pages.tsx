@@ -42,7 +42,8 @@ export const StartPage = ({nextPage}: Props) => (
   </Page>
 );
 
-// `Epayment` and `PickUp` emphasise "No need to collect cash". Thai has it in another text than other languages.
+// `Epayment` and `PickUp` emphasise the words "No need to collect cash". The Thai translation has these words under
+// another key than the other languages.
 
 export function Epayment({nextPage}: Props) {
   const isThai = isThaiLocale();

@@ -2,7 +2,10 @@ import {moreThanZero} from '@/base/validators';
 
 export type LimitFault = 'missing' | 'wrong';
 
-/** Returns what is wrong with a limit on the uses of a promotion. `used`: the uses so far. The limit can't be lower. */
+/**
+ * Returns what is wrong with the limit of a promotion, if anything. `used`: how often customers have used the
+ * promotion. The limit can't be lower than this number.
+ */
 export function limitFault(isLimited: boolean, amount: string, used = 0): LimitFault | undefined {
   if (!isLimited) return undefined;
   if (!amount) return 'missing';

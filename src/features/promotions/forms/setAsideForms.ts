@@ -10,7 +10,7 @@ const {resetEnablePromotionManagePage, setEnablePromotionManagePage} = actionsEn
 // The store has one copy of each form, but a link can open a second page with the same form. So a page sets the input
 // of the page below aside when it opens, and restores it when it closes.
 
-/** The first page of a new order discount: its amount and its period. */
+/** Empties the first page of a new order discount. Returns a function that restores the input of the page below. */
 const setAsideFirstPage = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
   const page = getState().ui.minimumPurchasePromotionPage;

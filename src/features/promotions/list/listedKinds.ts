@@ -17,7 +17,10 @@ type ListedKind = {
   form?: 'createPromotionStoreFront' | 'createCRMPromotion';
 };
 
-/** Loads both kinds for each list: `FilterBy` has to know whether the shop has promotions of the kind `ROAMLY`. */
+/**
+ * Loads the promotions of the kinds `SMP` and `ROAMLY`, even if the list only shows one of the two. `FilterBy` has to
+ * know whether the shop has promotions of the kind `ROAMLY`.
+ */
 const loadDelivery = () => [actionsPromotion.getRoamlyPromotion(), actionsPromotion.getSMPPromotion()];
 const loadCounter = () => [actionsPromotion.getPromotion()];
 

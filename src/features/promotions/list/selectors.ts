@@ -14,8 +14,8 @@ export const selectorPromotionList = ({promotion}: RootState): ListedPromotion[]
   listedKinds[promotion.ui.type].rows(promotion) ?? none;
 
 /**
- * True if the list of this kind can switch to the order discounts. With `selfCouponWebview`, they are on a web page of
- * the platform instead.
+ * True if the list of this kind shows order discounts, or can switch to them. With the remote setting
+ * `selfCouponWebview`, it can't switch, since order discounts are on a web page of the platform.
  */
 export const canListOrderDiscounts = (type: PromotionType) =>
   type === PromotionType.MINIMUM_PURCHASE_PROMOTION ||
@@ -25,7 +25,8 @@ const ownCreateTypes = [PromotionCreateType.SMP, PromotionCreateType.ComboPromot
 const posCreateTypes = [PromotionCreateType.ROAMLY];
 
 /**
- * Returns the kinds of promotion that staff can create. Shops with MX manage their menu discounts at the cash register.
+ * Returns the kinds of promotion that staff can create. Shops with MX, the platform's cash register, create menu
+ * discounts at the cash register, not in this app.
  */
 export const selectorPromotionCreateType = ({restaurant}: RootState): PromotionCreateType[] =>
   restaurant.value?.mxEnabled ? posCreateTypes : ownCreateTypes;

@@ -16,16 +16,17 @@ import {Gray, Space} from '@/ui/tokens';
 import {useIsPageInFront} from '@/ui/useIsPageInFront';
 
 /**
- * Asks for which branch a deep link is. After the choice, `navigation/links/intake.ts` opens the page of the link. The
- * dialog shows above the list of branches, and above the page where the link came, but not above others such as an
- * order.
+ * Asks staff for which branch they have opened a deep link. Then `navigation/links/intake.ts` opens the link's page.
+ * The dialog only shows above the list of branches, and above the page that was in front when the dialog opened. It
+ * must not cover other pages, such as an order.
  */
 export function DeeplinkModal() {
   const isListInFront = useIsPageInFront();
   const frontRouteKey = useFrontRouteKey();
   const {visible, page} = useAppSelector(state => state.deeplink);
   return (
-    // Dialogs hide while their page is behind another one. Without a page, this dialog can show above any page.
+    // A dialog hides while its page is behind another one. Without a navigation context, this dialog belongs to no
+    // page, so it can show above any page.
     <NavigationContext value={undefined}>
       <Chooser isVisible={visible && (isListInFront || page === frontRouteKey)} />
     </NavigationContext>

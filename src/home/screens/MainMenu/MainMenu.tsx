@@ -39,7 +39,9 @@ const onSendLog = (): AppThunk => (dispatch, getState) => {
   void dispatch(actionsErrorPopup.reportError(record, thanks));
 };
 
-/** Shown after the sign-in while the user's shops load. Stays if that fails, or if the user has no shop. */
+/**
+ * Shown after the sign-in while the user's shops load. The page stays if the load fails, or if the user has no shop.
+ */
 export default function MainMenu() {
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(state => state.appReady.mainMenuFetching);

@@ -40,20 +40,20 @@ const REFRESH_MS = 300_000;
 /** If staff come back to the home during a visit, data that is older than this reloads. */
 const OLD_AFTER_MS = 900_000;
 
-/** From the beginning of a visit until it is tracked. */
+/** Delay between the beginning of a visit and its tracking event. */
 const IMPRESSION_DELAY_MS = 500;
 
 /** Delay between a reload of the shop and the page that asks staff whether the shop opens today. */
 const QUESTION_DELAY_MS = 100;
 
-/** Between the tutorial and the next popup. After other pages, half a second is enough. */
+/** Delay between the end of the tutorial and the next popup. After other pages, the delay is half a second. */
 const TUTORIAL_PAUSE_MS = 1000;
 
 /** Returns true if the platform has blocked the shop's delivery. For chains, the list of branches has checked this. */
 const checkDeliveryBlock = async () =>
   !businessSelectors.isChain(getStore().getState()) && (await shouldShowDeliveryDisallowedDetail());
 
-/** False if another page covers the home, or is about to, as the onboarding of a new shop. */
+/** False if another page is in front of the home, or if the onboarding of a new shop is about to open. */
 const isHomeStaying = () => getCurrentRoute() === 'manageBranch' && !isOnboardingDue(getStore().getState());
 
 const queueHomePopups =
@@ -69,8 +69,8 @@ const queueHomePopups =
   };
 
 /**
- * Opens the tutorial of the home once on each device, before any popup. It waits until no new order waits for staff,
- * and until a new shop has seen its onboarding. Returns a function to call after the onboarding.
+ * Opens the tutorial of the home once on each device, before any popup, and only while no new order waits for staff. In
+ * a new shop, the tutorial comes after the onboarding: call the returned function then.
  */
 function useTutorial(pausePopups: ReturnType<typeof usePopupPause>) {
   const isFocused = useIsFocused();
@@ -133,11 +133,17 @@ function useIsMounted() {
   return isMounted;
 }
 
-/** Reloads the shop. Then asks staff whether it opens today, if the platform wants to know. */
+/**
+ * Returns `refreshShop`, which reloads the shop. If the platform wants to know whether the shop opens today,
+ * `refreshShop` then asks staff.
+ */
 function useShopRefresh(pausePopups: ReturnType<typeof usePopupPause>) {
   const dispatch = useAppDispatch();
   const isMounted = useIsMounted();
-  /** The shop whose staff had opened another page when the question was due. */
+  /**
+   * Id of a shop whose staff still have to say whether it opens today. Another page was in front when they should have
+   * been asked.
+   */
   const unaskedId = useRef<number>(undefined);
 
   const refreshShop = async () => {
@@ -155,7 +161,9 @@ function useShopRefresh(pausePopups: ReturnType<typeof usePopupPause>) {
     }, QUESTION_DELAY_MS);
   };
 
-  /** Call it when staff are back on the home of this shop. */
+  /**
+   * Asks staff who couldn't be asked before, since another page was in front. Call this when they return to the home.
+   */
   const askIfUnasked = (shopId?: number) => {
     if (unaskedId.current === shopId) fireAndForget(refreshShop());
     unaskedId.current = undefined;
@@ -164,8 +172,8 @@ function useShopRefresh(pausePopups: ReturnType<typeof usePopupPause>) {
 }
 
 /**
- * Runs the visits of the home. `askedAt`: with a new value, the shop reloads at once. Returns a function that reloads
- * all data, for pull to refresh.
+ * Loads the data of the home and queues its popups, once for each visit. Returns a function that reloads all data, for
+ * pull to refresh. `askedAt`: a new value reloads the shop at once.
  */
 export function useHomeVisit(askedAt?: number) {
   const dispatch = useAppDispatch();
@@ -178,7 +186,10 @@ export function useHomeVisit(askedAt?: number) {
   const noteOnboardingSeen = useTutorial(pausePopups);
   const {refreshShop, askIfUnasked} = useShopRefresh(pausePopups);
   const isMounted = useIsMounted();
-  /** The shop of the current visit, if there was one yet. "over": a new visit begins as soon as staff see the home. */
+  /**
+   * Id of the shop of the current visit; undefined if there is none. "over": a new visit begins as soon as staff see
+   * the home.
+   */
   const visitedId = useRef<number | 'over' | undefined>(undefined);
   const visitedDay = useRef(today);
   const loadedAt = useRef(0);
@@ -242,12 +253,13 @@ export function useHomeVisit(askedAt?: number) {
       return;
     }
     visitedId.current = businessId;
-    // When staff close the page that says why the shop is blocked, the app leaves the shop. They choose another one.
+    // The app leaves a blocked shop when staff close the page that says why it is blocked. Then staff choose another
+    // shop.
     if (businessId === undefined) openOtherShops();
     else void beginVisit(businessId);
   }, [isScreenVisible, businessId, today, dispatch]);
 
-  // The home may still queue popups when the onboarding of a new shop opens.
+  // When the onboarding of a new shop opens, the home may still queue popups. They must not cover the onboarding.
   useEffect(() => {
     if (!isFocused && getCurrentRoute().startsWith('onboarding')) pausePopups();
   }, [isFocused, pausePopups]);
@@ -259,7 +271,7 @@ export function useHomeVisit(askedAt?: number) {
     dispatch(eventPopup.bringBackHomePopups());
     const returnedFrom = takeReturnedFrom();
     if (returnedFrom.startsWith('onboarding')) noteOnboardingSeen();
-    // The order list may have replaced the count by that of all branches.
+    // The order list may have replaced the number of this shop's new orders by the number for all branches.
     if (returnedFrom === 'order' && businessId) dispatch(actionsHome.countOrders());
     askIfUnasked(businessId);
   });
@@ -270,7 +282,7 @@ export function useHomeVisit(askedAt?: number) {
   }, [isFocused, dispatch]);
 
   const refreshOnRequest = useEffectEvent(() => fireAndForget(refreshShop()));
-  // The first visit refreshes the shop anyway.
+  // Ignore the first value of `askedAt`, since the first visit refreshes the shop anyway.
   const handledRequest = useRef(askedAt);
   useEffect(() => {
     if (askedAt === handledRequest.current) return;

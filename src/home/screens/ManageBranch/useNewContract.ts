@@ -11,14 +11,15 @@ import {actionsHome} from '../../operations/home';
 import {useReturnedFrom} from '../../useReturnedFrom';
 
 /**
- * Opens a new version of the commission contract when staff come to the home, and once a day. Not if they have just
- * left the contract.
+ * Opens a new version of the commission contract when staff come to the home, and once a day. If staff come back from
+ * the contract itself, it doesn't open again.
  */
 export function useNewContract() {
   const dispatch = useAppDispatch();
   const isOn = useGPContractNovateEnabled();
   const businessId = useRestaurantId();
-  // Only wait for the count. If the home reacted to each accepted order, the contract would open while staff are busy.
+  // Only wait until the new orders are counted, and ignore later changes of their number. Otherwise the contract would
+  // open whenever staff have accepted an order, while they are busy.
   const areOrdersCounted = useAppSelector(state => selectHasNewOrder(state) !== undefined);
   const takeReturnedFrom = useReturnedFrom();
   const today = useToday();

@@ -98,8 +98,8 @@ export default function CampaignRegister({announcementId, campaignId, source}: P
       dispatch(actionsToast.show(t('manageBranch.errorState.cannotGetData')));
       return;
     }
-    // The terms have only loaded now, and are new to the user. A checkbox appears, with which the user accepts them
-    // first.
+    // Stop if the terms have only loaded after the press, and the user hasn't accepted them yet. A checkbox for the
+    // terms appears, which the user has to tick first.
     if (!mustAcceptTerms && terms.shouldShow) return;
     if (signsUp) {
       if (isInPopup) announcementTracker.clickRegisterCampaignAnnouncementPopup(announcement);

@@ -15,7 +15,7 @@ export const actionsAdsStatus = {
       const {my} = await whileFetching(dispatch, eventAdsStatus.setAdsFetching, () =>
         getGraphqlSdk().adStatus({userId, businessId}),
       );
-      // Also called when staff open or close another shop.
+      // The shop may not be the managed one: the status is also reloaded after staff have opened or closed any shop.
       if (isManagedShop(businessId)) dispatch(eventAdsStatus.setAdsStatus(my.adStatus));
     },
 };

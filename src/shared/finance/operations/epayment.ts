@@ -58,7 +58,7 @@ export const actionsEpayment = {
   /** Like `loadGPContractVersion`, but a popup shows the new version. */
   getGPContractVersion: (): AppThunk<Promise<ContractVersion | undefined>> => async (dispatch, getState) => {
     const version = await dispatch(actionsEpayment.loadGPContractVersion());
-    // With this flag, the home opens the contract instead.
+    // With this flag, the home screen opens the contract itself, so no popup shows.
     const hasPopup = !isFeatureFlagEnabled('dpq.omx-app.novate-gp-contract.allowed-version');
     if (version?.show_banner && hasPopup && mayRetryContractPage(getState()))
       dispatch(actionsPopup.show(PopupName.gpContractVersion));

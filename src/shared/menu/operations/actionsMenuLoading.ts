@@ -38,8 +38,8 @@ const MAX_PAGE_SIZE = 500;
 const silent = {showDefaultAlert: false};
 
 // The store has two lists: the loaded items, and the groups, which list the ids of their items. Staff can change both
-// while a request is in flight. So the values with "Before" in their names are from the moment of the request. If a
-// value in the store is another one afterwards, it is newer than the response, and stays.
+// while a request is in flight. So variables with "Before" in their names keep the values from before the request. If a
+// value in the store has changed since, it is newer than the response, and stays.
 
 /** The request in flight for the next page of groups. Several lists can wait for it. */
 let nextGroupsRequest: {businessId: number; token: string; newGroups: Promise<MenuGroup[]>} | undefined;
@@ -70,7 +70,10 @@ const idsOf = (items: readonly {id: string}[]) => items.map(({id}) => id);
 const selectListedIds = ({menu}: RootState, groupId: string) =>
   getGroupById(menu.value.groups, groupId)?.menuGids ?? [];
 
-/** Returns the items of a group that were created since the app started. The server has them on the last pages. */
+/**
+ * Returns the ids of the items in a group that were created since the app started. The server lists them on the last
+ * pages.
+ */
 const selectNewIds = ({menu}: RootState, groupId: string) =>
   menu.createdItems.flatMap(({id, groupIds}) => (groupIds.includes(groupId) ? id : []));
 
@@ -114,7 +117,7 @@ function loadFirstItems(business: Business, groupId: string, count: number): Pro
 
 /** Loads new items one by one, since they are on the last pages of the group. Drops those that left the group. */
 async function readNewItems({userId, businessId}: Business, groupId: string, ids: string[]): Promise<ItemPage['data']> {
-  // After an import there may be hundreds. The ones left out here come with their page.
+  // After an import, there may be hundreds of new items, so only load the newest. The others load with their page.
   const responses = await Promise.all(
     ids
       .slice(0, PAGE_SIZE)
@@ -180,7 +183,7 @@ export const actionsMenuLoading = {
       const newGroups = whileFetching(dispatch, eventMenu.isFetching, async () => {
         const page = await loadGroups({userId, businessId}, token);
         const {value, nextGroup} = getState().menu;
-        // The list was reloaded since the request, or belongs to another shop.
+        // If the list was reloaded since the request, or belongs to another shop, this page is stale.
         if (nextGroup !== token || !holdsMenuOf(getState(), businessId)) return [];
         const groups = page.data.filter(({id}) => !getGroupById(value.groups, id)).map(withoutItems);
         dispatch(eventMenu.addMenuGroups(groups));

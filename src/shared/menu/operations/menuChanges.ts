@@ -107,8 +107,8 @@ const storeItem =
   };
 
 /**
- * Returns the item if staff mark it as "sold out today", but it is suspended. Then it must stay so: "sold out today"
- * would put it on sale again tomorrow.
+ * Returns the item if it is suspended, and staff mark it as "sold out today". The item must stay suspended, since "sold
+ * out today" would put it on sale again tomorrow.
  */
 const readSuspended =
   ({id, restaurantId, status}: UpdateMenuItemStatusInput): AppThunk<Promise<LoadedMenuItem | undefined>> =>
@@ -121,7 +121,10 @@ const readSuspended =
     return item?.availableStatus === 'SUSPENDED' ? item : undefined;
   };
 
-/** `names`: the items that couldn't be switched, if their page may be closed by now. */
+/**
+ * `names`: the names of the items whose status couldn't be changed. Pass them if staff may have left the page of the
+ * items.
+ */
 const showStatusFailure =
   (error: unknown, names?: string): AppThunk =>
   dispatch => {

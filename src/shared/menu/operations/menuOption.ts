@@ -148,8 +148,9 @@ export const actionsMenuOption = {
 
   /**
    * Marks choices as sold out today, or as available.
-   * - `propertyId`: their option. Without it, only the server is changed, and not the store.
-   * - `businessId`: leaves suspended choices alone, since "sold out today" would put them on sale again tomorrow.
+   * - `propertyId`: the option of these choices. Without it, only the server is changed, and not the store.
+   * - `businessId`: if set, suspended choices stay suspended, since "sold out today" would put them on sale again
+   *   tomorrow.
    */
   setMenuPropertyValueOutOfStock:
     ({
@@ -255,8 +256,8 @@ export const actionsMenuOption = {
     },
 
   /**
-   * Adds the option to whole groups and to single items. "PROCESS_WITH_ASYNC" in the response: the server does it
-   * later.
+   * Adds the option to whole groups and to single items. If the message in the response is "PROCESS_WITH_ASYNC", the
+   * server adds the option later.
    */
   updateSelectAllMenuInGroup:
     (

@@ -77,9 +77,11 @@ function removeFromGroup(group: MenuGroup, id: string) {
 }
 
 /**
- * Adds a saved item to the top of a group, or removes it, as `menuGroupIds` say. If these are empty, nothing changes.
- * `before`: the item before it was saved. If the item was in the group already, but isn't in `menuGids`, it is on a
- * page that isn't loaded yet, so it isn't added.
+ * Updates a group after an item was saved:
+ * - If `menuGroupIds` is empty, nothing changes.
+ * - If the item has left the group, removes the item.
+ * - If the item is new in the group, adds the item at the top. `before` tells whether it is new, since an old item may
+ *   be on a page that isn't loaded yet.
  */
 function updateMembership(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, before?: LoadedMenuItem) {
   if (menuGroupIds.length === 0) return;

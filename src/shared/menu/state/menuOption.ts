@@ -31,7 +31,10 @@ const slice = createSlice({
       const newest = state.createdIds.flatMap(createdId => data.find(({id}) => id === createdId) ?? []);
       state.value = {data: [...newest, ...data.filter(option => !newest.includes(option))], nextPage};
     },
-    /** If the list isn't loaded, it stays so: it would show this option only. */
+    /**
+     * Adds a new option at the top of the list. If the list isn't loaded yet, it stays so: otherwise it would only show
+     * the new option.
+     */
     addMenuOption({value, createdIds}, {payload}: PayloadAction<LoadedMenuOption>) {
       createdIds.unshift(payload.id);
       value?.data.unshift(payload);

@@ -150,7 +150,7 @@ const roles = pagedList({
 const businesses = pagedList({
   fetchPage: async request =>
     (await getGraphqlSdk().loadAllBusinessQuery({...request, size: businessSize()})).my?.namespace?.businesses,
-  // The flag of the namespace list, which blocks its "Show more" buttons.
+  // While the shops load, the list of namespaces counts as loading. This blocks its "Show more" buttons.
   setFetching: eventNamespaceList.isFetching,
   clear: eventBusinessList.resetBusinesses,
   set: eventBusinessList.setBusinesses,

@@ -26,7 +26,9 @@ function requireNamespaceId(state: RootState): string {
   return id;
 }
 
-/** How long a change waits for the employee's earlier one, whose response may be lost. */
+/**
+ * The longest time that a change of an employee waits for the employee's earlier change, whose response may be lost.
+ */
 const MAX_WAIT_MS = 25_000;
 
 const {getEmployees, getPendingEmployees, getRoles} = actionsStaffLists;
@@ -178,7 +180,7 @@ export const employeeChanges = {
         // The response may lack some of the shops.
         const {businesses: _some, ...changed}: Partial<Employee> = saved.employee ?? {};
         dispatch(updateEmployee(namespaceId, userId, employee => ({...employee, ...changed})));
-        // Another role has other permissions.
+        // Users who change their own role get other permissions, so load these.
         if (isSelf) await execPromise(dispatch(getPermissionsInNamespaces()));
         return changed;
       });
@@ -214,7 +216,8 @@ export const employeeChanges = {
     },
 
   /**
-   * Returns whether the PIN is free, or undefined after too many requests. The caller says so, and shows failures.
+   * Returns whether the PIN is free. Undefined if the server hasn't checked it, after too many requests. The caller has
+   * to tell the user about this, and about failures.
    */
   validatePin:
     (namespaceId: string, pin: string): AppThunk<Promise<{valid: boolean} | undefined>> =>

@@ -17,10 +17,13 @@ import {getPermissionsInNamespaces, renewPermissions} from './permissionsInNames
 import {roleChanges} from './roles';
 import {showStaffFailure} from './showStaffFailure';
 
-/** Opens the user's remaining shops: a list, the only one, or the start screen if there are none. */
+/**
+ * Opens the list of the user's remaining shops. If only one is left, opens its home. If none is left, opens the start
+ * screen.
+ */
 const openRemainingShops = (): AppThunk => (dispatch, getState) => {
   const page = getState().chain.value ?? {data: []};
-  // The app's mode and the branch may still be those of a removed shop.
+  // The app's mode and the branch may belong to a removed shop. `checkBusiness` updates them.
   fireAndForget(dispatch(actionsChain.checkBusiness(page)));
   const [business, ...others] = page.data;
   if (others.length > 0) {
@@ -32,7 +35,7 @@ const openRemainingShops = (): AppThunk => (dispatch, getState) => {
     navigate('homepage', {screen: 'manageBranch'});
   } else {
     dispatch(eventRestaurant.resetRestaurant());
-    // This screen only exists after the next render.
+    // The start screen `mainMenu` only exists after the next render.
     setTimeout(() => navigate('mainMenu'));
   }
 };

@@ -4,7 +4,10 @@ import {isNotFound, THandleErrorResponse} from '@/services/graphql/errors';
 import {actionsAlert} from '@/store/operations/alert';
 import type {AppThunk} from '@/store/types';
 
-/** For a shop that would lose its last owner: `pattern` matches the server's error, the others are keys of texts. */
+/**
+ * The server's errors if a shop would lose its last owner. `pattern` matches the error's message. The other fields are
+ * keys of the alert's texts.
+ */
 const noOwnerErrors = {
   leaving: {
     pattern: /restaurant ids \[\d+(,\s*\d+)*\] will not have an owner/,

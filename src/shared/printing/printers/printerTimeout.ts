@@ -7,5 +7,8 @@ const MESSAGE = 'The printer does not complete a command';
 export const withPrinterTimeout = <Result>(command: Promise<Result> | Result) =>
   withinTime(Promise.resolve(command), TIMEOUT, MESSAGE);
 
-/** After a timeout, the printer may still print the document. A document that it has refused is not printed. */
+/**
+ * True if the printer has not responded in time. It may still print the document then. After any other failure, it does
+ * not.
+ */
 export const isPrinterTimeout = (failure: unknown) => failure instanceof Error && failure.message === MESSAGE;

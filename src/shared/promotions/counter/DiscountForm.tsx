@@ -37,7 +37,8 @@ export const DiscountForm = ({rules, discount, isMissing, isTooMuch, onChange}: 
       const isPercentage = rule === DiscountType.Percentage;
       const choose = () => {
         if (isChosen) return;
-        // Takes the focus from the field. Until then, it shows the typed text and not the new `value`.
+        // Takes the focus from the amount field: a focused field keeps showing the typed text instead of its new
+        // `value`.
         Keyboard.dismiss();
         onChange({rule, amount: ''});
       };

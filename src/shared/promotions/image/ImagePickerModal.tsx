@@ -52,13 +52,13 @@ export function ImagePickerModal({visible, color, onSelectImage, onCloseModal, .
     onCloseModal();
   };
   const [pick, isPicking] = useOneAtATime(async (source: typeof openCamera) => {
-    // Closing the camera or the library rejects.
+    // The promise rejects if staff close the camera or the library.
     const [photo] = await execPromise(source({photoType: PHOTO_UPLOAD_TYPE.MENU}));
     if (photo && isOpen.current) choose({imageUrl: photo.uri, color: ''});
   });
   return (
-    // Not an `OverApp`: on iOS, camera and library would open below it. This dialog stays open while staff use them,
-    // since they would close with it, and their promise would never settle.
+    // Not an `OverApp`: on iOS, the camera and the library would open below it. This dialog stays open while staff take
+    // or choose a photo. Otherwise the camera or library would close, too, and its promise would never settle.
     <Modal
       transparent
       statusBarTranslucent

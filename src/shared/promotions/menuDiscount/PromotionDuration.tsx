@@ -13,10 +13,16 @@ type Props = {
   state: {startDate?: Date; endDate?: Date; noExpired: boolean; error: DiscountErrors};
   setStartDate: (date: Date) => void;
   setEndDate: (date: Date) => void;
-  /** Called after a date was picked. Clear its errors then. */
+  /**
+   * `onErrorStatDate` is called after the start date was picked, `onErrorEndDate` after the end date. Clear the errors
+   * of this date then.
+   */
   onErrorStatDate: () => void;
   onErrorEndDate: () => void;
-  /** Called in place of `onErrorEndDate` if the picked end was before the start. The start date becomes the end. */
+  /**
+   * Called instead of `onErrorEndDate` if the picked end date is before the start date. The end date was then set to
+   * the start date.
+   */
   onErrorValidDate: () => void;
   setNoExpired: (noExpired: boolean) => void;
 };

@@ -14,7 +14,7 @@ export function getDiscountedPriceByDiscountType(price: number, discount: number
     case DiscountType.Suggested:
       return addPrices([price, -discount]);
     case DiscountType.Percentage:
-      // In the server's order. Otherwise, floating-point errors lead to other prices.
+      // Calculates in the same order as the server. In another order, floating-point errors would lead to other prices.
       return Math.ceil(price - price * (discount / 100));
     default:
       return price;

@@ -26,7 +26,7 @@ export type DiscountErrors = Partial<
 >;
 
 export const validateDiscountForm = ({discount, discountType, originalPrice = 0, selfPickupPrice}: DiscountFields) => ({
-  // The field is empty if the discount is 0.
+  // A discount of 0 counts as an empty field.
   errDiscount: !(Number(discount) > 0),
   errNumber: getIsDiscountMoreThanOrigin({
     onlinePrice: originalPrice,

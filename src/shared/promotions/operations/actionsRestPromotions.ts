@@ -115,7 +115,8 @@ export const actionsRestPromotions = {
     }),
 
   /**
-   * Returns a discount on a menu item from the server, or undefined if it was deleted. No request returns a single one.
+   * Returns a discount on a menu item from the server, or undefined if it was deleted. Searches all lists, since the
+   * server has no request for a single discount.
    */
   readSMPPromotion: (id: RestPromotion['id'], forShop?: Shop) =>
     withShop(forShop, NO_SHOP, async (shop, {api}) =>

@@ -40,7 +40,7 @@ const pagesOf =
     return {data, nextPage};
   };
 
-/** Loads the first page of the selected tab, or as many promotions as are listed. */
+/** Loads the list of the selected tab: its first page, or as many pages as the list already has. */
 const getRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = requireShopVariables(getState());
   const load = async () => {
@@ -69,7 +69,7 @@ const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, 
     if (!token) return;
     const tab = selectShownTabKey(getState());
     const page = await loadPage({...shop, status: ui.status, token});
-    // If the list was loaded again since the request, this page doesn't follow it.
+    // Drop this page if the list was loaded again since the request: the page may not follow the new last row.
     if (selectShownTabKey(getState()) !== tab || getState().promotion.roamlyPromotions.nextPage !== token) return;
     dispatch(eventPromotion.appendRoamlyPromotions(page.items));
     dispatch(eventPromotion.setRoamlyPromotionNextPage(page.nextPage ?? ''));
@@ -77,7 +77,7 @@ const loadMoreRoamlyPromotion = (): AppThunk<Promise<void>> => async (dispatch, 
   await dispatch(whilePromotionsLoad(load));
 };
 
-/** Counts the running and upcoming promotions on the first pages. */
+/** Counts the running and the upcoming promotions, but only the first page of each. */
 const getActiveRoamlyPromotionCount = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = requireShopVariables(getState());
   await whileFetching(dispatch, eventPromotion.setRoamlyPromotionFetching, async () => {
@@ -102,7 +102,10 @@ const readRoamlyPromotions =
   async (_dispatch, getState) =>
     loadAllPages(...pagesOfAllTabs(getState(), publicId));
 
-/** Returns a delivery promotion from the server, or undefined if it was deleted. No query returns a single one. */
+/**
+ * Returns a delivery promotion from the server, or undefined if it was deleted. Searches all lists, since the server
+ * has no query for a single promotion.
+ */
 const readRoamlyPromotion =
   (promotionId: string, publicId: string): AppThunk<Promise<RoamlyPromotion | undefined>> =>
   async (_dispatch, getState) =>

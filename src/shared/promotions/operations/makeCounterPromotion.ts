@@ -48,7 +48,8 @@ export const makeCounterPromotion = (
     toRequest: (record: RestPromotion, request) => ({
       ...request,
       ...comparableFields(record, (record.quota as {limit?: unknown} | undefined)?.limit),
-      // If the form says "off", the created promotion may still be on: it is switched off after its creation.
+      // If the form says "off", `record.active` doesn't count: a new promotion is on until another request switches it
+      // off.
       isOn: request.isOn && record.active !== false,
     }),
     save: created => async dispatch => {

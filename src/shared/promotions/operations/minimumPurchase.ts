@@ -25,7 +25,7 @@ async function loadPage(variables: GetMinimumPurchasePromotionQueryVariables) {
   return required(my.promotion?.minimumPurchasePromotions?.data);
 }
 
-/** The token is the page number. */
+/** Returns a function that loads a page of order discounts. `token`: the page number. */
 const pagesOf =
   (shop: ReturnType<typeof requireShopVariables>, status: PromotionStatus) =>
   async (token = '1') => {
@@ -38,7 +38,7 @@ const selectList = ({promotion}: RootState) => promotion.minimumPurchasePromotio
 const setHasFailed = (hasFailed: boolean) =>
   eventPromotion.setHasFailed({[PromotionType.MINIMUM_PURCHASE_PROMOTION]: hasFailed});
 
-/** Loads the first page of the selected tab, or as many promotions as are listed. */
+/** Loads the list of the selected tab: its first page, or as many pages as the list already has. */
 const reloadList = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const shop = requireShopVariables(getState());
   const load = async () => {
@@ -128,7 +128,10 @@ export const minimumPurchase = {
       return loadAllPages(...tabs.map(tab => pagesOf(shop, tab)));
     },
 
-  /** Returns an order discount from the server, or undefined if it was deleted. No query returns a single one. */
+  /**
+   * Returns an order discount from the server, or undefined if it was deleted. Searches all lists, since the server has
+   * no query for a single discount.
+   */
   readMinimumPurchasePromotion:
     (
       id: MinimumPurchasePromotion['promotionId'],

@@ -61,8 +61,8 @@ export const loadCrmSetting =
 
 export const actionsCRM = {
   /**
-   * Loads the reward card into the store. Returns undefined if the shop has none. `refresh`: also removes it from the
-   * store then.
+   * Loads the reward card into the store, and returns it. If the shop has no card, returns undefined. The store then
+   * keeps its old card, unless `refresh` is true.
    */
   getCRMSetting:
     (variables: GetCrmSettingQueryVariables, refresh = false): AppThunk<Promise<CrmSetting | undefined>> =>
@@ -104,7 +104,7 @@ export const actionsCRM = {
         read: readSetting(restaurantId),
         opened: openedCard,
         edited: amount,
-        // Each amount has its own form, which leaves the other one alone.
+        // Only contains the amount that this form changes. The card's other amount has a form of its own.
         toRequest: (setting): Amounts => Object.fromEntries(names.map(name => [name, setting[name]])),
         send: (changed, newestCard) => actionsCRM.updateCRMSetting({...toInput(restaurantId, newestCard), ...changed}),
         reload: () => loadCrmSetting(restaurantId),
@@ -147,7 +147,9 @@ export const actionsCRM = {
   setEarnPoint: (input: CrmPointEarnInput): AppThunk<Promise<CrmCardFieldsFragment>> =>
     whileCrmLoads(async () => required((await getGraphqlSdk().crmPointEarn({in: input})).crmPointEarn)),
 
-  /** Redeems a member's code. Fails with the status code "404" if it doesn't exist. The caller shows failures. */
+  /**
+   * Redeems a member's code. If the code doesn't exist, fails with the status code "404". The caller shows failures.
+   */
   setBurnPoint:
     (input: CrmPointRedemptionCodeWithPhoneInput): AppThunk<Promise<void>> =>
     dispatch =>

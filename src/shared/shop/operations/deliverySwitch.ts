@@ -44,8 +44,8 @@ const MINUTE = 60 * SECOND;
 const MAX_CLOSING = 365 * 24 * 60 * MINUTE;
 const RETRY_PAUSES = [SECOND, 2 * SECOND, 4 * SECOND];
 /**
- * How long staff wait for a press. Shorter than a request's timeout (25 s), so that a request that hangs is never sent
- * twice.
+ * How long staff wait for the result of a press. Shorter than a request's timeout (25 s), so that a request that hangs
+ * is never sent twice.
  */
 const PRESS_TIMEOUT = 24 * SECOND;
 /** Time for loading the shop, and for an earlier press to end. */
@@ -184,15 +184,16 @@ async function endForcedAndClose(press: Press, duration?: number, shop?: Busines
   }
   const {status, failure} = await getOutcome(press, response);
   if (isNewClosing(status, statusBetween ?? shop?.deliveryStatus)) return shop && {...shop, deliveryStatus: status};
-  // Unless the shop is surely closed, the alert says that it isn't, and not why the server has refused the closing.
+  // If the shop is closed, throw the failure of the new closing. Otherwise throw `UNCHANGED`, since the alert has to
+  // say that the shop isn't closed.
   throw (status?.forceClose && failure) || new Error(UNCHANGED);
 }
 
 /**
  * Closes a shop, by default until its next hours.
  * - If the server has closed it, returns the closed shop.
- * - If the shop was closed for nearly as long already, the server may also keep the earlier closing. To end that one
- *   would open the shop in between, only to close it some minutes longer.
+ * - If the shop was closed for nearly as long already, the server may also keep the earlier closing. Ending the earlier
+ *   closing would open the shop in between, only to close it some minutes longer.
  * - If the server keeps another forced status, ends that status first, and closes the shop again.
  */
 async function closeShop(press: Press, chosenDuration?: number, shop?: Business) {
@@ -381,7 +382,8 @@ export const actionsDeliverySwitch = {
           dispatch(showUnexpectedEnd(loaded, duration, show));
           return undefined;
         }
-        // If the shop couldn't be loaded, a colleague may have opened it. Then restore its earlier closing.
+        // If the shop couldn't be loaded, the stored closing may be over, so a closing is sent in any case. If the
+        // stored closing ends later than the new one would, the new one lasts as long.
         const earlierEnd = closedUntil(shop);
         return () => closeShop(press, earlierEnd > end ? durationUntil(earlierEnd) : duration, shop);
       };

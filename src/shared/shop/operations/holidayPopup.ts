@@ -12,7 +12,7 @@ export const actionsHolidayPopup = {
       const id = businessId ?? restaurant.value?.id;
       const {holidayName} = getRemoteConfigValue('holidayPopup');
       const savedByShop = storage.holidayKey[holidayName];
-      // Without a saved answer, the popup may show anyway.
+      // Without a saved answer, the popup may show anyway, so there is nothing to save.
       if (!id || (mayAskAgain && !savedByShop)) return;
       const holidayKey = {...storage.holidayKey, [holidayName]: {...savedByShop, [id]: mayAskAgain}};
       fireAndForget(dispatch(actionsStorage.set('holidayKey', holidayKey)));

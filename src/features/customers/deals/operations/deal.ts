@@ -58,7 +58,10 @@ const storePage =
 
 const REDEEMED = dealState.REDEMPTION;
 
-/** How far the device's clock may be ahead of the server's. Redemptions then seem older than the press. */
+/**
+ * How far the device's clock may be ahead of the server's clock. If it is ahead, a redemption seems to be older than
+ * the press on the button.
+ */
 const MAX_CLOCK_ERROR_MS = 10 * 60_000;
 
 /**

@@ -20,7 +20,8 @@ export function useRedemption(businessId: number | undefined) {
   const [isDialogVisible, setIsDialogVisible] = useState(false);
   const [isBannerVisible, setIsBannerVisible] = useState(false);
   const isScreenVisible = useIsScreenVisible();
-  // Staff note the code down. The time only starts when they see the banner: they may be looking at an order.
+  // Hides the banner after some seconds, in which staff note the code down. The time only starts when this screen is
+  // visible, since staff may be looking at an order.
   useEffect(() => {
     if (!isBannerVisible || !isScreenVisible) return undefined;
     const timer = setTimeout(() => setIsBannerVisible(false), 3500);

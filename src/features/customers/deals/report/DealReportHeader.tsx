@@ -19,7 +19,7 @@ const otherDetailTrack = () => track('otherDetailButton');
 const LoadingWrapper = ({isLoading, children}: {isLoading: boolean; children: ReactNode}) =>
   isLoading ? <ActivityIndicator color={Orange[600]} size="small" /> : children;
 
-/** Totals of the report. A press on a card shows them for each deal. */
+/** The totals of the report. A press on a card opens a page with the figures of each deal. */
 export const DealReportHeader = () => (
   <View style={styles.header}>
     <TotalDeal />

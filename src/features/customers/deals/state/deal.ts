@@ -84,7 +84,8 @@ const redemptionDetail = createSlice({
     setRedemptionDetail: redemptionFields.setIfGiven('value'),
     setRedemptionDetailFetching: redemptionFields.set('isFetching'),
   },
-  // A new `value`, so that `getRedemptionDetail` drops its response.
+  // Don't use `noRedemption` here. `getRedemptionDetail` only drops its response for the earlier shop if `value` is a
+  // new object.
   extraReducers: builder => builder.addCase(anotherShop, () => ({value: {}, isFetching: false})),
 });
 

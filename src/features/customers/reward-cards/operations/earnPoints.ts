@@ -6,12 +6,12 @@ import type {AppThunk} from '@/store/types';
 
 type Bill = Omit<CrmPointEarnInput, 'transactionRef' | 'billRef'>;
 
-/** Later, the same amount for the same member counts as a new bill, not as a retry. */
+/** Within this time, the same amount for the same member counts as a retry. Later, it counts as a new bill. */
 const RETRY_PERIOD_MS = 10 * 60_000;
 
 /**
- * Bills that got no response. The server may have given the points. It recognises a retry by the bill's references, and
- * gives them only once.
+ * Bills whose request got no response. The server may have given the points all the same. A retry sends the same
+ * references, so that the server gives the points only once.
  */
 const unansweredBills = new Map<string, {bill: CrmPointEarnInput; firstSentAt: number}>();
 

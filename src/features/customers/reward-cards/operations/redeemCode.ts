@@ -14,8 +14,8 @@ export const CODE_LENGTH = 6;
 type Input = Omit<CrmPointRedemptionCodeWithPhoneInput, 'billRef'>;
 
 /**
- * The last redemption, if it got no response. The server may have taken the points. It recognises a retry by the
- * `billRef`, and takes them only once.
+ * The last redemption, if its request got no response. The server may have taken the points all the same. A retry sends
+ * the same `billRef`, so that the server takes the points only once.
  */
 let unanswered: CrmPointRedemptionCodeWithPhoneInput | undefined;
 

@@ -12,7 +12,7 @@ type State = {
     /** The point history of one member. */
     memberHistory: CrmPointHistoryFieldsFragment[];
     nextMemberHistory?: string | null;
-    /** For the history. */
+    /** True while the history loads. */
     isFetching: boolean;
   };
 };

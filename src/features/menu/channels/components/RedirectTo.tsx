@@ -2,7 +2,10 @@ import {useEffect, useEffectEvent} from 'react';
 
 import {useBackTo} from '@/ui/useBackTo';
 
-/** For a form that a deep link has opened without params: goes to the screen where staff choose them. */
+/**
+ * Replaces a form that a deep link has opened without params. Goes to the screen where staff choose a sales channel or
+ * quick menus.
+ */
 export function RedirectTo({name}: {name: 'multiChannel' | 'addQuickMenu'}) {
   const redirect = useEffectEvent(useBackTo(name));
   useEffect(() => redirect({}), []);

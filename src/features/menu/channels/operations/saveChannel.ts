@@ -86,7 +86,8 @@ export const saveChannel =
       formId,
       read: () => actionsMultiChannel.readMultiChannels(restaurantId),
       edited: {restaurantId, name},
-      // Without the photo if its upload failed. Once it succeeds, the created channel gets the photo.
+      // Undefined if the upload has failed. Then the photo counts as changed at the next try, and the created channel
+      // gets it.
       photo: photoId && imageUrl,
       toRequest: (record: MultiChannel) => ({restaurantId, name: record.name}),
       save: created => sendChannel(form, userId, photoId, created),
@@ -118,7 +119,8 @@ export const saveChannelItems =
       return {channelId, menus};
     };
     const save = saveMergedChanges({
-      // The channel's id will do, since each opening of the form has other `openedItems`.
+      // The channel's id is enough: each opening of the form has another `openedItems` array, which makes
+      // `saveMergedChanges` forget earlier tries.
       formId: channelId,
       read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
       opened: openedItems,

@@ -26,7 +26,10 @@ export type EditPropertyValue = NamedForm & {
 export type EditOptionPage = NamedForm & {
   isFetching: boolean;
   thaiName: Field<string>;
-  /** The typed numbers of choices that customers must and may take. `getChoiceLimits` returns those that count. */
+  /**
+   * How many choices customers must take (`min`) and may take (`max`), as typed. `getChoiceLimits` returns the numbers
+   * that are saved.
+   */
   min: Field<string>;
   max: Field<string>;
   /** Whether customers must take a choice. */

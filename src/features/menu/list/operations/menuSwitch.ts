@@ -16,13 +16,13 @@ import {manageMenuTracker} from '../menuTracker';
 
 /**
  * - `property`: all options of an item.
- * - `soldOutIds`: the ids of those that are sold out, as in the list of options.
+ * - `soldOutIds`: the ids of its sold out options. For a bundle, the ids of the original options.
  */
 export type RequiredOptions = {property: MenuOption[]; soldOutIds: string[]};
 
 /**
- * Loads the options of an item that can't be ordered because of them. Returns undefined after a failure, or if
- * customers can order the item by now.
+ * Loads the options of an item that customers can't order, since some of its options are sold out. Returns undefined
+ * after a failure, or if customers can order the item by now.
  */
 const loadSoldOutOptions =
   ({id}: LoadedMenuItem, businessId: number): AppThunk<Promise<RequiredOptions | undefined>> =>
@@ -32,7 +32,7 @@ const loadSoldOutOptions =
     );
     showFailure(failure);
     if (!item?.isOptionSoldOut) return undefined;
-    // A bundle has copies of the options. Their originals are in the list.
+    // A bundle has its own copies of the options. The list of options only has the originals, so return their ids.
     const isBundle = isBundleItemName(item.name, getRemoteConfigValue('bundlePromotion').keywordMenuItem);
     const soldOutIds = item.properties
       .filter(isOptionUnavailable)

@@ -4,7 +4,10 @@ const drawBar = (Bar: typeof Images.ProgressbarStartingPoint) => <Bar width="100
 
 const emptyBar = drawBar(Images.ProgressbarStartingPoint);
 
-/** By the number of tasks. `steps`: by the number of finished tasks. `fallback`: for all other numbers. */
+/**
+ * The pictures of the bar, by the number of tasks. `steps`: the picture for each number of finished tasks. `fallback`:
+ * the picture for any other number.
+ */
 const bars = new Map([
   [
     3,

@@ -86,7 +86,7 @@ export default function GPContractVersion() {
 
   const finish = () => {
     leaveAndKeepShop();
-    // Until the app knows that the contract is accepted, it would ask again.
+    // Loads the state of the contract again. Otherwise the app would ask the user to accept it once more.
     dispatch(reloadWithRetry(actionsEpayment.loadGPContractVersion));
   };
   return (

@@ -72,12 +72,12 @@ export default function AddMenu({navigation}: ScreenProps) {
   const {list, formTop, groupsTitle, scrollToFault} = useScrollToFault();
   useStep();
 
-  /** Changes the item. `solvedFaults`: the errors that this removes. */
+  /** Changes the item. `solvedFaults`: the errors that the change removes, each set to `false`. */
   const change = (edit: Partial<FirstItem>, solvedFaults: Faults = {}) => {
     setItem(current => ({...current, ...edit}));
     setFaults(current => ({...current, ...solvedFaults}));
   };
-  // The user may have gone back, and removed some of these groups.
+  // Leaves out groups that the user has removed in the step before.
   const menuGroupIds = item.menuGroupIds.filter(id => groups.some(({gid}) => gid === id));
   const toggleGroup = (gid: string) => {
     const isChosen = menuGroupIds.includes(gid);
@@ -102,7 +102,7 @@ export default function AddMenu({navigation}: ScreenProps) {
     scrollToFault(found);
   };
   const [save, isSaving] = useOneAtATime(async () => {
-    // The same object means an unchanged item, which isn't sent again.
+    // Pass the same object if nothing has changed: `saveFirstItem` doesn't send it again.
     const isGroupRemoved = menuGroupIds.length < item.menuGroupIds.length;
     const itemToSave = isGroupRemoved ? {...item, menuGroupIds} : item;
     const found = findFaults(itemToSave, isMart);

@@ -52,7 +52,8 @@ export default function DeliveryTime({navigation}: ScreenProps) {
     }
     if (!shop) return;
     const {workingHours, deliveryHours: savedDeliveryHours} = shop.businessInformation;
-    // Customers don't see a shop without working hours. So this step also sets those, unless the shop has its own.
+    // Customers don't see a shop without working hours. So this step also saves the delivery hours as working hours,
+    // unless the shop has different working hours.
     const hasOwnWorkingHours = Boolean(workingHours?.length) && !hasEqualContent(workingHours, savedDeliveryHours);
     const hours = hasOwnWorkingHours ? {deliveryHours} : {deliveryHours, workingHours: deliveryHours};
     const update = actionsRestaurant.updateBusinessById({id: shop.id, ...hours});

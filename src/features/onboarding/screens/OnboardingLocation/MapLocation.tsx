@@ -35,7 +35,8 @@ export function MapLocation({savedPosition, pin, currentPosition}: Props) {
     map.current?.moveTo(place);
   };
   const findStartPosition = useEffectEvent(async () => {
-    // Also if the shop has a pin: on Android, finding the device's position later doesn't ask for the permission.
+    // Ask for the permission even if the shop has a pin. The device's position is also needed later, and on Android,
+    // finding it doesn't ask for the permission.
     await requestAppPermission(AppPermission.Location);
     if (savedPosition) return;
     const [device] = await execPromise(getCurrentLocation());

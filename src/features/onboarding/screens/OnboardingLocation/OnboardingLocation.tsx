@@ -24,8 +24,9 @@ import {getCurrentLocation} from './getCurrentLocation';
 import {MapLocation} from './MapLocation';
 
 /**
- * - A pin that is farther from the device may be a mistake, since staff are mostly in the shop.
- * - A pin that moves farther than this needs a new postal code.
+ * - If the pin is farther than this from the device, it may be a mistake, since staff are mostly in the shop. So the
+ *   user has to confirm the pin.
+ * - If the pin moves farther than this, the shop needs a new postal code.
  */
 const NEARBY_METRES = 100;
 
@@ -41,7 +42,8 @@ export default function Location({navigation}: ScreenProps) {
   const [save, isSaving] = useOneAtATime(async (coordinate: Coordinate) => {
     if (!shop) return;
     const distance = savedPosition ? distanceBetween(savedPosition, coordinate) : 0;
-    // The next step shows the street. With the regions of the new place, it could be misread.
+    // The next step shows house number and street, which are one text on the server. Split the text before the pin
+    // moves, since the regions of the new place could lead to wrong parts.
     keepStreetParts(address);
     const zipcode = distance > NEARBY_METRES ? '' : undefined;
     const input = {id: shop.id, contact: {address: {coordinate, zipcode}}};

@@ -76,7 +76,7 @@ type Props = {
   icon: IconName;
   text: string;
   isMet: boolean;
-  /** The user has tried to continue without it. */
+  /** Whether the user has tried to continue without this setting. */
   isMissing: boolean;
   onEnable: () => void;
   testID: string;

@@ -6,7 +6,8 @@ import {permissions} from '@/device/permissions';
 import type {PermissionStatus} from '@/device/permissions/types';
 
 /**
- * Some browsers have no notifications, and after a refusal they never ask again. An open page also rings without them.
+ * True if the user can continue. In browsers, also if there are no notifications, or if the user has refused them,
+ * since the browser never asks again. An open page also rings without notifications.
  */
 const isEnough = (status: PermissionStatus) =>
   status === 'granted' || (facts.os === 'web' && (status === 'unavailable' || status === 'blocked'));

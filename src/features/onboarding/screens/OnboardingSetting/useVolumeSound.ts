@@ -13,7 +13,10 @@ export function useVolumeSound() {
   }, []);
 
   return {
-    /** A boolean. iPhones have one volume for both, and only report its changes as "media". */
+    /**
+     * Whether the volume is at its maximum. iPhones have one volume for media and notifications, and only report its
+     * changes as `media`.
+     */
     maxVolume: media === 1 || (notification === 1 && facts.os !== 'ios'),
     setMaxVolume: () => {
       setVolumes({media: 1, notification: 1});

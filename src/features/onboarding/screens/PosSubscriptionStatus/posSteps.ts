@@ -7,7 +7,7 @@ import type {PosStatusLog} from '../../state/posSubscription';
 
 const {CREATED, VERIFIED, APPROVED, EQUIPMENT_DELIVERING, EQUIPMENT_DELIVERED, ACTIVE} = POS_SUBSCRIPTION_STATUS;
 
-/** In their order. The index is also the key of the step's text. */
+/** The states of an order, from the first to the last. The index of a state is also the key of its text. */
 export const posSteps: readonly unknown[] = [
   CREATED,
   VERIFIED,

@@ -31,7 +31,7 @@ export const actionsPushToken = {
     void enrollDeviceWithRetry(token);
   },
 
-  /** The same for the support chat, on devices that have it. */
+  /** Gives the support chat this device's address for push messages, on devices that have the chat. */
   tellSupportChat: (): AppThunk<Promise<void>> => async () => {
     if (!getSalesforceMessagingInAppEnabled()) return;
     const [platformToken] = await execPromise(push.getPlatformToken());

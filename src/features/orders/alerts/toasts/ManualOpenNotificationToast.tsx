@@ -8,7 +8,8 @@ import {Gray} from '@/ui/tokens';
 import {trackToastAction} from './trackToastAction';
 
 /**
- * The notice of a shop that the platform has closed until staff open it by hand. With several shops, they come in turn.
+ * The notice of a shop that the platform has closed until staff open it by hand. If there are several such shops, their
+ * notices show one after the other.
  */
 export function ManualOpenNotificationToast() {
   const dispatch = useAppDispatch();

@@ -36,7 +36,8 @@ function Row({text, entries, category, opensAllBranches = false, clear}: RowProp
       () => removeNotices([entry]),
     );
   const openList = () => {
-    // The list opens with one tab: with new orders, if there are any. Keep the notices of accepted orders then.
+    // The list opens on the tab with the new orders, if there are any. Keep the notices of accepted orders then, since
+    // staff don't see these orders on that tab.
     const waiting = entries.filter(({data}) => !knownOrder(data?.orderId ?? 0).isAccepted);
     runWithUnsavedCheck(
       () => openOrdersForNotices(entries, {resetBranch: opensAllBranches}),

@@ -56,9 +56,9 @@ const startCancellation =
     if (hasEnded(loadedOrder.orderStatus)) {
       dispatch(tellOrderChanged(loadedOrder));
     } else if (getIsOrderSelfCancelable(loadedOrder, restaurant)) {
-      // The cancel page reads the order from here.
+      // The cancel page reads the order from the store.
       dispatch(eventOrderDetail.setOnlineOrderDetail(loadedOrder));
-      // The pages that follow, and their analytics, read the shop from here.
+      // The next pages and their analytics read the shop from the store.
       dispatch(eventOrderDetailPage.setOrderDetailPage({restaurant}));
       navigate('orderCancel', {restaurant, popTo: SELF_CANCEL_LIST});
     } else {

@@ -10,7 +10,10 @@ import {Gray} from '@/ui/tokens';
 
 import type {ListedEntry} from '../listedEntry';
 
-/** The payment method of an order or, if the platform has compensated the shop for it, its earlier amount. */
+/**
+ * The payment method of an order. If the platform has compensated the shop for the order, shows the earlier revenue
+ * instead.
+ */
 export const RenderPaymentMethod = memo(function RenderPaymentMethod({item: {foodOrder: order}}: {item: ListedEntry}) {
   if (!order) return null;
   const status = order.orderStatus ?? '';

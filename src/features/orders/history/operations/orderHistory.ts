@@ -104,7 +104,8 @@ const loadStatistics =
       if (isNewest()) dispatch(eventOrderHistory.setHaveStatisticsFailed({date, hasFailed: true}));
       throw failure;
     } finally {
-      // The list has the same flag. So this also ends its loading state, even if the list is still loading.
+      // The list and the statistics share this flag. So this also ends the list's loading state, even if the list is
+      // still loading.
       dispatch(eventOrderHistory.setHistoryFetching(false));
     }
   };

@@ -43,7 +43,7 @@ const getPeriods = (isOpen: boolean): Period[] => [
 
 type Props = {isVisible: boolean; onCloseModal: () => void};
 
-/** Asks for how long the chosen branch closes, or opens. */
+/** Asks for how long to close the chosen branch or, if it is closed, to open it. */
 export function ShopCloseOpenBottomSheet({isVisible, onCloseModal}: Props) {
   const business = useChosenBranch();
   const isOpen = Boolean(business?.deliveryStatus?.allowedToPlaceOrder);
@@ -52,8 +52,8 @@ export function ShopCloseOpenBottomSheet({isVisible, onCloseModal}: Props) {
     if (isVisible) impressQuickShopCloseLayer(isOpen ? 'tempClosePeriodSelect' : 'tempOpenPeriodSelect');
   }, [isVisible, isOpen]);
 
-  // If the branch opens or closes meanwhile, or is another one, `key` resets the chosen period: it was meant for the
-  // old state.
+  // If the branch opens or closes meanwhile, or staff choose another branch, `key` resets the chosen period, which was
+  // meant for the old state.
   return isVisible && <Periods key={`${business?.id} ${isOpen}`} isOpen={isOpen} onClose={onCloseModal} />;
 }
 

@@ -34,7 +34,7 @@ export function ShopCloseOpenSwitch({isChain, onPress}: Props) {
   const change = () => {
     actionClickQuickShopClose('changeOperateButton');
     if (status === DeliveryStatusType.ForceClose || status === DeliveryStatusType.ForceOpen) {
-      // The tracking names the next state, and the alert the present one.
+      // The analytics name the state after the change, although the alert names the present state.
       const next = status === DeliveryStatusType.ForceClose ? 'Open' : 'Close';
       dispatch(
         askToEndForcedStatus(business, {

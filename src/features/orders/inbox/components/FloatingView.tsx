@@ -7,7 +7,7 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {actionsStorage} from '@/store/operations/storage';
 import {ignoreNextClick} from '@/ui/press';
 
-/** Points. After a longer move, the finger drags the view instead of pressing it. */
+/** In points. If the finger moves farther than this, it drags the view. Otherwise it presses the view. */
 const DRAG_DISTANCE = 4;
 
 function createDrag() {

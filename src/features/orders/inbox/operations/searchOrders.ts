@@ -4,7 +4,7 @@ import {requireUserId} from '@/store/requireUserId';
 import type {AppThunk} from '@/store/types';
 import {eventSearchOrders} from '../state/searchOrders';
 
-// Number of the newest search. When an earlier one ends, the spinner has to stay.
+// Number of the newest search. Only the end of this search hides the spinner.
 let newestSearch = 0;
 
 export const actionsSearchOrders = {

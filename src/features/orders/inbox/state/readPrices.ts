@@ -7,10 +7,10 @@ import {eventOrders} from '@/features/orders/order/state/orders';
 import type {ListedOrder} from '@/store/listedOrder';
 import type {RootState} from '@/store/types';
 
-// Finds the orders that somebody has edited after staff have read them: without a printer, the kitchen learns of that
-// from the order list. Lists don't have the dishes, so the sign of an edit is another price.
+// Finds orders that somebody has edited since staff read them. A kitchen without a printer only learns of such an edit
+// from the order list. Lists don't contain the dishes, so another price counts as an edit.
 
-/** More orders than a kitchen cooks at once. */
+/** How many orders to remember. This is more than a kitchen cooks at once. */
 const MAX_ORDERS = 1000;
 
 type Priced = Pick<ListedOrder, 'id' | 'orderStatus' | 'totalPrice' | 'updatePending'>;
@@ -22,14 +22,14 @@ const isNewOrCooking = (orderStatus: string) =>
   ['CREATED', 'IN_PROGRESS'].includes(mapOrderStatusToOrderTabStatus(orderStatus) ?? '');
 
 /**
- * Notes the price of an order. `isRead`: staff have the order's page open. If they never had, the first known price
- * counts as read.
+ * Stores the price of an order. `isRead`: true if staff have the order's page open. For an order that staff haven't
+ * opened yet, the first known price counts as read.
  */
 function notePrice(state: State, {id, orderStatus, totalPrice, updatePending}: Priced, isRead = false) {
   const known = state[id];
   const hasUnreadEdit = known?.read !== known?.newest;
-  // If a table orders more, staff are alerted anyway. Forget the old price: it may only change when they accept the
-  // addition.
+  // If a table orders more, staff get an alert, so the row needn't show an edit. Forget the known price, since the
+  // price may only change later, when staff accept the addition.
   const isAdditionOnly = orderStatus === ORDER_STATUS.PENDING_ADD && !hasUnreadEdit;
   if (!isNewOrCooking(orderStatus) || isAdditionOnly) {
     delete state[id];
@@ -41,8 +41,8 @@ function notePrice(state: State, {id, orderStatus, totalPrice, updatePending}: P
 }
 
 /**
- * True if somebody has edited the order since staff read it. Goes by the price in the row: a stale response may have
- * stored an old one here.
+ * True if somebody has edited the order since staff read it. Uses the price in the row, since the newest price in this
+ * state may come from a stale response.
  */
 export function isEdited({readPrices}: RootState, {id, totalPrice, updatePending}: ListedOrder): boolean {
   const known = readPrices[id];

@@ -38,7 +38,7 @@ const slice = createSlice({
       const index = orders.findIndex(order => order.id === payload?.id);
       if (payload && index >= 0) orders[index] = payload;
     });
-    // This action only has the order's id.
+    // The action has only the order's id, not its new state. So set the status here.
     builder.addCase(eventOrders.cancelOrder, ({orders}, {payload}) => {
       const order = orders.find(({id}) => id === payload.orderId);
       if (order) order.orderStatus = ORDER_STATUS.CANCELED;

@@ -44,7 +44,10 @@ type Props = {type: string};
 /** How the customer gets the food, as an icon. */
 export const CustomerType = ({type}: Props) => kinds.get(type)?.icon(16);
 
-/** The same with its name. A kind that this app doesn't know shows the server's name. */
+/**
+ * How the customer gets the food, as an icon with a text. If the app doesn't know the type, the text is the server's
+ * name for it.
+ */
 export const LabelledCustomerType = memo(({type}: Props) => {
   const kind = kinds.get(type);
   return (

@@ -46,7 +46,10 @@ function getDescription(order: OrderDetail): string {
   return t(`order.inProgressCancel.prefix.${prefix}`, thai) + t(`order.inProgressCancelReason.${REASON}`, thai);
 }
 
-/** Returns the text for a successful cancellation. Call this before: it already counts this cancellation. */
+/**
+ * Returns the text for a successful cancellation. Call this before the cancellation, since the text adds one to the
+ * present count.
+ */
 export function getCancelledText(order: OrderDetail, restaurant?: Business): string {
   const value = getOrderLabel(order);
   if (!isInProgress(order) || getRemoveCancelQuotaToastEnabled()) return t('order.cancelSuccess', {value});

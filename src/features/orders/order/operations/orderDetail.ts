@@ -140,7 +140,7 @@ export const actionsOrderDetail = {
       /** The order's page may have closed, or may show another order, when the response comes. */
       const isForPage = () => {
         if (replaceCurrentState) return isAwaited();
-        // A page that still waits for its own load shows the order from this one.
+        // If the order's page still waits for its own response, it shows the order from this response.
         return isOpen() || (isAwaited() && selectDetail().isFetching);
       };
 

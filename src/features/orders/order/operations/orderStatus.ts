@@ -128,7 +128,10 @@ type FailedChange = {
   /** The order as staff saw it. */
   before?: AnyOrder;
   now?: OrderDetail;
-  /** True for a status that leaves nothing to change. An event may have given `before` that status already. */
+  /**
+   * True for a status that leaves nothing to change. Comparing `before` with `now` isn't enough, since an event may
+   * have given `before` that status already.
+   */
   isOver: (status: string) => boolean;
 };
 
@@ -247,7 +250,7 @@ const makeReady: Steps = (orderId, send) => async (dispatch, getState) => {
     // If the server has refused since the food has left, staff have to read that.
     if (ready && (isServerUnavailable(failure) || !hasLeftOrEnded(ready.orderStatus))) return ready;
     const sendAgain = orderStatus.updateStatus(orderId, {status: ORDER_STATUS.READY_TO_PICK_UP});
-    // A further failure ends here again, and is told by its own alert.
+    // If the retry fails, too, `makeReady` shows the next alert.
     const retry = () =>
       fireAndForget(changeOrderUnlessBusy(orderId, async () => (await findReady()) ?? (await dispatch(sendAgain))));
     dispatch(tellNotReady(failure, before, retry));

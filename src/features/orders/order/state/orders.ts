@@ -134,7 +134,7 @@ const changeList =
   (key: OrderListKey) =>
   (list: OrderList, action: UnknownAction): OrderList => {
     const {items} = list;
-    /** As `shownLoad`, this makes the responses to all loads under way stale. */
+    /** The number of the next load. As `shownLoad`, it makes the responses to all loads in flight stale. */
     const nextLoad = list.begun + 1;
     /**
      * Returns the list after an event has changed an order. During a load, notes the change even if the list doesn't have

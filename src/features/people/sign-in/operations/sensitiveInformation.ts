@@ -9,7 +9,7 @@ import {shouldShowSensitiveInfo} from '../sensitiveInfo';
 import {eventSensitiveInformation} from '../state/sensitiveInformation';
 
 const KEY = 'omx-app-sensitive-information-collecting';
-/** Both are requested, but only `KEY` decides. */
+/** The request names both consents. Only `KEY` decides whether the user has to answer. */
 const consentKeys = [KEY, 'omx-sensitive-information-collecting'];
 
 const slice: ConsentSlice = {

@@ -113,7 +113,7 @@ export function AccessibleBox() {
   );
 }
 
-/** In place of the choice if the shops failed to load. */
+/** Replaces the choice of access if the shops failed to load, with a button to retry. */
 function BusinessesNotLoaded() {
   const dispatch = useAppDispatch();
   const id = useAppSelector(({namespace}) => namespace.namespaceList.current?.id);

@@ -86,7 +86,7 @@ function Pin() {
   const namespaceId = useAppSelector(state => state.namespace.namespaceList.current?.id);
   const [onRandomPin] = useOneAtATime(async () => {
     if (!namespaceId) return;
-    // If another page is in front by the response, the PIN is dropped.
+    // If another page is in front when the response arrives, the PIN is dropped.
     const pin = await failIfPageChanges(() => dispatch(actionsNamespace.randomPin(namespaceId)));
     dispatch(setAddEmployeePage({pin: {value: pin ?? ''}}));
   });

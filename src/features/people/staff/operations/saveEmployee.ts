@@ -7,8 +7,8 @@ type EmployeeRequest = Partial<Record<'name' | 'phone' | 'email' | 'roleId', str
 type EmployeeForm<Request> = Pick<EditForm<Employee, Request, unknown>, 'formId' | 'opened' | 'edited' | 'toRequest'>;
 
 /**
- * Saves some fields of an employee. Those that the user hasn't changed stay as other managers have saved them. Returns
- * the changed record, without the shops.
+ * Saves the fields of an employee that the user has changed. The other fields keep the changes of other managers.
+ * Returns the changed record, without the shops.
  */
 export const saveEmployee = <Request extends EmployeeRequest>(
   form: EmployeeForm<Request>,

@@ -49,5 +49,5 @@ export default function TutorialCondiment() {
   );
 }
 
-// `wishesArea` is measured in the window, which may show something above this overlay. So align the mask at the bottom.
+// Align the mask at the bottom. `wishesArea` is measured in the window, which may show something above this overlay.
 const styles = StyleSheet.create({window: {position: 'absolute', bottom: 0}});

@@ -55,7 +55,7 @@ function itemAndDiscount(restaurantId: number, state: CreateBundleState) {
       discountType: state.discountType === DiscountType.Percentage ? Percentage : Amount,
       discountAmount: Number(state.discount),
       startDate: startOfDay(startDate),
-      // Sent even if the discount has no end. It has no effect then.
+      // If the discount has no end, this date has no effect, but is sent all the same.
       endDate: endOfDay(endDate),
       noExpired: !endDate,
       quota: 0,

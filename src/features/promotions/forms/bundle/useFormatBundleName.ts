@@ -8,5 +8,5 @@ export function useFormatBundleName() {
   return (title: string) => `${keyword} ${title}`;
 }
 
-/** Returns the name of a bundle, made of the names of its items. Still without the keyword. */
+/** Returns the names of a bundle's items as one name. `useFormatBundleName` adds the keyword. */
 export const joinNames = (items: {name: {primary?: string}}[]) => items.map(({name}) => name.primary ?? '').join(' + ');

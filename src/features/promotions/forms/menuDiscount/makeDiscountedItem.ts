@@ -25,7 +25,7 @@ const updateCreated =
   async (dispatch, getState) => {
     const itemId = String(discount.menuItemId);
     const createdItem = await dispatch(actionsMenu.getSingleMenuItemById(itemId, restaurantId));
-    // When it created the item, the server added the group of bundles or combos. The item has to stay there.
+    // The server has put the created item into the menu group of bundles or combos. Keep the item in this group.
     const menuGroupIds = [...new Set([...createdItem.menuGroupIds, ...(menuItem.menuGroupIds ?? [])])];
     const itemInput = {...menuItem, id: itemId, restaurantId, menuGroupIds};
     const discountInput = {...selfMenuPromotion, id: String(discount.id), restaurantId, menuItemId: itemId};
@@ -34,7 +34,7 @@ const updateCreated =
     );
   };
 
-/** Returns the fields by which a discount on the server is recognised. Of the item, it only has the name. */
+/** Returns the fields by which a discount on the server is recognised: its terms, and the name of its item. */
 function toComparable(restaurantId: number, {menuItem, selfMenuPromotion}: DiscountedItem) {
   const {restaurantId: _shop, menuItemId: _item, refKey: _key, endDate, ...terms} = selfMenuPromotion;
   return {restaurantId, ...terms, ...(!terms.noExpired && {endDate}), name: menuItem.name.primary};
@@ -46,7 +46,8 @@ const createOnce = (formId: string, restaurantId: number, item: DiscountedItem, 
     read: () => actionsPromotion.readSMPPromotions({id: restaurantId}),
     edited: toComparable(restaurantId, item),
     toRequest: discount => ({restaurantId, ...recordToRequest(discount), name: readPromotionFields(discount).name}),
-    // Not only the photo: if any field of the item has changed since the earlier try, the created item is updated.
+    // The fields above only contain the item's name. So pass the whole item in place of its photo: if any field has
+    // changed since the earlier try, the created item is updated.
     photo: item.menuItem,
     save: created => (created ? updateCreated(created, restaurantId, item) : create),
     reload: () => async dispatch => {

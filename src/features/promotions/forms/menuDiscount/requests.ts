@@ -15,7 +15,7 @@ export type DiscountTerms = {
   enable: boolean;
 };
 
-/** A discount runs for whole days. The default is today. */
+/** A discount runs for whole days. `day`: today by default. */
 export const startOfDay = (day?: Date) => dateLib(day).startOf('day').valueOf();
 export const endOfDay = (day?: Date) => dateLib(day).endOf('day').valueOf();
 

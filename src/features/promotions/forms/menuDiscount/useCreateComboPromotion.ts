@@ -15,8 +15,8 @@ import {makeMenuDiscount} from './makeMenuDiscount';
 import {comboRequest, type DiscountTerms, menuDiscountRequest} from './requests';
 
 /**
- * Returns functions that create the discount or the combo of the forms, and then open the promotion list. If this
- * fails, the user has seen the failure, and the form stays open.
+ * Returns functions that create the discount or the combo that staff have entered, and then open the promotion list. If
+ * the creation fails, the user has seen the failure, and the form stays open.
  */
 export function useCreateComboPromotion() {
   const {dispatch, getState} = getStore();
@@ -55,7 +55,7 @@ export function useCreateComboPromotion() {
       c: getPromotionLinkParams(),
     });
     customTrackEvent({ec: `create${request.partnerName}ProFinish`, ea: EVENT_ACTION.click, el: 'comboPromotion'});
-    // By now staff may have begun another combo.
+    // Don't reset another combo that staff have begun meanwhile.
     if (getState().ui.comboPromotionPage === combo) dispatch(actionsComboPromotionPage.resetComboPromotionPage());
     backToList({promotionType: PromotionType.SMP, tab: promotionTabOf(form.startDate, terms.enable)});
   };

@@ -17,7 +17,7 @@ import {useOrderDiscount} from './useOrderDiscount';
 
 const texts = 'minimumPurchasePromotion.advanceSetting';
 
-/** Returns this time of today, since the time picker needs a date. */
+/** Returns today's date with this time, since the time picker needs a date. */
 const parseTime = (time: string) => dateLib(time.slice(0, 5), 'HH:mm');
 
 function Weekdays() {
@@ -25,7 +25,7 @@ function Weekdays() {
   const isLocked = availableDayOfWeek.length !== 7;
   const toggle = (day: number) => {
     const selectedDays = toggleListValue(daysOfWeek, day);
-    // In the order of the week.
+    // Sorts the selected days by their order in the week.
     change({daysOfWeek: DEFAULT_ALL_WEEK.filter(weekday => selectedDays.includes(weekday))});
   };
   return (

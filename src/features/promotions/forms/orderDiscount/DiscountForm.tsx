@@ -21,7 +21,7 @@ const texts = 'minimumPurchasePromotion.discountPrice';
 
 /** True if the discount is allowed, but so high that the form warns of it. */
 function isLarge({minimumAmount, discount, discountType}: MinimumPurchasePromotionPage): boolean {
-  // All three limits are per cent of the smallest order, also `highestDiscountFixedLimit`.
+  // All three limits are percentages of the minimum amount, even `highestDiscountFixedLimit`.
   const {
     highestDiscountFixedLimit,
     highestDiscountPercentageLimit,
@@ -95,8 +95,8 @@ export function DiscountForm() {
       <Heading text={t(`${texts}.title`)} />
       <AppText>{label}</AppText>
       <PriceField
-        // `PriceField` shows the typed text while it has the focus. With a new field for each type, 50 baht don't stay
-        // as 50 per cent.
+        // Each type of discount gets a new field. Otherwise a focused field would keep its text, and 50 baht would look
+        // like 50 per cent.
         key={discountType}
         $endIcon={<AppText>{isFixed ? t(`${texts}.baht`) : '%'}</AppText>}
         $errorMessage={discount.errorMessage}

@@ -23,20 +23,23 @@ export function checkAvailableDaysOfWeek(start: ConfigType, end: ConfigType): nu
 }
 
 /**
- * Returns the weekdays in a period. If one is missing, the discount applies on every day, but the form keeps the choice
- * of staff for a longer period.
+ * Returns the weekdays in a period. If the period lacks a weekday, the discount applies on every day of the period. The
+ * form still keeps the days that staff have chosen, in case they choose a longer period.
  */
 function getAvailableWeekdays(start: number, end: number) {
   const days = Math.floor(Math.abs(dateLib(start).diff(end, 'hour')) / 24);
   return days > 5 ? allWeek : {availableDayOfWeek: checkAvailableDaysOfWeek(start, end)};
 }
 
-/** Drops a hidden end date before the start. The validation would refuse it, and staff couldn't correct it. */
+/**
+ * Removes an end date before the start. Use this if the discount has no end: the form then hides the end date, so staff
+ * couldn't correct the error.
+ */
 const keepValidEnd = ({endDate: {value}}: Page, start: number) => ({
   value: value && value >= start ? value : undefined,
 });
 
-// These return the fields of the form that change when staff choose a date, or switch "no end date" on or off.
+// The functions below return the fields that change when staff choose a date, or switch "no end date" on or off.
 
 export function onStartDate(page: Page, date: Date): Partial<Page> {
   const start = dateLib(date).startOf('day').valueOf();

@@ -87,7 +87,8 @@ export function findInvalidPart({minimumAmount, discount, maximumDiscount}: Mini
 }
 
 /**
- * Validate the form pages before the next step. They show the errors in the form, and return true if there are none.
+ * Each function validates a page of the form before the next step. It shows the errors in the form, and returns true if
+ * there are none.
  */
 export const actionsMinimumPurchasePromotionPage = {
   validateForm:
@@ -107,8 +108,8 @@ export const actionsMinimumPurchasePromotionPage = {
 
   validateQuota: (): AppThunk<boolean> => (dispatch, getState) => {
     const {enablePromotionManagePage: page, minimumPurchasePromotionPage} = getState().ui;
-    // The form hides the total limit of a discount without an end. An empty one is switched off, since staff couldn't
-    // fill it in.
+    // The form hides the total limit of a discount without an end. If the hidden limit has no number, it is switched
+    // off, since staff can't enter one.
     const isTotalHidden = minimumPurchasePromotionPage.noExpired.value;
     const limitPromotion = page.limitPromotion && (!isTotalHidden || Number(page.amountPromotion) > 0);
     const totalFault = isTotalHidden ? undefined : limitFault(limitPromotion, page.amountPromotion, page.usedQuota);

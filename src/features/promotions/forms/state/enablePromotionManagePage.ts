@@ -15,7 +15,7 @@ export type EnablePromotionManagePage = {
   amountPerUser: string;
   limitPerDay: boolean;
   amountPerDay: string;
-  /** The uses so far. The total limit can't be lower. */
+  /** How often customers have used the discount. The total limit can't be lower than this number. */
   usedQuota: number;
   active: boolean;
   error: {

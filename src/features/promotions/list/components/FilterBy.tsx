@@ -39,8 +39,8 @@ function useOrderDiscountCheck(listed: PromotionType) {
 }
 
 /**
- * Returns the kinds of promotion to choose from: the kind that the shop can create, the listed kind, and others that it
- * has. Empty if the list doesn't show promotions on the delivery service.
+ * Returns the kinds of promotion to choose from: the listed kind, the kind that the shop can create, and other kinds
+ * that the shop has. Empty if the list doesn't show promotions on the delivery service.
  */
 function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionType[] {
   const hasDeliveryPromotions = useAppSelector(({promotion}) => promotion.ui.promotionFilterVisible);
@@ -54,7 +54,10 @@ function useKinds(listed: PromotionType, hasOrderDiscounts: boolean): PromotionT
   ];
 }
 
-/** Returns whether the selected tab has bundles. They have a list of their own. */
+/**
+ * Returns whether the shop has bundles with the status of the selected tab. `FilterBy` then links to the list of
+ * bundles.
+ */
 function useBundleCheck(isOffered: boolean) {
   const restaurantId = useShopIfManaged()?.id;
   const status = useAppSelector(({promotion}) => promotion.ui.status);
@@ -67,7 +70,8 @@ function useBundleCheck(isOffered: boolean) {
 }
 
 /**
- * Returns a retry if the promotions on the delivery service failed to load. They decide which kinds `useKinds` returns.
+ * If the promotions of the kind `ROAMLY` failed to load, returns a function that loads them again. Until they have
+ * loaded, `useKinds` may leave out a kind.
  */
 function useDeliveryRetry(isOffered: boolean) {
   const dispatch = useAppDispatch();

@@ -25,8 +25,8 @@ type Props = {
 export function OutOfStockSwitch({visible, isActive, loading, onSwitchChange, testID}: Props) {
   const dispatch = useAppDispatch();
   const [alertButtons, setAlertButtons] = useState<AlertButton[]>([]);
-  // The switch already shows "sold out" while the alert asks. The store has the buttons of the open alert: if they
-  // aren't those from here, staff have answered, or another alert has replaced this one.
+  // The switch already shows "sold out" while an alert asks staff to confirm. The alert is open as long as the store
+  // has its buttons.
   const isAlertOpen = useAppSelector(({customAlert}) => customAlert.buttons === alertButtons);
 
   const change = (isAvailable: boolean) => {

@@ -61,7 +61,10 @@ function ensureContractFor(choice: PromotionCreateType): boolean {
   return true;
 }
 
-/** If the order discounts aren't counted by then, the form opens anyway, since the server checks their limit, too. */
+/**
+ * How long to wait for the number of order discounts. After that, the form opens without a check of their limit, since
+ * the server checks the limit, too.
+ */
 const COUNT_TIMEOUT_MS = 10_000;
 
 async function openOrderDiscountForm() {

@@ -29,7 +29,10 @@ const saveAutoAccept =
     fireAndForget(dispatch(actionsChain.businessSettingUpdate({id, autoAccept, ...missingType})));
   };
 
-/** Asks before it switches on. The alert then saves "on", even if another device has switched meanwhile. */
+/**
+ * Switches the automatic acceptance off, or on after a confirmation. The confirmation always saves "on", even if
+ * another device has switched it on or off meanwhile.
+ */
 const toggleAutoAccept =
   (business: Business): AppThunk =>
   dispatch => {

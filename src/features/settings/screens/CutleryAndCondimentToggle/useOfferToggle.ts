@@ -18,7 +18,10 @@ const events = {
   eco: {on: 'cutleryEnableButton', off: 'cutleryDisableButton'},
 };
 
-/** Reads the list of the user's shops. Its entry for the shop is updated even after staff have opened another shop. */
+/**
+ * True if customers can order condiments or cutlery. Reads the list of the user's shops, since staff may have opened
+ * another shop by now.
+ */
 function isOffered(state: RootState, offer: Offer, shopId?: number): boolean {
   const shop = businessSelectors.allBusinessList(state).find(({id}) => id === shopId);
   return (offer === 'condiment' ? shop?.businessSetting?.condiment : shop?.businessInformation.eco) === true;

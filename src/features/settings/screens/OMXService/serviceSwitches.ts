@@ -9,7 +9,7 @@ import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {AppThunk} from '@/store/types';
 import {actionsToast} from '@/ui/operations/toast';
 
-/** Opens the chat with support after a confirmation. Only support can close a shop. */
+/** Opens the chat with support after a confirmation. Only support can close a shop for good. */
 export const confirmClosing =
   (openClosingChat: () => void): AppThunk =>
   dispatch => {
@@ -24,7 +24,8 @@ export const confirmClosing =
 export const updatePickup =
   (id: number, pickupEnable: boolean): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // If staff open another shop or branch than these meanwhile, the reload doesn't switch back.
+    // `getBusinessById` also makes the shop the managed one, unless staff have opened another shop or branch since this
+    // choice.
     const choice = {...selectChoice(getState()), businessId: id};
     const [, saveFailure] = await execPromise(dispatch(actionsOMXService.setOMXService(id, {pickupEnable})));
     if (saveFailure) return;
@@ -45,7 +46,10 @@ const offerDeliveryChat = (): AppThunk => (dispatch, getState) => {
 
 type Callbacks = {switchPickup: (isOn: boolean) => void; openClosingChat: () => void};
 
-/** Self-pickup can be switched here. Delivery only ends when the shop is closed. */
+/**
+ * Handles a press on the switch of a service. Staff can switch self-pickup on and off themselves. For delivery, they
+ * have to contact support.
+ */
 export const handleSwitchPress =
   (service: 'delivery' | 'pickup', {switchPickup, openClosingChat}: Callbacks): AppThunk =>
   (dispatch, getState) => {

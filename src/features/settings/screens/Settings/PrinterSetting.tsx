@@ -13,7 +13,7 @@ export function PrinterSetting() {
   const isPosEnabled = useRestaurant()?.posEnabled;
   const {currentData: permissions} = usePermissions();
   const hasPosBills = isPosEnabled && permissions.includes('SETTING_BILL');
-  // Shops with POS bills also get this section without a printer. It has no row then.
+  // Shops with POS bills see this section even without a printer, although its only row is hidden then.
   if (!isConnected && !hasPosBills) return null;
 
   return (

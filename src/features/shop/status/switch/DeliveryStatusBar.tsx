@@ -7,7 +7,7 @@ import {FontSize, Gray, Orange, Space} from '@/ui/tokens';
 type Props = {
   title: string;
   titleColor: string;
-  /** The end of the status. Shown in brackets after the title. */
+  /** Says when the status ends. Shown in brackets after the title. */
   description?: string;
   bgColor: string;
   actionTitle?: string;

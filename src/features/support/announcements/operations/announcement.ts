@@ -132,8 +132,8 @@ export const actionsAnnouncement = {
   },
 
   /**
-   * Loads the announcements that open as a popup, and queues the popup if the home screen is in front. Loans have their
-   * own popups.
+   * Loads the announcements that open as popups, and queues the popups if the home screen is in front. Announcements
+   * about loans have popups of their own. All others share one popup.
    */
   showAnnouncementPopup:
     (businessId?: number): AppThunk<Promise<void>> =>

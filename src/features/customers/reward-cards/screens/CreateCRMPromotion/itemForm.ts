@@ -54,8 +54,8 @@ function findFaultsWithoutPos({imageUrl, name, point}: ItemForm): FieldName[] {
 }
 
 /**
- * True if the discount is above the delivery price and the counter price. The page only shows delivery prices, so a
- * discount that fits one of them is accepted.
+ * True if the discount is too high both for the delivery prices and for the counter prices. The page only shows
+ * delivery prices, so a discount that fits these is accepted, even if a counter price is lower.
  */
 export const hasExcessiveDiscount = ({discount, menuItems}: ItemForm) =>
   [PromotionType.CRM, PromotionType.Offline].every(kind => isDiscountAbovePrice(discount, menuItems, kind));
@@ -80,7 +80,7 @@ function findPosFaults(form: ItemForm): FieldName[] {
 export const findFaults = (form: ItemForm, isPos: boolean) =>
   isPos ? findPosFaults(form) : findFaultsWithoutPos(form);
 
-/** Only the point-of-sale service can apply a discount and count redemptions. */
+/** Returns the fields for the point-of-sale service. Only this service can apply a discount and count redemptions. */
 function toPosFields({rewardRule, discount, isLimited, numberOfQuota}: ItemForm) {
   const hasDiscount = rewardRule !== Menu;
   return {

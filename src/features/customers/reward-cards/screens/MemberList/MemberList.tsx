@@ -26,7 +26,7 @@ import {eventCrmMember} from '../../state/crmMember';
 import {filterMembers} from './filterMembers';
 import {useHidingBar} from './useHidingBar';
 
-/** More rows than fit on any screen. */
+/** A search loads more members until it has found this many: more than fit on any screen. */
 const SCREENFUL = 30;
 
 const ColumnTitles = () => (

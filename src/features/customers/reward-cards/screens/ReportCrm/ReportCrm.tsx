@@ -43,7 +43,7 @@ const Figure = ({title, amount, unit}: {title: string; amount: number; unit: str
 
 function Figures({report}: {report: GetCrmReportFieldsFragment}) {
   const points = Number(report.redeemedPoint) || 0;
-  // In spite of its name, an amount in baht.
+  // `remainingPoint` is an amount in baht, in spite of its name.
   const baht = Number(report.remainingPoint) || 0;
   return (
     <View style={styles.figures}>

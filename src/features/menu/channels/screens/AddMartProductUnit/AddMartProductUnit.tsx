@@ -40,7 +40,7 @@ export default function AddMartProductUnit() {
   }, [dispatch, openedUnit]);
 
   const {unitId, unitCount, unitSize} = toUnit(form, hasSeveral);
-  // "Several" without a number counts as 1.
+  // If staff select "more than one", but type no number, the count is still 1.
   const isCountChanged = Math.max(unitCount, 1) !== (openedUnit?.unitCount ?? 1);
   const isChanged = isCountChanged || unitId !== openedUnit?.unitId || unitSize !== (openedUnit?.unitSize ?? 0);
 

@@ -45,8 +45,8 @@ type Params = {
   /** The items to put on the menu. */
   quickMenuItems?: PartnerItem[];
   /**
-   * The screen to return to, for a combo promotion that needs the items. Without it, this screen closes together with
-   * the one below.
+   * The screen to open after saving, if a combo promotion needs the items. Without it, this screen and the screen below
+   * close.
    */
   popTo?: string;
 };
@@ -109,8 +109,8 @@ function QuickMenuForm({quickMenus, popTo, shop}: FormProps) {
       setIsSaved(true);
     }
   });
-  // In an effect, since the editor below must render without the typed name first. Otherwise it would ask whether to
-  // discard it.
+  // Leaves in an effect, after the item editor below has rendered without the typed name. Otherwise the item editor
+  // would ask whether to discard the name.
   const leave = useEffectEvent(useLeaveScreen({opener: true}));
   useEffect(() => {
     if (isSaved) leave();

@@ -21,7 +21,12 @@ type Props = {
   onSubmitPrice: () => void;
 };
 
-/** The prices of a quick menu. A feature flag and the shop decide which ones there are. */
+/**
+ * The prices of a quick menu:
+ * - With the feature flag: for delivery, self-pickup and dine-in.
+ * - Without it, in shops with a point of sale: for the store front and the sales channels.
+ * - Without it, in other shops: for delivery only.
+ */
 export function Pricing({item, onChange, shop, priceField, onSubmitPrice}: Props) {
   const dispatch = useAppDispatch();
   const hasThreePrices = useComboPromotionMultichannelEnabled();

@@ -69,7 +69,7 @@ function pricesOf(item: QuickMenuFormItem, posEnabled: boolean): Partial<CreateM
   };
 }
 
-/** With the three prices in the form, the delivery price also applies to the sales channels. */
+/** If the form has prices for delivery, self-pickup and dine-in, the sales channels get the delivery price. */
 function channelsOf({multiChannels, deliveryAvailable, onlinePrice}: QuickMenuFormItem) {
   const hasThreePrices = getComboPromotionMultichannelEnabled();
   return multiChannels.map(({multiChannelId = '', currentPrice, active}) => ({

@@ -38,7 +38,10 @@ const readBatches =
     return requests.map(({data}) => toBatch(found.filter(item => data.some(input => hasSameName(input, item)))));
   };
 
-/** Returns `input` with the values of an item on the server. If it stays the same, `input` has created the item. */
+/**
+ * Returns `input` with the price, the groups and the partner's item from `item`. If the result equals `input`, this
+ * input has created the item.
+ */
 function withValuesOf(item: LoadedMenuItem, input: CreateMenuInput, restaurantId: number): CreateMenuInput {
   const {price, partnerMenuItemId} = item;
   const {menu} = input;
@@ -91,7 +94,8 @@ const createItemsOnce = (formId: string, restaurantId: number, userId: number, d
         return item ? withValuesOf(item, input, restaurantId) : [];
       });
       const hasOtherItems = inputs.length !== items.length;
-      // The batch only counts as created by `request` if the result equals it. An empty result never does.
+      // An empty result never equals `request`. So if the batch has other items, it doesn't count as created by
+      // `request`.
       return {data: hasOtherItems ? [] : inputs};
     },
     save: created => saveItems(restaurantId, userId, data, created?.items ?? []),

@@ -11,7 +11,9 @@ export const toWholeDays = ({startDate, endDate}: SmpPromotion) => ({
   endDate: endDate && dateLib(endDate).endOf('day').toDate(),
 });
 
-/** Returns the discount in the form, or undefined if there is none. New discounts have no limits. */
+/**
+ * Returns the discount in the form, or undefined if there is none. The limits of 0 let customers use it without limit.
+ */
 export function toDiscountTerms({smpPromotion, smpPromotionDiscountType}: EditMenuPage) {
   if (!smpPromotion) return undefined;
   const {startDate = new Date(), endDate = dateLib().endOf('day').toDate()} = toWholeDays(smpPromotion);
@@ -30,8 +32,9 @@ export function toDiscountTerms({smpPromotion, smpPromotionDiscountType}: EditMe
 export type DiscountTerms = NonNullable<ReturnType<typeof toDiscountTerms>>;
 
 /**
- * Returns the input that saves the discount with its item. Fields that the form doesn't show stay as they are, but a
- * discount without an end has no limits.
+ * Returns the input that saves the discount with its item. The form doesn't show whether the discount is enabled, and
+ * how often customers can use it. An existing discount keeps these values, but without an end date, customers can use
+ * it without limit.
  */
 export function toDiscountInput(terms: DiscountTerms, restaurantId: number, item?: MenuItem): SelfMenuPromotionInput {
   const input = {...terms, restaurantId, refKey: '', menuItemId: item?.id ?? ''};

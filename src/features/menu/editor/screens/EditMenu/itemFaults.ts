@@ -27,8 +27,8 @@ export type ShopRules = {
 type Item = UpdateMenuInput['menu'];
 
 /**
- * The input for the item as it was when the editor opened. Its values aren't validated, since other programs allow
- * other values.
+ * The input for the item as it was when the editor opened. Its values are always valid: they may come from another
+ * program with other rules.
  */
 type OpenedInput = UpdateMenuInput | undefined;
 
@@ -48,7 +48,8 @@ function markProduct({photoId, selectedDefaultPhotoId, unit}: Item, form: EditMe
 
 function lacksStoreFrontPrice({menu, channels}: UpdateMenuInput): boolean {
   if (menu.offlinePrice !== undefined) return isNoPrice(menu.offlinePrice);
-  // If the field is empty, the item costs the same as on delivery.
+  // If the store front price is empty, the delivery price applies. So the store front only lacks a price if neither
+  // delivery nor any selected channel has one.
   const channelPrices = (channels ?? []).filter(({active}) => active).map(({price}) => price);
   return [menu.price, ...channelPrices].every(isNoPrice);
 }
@@ -90,7 +91,7 @@ function markPrices(
   const areWaysChanged = waysToSell.some(way => menu[way] !== openedInput?.menu[way]);
   if (!isSold && areWaysChanged) marks.salesChannelErrorMessage = t('menu.errorSalesChannel');
 
-  // If staff sell the item in one more way, its old prices are checked, too.
+  // If staff have switched on delivery, self-pickup or dine-in, the unchanged prices are checked, too.
   const hasNewWay = waysToSell.some(way => menu[way] && !openedInput?.menu[way]);
   const isUnchanged = (price: 'price' | 'selfPickupPrice') => !hasNewWay && menu[price] === openedInput?.menu[price];
   const isTooHigh = (price: number | null | undefined) => Number(price) > highestPrice;
@@ -173,7 +174,7 @@ export function findWrongPart(form: EditMenuPage, openedForm?: EditMenuPage) {
   const {photo, primaryName, menuMultiChannelPrices} = form;
   const prices = [form.onlinePrice, form.selfPickupPrice, form.storeFrontChannelPrice, ...menuMultiChannelPrices];
   if (photo.errorMessage || primaryName.errorMessage || hasNameFault(form, openedForm)) return 'names';
-  // The size is shown below the prices.
+  // `unit` is the size of a grocery item. Its field is below the prices.
   if (form.salesChannelErrorMessage || [...prices, form.unit].some(field => field?.errorMessage)) return 'prices';
   if (Object.values(form.smpPromotionError).includes(true)) return 'discount';
   return form.menuGroupIds.errorMessage ? 'groups' : undefined;

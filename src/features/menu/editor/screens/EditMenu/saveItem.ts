@@ -33,8 +33,8 @@ import {type Origin, trackDefaultPhoto, trackNewItem, trackSave} from './saveTra
 const {setEditMenuPage} = actionsEditMenuPage;
 
 // Saves the form of the item editor. Another device may change the item while the form is open, so three versions are
-// compared: the opened item, the form, and the newest item on the server. Each is turned into `ItemValues` first: what
-// the form sends for it.
+// compared: the opened item, the form, and the newest item on the server. For this, each version is first written as
+// `ItemValues`, as the form would send it.
 
 /** True if the form creates a new item. */
 export const isCreateMenuItem = ({menu}: UpdateMenuInput) => !menu.id;
@@ -73,8 +73,8 @@ function valuesOfItem(
 }
 
 /**
- * If staff change one field of a group, the whole group is saved as in the form. A discount depends on the prices that
- * it lowers.
+ * Fields that are saved together: if staff change one of them, all are sent as in the form. A discount belongs to the
+ * prices that it lowers.
  */
 const fieldGroups: FieldGroups<ItemValues> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
 
@@ -126,7 +126,9 @@ const ensureChannelsLoaded =
 
 type Discounts = Pick<MenuItem, 'appliedSelfMenuPromotion' | 'incomingSelfMenuPromotion'>;
 
-/** Stores in the form which discount the item has on the server. Otherwise the next save would add a second one. */
+/**
+ * Stores in the form which discount the item has on the server. Otherwise the next save would add a second discount.
+ */
 const storeDiscountInForm =
   (itemId: string, {appliedSelfMenuPromotion, incomingSelfMenuPromotion}: Discounts): AppThunk =>
   (dispatch, getState) => {
@@ -184,7 +186,8 @@ const updateItem =
           selectedDefaultPhotoId: isLibraryPhoto ? photo : undefined,
         };
         const input = {userId, menu, channels};
-        // If the form has no discount, but a colleague has just added one, it stays. Only the close button removes it.
+        // If a colleague has just added a discount, it stays, even if the form has none. Staff can only remove a
+        // discount with its close button.
         const discountToSave = discount ?? toValues(newestItem).discount;
         if (!discountToSave) return actionsMenu.updateMenu(input);
         if (!getItemDiscount(newestItem)) return saveWithNewDiscount(input, openedItem, discountToSave, shop);
@@ -242,8 +245,8 @@ const createItemOnce =
       photo,
       toRequest(item: MenuItem, {id, nonVat, menuStatus, outOfStock, description, channels}) {
         const {photo: _photo, ...values} = valuesOfItem(item, userId, shop, form, state);
-        // An item counts as created by a request if its values equal those of the request. These are copied, since the
-        // server may return other ones for the same item.
+        // `createRecordOnce` compares the result with the request, to see whether this request has created the item.
+        // These fields are copied from the request, since the server may return other values for them.
         return {...values, id, nonVat, menuStatus, outOfStock, description, channels};
       },
       save: created => (created ? updateCreatedItem(formId, form, shop, created) : createItem(form, shop)),
@@ -272,8 +275,8 @@ const showNameTaken =
   };
 
 /**
- * Creates the item in the form, or changes the opened one. Returns true if it is saved. Otherwise staff have seen the
- * reason, unless nobody is signed in.
+ * Creates the item in the form, or changes the opened one. Returns true if it is saved. Tells staff about each failure,
+ * except if nobody is signed in.
  */
 export const saveItem =
   (options: SaveOptions): AppThunk<Promise<boolean>> =>

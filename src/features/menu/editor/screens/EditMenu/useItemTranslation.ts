@@ -7,8 +7,8 @@ import {useTranslation} from '../../translation';
 import {useUnmountCheck} from '../../useUnmountCheck';
 
 /**
- * Translates the name, and puts the result into the form. The platform may only know a combo by its full name with the
- * partner's keyword.
+ * Translates the name, and puts the result into the form. If the platform has no translation for the name of a combo,
+ * tries again with the partner's keyword in front of the name.
  */
 const translateName =
   (lookUp: (name: string) => Promise<string>, isClosed: () => boolean): AppThunk<Promise<void>> =>

@@ -31,7 +31,7 @@ const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;
 
 const PARTNERS_TIMEOUT_MS = 3000;
 
-/** Loads data for single sections of the editor. These show a failure by themselves. */
+/** Loads the options and the sales channels. If this fails, their sections of the editor show the failure. */
 const loadOptionsAndChannels =
   (restaurantId: number): AppThunk =>
   dispatch => {
@@ -47,8 +47,8 @@ const loadPartners = (): AppThunk<Promise<unknown>> => async (dispatch, getState
 };
 
 /**
- * Fills the form when the editor opens, and resets it on unmount. `openedForm` is the filled form, and undefined before. If
- * staff may not edit the item, or it was deleted, the editor closes.
+ * Fills the form when the editor opens, and resets it on unmount. `openedForm`: the form as it was filled, or undefined
+ * until then. If staff may not edit the item, or it was deleted, the editor closes.
  */
 export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaurantId?: number}) {
   const dispatch = useAppDispatch();
@@ -74,7 +74,8 @@ export function useOpenedForm({itemId, restaurantId}: {itemId?: string; restaura
     };
 
   const load = async (shopId: number) => {
-    // Another screen may have left input in this form: a deep link can open it without an editor.
+    // A deep link can open a screen such as `addMartProductUnit` without this editor. The input from there is still in
+    // this form, so clear it.
     dispatch(resetEditMenuPage());
     if (!itemId) {
       dispatch(fill({storeFrontChannelPrice: storeFrontPrice()}));

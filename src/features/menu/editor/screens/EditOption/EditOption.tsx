@@ -84,7 +84,7 @@ function OptionForm({context}: {context: OptionContext}) {
       return;
     }
     setWasRefused(true);
-    // If the choices are right, a name may be wrong. Its message is at the top.
+    // If the choices are valid, a name may be wrong. So scroll up to the names and their error messages.
     if (!choiceFault) scroll.current?.scrollTo({y: 0});
   });
   const [remove] = useOneAtATime(async () => {

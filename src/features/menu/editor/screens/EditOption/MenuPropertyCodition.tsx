@@ -52,7 +52,8 @@ export function MenuPropertyCodition() {
             value={max}
             least={Math.max(min, 1)}
             most={MOST_CHOICES}
-            // Keeps the minimum that is shown. Otherwise an earlier, higher one could return with the new maximum.
+            // Also stores the minimum as it is shown. The form may still have a higher one, which would come back with
+            // a higher maximum.
             onChange={value =>
               changeForm({max: {value: String(value)}, ...(needToChoose.value && {min: {value: String(min)}})})
             }

@@ -122,7 +122,7 @@ function TranslatedNames({autoFocus}: {autoFocus: boolean}) {
 
 const styles = StyleSheet.create({
   names: {gap: Space.S8, padding: Space.S16, paddingBottom: 0},
-  // The button has its own margins.
+  // Undoes the form's padding, since the button has its own margins.
   wide: {marginHorizontal: -Space.S16},
   error: {marginLeft: Space.S12},
 });

@@ -26,8 +26,8 @@ type Choice = MenuOption['values'][number];
 const toText = (price: number | null | undefined) => String(price ?? '');
 
 /**
- * Some servers send 0 for missing prices, others send nothing. If a price of this option is missing, its server sends
- * nothing, so that 0 is a real price.
+ * True if a price of 0 in this option really means 0. Some servers send 0 for a missing price, and others leave the
+ * price out. So if this option lacks a price, its server doesn't use 0 for missing prices.
  */
 const isZeroRealPrice = ({values}: MenuOption) =>
   values.some(({selfPickupPrice, offlinePrice}) => [selfPickupPrice, offlinePrice].map(toText).includes(''));
@@ -74,7 +74,10 @@ export function getChoiceLimits({min, max, needToChoose, mostToChoose}: Counts) 
   return {min: needToChoose.value ? Math.max(least, 1) : Math.min(least, 0), max: most};
 }
 
-/** True if the form still has a preset with its name. Then the English name is that of the preset, too. */
+/**
+ * True if a preset has filled the form, and the form still has the name of a preset. Then the English name also comes
+ * from the preset, and isn't a translation.
+ */
 export const holdsPreset = ({usePreset, primaryName}: EditOptionPage) =>
   usePreset && isNameOfPreset('primaryName', primaryName.value);
 

@@ -17,7 +17,7 @@ const choice = (name: string, englishName: string): EditPropertyValue => ({
   status: 'AVAILABLE',
 });
 
-/** Customers must take exactly one of the choices. */
+/** Returns a preset for an option from which customers must take exactly one choice. */
 const preset = (name: string, englishName: string, values: EditPropertyValue[]): Preset => ({
   primaryName: {value: name},
   thaiName: {value: name},

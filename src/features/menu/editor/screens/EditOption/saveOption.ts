@@ -21,8 +21,8 @@ import {isNameOfPreset} from './presets';
 const {setEditOptionPage} = eventEditOptionPage;
 
 // Saves the form of the option editor. Another device may change the option while the form is open, so three versions
-// are merged: the opened option, the form, and the newest option on the server. Each is turned into `OptionValues`
-// first: what the form sends for it.
+// are merged: the opened option, the form, and the newest option on the server. To compare them, each version is first
+// written as `OptionValues`, as the form would send it.
 
 const whileSaving = <Result>(dispatch: Parameters<typeof whileFetching>[0], work: () => Promise<Result>) =>
   whileFetching(dispatch, isFetching => setEditOptionPage({isFetching}), work);
@@ -30,7 +30,8 @@ const whileSaving = <Result>(dispatch: Parameters<typeof whileFetching>[0], work
 type Name = string | null | undefined;
 
 /**
- * Returns an error message for a wrong name. The opened name is always valid, since other programs allow other names.
+ * Returns the error message for a name. The name that the option had when the editor opened is always valid: it may
+ * come from another program with other rules.
  */
 function findNameFault(field: Parameters<typeof isNameOfPreset>[0], name: Name, openedName: Name) {
   if (name === openedName) return undefined;
@@ -39,8 +40,8 @@ function findNameFault(field: Parameters<typeof isNameOfPreset>[0], name: Name, 
 }
 
 /**
- * Returns an error message if there are fewer choices than customers must take, or none. The numbers of the opened
- * option are always valid.
+ * Returns an error message if the option has no choices, or fewer than customers must take. If staff have changed
+ * neither the number of choices nor the minimum, there is no error.
  */
 export function findChoiceFault(choiceCount: number, min: number, opened?: MenuOption): string | undefined {
   if (choiceCount === opened?.values.length && min === opened.min) return undefined;
@@ -74,7 +75,9 @@ const validateOption =
     return !choiceFault && Object.values(faults).every(fault => !fault);
   };
 
-/** Shows why the option isn't saved. If the name is taken, only while the form still has this name. */
+/**
+ * Shows why the option isn't saved. But if the name is taken, and staff have typed another name by now, shows nothing.
+ */
 const tellFailure =
   (error: unknown, name: string): AppThunk =>
   (dispatch, getState) => {
@@ -88,7 +91,7 @@ const tellFailure =
     }
   };
 
-/** Leaves out the status of the choices, which staff change in the menu tab. */
+/** Returns what the form sends, without the status of the choices: staff change the status in the menu tab. */
 function valuesOfForm(form: EditOptionPage, context: OptionContext) {
   const {propertyValues, ...fields} = toOptionInput(form, context);
   const choices = propertyValues.map((choice, index) => ({
@@ -101,7 +104,7 @@ function valuesOfForm(form: EditOptionPage, context: OptionContext) {
 }
 type OptionValues = ReturnType<typeof valuesOfForm>;
 
-/** True if the merged option has enough choices, and all those that staff have changed in the form. */
+/** True if the merged option has enough choices, and still contains all choices that staff have changed in the form. */
 function isMergeValid(merged: OptionValues, opened: OptionValues, edited: OptionValues): boolean {
   const changedChoices = edited.choices.filter(choice => !opened.choices.some(other => hasEqualContent(other, choice)));
   const mergedNames = merged.choices.map(({name}) => name.primary);
@@ -110,8 +113,8 @@ function isMergeValid(merged: OptionValues, opened: OptionValues, edited: Option
 }
 
 /**
- * Returns the input for the merged choices. This form doesn't edit their status and Thai names, so these come from the
- * newest option. A choice that this option doesn't have gets its status from the form.
+ * Returns the input for the merged choices. The form doesn't edit their status and Thai names, so both come from the
+ * newest option on the server. A choice that the server doesn't have keeps its status from the form.
  */
 const toChoiceInputs = (
   mergedChoices: OptionValues['choices'],
@@ -132,15 +135,15 @@ const toChoiceInputs = (
     };
   });
 
-// If staff change one field of a group, the whole group is saved as in the form.
+// Fields that are saved together: if staff change one of them, all are sent as in the form.
 const limitFields = ['type', 'min', 'max'] as const;
 const limitsTogether: FieldGroups<OptionValues> = [limitFields];
 const limitsAndChoicesTogether: FieldGroups<OptionValues> = [[...limitFields, 'choices']];
 
 /**
  * Saves the form, merged with the changes of other devices:
- * - First choice by choice.
- * - If the merged option isn't valid, again with `mergesAsWhole`: if staff have changed a choice or a limit, all
+ * - First merges each choice on its own.
+ * - If the result isn't valid, merges again with `mergesAsWhole`: if staff have changed a choice or a limit, all
  *   choices and limits are saved as in the form.
  */
 const updateOption =

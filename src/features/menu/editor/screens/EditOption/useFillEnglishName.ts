@@ -4,7 +4,10 @@ import {fillEnglishName} from '../../namedForm';
 import {eventEditOptionPage} from '../../state/editOptionPage';
 import {useTranslation} from '../../translation';
 
-/** Drops the translation if the form has another name by now. A typed English name stays. */
+/**
+ * Stores the translation of `name`, unless the form has another name by now. An English name that staff have typed
+ * stays.
+ */
 const storeTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {

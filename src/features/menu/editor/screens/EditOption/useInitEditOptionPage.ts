@@ -31,7 +31,7 @@ export function useInitEditOptionPage(context: OptionContext): OptionContext | u
     if (loaded) {
       const form = toOptionForm(loaded, isTranslated);
       dispatch(eventEditOptionPage.setEditOptionPage(form));
-      // Options that are older than the translations have none yet.
+      // An option that was created before the platform translated names has no translation yet.
       if (isTranslated && loaded.name.primary && !form.autoEnglishName) void translate(loaded.name.primary);
     }
     setLoadedContext({...context, option: loaded});

@@ -24,7 +24,9 @@ import {useTranslation} from '../../translation';
 import {changeChoice, saveChoice, storeTranslation} from './choiceForm';
 import {PropertySalesChannel} from './PropertySalesChannel';
 
-/** Returns the input as a text, to find unsaved changes. Without the English name, which the platform may fill in. */
+/**
+ * Returns the input as a text, to find unsaved changes. Leaves out the English name, since the platform may fill it in.
+ */
 const contentOf = ({editPropertyValue: choice, valueCondition}: EditOptionPage) =>
   JSON.stringify([
     valueCondition,
@@ -34,7 +36,9 @@ const contentOf = ({editPropertyValue: choice, valueCondition}: EditOptionPage) 
     choice.offlinePrice.value,
   ]);
 
-/** The form for a choice of an option. The option editor below gets the choice. */
+/**
+ * The form for a choice of an option. Saving puts the choice into the option editor, which is open below this screen.
+ */
 export default function EditProperty() {
   const dispatch = useAppDispatch();
   const guard = useRef<BackGuardHandle>(null);
@@ -158,6 +162,6 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   form: {...Column.Form, gap: Space.S24, padding: Space.S16},
   section: {gap: Space.S12},
-  // The button has its own margins.
+  // Undoes the form's padding, since the button has its own margins.
   wide: {marginHorizontal: -Space.S16},
 });

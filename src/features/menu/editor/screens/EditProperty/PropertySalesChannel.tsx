@@ -42,7 +42,7 @@ export function PropertySalesChannel() {
         onChange={value => dispatch(changeChoice({additionalPrice: {value}}))}
         testID="editProperty_additionalPrice"
       />
-      {/* Hidden without a contract for self-pickup, unless a price from before has an error. */}
+      {/* Hidden without a contract for self-pickup, unless staff have to correct an old price. */}
       {(isPickupEligible || selfPickupPrice.errorMessage) && (
         <Channel
           label={t('menu_option.salesChannel.selfPickup')}

@@ -85,7 +85,7 @@ export const saveChoice =
     const previousChoice = choices[currentPropertyValueIndex];
     const faults = findFaults(name, signedChoice, limit);
     const markField = (field: keyof typeof faults) => {
-      // Unchanged values are valid, since other programs allow other values.
+      // Unchanged values are valid: they may come from another program with other rules.
       const isUnchanged = previousChoice?.[field].value === signedChoice[field].value;
       return {...choice[field], errorMessage: isUnchanged ? undefined : faults[field]};
     };

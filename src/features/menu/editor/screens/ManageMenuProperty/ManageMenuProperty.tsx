@@ -15,7 +15,7 @@ type Params = {optionChoices?: EditPropertyValue[]; onSaveSortChoice?: (choices:
 const ManageMenuProperty: Screen<Params> = ({route}) => {
   const {optionChoices, onSaveSortChoice} = route.params;
   useLeaveUnless(Array.isArray(optionChoices));
-  // Two choices may be equal, so each gets its own key. A deep link has no list.
+  // Two choices may be equal, so each gets its own key. If a deep link has opened this screen, there are no choices.
   const [rows, setRows] = useState(() =>
     (Array.isArray(optionChoices) ? optionChoices : []).map((choice, index) => ({choice, key: String(index)})),
   );

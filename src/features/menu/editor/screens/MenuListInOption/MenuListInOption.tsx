@@ -39,7 +39,7 @@ type LinkedItem = NonNullable<LoadedMenuOption['menuItems']>[number];
 
 const noItems: LinkedItem[] = [];
 
-/** The items that have an option. Staff can remove the option from an item, or add it to others. */
+/** The items that have an option. Staff can remove the option from an item, or add the option to other items. */
 const MenuListInOption: Screen<Params> = props => (
   <PermissionRoute scope="MENU_EDIT">
     <LinkedItems {...props} />
@@ -89,7 +89,8 @@ function LinkedItems({route}: ScreenProps<Params>) {
   };
 
   const [openPicker] = useOneAtATime(async () => {
-    // The selection in the picker replaces all items of the option. So the picker must start with the present ones.
+    // The selection in the picker replaces all items of the option. So load the option again first, to start with its
+    // present items.
     const option = await failIfPageChanges(load);
     if (!option || !restaurantId) return;
     const linked = option.menuItems ?? [];
@@ -130,7 +131,7 @@ function LinkedItems({route}: ScreenProps<Params>) {
       />
       <ButtonBar
         mode="secondary"
-        // Otherwise the picker could still have the removed item selected.
+        // While an item is being removed, the picker could still open with this item selected.
         disabled={!id || removingIds.length > 0}
         onPress={openPicker}
         text={t('menuOption.menuListInOption.addMenu')}

@@ -30,7 +30,7 @@ import {actionsEditMenuPage} from '../../state/editMenuPage';
 import {eventEditOptionPage} from '../../state/editOptionPage';
 
 type Params = {
-  /** The kind of record that is named. Its editor is open below and gets the name. */
+  /** The kind of record that has this name. Its editor is open below this screen, and gets the English name. */
   key?: MenuLanguagesKind;
   english?: string;
   /** The platform's translation of the name, if there is one. */

@@ -43,7 +43,8 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
   const isTranslated = useExpatTranslationEnabled();
   const [translate, isTranslating] = useFillEnglishName();
   const isPromotionGroup = useIsPromotionGroup();
-  // Promotions find their groups by the name, so these can't be renamed. Also locked while the promotions load.
+  // Promotions find their groups by the name, so staff can't rename these groups. While the promotions load, the name
+  // is locked, too.
   const isLocked = isPromotionGroup(group?.name) !== false;
   const form = useAppSelector(({ui}) => ui.editMenuGroupPage);
   const serialize = (input: typeof form) => JSON.stringify(toGroupInput(input, {group, restaurantId: 0, isTranslated}));
@@ -60,7 +61,7 @@ const EditMenuGroup: Screen<Params> = ({navigation, route}) => {
     if (!group) return;
     const filledForm = toGroupForm(group, isTranslated);
     dispatch(setEditMenuGroupPage(filledForm));
-    // Groups that are older than the translations have none yet.
+    // A group that was created before the platform translated names has no translation yet.
     if (isTranslated && group.name.primary && !filledForm.autoEnglishName) void translate(group.name.primary);
   });
   useLayoutEffect(() => fill(), []);

@@ -24,7 +24,10 @@ const messages = {
 export type NameFault = keyof typeof messages;
 export const nameFaultMessage = (fault: NameFault) => messages[fault]();
 
-/** Returns what is wrong with the name of a group. `refusesRecommended`: the name of the recommended group is wrong. */
+/**
+ * Returns what is wrong with the name of a group. `refusesRecommended`: staff can't use the name of the recommended
+ * group.
+ */
 export function findNameFault(name: string, otherNames: string[], refusesRecommended: boolean): NameFault | undefined {
   if (!name) return 'empty';
   if (refusesRecommended && isRecommendedMenuName(name)) return 'recommended';

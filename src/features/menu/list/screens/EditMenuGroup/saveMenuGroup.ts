@@ -56,7 +56,7 @@ const validateMenuGroup =
     const form = getState().ui.editMenuGroupPage;
     const {primaryName, activeLimiteTime, startTime, endTime} = form;
     const hasRevisedRules = isFeatureFlagEnabled('dpq.omx-app.revise-menu-group-name-validation.allowed-version');
-    // Unchanged values are valid, since other programs allow other values.
+    // Unchanged values are valid: they may come from another program with other rules.
     const openedForm = group && {...form, ...toGroupForm(group, isTranslated)};
     const isNameKept = primaryName.value === openedForm?.primaryName.value;
     const nameFault = isNameKept ? undefined : findNameFault(name, otherNames, hasRevisedRules);
@@ -85,7 +85,7 @@ const tellFailure =
     else showFailure(error);
   };
 
-/** If staff change one field of a group of fields, all of them are saved as in the form. */
+/** Fields that are saved together: if staff change one of them, all are sent as in the form. */
 const fieldGroups: FieldGroups<MenuGroupInput> = [['useSellingTime', 'startSellingTime', 'endSellingTime']];
 
 /** Saves a group. Values that staff haven't changed are sent as they are on the server now. */
@@ -127,7 +127,8 @@ const createGroupOnce =
       toRequest: (record: MenuGroup) => toGroupInput({...form, ...toGroupForm(record, isTranslated)}, context),
       save: created => async () => {
         const createdContext = {...context, group: created};
-        // A group that an earlier try has created may have this name. Only here it is known which one that is.
+        // An earlier try may have created a group with this name. Only `created` tells which group this is, so the
+        // check for taken names has to wait until here.
         const otherNames = dispatch(findOtherNames(createdContext));
         if (!dispatch(validateMenuGroup(edited.name.primary ?? '', otherNames, context))) throw new NotSaved();
         if (created) return dispatch(updateGroup(formId, created, toGroupInput(form, createdContext), createdContext));

@@ -4,7 +4,7 @@ import {fillEnglishName} from '../../../editor/namedForm';
 import {useTranslation} from '../../../editor/translation';
 import {eventEditMenuGroupPage} from '../../state/editMenuGroupPage';
 
-/** Drops the translation if the form has another name by now. */
+/** Stores the translation of `name`, unless the form has another name by now. */
 const storeTranslation =
   (name: string, autoEnglishName: string): AppThunk =>
   (dispatch, getState) => {

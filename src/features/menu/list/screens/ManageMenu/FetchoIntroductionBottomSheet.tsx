@@ -49,7 +49,7 @@ export function FetchoIntroductionBottomSheet() {
     if (!restaurantId) return;
     const change = notShowAgain ? {notShowAgain} : {lastSeenDate: new Date()};
     const [, failure] = await execPromise(dispatch(saveSeen(restaurantId, change)));
-    // The device couldn't save this, but the sheet has to close.
+    // If the device can't save the change, the introduction stays due. Close the sheet anyway.
     if (failure) setIsDismissed(true);
   };
   return (

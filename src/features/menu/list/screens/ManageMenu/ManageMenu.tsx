@@ -96,7 +96,8 @@ const ManageMenu: Screen = ({navigation, route: {params}}) => {
     setLatestParams(params);
     setTabIndex(MENU);
   }
-  // Grocery shops have no options. The options of a restaurant may have been open before.
+  // Grocery shops have no options. So if staff go to a grocery shop while the options of a restaurant are open, show
+  // the items.
   const tabIndex = isMart ? MENU : chosenTab;
   const [visibleSearchButton, setVisibleSearchButton] = useState(true);
   const [isTipShown, setIsTipShown] = useState(itemCount > 0 && itemCount < MIN_ITEMS);

@@ -44,7 +44,10 @@ type Params = {
   pickerType?: PickerType;
   /** The ids of the items that are selected at first. */
   menuIds?: string[];
-  /** Selected items with their groups. They are counted in groups that aren't loaded yet. */
+  /**
+   * The items that are selected at first, with their groups. The picker needs them to count the selected items in
+   * groups that it hasn't loaded yet.
+   */
   menuPropertyMenuItems?: KnownItem[];
   /**
    * Called at each press on "Save". `true` as result closes the picker, and `false` says that nothing was saved. After
@@ -66,7 +69,7 @@ type Params = {
 
 const noItems: KnownItem[] = [];
 
-/** Returns a function that returns the known items of a group, and one that loads the ids of all its items. */
+/** Returns two functions: one returns the known items of a group, the other loads the ids of all its items. */
 function useGroupItems(businessId: number | undefined, known: KnownItem[]) {
   const dispatch = useAppDispatch();
   const paging = useAppSelector(({menu}) => menu.nextMenuItems);
@@ -107,7 +110,7 @@ const SelectMultipleMenu: Screen<Params> = ({navigation, route}) => {
   const groups = useBusinessMenuGroups(businessId);
   const [getGroupItems, loadAllIds] = useGroupItems(businessId, menuPropertyMenuItems);
   const [selectedIds, setSelectedIds] = useState(menuIds);
-  /** The selection at the last save, and before that the one when the picker opened. */
+  /** The selection at the last save, or when the picker opened if staff haven't saved yet. */
   const [savedIds, setSavedIds] = useState(menuIds);
   const isChanged = !hasEqualContent([...selectedIds].sort(), [...savedIds].sort());
   const menuItems = useItemsSeen();

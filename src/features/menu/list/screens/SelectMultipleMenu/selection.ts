@@ -6,7 +6,7 @@ export type KnownItem = {gid: string; menuGroupIds: string[]};
 /** A group whose items are all selected, even those that aren't loaded. */
 export type FullMenuGroup = {menuGroupId: string; numberOfItems: number; menuGids: string[]};
 
-/** The known items of a group. `isComplete`: the group has no others. */
+/** The known items of a group. `isComplete`: these are all items of the group. */
 export type GroupItems = {group: MenuGroup; ids: string[]; isComplete: boolean};
 
 /** `ids`: the selected items, except those in `fullGroups`. */

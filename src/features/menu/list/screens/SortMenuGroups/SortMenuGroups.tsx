@@ -31,7 +31,7 @@ function inOrder(groups: MenuGroupInput[]): MenuGroupInput[] {
   ];
 }
 
-/** Lets staff sort the menu groups. All other values are sent as the server has them. */
+/** Lets staff sort the menu groups. Only changes their order: all other values are sent as they are on the server. */
 const SortMenuGroups: Screen = () => {
   const restaurantId = useRestaurantId();
   // Staff can't move the groups of promotions.

@@ -32,7 +32,10 @@ const {setVerifyReportEmail} = eventVerifyEmail;
 
 const isEmailVerified = () => Boolean(getStore().getState().userSettings.value?.emailVerifiedTime);
 
-/** True if the page has to open with the request to verify the email address. It does so until `reportVerifyTime`. */
+/**
+ * True if the page opens with the request to verify the email address. After the time `reportVerifyTime`, the page no
+ * longer does so.
+ */
 const shouldAskToVerify = () =>
   !isEmailVerified() && Date.now() < (getStore().getState().config.value?.dpqConfig?.reportVerifyTime ?? 0);
 

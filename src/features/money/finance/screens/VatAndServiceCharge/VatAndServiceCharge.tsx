@@ -39,7 +39,8 @@ export default function VatAndServiceCharge() {
   const isServiceChargeAvailable = useIsServiceChargeAvailable();
   const maySave = useHasPermission('BIZINFO_MANAGE');
 
-  // Saving compares this record with the newest one, to keep the changes of colleagues.
+  // The shop as it was when the page opened. A save needs this record to tell the changes of staff here from those of
+  // colleagues, which it keeps.
   const [shopAtOpening, setShopAtOpening] = useState(shop);
   if (shop?.id !== shopAtOpening?.id) setShopAtOpening(shop);
   const isChanged = JSON.stringify(toSettingInput(0, page)) !== JSON.stringify(storedSettingInput(0, shopAtOpening));
@@ -65,7 +66,7 @@ export default function VatAndServiceCharge() {
       opened: shopAtOpening,
       edited: toSettingInput(id, page),
       toRequest: newest => storedSettingInput(id, newest),
-      // If staff have changed the VAT, its type is sent as entered, too.
+      // The VAT and its type belong together. If staff change one of them, both are sent as entered.
       together: [['vat', 'vatType']],
       send: actionsChain.restaurantSettingUpdate,
     });

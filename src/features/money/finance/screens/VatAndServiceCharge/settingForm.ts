@@ -33,7 +33,10 @@ export function storedSettingInput(restaurantId: number, shop: Business | undefi
   return toSettingInput(restaurantId, {...emptyPage, ...(setting && fillPage(setting))});
 }
 
-/** Returns an error message if the entered service charge is invalid. 0 is, too, since there is a switch for it. */
+/**
+ * Returns an error message if the entered service charge is invalid. 0 is invalid, too: staff use the switch to charge
+ * nothing.
+ */
 export function findRateFault(rate: string, maxPercent: number): string | undefined {
   if (!(Number(rate) > 0)) return t('common.required');
   return Number(rate) > maxPercent ? t('vatAndServiceCharge.serviceChargeError', {value: maxPercent}) : undefined;

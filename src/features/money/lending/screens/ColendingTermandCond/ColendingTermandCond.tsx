@@ -51,7 +51,7 @@ function useAcceptTerms() {
 
   return useOneAtATime(async () => {
     trackClickingAcceptInOnboardingTOS.click('accept');
-    // If only the bank's app didn't open, the next press doesn't send the terms again.
+    // If the terms are accepted, but the bank's app didn't open, the next press only opens the app.
     if (!isAccepted.current) isAccepted.current = await acceptTerms();
     // If the user has opened another page meanwhile, such as an order, stay there.
     if (getCurrentRoute() !== 'colendingTermandCond') return;

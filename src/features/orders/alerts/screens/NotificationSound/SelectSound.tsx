@@ -46,7 +46,7 @@ export function SelectSound() {
   const [lastSettings, setLastSettings] = useState<typeof settings>();
   const [selected, setSelected] = useState<SoundType>();
 
-  // A choice shows at once. When the server has saved it, the settings change, and count again.
+  // A choice shows at once, before it is saved. When the settings change, show the sound from the settings again.
   if (settings !== lastSettings) {
     setLastSettings(settings);
     setSelected(current => soundOf(settings) ?? current);

@@ -70,8 +70,10 @@ function useSyncOpenOrder({orderId, businessId}: OrderIds, readonly: boolean) {
 }
 
 /**
- * False for most cancelled orders: staff only need to know that they are cancelled. True if staff also need to know who
- * pays, or why the platform has cancelled the order.
+ * True if the page shows the whole order, for one of these reasons:
+ * - The order isn't cancelled.
+ * - The platform has cancelled the order, so staff have to know why.
+ * - The order belongs to a government campaign, so staff have to know who pays.
  */
 const isShownInFull = ({orderStatus, options, governmentCampaign}: Order) =>
   !isCancelled(orderStatus) ||
@@ -100,7 +102,8 @@ function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   const business = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
   const serverDownMessage = useServerDownMessage(business?.businessInformation.uiMode);
   const isNewDesign = useReviseOrderDetailEnabled();
-  // If the order hasn't come, load it again: the response is dropped while another order is open.
+  // If staff have opened another order before the response for this one came, the response was dropped. So load this
+  // order again when staff come back.
   useRestoreOrderOnFocus(order, business, () => {
     const isUnderWay = isLoading && getStore().getState().orderDetail.awaitedId === orderId;
     if (!order && !isUnderWay) fireAndForget(load());

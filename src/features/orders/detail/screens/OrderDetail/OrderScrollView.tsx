@@ -22,8 +22,8 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
   const dispatch = useAppDispatch();
   const scrollView = useRef<ScrollView>(null);
   const frame = useRef<View>(null);
-  // Read only when the page opens. The tutorial counts as seen once it opens, but needs the offset until the page
-  // stands still.
+  // Keep the value from when the page opened. The stored value changes as soon as the tutorial opens, but the tutorial
+  // needs the scroll offset until the page has stopped scrolling.
   const [wasTutorialSeen] = useState(() => Boolean(getStore().getState().storage.visibleTutorialCondiment));
   useCondimentTutorial(y => scrollView.current?.scrollTo({y, animated: true}));
 
@@ -37,7 +37,7 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
       dispatch(eventTutorial.setOrderDetailPosition({x, y, width, height}));
     });
   };
-  // The page of the last order may have left its offset.
+  // Reset the offset, which may still be that of the previous order's page.
   useEffect(() => void dispatch(eventTutorial.setOrderDetailScrollOffset({x: 0, y: 0})), [dispatch]);
 
   return (

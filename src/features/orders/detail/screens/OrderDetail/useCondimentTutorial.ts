@@ -15,8 +15,8 @@ import {useOpenOrder} from '../../useOpenOrder';
 const SCROLL_MS = 500;
 
 /**
- * Opens the tutorial about condiments, once on each device: on the first order whose customer has said whether they
- * want some.
+ * Opens the tutorial about condiments, once on each device. Waits for an order whose customer has chosen whether to get
+ * condiments.
  */
 export function useCondimentTutorial(scrollTo: (y: number) => void) {
   const order = useOpenOrder();

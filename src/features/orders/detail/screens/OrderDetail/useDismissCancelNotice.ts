@@ -7,7 +7,8 @@ import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 
 /**
- * Removes the notice that an order is cancelled while staff see this order. The notice may also come after the order.
+ * Removes the notice about a cancelled order while staff see this order, even if the notice only comes after the page
+ * has opened.
  */
 export function useDismissCancelNotice(order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();

@@ -26,7 +26,7 @@ export function useCart(order: OrderDetail, restaurant: Business) {
     setCart(latest.current);
   };
 
-  /** Returns true if the cart doesn't cost more than a delivery may. Otherwise tells staff. */
+  /** Returns true if the cart is within the shop's price limit. Otherwise shows an alert. */
   const checkLimit = (wanted: Cart): boolean => {
     if (isWithinLimit(wanted, order, restaurant)) return true;
     const message = t(`order.edit_error_${getPaymentMethod(order)}`, {price: getPriceLimit(order, restaurant)});

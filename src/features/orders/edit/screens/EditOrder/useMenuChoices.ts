@@ -54,7 +54,8 @@ export function useMenuChoices(
   return {
     openMenu() {
       trackAddMenuItemPress();
-      // Open a new page, even if there is one below: staff may have been choosing a dish for a promotion there.
+      // Open a new menu page. Another one may be open below, where staff are choosing a dish for a promotion, and has
+      // to stay as it is.
       openOver('selectMenu', {
         restaurant,
         customerType: order.customerType,

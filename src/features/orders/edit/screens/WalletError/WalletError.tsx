@@ -88,7 +88,7 @@ function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
               text={t('editOrder.walletError2.couponDescriptionChoice1', {minimumPurchase})}
             />
           ) : null}
-          {/* Without a minimum, the limit is the only condition, so the edit breaks it. */}
+          {/* Without a minimum purchase, only a broken price limit can lead to this page. */}
           <Condition isKept={Boolean(minimumPurchase) && isKept} text={limit} />
           <View style={styles.divider} />
           <AppText fontWeight="Medium">{current}</AppText>

@@ -13,7 +13,7 @@ import {getReasonCategory, trackCancelConfirmationPress, trackInProgressCancel} 
 type Props = {
   order: OrderDetail;
   reason: string;
-  /** Runs the step, unless staff have to know first that the order has changed. */
+  /** Runs the step. If others have accepted the order meanwhile, or its food is ready, tells staff so instead. */
   takeStep: (step: () => void) => void;
 };
 

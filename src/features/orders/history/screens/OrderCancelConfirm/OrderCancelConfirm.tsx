@@ -110,14 +110,18 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
     // The shop can't open again today, so close it until its hours end.
     else void dispatch(onSelectedCloseTime(cancellation, closeTime));
   };
-  /** The order as it was when staff began. If others have changed it since, staff have to know that first. */
+  /**
+   * The order as it was when the page opened. If others have accepted the order since, or its food is ready, staff have
+   * to know that before the next step.
+   */
   const [orderAtStart] = useState(order);
   const cancel = () => void dispatch(cancelNow({...flow, order: orderAtStart}, askReopeningTime));
   const takeStep = (step: () => void) => dispatch(continueUnlessOrderChanged(orderAtStart, step));
 
   const onConfirmCancel = () => {
     trackConfirmCancelImpression();
-    // Other reasons don't affect the shop, and this page has asked already, so no alert has to ask again.
+    // Only standard reasons can close the shop, and need an alert that says so. For other reasons, this page has
+    // already asked staff to confirm.
     if (!isStandardReason(reason)) {
       cancel();
       return;

@@ -102,7 +102,8 @@ export function EmailReport() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  // Takes the work as an argument, since the work has to call `send` again for the button "Try again".
+  // Gets the work as an argument, since the work and this function need each other: the button "Try again" calls `send`
+  // again.
   const [runOneAtATime, isSending] = useOneAtATime((work: () => Promise<void>) => work());
   function send() {
     runOneAtATime(async () => {

@@ -10,8 +10,8 @@ const toggled = (ids: string[], id: string) => (ids.includes(id) ? ids.filter(ot
 export const selectItem = ({selected}: Selection, id: string): Change => ({selected: toggled(selected, id)});
 
 /**
- * Ticks or unticks a choice. `remaining`: the number of the item's options, minus its choices that are ticked already.
- * At 0, this also unticks the item.
+ * Ticks or unticks a choice. If `remaining` is 0, also unticks the item. `remaining`: how many options the item has,
+ * minus how many of its choices were ticked before this press.
  */
 export function selectChoice(selection: Selection, id: string, remaining: number, itemId: string): Change {
   const choiceSelected = toggled(selection.choiceSelected, id);

@@ -11,7 +11,7 @@ import {useCurrentOrderTab} from '../../useCurrentOrderTab';
  */
 export function useIsOrderUnread(order: ListedOrder): boolean {
   const [tab] = useCurrentOrderTab();
-  // If the change has a ticket, the kitchen knows about it.
+  // True if the newest ticket shows the edit. The kitchen then knows about the edit, so the row needn't be highlighted.
   const isChangePrinted = () => areEditsPrintedHere(order.id) && !mayBeEditedSinceTicket(order);
   const isUnread = useAppSelector(state => order.new || (isEdited(state, order) && !isChangePrinted()));
   return isUnread && tab !== 'FINISH' && tab !== 'DELIVERING';

@@ -32,8 +32,8 @@ export function useOrderLoads() {
     fireAndForget(getStore().dispatch(renewUserSettings()));
     const loading = loadCurrentOrderLists(keepsLength);
     if (!loading) return;
-    // Hide an earlier failure during the load. But if a retry has orders on screen, nothing may move before the
-    // response.
+    // Hide the failure of an earlier load. But if this is a retry and the list has orders, keep the failure until the
+    // response, so that no row moves.
     const hasOrders = selectShownList(getStore().getState()).items.length > 0;
     if (!keepsLength || !hasOrders) setHasFailed(false);
     const current = Symbol();

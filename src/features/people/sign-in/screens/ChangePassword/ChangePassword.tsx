@@ -64,7 +64,8 @@ export default function ChangePassword() {
       throw failure;
     }
     const mayBeChanged = unansweredPassword.current === password1;
-    // Only assume this once: if the server refuses again, the user has mistyped the old password.
+    // After a request without a response, the server may refuse the retry, since the password is changed already. But
+    // if it refuses a second time, the user has mistyped the old password.
     if (mayBeChanged) unansweredPassword.current = undefined;
     if (failure && !mayBeChanged) throw failure;
 

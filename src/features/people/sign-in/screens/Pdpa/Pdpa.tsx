@@ -72,8 +72,8 @@ const Pdpa: Screen = ({navigation, route}) => {
   );
   const save = async () => {
     const answersToSend = showsCards ? givenAnswers(answers) : allAccepted(answers);
-    // Single choices always count. But the quick button mustn't replace answers that the user has given on another
-    // device.
+    // Choices on the cards are always sent. But the button that accepts all consents at once must not replace answers
+    // that the user has given on another device.
     if (!showsCards && !(await isStillUnanswered())) return;
     const allowsTracking = answersToSend.some(({key, accepted}) => key === behaviorConsentKey && accepted);
     void setTrackingEnabled(allowsTracking);

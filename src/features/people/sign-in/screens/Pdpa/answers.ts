@@ -7,8 +7,8 @@ type GivenAnswer = Answer & {accepted: boolean};
 const isGiven = (answer: Answer): answer is GivenAnswer => answer.accepted !== undefined;
 
 /**
- * Returns the consents to show. The consent to share data with lending partners is given on the lending pages. It is
- * only here once it is given, to withdraw it.
+ * Returns the consents to show. Users accept the consent to share data with lending partners on the lending pages, and
+ * can only withdraw it here. So it is hidden until they have accepted it.
  */
 export function shownAgreements(consents: ConsentAgreement[], records: UserConsentRecord[]) {
   const isSharing = records.some(({key, accepted}) => key === dataSharingKey && accepted === true);
@@ -16,8 +16,9 @@ export function shownAgreements(consents: ConsentAgreement[], records: UserConse
 }
 
 /**
- * Returns the user's answers so far. In the settings (`isFirstTime` is false), only consents with a record on the
- * server can be changed, by the id of that record.
+ * Returns the user's answers so far. Their `id` is:
+ * - the id of the consent, if the user answers for the first time, or the server has no records of answers
+ * - otherwise the id of the consent's record. Consents without a record are left out, since they can't be changed.
  */
 export function storedAnswers(
   agreements: Pick<ConsentAgreement, 'key' | 'id'>[],

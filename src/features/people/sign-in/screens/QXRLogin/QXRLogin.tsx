@@ -44,7 +44,7 @@ const QXRLogin: Screen<{code?: string | number | boolean} | undefined> = ({navig
 
   const onBarCodeRead = async (text: string) => {
     const [canOpen] = await execPromise(links.canOpen(text));
-    // In browsers, no app can open links to this app.
+    // In browsers, `canOpen` is false for links to this app, so also check `isAppLink`.
     if (canOpen || isAppLink(text)) navigation.navigate('qxrLogin', readLink(text).query);
   };
 

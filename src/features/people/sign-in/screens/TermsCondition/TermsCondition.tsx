@@ -22,7 +22,10 @@ import {actionsTermCondition} from '../../operations/termCondition';
 import {useHideInsightToast} from '../../useHideInsightToast';
 import TermsWebview from '../TermsWebview/TermsWebview';
 
-/** Until then, the web view has cancelled its own loading of the link. */
+/**
+ * Delay between a press on a link and the screen that shows its page. The web view needs this time to cancel its own
+ * loading of the link.
+ */
 const LINK_DELAY_MS = facts.os === 'android' ? 500 : 100;
 
 const openLink = (url: string) =>

@@ -32,7 +32,8 @@ const alertPinNotChecked = () =>
   actionsAlert.setCustomAlert(t('addEmployee.cannotSave.title'), t('addEmployee.cannotSave.description'));
 
 /**
- * Asks the server whether another employee has the PIN. Returns the form, with an error if so, or if the check fails.
+ * Asks the server whether another employee has the PIN. Returns the form. Its PIN has an error if it is taken, or if
+ * the check fails.
  */
 const checkPin =
   (form: AddEmployeePage): AppThunk<Promise<AddEmployeePage>> =>
@@ -84,7 +85,7 @@ const showInviteFailure =
       dispatch(markLoginAsTaken());
   };
 
-/** An employee, whose `id` is the user's, or an open invitation. */
+/** An employee or an open invitation. For an employee, `id` is the user's id. */
 type StaffEntry = StaffRecord & {id: string | number};
 
 /**

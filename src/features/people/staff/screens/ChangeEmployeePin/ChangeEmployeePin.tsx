@@ -75,7 +75,7 @@ function PinForm({namespaceId}: {namespaceId: string}) {
 
   const [onRandomPin] = useOneAtATime(async () => {
     Keyboard.dismiss();
-    // If another page is in front by the response, the PIN is dropped.
+    // If another page is in front when the response arrives, the PIN is dropped.
     setPin((await failIfPageChanges(() => dispatch(actionsNamespace.randomPin(namespaceId)))) ?? '');
   });
 

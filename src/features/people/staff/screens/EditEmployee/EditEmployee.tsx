@@ -101,7 +101,7 @@ function Editor({listedEmployee, navigation}: EditorProps) {
   const selectRole = (role?: RoleChoice) => {
     setIsChoosingRole(false);
     if (role) saveRole(role);
-    // The picker may have been open for long.
+    // Other managers may have changed the employee while the role picker was open.
     else void reloadEmployee();
   };
 

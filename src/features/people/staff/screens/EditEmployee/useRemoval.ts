@@ -16,8 +16,8 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 const leavePicture: ImageSourcePropType = require('../../../../../../assets/images/leave-restaurant.png');
 
 /**
- * After users have removed themselves from the staff, their other shops open. If only one shop is left, the staff list
- * shows the staff of that shop.
+ * Call it after users have removed themselves from the staff of a namespace (group of shops). Opens their remaining
+ * shops. If only one shop is left, the staff list shows its staff.
  */
 const leaveOwnNamespace =
   (id: string): AppThunk =>

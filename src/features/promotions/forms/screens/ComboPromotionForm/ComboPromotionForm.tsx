@@ -84,7 +84,10 @@ const PartnerItem = ({item, index, onRemove, mainItemPickupAvailable}: PartnerIt
 
 type Partner = NonNullable<ComboPromotionPage['partnerConfig']>;
 
-/** Lets staff add an item of the partner to the combo. If the menu has none yet, opens the partner's quick menus. */
+/**
+ * Lets staff add an item of the partner to the combo. If the shop's menu has no items of the partner yet, the button
+ * opens the partner's quick menus.
+ */
 function AddPartnerItem({
   partner,
   isFirst,
@@ -144,8 +147,8 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
 
   const {partnerId} = partner;
   const [load, hasFailed, isLoading] = useLoad(async () => {
-    // The store only has the partner's items of the managed shop. So load them again when staff return from another
-    // shop.
+    // `managedId` is undefined while staff have another shop open. When they return, the partner's items load again,
+    // since the store only has the items of the managed shop.
     if (!partnerId || !shopId || !managedId) return;
     const [, failure] = await execPromise(dispatch(actionsPartnerMenuList.getPartnerMenuGroup(partnerId, shopId)));
     // The server refuses the request if the menu has no items of the partner. Then staff can add quick menus.
@@ -190,7 +193,8 @@ function Form({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'nav
         {hasPartnerItems ? (
           addPartnerItem
         ) : (
-          // Staff can't add quick menus until the items load, since they might add the same ones again.
+          // Hides the button until the partner's items have loaded. Otherwise staff might add quick menus that the shop
+          // already has.
           <NoRows isFetching={isLoading} hasFailed={hasFailed} retry={load}>
             {addPartnerItem}
           </NoRows>

@@ -15,7 +15,7 @@ function countNames(parts: ComboPart[]) {
 
 export const pickupPriceOf = ({price, selfPickupPrice}: ComboPart) => selfPickupPrice?.exact ?? price?.exact ?? 0;
 
-/** A price that is missing or 0 stays as it is. */
+/** Adds the partner's prices to the price of the shop's item. If this price is missing or 0, it stays as it is. */
 function addToPrice<Price extends MenuItem['price']>(price: Price, partnerPrices: number[]) {
   const hasNothingToAdd = !addPrices(partnerPrices);
   if (!price?.exact || hasNothingToAdd) return price;

@@ -55,7 +55,7 @@ const tooHighMessage = /The discount \d+(\.\d+)? is invalid\. Valid value must b
 const isDiscountRefused = (failure: unknown) =>
   isAxiosError(failure) && tooHighMessage.test(tryRead(errorResponse, failure.response?.data)?.message ?? '');
 
-/** If staff change one field of a group, the whole group is saved as in the form. */
+/** Fields that depend on each other. If staff change one field of a group, the whole group is saved as in the form. */
 const fieldGroups: FieldGroups<ReturnType<typeof draftToRequest>> = [
   ['discountType', 'discountAmount'],
   ['startDate', 'endDate', 'noExpired', 'quota', 'limitPerOrder', 'limitPerUser'],
@@ -94,7 +94,7 @@ function Editor({opened}: {opened: RestPromotion}) {
       return;
     }
     const {id, menuItemId} = promotion;
-    // What staff haven't changed is sent as it is on the server now.
+    // Fields that staff haven't changed are sent with their newest values from the server.
     const update = saveMergedChanges({
       formId,
       read: actionsPromotion.readSMPPromotion(id, shop),

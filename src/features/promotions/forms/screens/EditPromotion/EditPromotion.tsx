@@ -91,7 +91,7 @@ function usePromotionForm(shop: Business, promotion?: RoamlyPromotion) {
   return {form, setForm, percent, pickPhoto};
 }
 
-/** If staff change one field of a group, the whole group is saved as in the form. */
+/** Fields that depend on each other. If staff change one field of a group, the whole group is saved as in the form. */
 const fieldGroups: FieldGroups<DeliveryPromotionForm> = [
   ['discountedPrice', 'originalPrice'],
   ['startDate', 'endDate'],
@@ -125,7 +125,7 @@ function Editor({shop, opened}: {shop: Business; opened?: RoamlyPromotion}) {
     });
     backToList({promotionType: PromotionType.ROAMLY, tab: promotionTabOf(input.startDate * 1000, input.published)});
   };
-  /** Saves the form. What staff haven't changed is sent as it is on the server now. */
+  /** Saves the form. Fields that staff haven't changed are sent with their newest values from the server. */
   const update = async (openedPromotion: RoamlyPromotion, input: DeliveryPromotionForm) => {
     const {id} = openedPromotion;
     const save = saveMergedChanges({

@@ -26,8 +26,8 @@ export const makePromotion =
       read: () => actionsPromotion.readRoamlyPromotions(publicId),
       edited: {...terms, publicId},
       photo: photo.largeUrl,
-      // Takes `published` and `status` from the request, since the server switches every new promotion on. If staff
-      // want it off, it is switched off afterwards.
+      // Takes `published` and `status` from the request, so that they aren't compared: the server switches every new
+      // promotion on, even if staff want it off.
       toRequest(record: RoamlyPromotion, {published, status}) {
         const {photo: _photo, ...recordTerms} = formToRequest(toForm(record));
         return {...recordTerms, publicId, published, status};
@@ -39,7 +39,8 @@ export const makePromotion =
       reload: actionsPromotion.getRoamlyPromotion,
     });
     const saved = await dispatch(createOnce);
-    // `createSelfPromotion` itself switches a new promotion off. One that an earlier try has created may still be on.
+    // If an earlier try has created the promotion, it may still be on. (`createSelfPromotion` switches a new promotion
+    // off itself.)
     if (!input.published && 'id' in saved && saved.status !== Unavailable) {
       await execPromise(dispatch(actionsPromotion.updateSelfPromotionStatus(saved.id, Unavailable, shop)));
     }

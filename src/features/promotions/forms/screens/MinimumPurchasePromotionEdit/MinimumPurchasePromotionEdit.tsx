@@ -80,7 +80,7 @@ function Editor({shop, promotion}: {shop: Business; promotion: MinimumPurchasePr
     }
     const {publicId: businessId} = shop.businessInformation;
     const {promotionId: id} = promotion;
-    // What staff haven't changed is sent as it is on the server now.
+    // Fields that staff haven't changed are sent with their newest values from the server.
     const update = saveMergedChanges({
       formId,
       read: actionsPromotion.readMinimumPurchasePromotion(id, businessId),

@@ -39,7 +39,7 @@ function QuotaForm({businessId, bundlePromotion, formId = ''}: Params & {busines
     trackOrderDiscount('createMinPurchaseProFinish', bundlePromotion);
     const [, failure] = await execPromise(dispatch(makeOrderDiscount(formId, businessId)));
     if (failure) return;
-    // By now staff may have begun another discount.
+    // Don't reset another discount that staff have begun meanwhile.
     if (getStore().getState().ui.minimumPurchasePromotionPage === page) {
       dispatch(eventMinimumPurchasePromotionPage.resetMinimumPurchasePromotion());
       dispatch(actionsEnablePromotionManagePage.resetEnablePromotionManagePage());

@@ -75,7 +75,7 @@ function FormWithInitialParams(params: Params) {
     ...params,
     restaurantId: params.restaurantId ?? managedId,
   });
-  // A deep link can only pass texts.
+  // A deep link passes texts instead of records. The page then closes.
   if (restaurantId && Array.isArray(items)) return <ManualPromotionBundleCreate {...{items, restaurantId}} />;
   if (restaurantId && Array.isArray(bundle?.items)) {
     return <SuggestedPromotionBundleCreate {...{bundle, restaurantId}} />;

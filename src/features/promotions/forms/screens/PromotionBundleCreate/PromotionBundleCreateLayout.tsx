@@ -74,7 +74,7 @@ function useForm(suggestedDiscount: number) {
   }));
   const [openedForm] = useState(form);
   const change = (fields: Partial<Form>) => setForm(current => ({...current, ...fields}));
-  /** Removes errors after staff have changed their fields. */
+  /** Removes these errors from the form. Call this after staff have changed the fields with the errors. */
   const clearErrors = (...names: (keyof DiscountErrors)[]) => {
     const cleared = Object.fromEntries(names.map(name => [name, false]));
     setForm(current => ({...current, error: {...current.error, ...cleared}}));
@@ -83,7 +83,8 @@ function useForm(suggestedDiscount: number) {
 }
 
 /**
- * Returns a function that leaves the form after the creation of the bundle: for the next suggestion, or for the list.
+ * Returns a function that leaves the form after the bundle was created. If other suggested bundles are left, it offers
+ * them. Otherwise it shows the list of bundles.
  */
 function useLeaveAfterCreation() {
   const navigation = useNavigation<NavigationProp<ParamListBase>>();
@@ -217,7 +218,7 @@ export function PromotionBundleCreateLayout({
         </View>
       </KeyboardForm>
       <ButtonBar
-        // The bundle would be created without the new photo.
+        // During an upload, the bundle would be created without the new photo.
         disabled={isCreated || photoUpload.uploading}
         onPress={create}
         text={t('promotionList.createPromotion')}

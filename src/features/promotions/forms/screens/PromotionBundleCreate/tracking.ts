@@ -22,7 +22,8 @@ const contextOf = ({bundleId, bundleName, items: [first, second], photo}: Bundle
   bundleFirstName: first?.name,
   bundleSecondId: second?.id,
   bundleSecondName: second?.name,
-  // True for suggested bundles. In the events of `bundleSuggestionTracker.ts`, it is true for the shop's own bundles.
+  // Here, true means a suggested bundle. In the events of `bundleSuggestionTracker.ts`, true means the opposite: a
+  // bundle of items that staff choose.
   customSetMenu: Boolean(bundleId),
 });
 

@@ -16,8 +16,9 @@ export function SearchList({restaurantId, isSearching, ...row}: Props) {
   return (
     <LongList
       {...list}
-      // If the filters hide all results, show an empty list, which says that nothing was found. But only after the last
-      // page, since an empty list loads no further pages. (With a new array each time, `LongList` would load again.)
+      // If the filters hide all results, pass an empty list, so that the page says that nothing was found.
+      // - Wait for the last page of results, since an empty list loads no further pages.
+      // - Always pass the same array, since `LongList` would load again with a new one.
       data={hasMore || data.some(itemFilter) ? data : noItems}
       keyExtractor={(_, index) => String(index)}
       renderItem={({item}) => <MenuItem {...row} data={item} />}

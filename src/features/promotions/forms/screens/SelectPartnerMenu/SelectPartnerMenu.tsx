@@ -60,7 +60,7 @@ function Picker({partner, navigation}: {partner: Partner} & Pick<ScreenProps, 'n
   );
 
   const select = (item: ComboPart) => {
-    // Adds only one item, even if staff press two.
+    // The first press closes the page. Ignore a second press meanwhile, so that only one item is added.
     if (!navigation.isFocused()) return;
     dispatch(
       actionsComboPromotionPage.setComboPromotionPage({

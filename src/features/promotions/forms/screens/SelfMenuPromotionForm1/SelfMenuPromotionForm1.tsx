@@ -34,7 +34,7 @@ import {MenuHeader} from './MenuHeader';
 const changeForm = (fields: Partial<SmpPromotionFormPage>) =>
   void getStore().dispatch(actionsSmpPromotionForm1.setSmpPromotionForm1(fields));
 
-/** Removes errors after staff have changed their fields. */
+/** Removes these errors from the form. Call this after staff have changed the fields with the errors. */
 const clearErrors = (...names: (keyof SmpPromotionFormPage['error'])[]) => {
   const {error} = getStore().getState().ui.smpPromotionFormPage;
   const cleared = Object.fromEntries(names.map(name => [name, false]));
@@ -122,7 +122,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
   const {createComboPromotion, createSMPPromotion} = useCreateComboPromotion();
   const {scrollView: scroll, onPartLayout, showPart} = useScrollToFaults();
   const photoUpload = usePhotoUpload(menu.restaurantId, ({id, largeUrl, smallUrl, thumbUrl: thumbnailUrl}) => {
-    // By now the form may be closed, or contain another item.
+    // Drop the photo if the form was closed during the upload, or now has another item.
     const {menu: currentMenu} = getStore().getState().ui.smpPromotionFormPage;
     if (currentMenu?.gid === menu.gid)
       changeForm({menu: {...currentMenu, photo: {id, largeUrl, smallUrl, thumbnailUrl}}});
@@ -160,7 +160,7 @@ function Form({menu, isCombo, navigation}: FormProps & Pick<ScreenProps, 'naviga
         />
       </KeyboardForm>
       <ButtonBar
-        // The combo would be created without the new photo.
+        // During an upload, the combo would be created without the new photo.
         disabled={photoUpload.uploading}
         onPress={submit}
         text={t('promotion.create_promotion')}

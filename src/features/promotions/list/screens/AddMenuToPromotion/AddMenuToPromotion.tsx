@@ -57,7 +57,7 @@ const AddMenuToPromotion: Screen<Params> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const businessId = useShopIfManaged()?.id;
   const groups = useAppSelector(menuGroupSelectors.getNonEmptyMenuGroups);
-  // A deep link can only pass texts.
+  // A deep link passes a text instead of a list.
   const [chosen, setChosen] = useState(Array.isArray(params.menuIds) ? params.menuIds : []);
   const [openGroups, setOpenGroups] = useState<string[]>([]);
 

@@ -24,7 +24,8 @@ export const hasExcessiveDiscount = (form: StoreFrontForm) =>
   isDiscountAbovePrice(itemDiscount(form), form.menuItems, PromotionType.Offline);
 
 export function findMissing({name, type, discount, menuItems}: StoreFrontForm): (keyof StoreFrontForm)[] {
-  // A bill has no price that could be replaced. The rule stays in the form, in case staff go back to single items.
+  // The rule `Replace` sets a new price for single items, so it is invalid for a bill. It stays in the form, in case
+  // staff switch back to single items.
   const hasValidRule = type !== DiscountTarget.Bill || discount.rule !== DiscountType.Replace;
   const isFilled = {
     name: name.trim() !== '',

@@ -78,8 +78,8 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
   const shopId = useShopIfManaged()?.id;
   const {type, status} = useAppSelector(({promotion}) => promotion.ui);
   const hasFailed = useAppSelector(({promotion}) => promotion.hasFailed[promotion.ui.type]);
-  // While an empty tab reloads, it still says that it is empty. The spinner only shows if there was no response yet, or
-  // a failure.
+  // An empty tab shows a spinner until the first response, and during a retry after a failure. During other reloads it
+  // keeps saying that it is empty.
   const isRetrying = useAppSelector(({promotion}) => promotion.isFetching && hasFailed === true);
   const isWaiting = hasFailed === undefined || isRetrying;
   const promotions = useAppSelector(selectorPromotionList);
@@ -108,8 +108,9 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     onCreatePromotion,
     onCreated: () => setPopup('createNext'),
   });
-  // Also runs when staff return from another shop, since this has emptied the store, and when the list switches to the
-  // promotions on the delivery service.
+  // Loads the data again in two cases:
+  // - Staff return from another shop. The change of shops has emptied the store.
+  // - The list switches to the promotions on the delivery service.
   const isOnDelivery = FilterPromotionType.includes(type);
   useEffect(() => {
     if (shopId) dispatch(promotionList.prepare());

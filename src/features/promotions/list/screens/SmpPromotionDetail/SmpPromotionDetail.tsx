@@ -75,8 +75,8 @@ function Detail({opened}: {opened: RestPromotion}) {
     else runChange(toggleActive);
   };
   /**
-   * Runs the action, unless the user lacks the permission, or the shop has MX, the platform's cash register: then staff
-   * have to do it there.
+   * Runs the action if the user has the permission. If the shop has MX, the platform's cash register, shows an alert
+   * instead, since staff have to change the promotion at the cash register.
    */
   const ifAllowed = (action: () => void) => () => {
     if (shop?.mxEnabled) dispatch(showPosAlert());

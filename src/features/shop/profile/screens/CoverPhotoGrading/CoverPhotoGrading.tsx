@@ -107,7 +107,7 @@ const CoverPhotoGrading: Screen<Params> = ({route}) => {
       return;
     }
     const isSaved = newPhoto && (await save(newPhoto));
-    // These events are also sent without a new photo.
+    // These analytics events are sent even if no photo was saved.
     trackBadPhoto();
     changeBadPhoto();
     if (!isSaved) return;

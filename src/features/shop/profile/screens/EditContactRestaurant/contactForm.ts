@@ -55,8 +55,10 @@ function streetAddress(form: EditContactPage, shop: Business) {
 }
 
 /**
- * Returns the URL of the Facebook page for the server. Undefined keeps the stored URL, if the form couldn't read it and
- * the user hasn't entered another page.
+ * Returns the URL of the Facebook page for the server.
+ * - "": the user has emptied the field.
+ * - Undefined: the field was empty from the start. The server then keeps its URL, which the form may have failed to
+ *   read.
  */
 function facebookHomepage({facebook}: EditContactPage, shop: Business) {
   const name = withoutFacebookDomain(facebook.value);

@@ -39,11 +39,12 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
     return {business: state.restaurant.value, hasOtherShops: selectHasOtherShops(state)};
   });
   const [reason, setReason] = useState(() => blockingReason(getStore().getState().restaurantDelivery.value));
-  // The debt may be loaded later than the page. With neither a debt nor another reason, the shop has just paid. The
-  // page then still shows the debt until the platform lets the shop deliver again.
+  // Read from the store, since the debt may be loaded after the page has opened.
   const isPaymentOverdue = useAppSelector(({restaurant: {value}}) =>
     isGpOverdue(value?.id === business?.id ? value : business),
   );
+  // With neither a debt nor another reason, the shop has just paid. The page then still shows the debt until the
+  // platform lets the shop deliver again.
   const isOverdue = isPaymentOverdue || !reason;
   const reasonDetail = reason?.reasonDetail ?? undefined;
   const allowLeaving = usePreventLeaving(!hasOtherShops, {allowsForward: true});
@@ -54,7 +55,8 @@ const DeliveryDisallowedDetail: Screen = ({navigation}) => {
       if (!shop) return false;
       if (!shop.businessInformation.deliveryDisallowed) return true;
       const record = await dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(shop.id));
-      // The platform may have checked the documents of the shop, and need something else now.
+      // The platform may block the shop for another reason by now. If it gives none, the page keeps showing the last
+      // one.
       setReason(before => blockingReason(record) ?? before);
       return !mustBlockPages(record, shop);
     },

@@ -13,7 +13,10 @@ import {useOpenOrder} from '../../../useOpenOrder';
 
 const LAYER = 'paymentFailModal';
 
-/** Says that the customer's payment has failed. Hides while an alert is open, since "Call" may show one. */
+/**
+ * Says that the customer's payment has failed. Hidden while an alert is open, since the button for calling the customer
+ * may show an alert.
+ */
 export function PaymentFailModal() {
   const {epaymentStatus, customer} = useOpenOrder();
   const isAlertOpen = useAppSelector(state => 'title' in state.customAlert);

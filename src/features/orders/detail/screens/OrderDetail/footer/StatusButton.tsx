@@ -21,8 +21,8 @@ import {useChangeStatus, useMarkReady} from './markReady';
 import {ReadyToPickupButton} from './ReadyToPickupButton';
 
 /**
- * The buttons for the next step of a restaurant's order. Keep the order of the cases: some statuses in the `switch`
- * only count once staff can't mark the order as ready any more.
+ * The buttons for the next step of a restaurant's order. Keep the `switch` after the other checks: an order with the
+ * status `DELIVERING` or `READY_TO_PICK_UP` may still need the ready button.
  */
 export function StatusButton() {
   const order = useOpenOrder();
@@ -80,7 +80,7 @@ export function StatusButton() {
   const {pendingOrders, totalOrders} = order;
   switch (orderStatus) {
     case ORDER_STATUS.PENDING_ADD:
-      // This change of the status accepts what the table has ordered later.
+      // The table has ordered more. A request with this same status accepts the addition.
       return (
         <FooterBar>
           <BarButton text={t('order.inprogressOrder')} onPress={() => changeStatus(ORDER_STATUS.PENDING_ADD)} />

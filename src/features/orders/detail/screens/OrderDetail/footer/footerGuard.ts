@@ -16,15 +16,18 @@ import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {MISPRESS_MS, useIsDialogOpen} from '@/ui/useMispressGuard';
 
 /**
- * Called for each press on the footer. `act`: what the pressed button does. Undefined if the press came too early for
- * the button, or missed all buttons.
+ * Called for each press on the footer. `act`: the action of the pressed button. Undefined if the press hit no button,
+ * or a button that has just appeared and still ignores presses.
  */
 export const FooterPressContext = createContext((act?: () => void) => act?.());
 
-/** How long after a button has changed a press may still be meant for the old button. */
+/** If a button has replaced another one, a press within this time may still be meant for the old button. */
 const MISTAKE_MS = 3000;
 
-/** Shorter if "Picked up" has replaced "Ready": staff at the counter wait for "Picked up", and press it at once. */
+/**
+ * The same time if "Picked up" has replaced "Ready". It is shorter, since staff at the counter wait for "Picked up" and
+ * press it at once.
+ */
 const MISTAKE_AFTER_READY_MS = 2 * MISPRESS_MS;
 
 const statusesWithStep = new Set<string>([
@@ -60,7 +63,8 @@ function findReplacedStep(
   const oldStep = getNextStep(before);
   // If others accept the order and then mark it as ready, staff here may still mean "Accept".
   const meantStep = earlier && !isOlderThan(earlier, MISTAKE_MS) ? earlier.step : oldStep;
-  // "Set as Inprogress" leaves the page open. A second press there would finish the table's order, so guard that, too.
+  // After a press on "Set as Inprogress", the button that finishes the table's order appears in the same place. So
+  // guard against a second press, although staff here have made the change.
   const isChangedHere = oldStep !== ORDER_STATUS.PENDING_ADD && hasPressed(before);
   const hasNextStep = getNextStep(order) !== undefined;
   return meantStep && hasNextStep && !isChangedHere ? {step: meantStep} : undefined;
@@ -94,7 +98,8 @@ export function useFooterGuard(orderId: number, order: OrderDetail | undefined) 
     const ms = act && replaced?.step === 'ready' ? MISTAKE_AFTER_READY_MS : MISTAKE_MS;
     replacedStep.current = undefined;
     if (!order || !replaced || isOlderThan(replaced, ms)) return act?.();
-    // If the shop accepts orders automatically, its devices print the tickets. Don't ask staff whether there is one.
+    // `handleAcceptedByOthers` may ask staff whether the order has a ticket. Skip this question if the shop accepts
+    // orders automatically, since its devices then print the tickets.
     if (replaced.step === ORDER_STATUS.CREATED && !hasAutoAccept(order)) fireAndForget(handleAcceptedByOthers(order));
     else dispatch(tellOrderChanged(order));
   };

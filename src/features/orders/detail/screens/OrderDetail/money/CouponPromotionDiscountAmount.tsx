@@ -47,7 +47,10 @@ export function CouponPromotionDiscountAmount() {
   );
 }
 
-/** Returns the restaurant's coupons for food. Without categories, the order has a single coupon, in an older field. */
+/**
+ * Returns the restaurant's coupons for food. `hasCategories`: false if the restaurant's coupons have no category. Then
+ * the order has a single coupon, in the older field `coupon`.
+ */
 function getFoodCoupons(order: OrderDetail, hasCategories: boolean) {
   if (hasCategories) return getRestaurantCoupons(order, CouponCategory.Goods);
   const {coupon, couponApplied, couponDiscount} = order;

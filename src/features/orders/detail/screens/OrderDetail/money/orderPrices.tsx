@@ -14,7 +14,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../useOpenOrder';
 import {MoneyRow} from './MoneyRow';
 
-// All amounts come from the server.
+// These rows show amounts as the server sends them, and calculate nothing.
 
 /** How the restaurant gets its money. The text comes from the server. */
 export function PaymentMethod() {
