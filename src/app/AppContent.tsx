@@ -27,7 +27,8 @@ const traceNavigation = () => errorReporting.traceNavigation(navigationRef);
 export function AppContent() {
   useAppLanguage();
   const canLoadRest = useCanLoadRest();
-  // The flag puts popups into the navigation container, and keeps each on the screen where it appeared (`pinPopups`).
+  // If the flag is on, popups are rendered inside the navigation container, and each stays on the screen where it
+  // appeared (see `pinPopups`).
   const showsPopupsInside = useCampaignPenetrationEnabled();
   return (
     <>

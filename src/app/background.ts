@@ -42,7 +42,10 @@ const waitForForeground = () =>
     });
   });
 
-/** Asks for the notification permission. Android shows the question only over an open screen, so this waits for it. */
+/**
+ * Asks for the notification permission. Android only shows the question while the app is in front, so this waits until
+ * then.
+ */
 async function askForNotifications() {
   if ((await permissions.check('notifications')) === 'granted') return;
   await waitForForeground();
@@ -63,9 +66,10 @@ async function canHearNotifications() {
 const pauseForSystemSound = () => stopAllSound(ORDER_SOUND_MS);
 
 /**
- * Handles a push message in the background. The order channel may deliver the same event: staff must hear it once. If
- * the message has a notification, the phone itself rings, and the app is silent meanwhile. But if staff can't hear
- * notifications, the app has to ring.
+ * Handles a push message in the background:
+ * - If the message has a notification, the phone itself rings, and the app is silent meanwhile.
+ * - If staff can't hear notifications, the app has to ring.
+ * - The order channel may deliver the same event, too. Staff must hear it only once.
  */
 async function onMessage(message: PushMessage) {
   void reviveBackgroundService();
@@ -73,23 +77,26 @@ async function onMessage(message: PushMessage) {
   const {data} = incoming;
   const event = readOrderEvent(incoming);
   const isAudibleNotification = message.notification && (await execPromise(canHearNotifications()))[0];
-  // If staff can't hear it, don't claim the message: then the order channel or the search for missed orders rings.
+  // If staff can't hear the notification, don't call `claimMessage` for it. Then the order channel or the search for
+  // missed orders still rings for the order.
   const isMutedNotification = message.notification && !isAudibleNotification;
-  // Note this before `claimMessage`. If the order channel delivers the same event during that call, the app handles it
-  // as a repeated event: it only accepts the order, and only if the phone's ringing is noted.
+  // Note that the phone rings before `claimMessage` is called. If the order channel delivers the same event during that
+  // call, the app treats it as a repeated event, and only accepts the order if the phone's ringing is noted.
   if (isAudibleNotification && event) noteSystemRinging(event);
-  // If the order channel has delivered the event before, the app's own sound goes on.
+  // If the order channel has already delivered the event, stop here: the app's own sound must go on.
   if (data?.messageId && !isMutedNotification && !(await claimMessage(data.messageId))) return;
   if (event) endAlertIfHandled(event);
   if (isAudibleNotification) {
     pauseForSystemSound();
-    // The order channel may have delivered the event meanwhile, and started to ring, too.
+    // Silence the app again after a second: the order channel may have delivered the event meanwhile, and made the app
+    // ring, too.
     backgroundTimer.setTimeout(() => {
       if (appState.current() === 'background') pauseForSystemSound();
     }, 1000);
   }
   if (facts.os === 'android') await waitAtMost(PRINT_WAIT_SECONDS, waitUntilReadyToPrint());
-  // With `notification`, this would note that the phone rings.
+  // If staff can't hear the notification, leave it out. Otherwise `handleBackgroundMessage` would note that the phone
+  // rings.
   await handleBackgroundMessage(isMutedNotification ? {data} : message);
 }
 
@@ -122,7 +129,7 @@ async function waitUntilReadyToPrint() {
   await storeAppReady;
   const {accessToken, refreshToken} = getStore().getState().apiToken;
   if (!accessToken && !refreshToken) return;
-  // Without a network, the app's start ends before the session is restored.
+  // Without a network, the app's start ends before the session is restored. So wait for the access token, too.
   await whenState(selectAccessToken);
   await loadShopsWithoutScreen();
   await storeMainMenuTried;

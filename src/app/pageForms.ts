@@ -22,7 +22,10 @@ import restaurantPhoto from '@/features/shop/profile/state/restaurantPhoto';
 import comboPromotionPage from '@/shared/promotions/state/comboPromotionPage';
 import smpPromotionFormPage from '@/shared/promotions/state/smpPromotionFormPage';
 
-/** The forms of the editing screens. A form keeps its values while the screen opens others; the screen resets it. */
+/**
+ * The forms of the editing screens. A form keeps its values while its screen opens other screens. The screen itself has
+ * to reset the form.
+ */
 export default combineReducers({
   orderDetailPage,
   onboardingAddressPage,

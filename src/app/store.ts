@@ -229,7 +229,7 @@ export type AppStore = ReturnType<typeof setupStore>;
 
 export const store = setupStore();
 registerStore(store);
-// The query cache loads later. Any action then creates its state.
+// The query cache loads later. This action then makes the store create the state of the cache.
 queryCacheSlot.whenMovedIn(() => store.dispatch({type: 'queryCache/movedIn'}));
 registerFeatureThunks({
   updateAdsStatus: businessId => async dispatch => {

@@ -30,12 +30,13 @@ export async function handleOpenTodayOrderPage(state: AppStateName) {
   const {dispatch, getState} = getStore();
   if (getState().termsCondition.value?.shouldShow) return;
   if (!getRemoteConfigValue('enableAutoOpenOrderListPage') || state !== 'active') {
-    // Only orders that come in the background count, so the stored list is empty when the app goes there.
+    // Only orders that come while the app is in the background count. So forget earlier ones when the app goes there.
     forgetCreatedOrders();
     return;
   }
   if (getState().businessType !== BUSINESS_TYPE.FOOD) return;
-  // On iOS, the stored ids aren't complete: the system doesn't pass every push message to the app.
+  // On iOS, the stored ids may be incomplete, since the system doesn't pass every push message to the app. So iPhones
+  // always ask the server for the number of new orders.
   if (facts.os !== 'ios' && !(await hasNewOrders())) return;
 
   await storeMainMenuReady;

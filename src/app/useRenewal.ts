@@ -13,8 +13,8 @@ import {useOnAppForeground} from '@/ui/useOnAppForeground';
 const MINUTE = 60_000;
 
 /**
- * Refetches the shops, the user's settings and rights on every screen, since a terminal shows today's orders for weeks.
- * They decide how orders ring, who accepts them, and when the shops are open.
+ * Refetches the shops and the user's settings and rights, whatever screen is open, since a terminal shows today's
+ * orders for weeks. These data decide how orders ring, who accepts them, and when the shops are open.
  */
 export function useRenewal() {
   const dispatch = useAppDispatch();
@@ -40,7 +40,8 @@ export function useRenewal() {
     renewShops();
   };
   useInterval(renew, 5 * MINUTE);
-  // Doesn't set `shopsRequestedAt`: after an outage, the reconnect must request the shops at once.
+  // If the last request for the shops has failed, repeats it every minute. This doesn't set `shopsRequestedAt`, so that
+  // the app also requests the shops at once after a reconnect.
   useInterval(() => areShopsOutdated.current && renewShops(), MINUTE);
   useOnAppForeground(renew);
   useRetryOnReconnect(renew);

@@ -168,7 +168,8 @@ export function mergeChanges<Request>(
   together: FieldGroups<Request> = [],
   onClash = () => {},
 ): Request {
-  // Groups that the user has changed replace those of the server first, so that the merge keeps all their fields.
+  // Put each group that the user has changed into `newest` first. The merge takes unchanged fields from `newest`, so it
+  // then keeps the whole group as the user has entered it.
   let newestWithGroups = newest;
   for (const fields of together) {
     const groupOf = (request: Request) => Object.fromEntries(fields.map(field => [field, request[field]]));

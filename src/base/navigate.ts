@@ -10,14 +10,15 @@ import type {RouteName, RouteParams} from '@/navigation/routeTypes';
 
 // Opens and closes screens, also from code outside components. Two things make this more than a call of the library:
 // - Staff may leave any page for today's orders. That page stays open below them, and staff continue there later.
-// - A form with unsaved input asks staff before it closes. What was to open has to wait for their answer.
+// - A form with unsaved input asks staff before it closes. The next screen only opens once they have agreed.
 
 /** Reference to the navigation container. `isReady()` is false while none is mounted. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 const listeners = new Set<() => void>();
 
-// A sign-out mounts a new container. This listener hears each of them, since it is registered before the first one.
+// Each sign-out mounts a new container. This listener is registered before the first container mounts, so it works for
+// all of them.
 navigationRef.addListener('state', () => {
   for (const listener of listeners) listener();
 });
@@ -34,7 +35,10 @@ const homeTabs = new Set(['manageBranch', 'manageMenu']);
 /** The home of a shop and its first tab, and a chain's list of shops. "" is the name while no screen is open. */
 const homes = new Set(['manageBranch', 'homepage', 'chainRestaurant', '']);
 
-/** An order detail in front closes before one of these opens, so that "back" doesn't lead to that order. */
+/**
+ * The lists of orders. Before one of them opens, an order detail in front closes, so that "back" doesn't lead to the
+ * order.
+ */
 const orderLists = new Set(['order', 'orderHistory']);
 
 /** The consent screens after a sign-in. They can't be left without an answer. */
@@ -143,7 +147,7 @@ function closeEarlierOrderList() {
 export function openLinkedRoute(name: string, params: object = {}) {
   // `popTo` names the screen that follows this one. Only the app itself may choose it.
   const {screen, popTo: _, ...others}: {screen?: unknown; popTo?: unknown} = params;
-  // A link can name a screen in the navigator of the page.
+  // If the page has a navigator of its own, the link's parameter `screen` names a screen in it.
   if (typeof screen === 'string') openRoute(name, {screen, params: others, path: screen}, name);
   else openRoute(name, others, name);
 }

@@ -34,8 +34,9 @@ export const storeMainMenuReady = mainMenuReady.wait;
 export const storeMainMenuTried = mainMenuTried.wait;
 
 /**
- * Resolves when the user's shops are loaded, or have failed to load: orders must ring in both cases. With several
- * shops, only resolves when staff can choose one: before, the device would treat the orders of all shops as its own.
+ * Resolves when the user's shops are loaded, or have failed to load: orders must ring in both cases. If staff have to
+ * choose a shop, waits until the choice is possible. Earlier, the device would treat the orders of all shops as its
+ * own.
  */
 export const storeShopsTried = shopsTried.wait;
 

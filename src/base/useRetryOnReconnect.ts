@@ -4,7 +4,10 @@ import {reachability} from '@/device/reachability';
 
 const listeners = new Set<() => void>();
 
-/** Milliseconds after a reconnect. Requests from the outage fail after 25 seconds at the latest. */
+/**
+ * Milliseconds from a reconnect to the retries of requests that fail after it. 25 seconds after the reconnect, all
+ * requests from the outage have timed out.
+ */
 const LATE_RETRIES = [5000, 25_000];
 
 let reconnectedAt = Number.NEGATIVE_INFINITY;

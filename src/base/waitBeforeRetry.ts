@@ -2,7 +2,7 @@ import {onReconnect} from '@/base/useRetryOnReconnect';
 import {appState} from '@/device/appState';
 import {backgroundTimer} from '@/device/backgroundTimer';
 
-/** Shorter while the app is in front, since staff may be waiting. */
+/** The longest wait before a retry. It is shorter while the app is in front, since staff may be waiting. */
 const MAX_SECONDS = {inFront: 15, inBackground: 60};
 
 /**

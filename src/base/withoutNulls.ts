@@ -5,8 +5,8 @@ export const withoutNulls = <Entry>(entries: readonly (Entry | null)[] | null): 
 const isRecordOrNull = (value: unknown) => value === null || (typeof value === 'object' && !Array.isArray(value));
 
 /**
- * Removes null from lists of records, at any depth and in place, since code reads fields of each entry. Lists of texts
- * or numbers keep it, and so do rows of a table (`isRow`: a list in a list): there the position counts.
+ * Removes null from lists of records, at any depth and in place, since code reads fields of each entry. Null stays in
+ * lists of texts or numbers, and in rows of a table (`isRow`: a list in a list), where the position counts.
  */
 export function removeNullEntries<Value>(value: Value, isRow = false): Value {
   if (typeof value !== 'object' || value === null) return value;

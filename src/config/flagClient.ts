@@ -63,7 +63,8 @@ export class UnleashClient {
     };
   }
 
-  // The library accepts address, key and environment only in its constructor, but they change later.
+  // The library accepts address, key and environment only in its constructor, but they change later. So this sets
+  // private fields of the client.
   setEnvironment(environment: FlagEnvironment) {
     const config = this.getConfig(environment);
     const url = new URL(config.url);
@@ -143,6 +144,7 @@ export async function setUnleashContext(fields: Pick<IMutableContext, 'userId'>)
   const client = unleashClient.Context;
   if (client.getContext().userId === fields.userId) return;
   const update = client.updateContext(fields);
-  // Before the first load all flags are off anyway. If that load fails, the update could wait for minutes.
+  // Only wait for the update if the flags have loaded before. If their first load fails, the update could take minutes,
+  // and all flags are off until then anyway.
   if (client.isReady()) await update;
 }

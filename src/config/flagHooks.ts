@@ -6,7 +6,8 @@ const events = ['update', 'ready', 'error', 'recovered'];
 
 function subscribe(onChange: () => void) {
   const client = unleashClient.Context;
-  // The client emits "error" before it stores the error, so `onChange` has to wait until then.
+  // The client emits "error" before it stores the error. So call `onChange` a moment later, when `getError` returns the
+  // error.
   const callLater = () => queueMicrotask(onChange);
   for (const event of events) client.on(event, callLater);
   return () => {

@@ -15,7 +15,7 @@ export const collectUrls = (value: unknown): string[] => {
   return typeof value === 'object' && value ? Object.values(value).flatMap(collectUrls) : [];
 };
 
-/** Ignores the parameters of the addresses. */
+/** True if both addresses lead to the same page, even if their parameters differ. */
 export function isSameWebPage(one: string, other: string): boolean {
   if (!URL.canParse(one) || !URL.canParse(other)) return false;
   const [first, second] = [new URL(one), new URL(other)];

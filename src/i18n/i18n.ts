@@ -86,7 +86,7 @@ function find(path: string, locale: string): Leaf | Table | undefined {
   return undefined;
 }
 
-/** All languages have the same rule. */
+/** Returns the text for a number. All languages of the app use the same rule. */
 function pluralForm(forms: Table, count: number) {
   if (count === 0) return forms.zero ?? forms.other;
   if (count === 1) return forms.one ?? forms.other;

@@ -22,8 +22,9 @@ const Stack = createNativeStackNavigator();
 const ScreenMap = lazyScreen(async () => ({default: (await import('./ScreenMap')).ScreenMap}));
 
 /**
- * A screen that opens before the shops have loaded lies on the waiting page, which then disappears. This puts the new
- * home below the screen. Otherwise staff couldn't go back to the home, and on iPhones they would have to end the app.
+ * Puts the new home below a screen that was opened before the shops had loaded. Such a screen lies on the waiting page,
+ * which disappears when they have loaded. Without the home below it, staff couldn't go back, and on iPhones they would
+ * have to end the app.
  */
 const keepHomeBelow = <Action extends NavigationAction>(
   router: Router<StackNavigationState<ParamListBase>, Action>,

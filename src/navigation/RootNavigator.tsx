@@ -82,7 +82,8 @@ export function RootNavigator({children, onReady}: Props) {
   useIncomingLinks();
 
   if (!isAppReady) return <WaitingPage hasFailed={hasStartFailed} retry={() => void dispatch(startAgain())} />;
-  // Popups inside the container show only while it is mounted, so this page is one of its screens then.
+  // If popups are rendered inside the navigation container, they only show while it is mounted. So in this case,
+  // `ForceUpdate` is a screen of the container, see `forceUpdateRoutes`.
   if (mustUpdate && !hasPopupsInside) return <ForceUpdate />;
 
   const usualRoutes = isServerDown ? serverDownRoutes : normalRoutes;

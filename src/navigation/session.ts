@@ -21,7 +21,10 @@ export function registerTodayOrders(open: typeof openTodayOrders) {
   openTodayOrders = open;
 }
 
-/** Popups that stay at the start of a session. They are raised only once, maybe before the app had a screen. */
+/**
+ * Popups that stay in the queue when a new session clears it. The app queues them only once, maybe before it had a
+ * screen.
+ */
 const keptPopups: PopupName[] = [PopupName.newVersionUpdate, PopupName.cancelOrder];
 
 /**
@@ -33,7 +36,10 @@ export function onAppStart(): () => void {
   let isOver = false;
   let refreshTimer: ReturnType<typeof refreshConfigSunmi>;
 
-  /** Shows a popup if the user should change the password. The settings say so, and may load later than the home. */
+  /**
+   * Waits for the user's settings, which may load later than the home. They say whether the user should change the
+   * password: then shows a popup.
+   */
   const remindOfPassword = async () => {
     await whenState(({userSettings}) => userSettings.value);
     if (isOver || !getState().userSettings.value?.shouldChangePassword) return;

@@ -49,7 +49,10 @@ function GuardBelow({children}: Pick<Layout, 'children'>) {
   return children;
 }
 
-/** Catches a screen's render errors, as after a link without the needed params. So the rest of the app still rings. */
+/**
+ * Catches render errors of a screen, such as after a link without the needed params. The rest of the app keeps running,
+ * so that orders still ring.
+ */
 function withErrorBoundary({children, navigation}: Layout) {
   const leave = () => {
     if (!navigation.canGoBack()) return false;
@@ -69,7 +72,10 @@ export const withOwnShop = ({children, ...layout}: Layout) =>
 
 type CheckRightProps = Pick<Route, 'right'> & {path?: string; children: ReactElement};
 
-/** Checks the permission if a link has opened the page, but not if a link leads to a page that the app has opened. */
+/**
+ * Checks the user's permission if a link has opened the page. If the app itself has opened the page, a link that leads
+ * to it later causes no check.
+ */
 function CheckRight({right, path, children}: CheckRightProps) {
   const [isLinked] = useState(path !== undefined);
   return isLinked && right !== 'anyone' ? <PermissionRoute scope={right}>{children}</PermissionRoute> : children;

@@ -10,8 +10,8 @@ import {ALL_BRANCHES} from './state/branch';
 import type {AppThunk, RootState} from './types';
 import {latestOf, type PageShop, ScreenShop, useRestaurant} from './useRestaurant';
 
-// The managed shop is the one that staff have opened in the app (`state.restaurant`). A screen may show another shop:
-// its own one, which stays the same when the managed shop changes.
+// The managed shop is the one that staff have opened in the app (`state.restaurant`). Other screens keep the shop for
+// which they were opened, even if the managed shop changes.
 
 /** Makes a screen's shop the managed shop again, when staff come back to the screen. */
 export const manageAgain =
@@ -36,7 +36,10 @@ function findShop(state: RootState, id: unknown): Business | 'none' {
  */
 export function ShopInView({shopId, children}: {shopId: unknown; children: ReactNode}) {
   const shopAround = use(ScreenShop);
-  /** Undefined if `shopId` names no other shop than the page around. */
+  /**
+   * The shop for the part inside. Undefined if `shopId` is missing, or if "all branches" is the user's only shop: then
+   * the shop of the page around counts.
+   */
   const shop = useAppSelector((state): PageShop | undefined => {
     // If the user has a single shop, "all branches" is this shop.
     const isOnlyShop = shopId === ALL_BRANCHES && !businessSelectors.isChain(state);
@@ -73,8 +76,9 @@ export function OneShop({children}: {children: ReactNode}) {
 }
 
 /**
- * Returns the shop of the page while it is the managed shop. Load lists with it that the store only keeps for the
- * managed shop: they reload when staff come back from another shop.
+ * Returns the page's shop while it is the managed shop, otherwise undefined. Use the result as a dependency when you
+ * load a list that the store only keeps for the managed shop: the list then reloads when staff come back from another
+ * shop's page.
  */
 export function useShopIfManaged(): Business | undefined {
   const shop = useRestaurant();

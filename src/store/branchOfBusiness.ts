@@ -3,7 +3,7 @@ import {businessSelectors} from './businessSelectors';
 import {type Branch, getAllBranchData} from './state/branch';
 import type {RootState} from './types';
 
-/** A branch that staff can choose. `actionsBranch.update` adds the user's permissions in it. */
+/** A branch that staff can choose. It lacks the user's permissions, which `actionsBranch.update` adds. */
 export type BranchChoice = Omit<Branch, 'permissions'>;
 
 type Name = {primary?: string | null} | null;

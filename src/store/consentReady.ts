@@ -33,7 +33,8 @@ export function createStillWantedCheck(): () => boolean {
  * let the user skip the consent. Returns whether the page is still wanted.
  */
 export async function consentReady(isWanted = createStillWantedCheck()): Promise<boolean> {
-  // Each change of the open screens also changes the store.
+  // `whenState` checks the condition after each action. Every change of the open screens dispatches one, see
+  // `screenStateListener`.
   await whenState(() => homes.some(isRouteOpen) && !isLoginConsentOpen());
   return isWanted();
 }

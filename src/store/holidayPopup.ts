@@ -6,7 +6,7 @@ import type {RootState} from './types';
 
 type Day = string | number;
 
-/** Includes both days. */
+/** True if `day` lies between the two days, or is one of them. */
 const isBetweenDays = (day: Day | Date, from: Day, to: Day) => dateLib(day).isBetween(from, to, 'day', '[]');
 
 /** True if the shop has a temporary closing during the holiday. */
@@ -14,7 +14,7 @@ export function closesInHoliday(business?: Business, holiday?: {startDate: strin
   const {temporaryCloseStartDate: closesAt, temporaryCloseEndDate: opensAt} = business?.businessInformation ?? {};
   // -1 means that there is no closing.
   if (!closesAt || closesAt < 0 || !opensAt || opensAt < 0 || !holiday) return false;
-  // A closing that ends before noon of the first holiday was for the night before.
+  // A closing that ends before noon of the first holiday was only for the night before, so it doesn't count.
   const firstNoon = dateLib(holiday.startDate).hour(12);
   const endsBefore = firstNoon.isAfter(opensAt);
   const beginsAfter = dateLib(closesAt).isAfter(holiday.endDate, 'day');

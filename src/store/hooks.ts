@@ -7,7 +7,10 @@ export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
 
 const hasEntries = (value: unknown) => Array.isArray(value) || isPlainObject(value);
 
-/** `shallowEqual` alone would call any two dates equal. */
+/**
+ * Compares lists and records entry by entry. Other objects, such as dates, only equal themselves: `shallowEqual` would
+ * call any two dates equal.
+ */
 const isSameSelection = (before: unknown, after: unknown) =>
   hasEntries(before) && hasEntries(after) ? shallowEqual(before, after) : Object.is(before, after);
 

@@ -10,7 +10,7 @@ const isEmpty = (value: unknown) =>
 
 /**
  * Returns a copy without empty fields: `undefined`, `null`, "" and empty records. Lists keep all elements. "" stays if
- * `before` has a text there, so that the server deletes the text.
+ * the same field of `before` has a text, so that the server deletes this text.
  */
 export function omitEmptyDeep(record: object, before?: unknown): Record<string, unknown> {
   const valuesBefore = isPlainRecord(before) ? before : {};

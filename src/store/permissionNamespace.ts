@@ -20,11 +20,12 @@ export const namespacePermissionsApi = baseApi.injectEndpoints({
     getPermissionNamespace: build.query<string[], Arguments>({
       queryFn: variables => toQueryResult(() => loadPermissions(variables)),
       // Without permissions, staff can't open most pages, so a failed query is retried in the background. The query
-      // stays failed until a retry succeeds: so a shop opens after the first try, and the error toast only shows once.
+      // itself fails after the first try: so a shop opens without waiting for the retries, and the error toast only
+      // shows once.
       onQueryStarted: async (variables, {dispatch, getCacheEntry, queryFulfilled, requestId}) => {
         const [, rejection] = await execPromise<unknown, {error: unknown}>(queryFulfilled);
         if (!rejection) return;
-        // False after a newer query, or if the cache has dropped the entry.
+        // False once there is a newer query, or the cache has dropped the entry. Then the retries end.
         const isStillFailed = () => {
           const entry = getCacheEntry();
           return entry.isError && entry.requestId === requestId;

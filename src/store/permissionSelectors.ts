@@ -57,7 +57,10 @@ export const hasPermissionByNamespaceId = (
       ?.permissions?.includes(code),
   );
 
-/** The namespace's own record may have old permissions. They only count if the list `newest` lacks the namespace. */
+/**
+ * True if the user has the permission in the namespace. The permissions in `namespace` itself may be outdated, so they
+ * only count if the list `newest` lacks the namespace.
+ */
 const isAllowed = (newest: NamespacePermission[] | undefined, namespace: NamespacePermission, code: Permission) =>
   (getNamespaceById(newest, namespace.id) ?? namespace).permissions.includes(code);
 

@@ -23,7 +23,10 @@ export const queryCacheSlot = {
     addMiddleware(cache.middleware);
     onMovedIn();
   },
-  /** `makeState` has to dispatch any action: this creates the state of the cache, which the first query needs. */
+  /**
+   * `makeState`: called at the end of `moveIn`. It has to dispatch any action, so that the store creates the state of
+   * the cache before the first query.
+   */
   whenMovedIn(makeState: () => void) {
     onMovedIn = makeState;
   },

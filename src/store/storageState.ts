@@ -1,6 +1,6 @@
 import type {BusinessMode} from './business';
 
-/** By shop id, if the comment of the setting names no other key. */
+/** A value for each shop, by the shop's id. Settings with other keys have a comment that names the key. */
 type ById<Value> = Record<string | number, Value>;
 
 /** A `Date` until the app restarts, then an ISO text. */
@@ -18,8 +18,8 @@ type TerminalPlace = {
   /** The last mode of the app. */
   mode: BusinessMode;
   /**
-   * By mode: the branch (-1 for all), and how many minutes with new orders confirm it. Older versions stored no
-   * `stays`.
+   * For each mode of the app: the id of the branch (-1 for all), and in `minutes` how certain the branch is. Older
+   * versions of the app stored no `stays`.
    */
   stays?: {[mode in BusinessMode]?: {id?: number; minutes?: number}};
 };
@@ -88,7 +88,7 @@ export const storageState = {
   startInventory: false,
   /** Unused. */
   popupInventoryCount: {} as unknown,
-  /** When they were last seen, in Unix milliseconds. */
+  /** When staff last saw the pending campaigns, in Unix milliseconds. */
   seenPendingCampaigns: {} as ById<number>,
   /** Unused. */
   createPromotionMenuFirstTime: false,

@@ -14,7 +14,7 @@ function useShopLoad(isLoaded: boolean, load: Load, isWanted: boolean, visitKey?
   const [reload, hasFailed, isLoading] = useLoad(async () => {
     if (shop && isWanted) await dispatch(load(shop));
   }, [shop?.id, isWanted, visitKey]);
-  // Data in the store makes a spinner or an error unnecessary.
+  // If the store already has data, the page shows the data in place of a spinner or an error.
   return [reload, hasFailed && !isLoaded, isLoading && !isLoaded] as const;
 }
 

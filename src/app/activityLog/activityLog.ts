@@ -16,7 +16,10 @@ const MAIL = /[^\s"'@,:;<>()&=?/\\]{1,64}(?:@|%40)[\w-]+(?:\.[\w-]+)*\.[a-z]{2,}
 /** Matches phone numbers, also with spaces or hyphens. Ids don't match, since they begin with neither "+" nor "0". */
 const PHONE = /(?<![\w.-])(?:\+|%2B|0)\d(?:[ -]?\d){7,13}(?![\w-])/gi;
 
-/** Matches people's names in JSON, also in JSON inside a text. The key `name` alone doesn't match: things have it. */
+/**
+ * Matches people's names in JSON, also in JSON inside a text. The key `name` alone doesn't match, since things have
+ * names, too.
+ */
 const NAME =
   /(\\*")(\w*(?:(?:user|customer|driver|rider|member|contact)\w*|(?:first|last|full)_?)name\w*)\1:\1.*?(?<!\\)\1/gi;
 

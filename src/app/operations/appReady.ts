@@ -70,7 +70,7 @@ export const actionsAppReady = {
     }
     if (selectAccessToken(getState()) && storage.backgroundNotification) {
       analytics.logEvent('enableMQTTBackground');
-      // Does nothing while the remote setting above is off.
+      // Does nothing while the remote setting `enableMQTTBackgroundV2` is off.
       void displayOngoingNotification();
     }
   },

@@ -6,7 +6,10 @@ import type {AppThunk} from '@/store/types';
 import {actionsAppReady} from '../operations/appReady';
 import {waitAtMost} from './waitAtMost';
 
-/** Half an hour in the foreground. Some networks block the platform's settings for ever. */
+/**
+ * With the pauses of `waitBeforeRetry`, these take half an hour in the foreground. The retries end then, since some
+ * networks block the platform's settings for ever.
+ */
 const MAX_RETRIES = 120;
 
 /** Number of the latest call of `loadRemoteValues`. It ends the retries of the earlier ones. */

@@ -5,8 +5,9 @@ import {useAppSelector} from '@/store/hooks';
 import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
 import {TAB_ROUTES} from '@/ui/tabRoutes';
 
-// Decides which toasts have room. On the home and its tabs, staff see the managed shop's new orders anyway, so these
-// have no toast there, unless the order list hides one of them.
+// Decides which toasts have room. The managed shop's new orders have no toast on the home and its tabs, since staff see
+// them there anyway. The open list of today's orders is an exception: an order that is hidden there, such as on another
+// tab of the list, has a toast.
 
 /** True on the home and its tabs. `useCurrentScreen` renders the component again at each change of the screen. */
 function useIsOnTabOrHome(): boolean {

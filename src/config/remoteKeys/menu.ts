@@ -7,7 +7,10 @@ import {date, setting, texts, thaiEnglish, url} from './setting';
 
 /** Menus, photos, staff and accounts. */
 export const menuKeys = {
-  /** Pattern of what names mustn't contain. This default is invalid: `shared/menu/names.ts` then uses its own. */
+  /**
+   * Regular expression for text that names mustn't contain. This default is no valid expression, so
+   * `shared/menu/names.ts` uses its own.
+   */
   regex_name: setting(() => v.string(), "[^p{L}a-zA-Z0-9ก-๙!@#$%^&()_+-=[]{};',. ]|คนละครึ่ง|เราชนะ"),
   wordingIllegalItem: setting(() => thaiEnglish().extend({zh: v.string()}), {
     th: 'Roamly จะลบรายการที่ผิดกฎหมายออกทันที ได้แก่\n• เครื่องดื่มแอลกอฮอล์ ยาเสพติด และสิ่งผิดกฎหมายทุกชนิด\n• ยาทุกชนิด ยกเว้นยาสามัญประจำบ้าน\n• น้ำกระท่อมและอาหารที่มีส่วนผสมของใบกระท่อม\n• สารสกัดจากกัญชาหรือกัญชงที่มี THC เกิน 0.2%',

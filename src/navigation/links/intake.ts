@@ -37,8 +37,8 @@ let waiting: {stop: () => void} | undefined;
 /** True if the page can't open yet, since a session or a shop is missing. */
 function mustWait(state: RootState, needsRestaurant: boolean) {
   if (!state.apiToken.accessToken) return true;
-  // With restaurants and cloud kitchens, the list is empty until staff choose between them. A notice can open a shop
-  // before that.
+  // If the user has both restaurants and cloud kitchens, `businessList` is empty until staff choose between them. A
+  // shop may be open before that choice, since a notice can open one: then the page needn't wait.
   return !state.restaurant.value && (needsRestaurant || businessSelectors.businessList(state).length === 0);
 }
 

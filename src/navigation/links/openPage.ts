@@ -87,7 +87,7 @@ export async function openAtOnce(page: Page) {
     openOnItsTab(page, openDeliveryDisallowed);
     return;
   }
-  // With several shops, a notice can choose one while its home isn't open yet.
+  // If the user has several shops, a notice may have chosen one without opening its home. So open the home first.
   const mayLackHome = page.needsRestaurant && selectHasOtherShops(getStore().getState());
   if (mayLackHome && !isRouteOpen(getHomeScreenName())) navigate(getHomeScreenName());
   await openOnItsTab(page, () => openIfDue(page));

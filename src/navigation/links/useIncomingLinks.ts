@@ -46,7 +46,7 @@ export function useIncomingLinks() {
     const stop = links.subscribe(handleLink);
     return () => {
       stop();
-      // The next mount of the screens loads the terms again.
+      // Forget whether the user has accepted the terms and conditions. The next mount of the screens loads this again.
       dispatch(eventTermsCondition.resetTermsCondition());
     };
   }, [dispatch]);

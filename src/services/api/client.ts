@@ -30,8 +30,8 @@ export class API extends UnusedPaths {
   }
 
   /**
-   * Ends a session on the server, by default the present one. `sendAs` also returns the response after the user has
-   * signed out.
+   * Ends a session on the server, by default the present one. The user is usually signed out before the response comes.
+   * `sendAs` returns it nevertheless, while `api` would fail.
    */
   logout(
     body: {refreshToken?: string; firebaseToken: string | null},
@@ -40,7 +40,7 @@ export class API extends UnusedPaths {
     return this.sendAs(session, 'POST', 'auth/logout', body, false);
   }
 
-  /** The server sends a mail for a new password. Returns `success`, and in `message` why not. */
+  /** The server sends a mail for a new password. Returns `success` and, if it is false, the reason in `message`. */
   resetPassword(email: string) {
     return this.api('POST', 'user/reset-password', {email, appType: 'DPQ'}, false);
   }

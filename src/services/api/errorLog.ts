@@ -37,8 +37,8 @@ export function registerErrorLogSender(sender: Sender) {
 export const sendThroughGateway = async (log: ErrorLog) => (await sendToGateway?.(log)) ?? false;
 
 /**
- * Sends a report to the error-reporting service, if the gateway hasn't accepted it. Throws if the service doesn't,
- * either. Uses no library, since its code would slow the start of the app.
+ * Sends a report that the gateway hasn't accepted to the error-reporting service. Throws if the service refuses the
+ * report, too. Uses no library, since a library's code would slow the start of the app.
  */
 export async function reportDirectly(log: ErrorLog) {
   if (!settings.errorLogDsn) throw new Error('No project for error reports is set');

@@ -21,7 +21,8 @@ type Options = {
  * Shows the error popup, and reports the failure. With `retry`, a timeout only shows an alert that offers the retry.
  */
 export function errorMessage(failure: unknown, retry?: () => void, {customErrorMessage = ''}: Options = {}) {
-  // Not reported here: GraphQL reports its failures itself, and a refused change isn't an error of the app.
+  // Shown, but not reported: `handleError` has already reported failures of GraphQL, and a refused change isn't an
+  // error of the app.
   if (failure instanceof WordedFailure) {
     getStore().dispatch(
       actionsErrorPopup.showApiErrorPopup({...failure.popup, customMessageTitle: customErrorMessage}),
@@ -56,7 +57,7 @@ export function errorMessage(failure: unknown, retry?: () => void, {customErrorM
 
 const headerText = (value: unknown) => (typeof value === 'string' && value ? value : '-');
 
-/** Returns a text for a failure without a message of its own. */
+/** Reports a failure. Returns a text for the popup's `messageError`, in case the failure has no message. */
 function reportFailure(failure: unknown, requestError: AxiosError | undefined): string {
   if (requestError?.response) return reportErrorResponse(requestError, requestError.response);
   if (requestError && isTimeout(requestError)) {

@@ -15,7 +15,7 @@ const SECRETS = new Set([
   'firebaseToken',
 ]);
 
-/** The text may be JSON, or an address with a token. */
+/** Hides the secrets in a text, which may be JSON or contain an address with a token. */
 function maskText(text: string, moreSecrets: readonly string[]): string {
   if (!/^\s*[{[]/.test(text)) return maskToken(text);
   try {
@@ -26,8 +26,8 @@ function maskText(text: string, moreSecrets: readonly string[]): string {
 }
 
 /**
- * Returns the value with "***" in place of passwords, tokens and other secrets. Copies records, since the store freezes
- * those that it gets.
+ * Returns the value with "***" in place of passwords, tokens and other secrets. Copies records: the result may go into
+ * the store, which would freeze the original records.
  */
 export function maskSecrets(value: unknown, moreSecrets: readonly string[] = []): unknown {
   if (typeof value === 'string') return maskText(value, moreSecrets);

@@ -66,7 +66,8 @@ export class RestClient {
   readonly instance = axios.create({transformRequest: [writeBody], parseReviver: dropDirectionMarks});
 
   constructor() {
-    // One interceptor does both: the signer needs the final headers, and axios would run a second interceptor first.
+    // One interceptor both prepares and signs the request. The signer needs the final headers, and axios would run a
+    // second interceptor before this one.
     this.instance.interceptors.request.use(async config => {
       await this.prepare(config);
       return isFeatureFlagEnabled('dpq.omx-app.artisel.allowed-version') ? artiselRequestInterceptor(config) : config;

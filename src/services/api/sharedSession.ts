@@ -8,8 +8,8 @@ import type {Session} from './state/apiToken';
 import {expiryOf, REFRESH_AT, secondsLeft, type TokenResponse, tokenResponse} from './tokens';
 
 // A duplicated browser window has a copy of the session, but the server accepts a refresh token only once. So one
-// window renews the tokens, and sends them to the others. A *renewal* is what it got in exchange for a refresh token:
-// new tokens, with the next refresh token.
+// window renews the tokens, and sends them to the others. A *renewal* is what a window has received in exchange for a
+// refresh token: new tokens, with the next refresh token.
 
 /** Milliseconds to wait for another window. */
 const REPLY_TIMEOUT = 300;
@@ -43,7 +43,8 @@ function findNewestRenewal(refreshToken: string): Renewal | undefined {
 export function isSameOrRenewedToken(older: string | undefined, newer: string | undefined): boolean {
   if (older === newer) return true;
   if (!older) return false;
-  // Without a renewal, `next` is undefined. It then equals a missing `newer`: a session that has no refresh token.
+  // If `older` was never renewed, `next` is undefined. Then the result is only true for a session without a refresh
+  // token, whose `newer` is undefined, too.
   const next = renewals.get(older)?.refreshToken;
   return next !== older && isSameOrRenewedToken(next, newer);
 }

@@ -15,10 +15,15 @@ export const tokenResponse = v.object({
 
 export type TokenResponse = v.Infer<typeof tokenResponse>;
 
-/** Throws for any other response, such as the sign-in page of a public Wi-Fi. */
+/**
+ * Reads the response to a login or token refresh. Throws for anything else, such as the sign-in page of a public Wi-Fi.
+ */
 export const readTokenResponse = (response: unknown): TokenResponse => read(tokenResponse, response);
 
-/** Seconds before its end at which a token is refreshed: by a timer, or by the next request if the timer couldn't. */
+/**
+ * A token is refreshed so many seconds before it expires. `timer`: by the timer. `call`: by the next request, if the
+ * timer hasn't refreshed the token.
+ */
 export const REFRESH_AT = {timer: 60, call: 30};
 
 /** Seconds that a token is valid if the server doesn't say it. */
@@ -33,8 +38,8 @@ export function refreshPeriod({expiresIn}: TokenResponse): number {
 let lastReading = {time: 0, date: 0, uptime: 0};
 
 /**
- * Returns the time in seconds, by a clock that never goes back: somebody may set the date back, and the uptime stands
- * still while the phone sleeps.
+ * Returns the seconds on a clock that never goes back. It adds what the date or the uptime has advanced, whichever is
+ * more: somebody may set the date back, and the uptime stands still while the phone sleeps.
  */
 function now() {
   const date = Date.now();

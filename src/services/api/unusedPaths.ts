@@ -21,7 +21,7 @@ type EditedOrder = {
 const isoDay = (date: DateRange['startDate']) => formatDate(date, 'YYYY/MM/DD', Locale.EN);
 const days = ({startDate, endDate}: DateRange) => [isoDay(startDate), isoDay(endDate)];
 
-/** Unused. The gateway has these paths too, but no screen leads to them: most of it goes by GraphQL. */
+/** Unused. The gateway has these paths, but no screen needs them, since most requests go by GraphQL. */
 export class UnusedPaths extends RestClient {
   // Account
 

@@ -36,8 +36,8 @@ function currentChain(): Send {
 async function send(operation: Operation, showsFailure: boolean) {
   const {data, errors, exchange} = await currentChain()(operation);
   if (errors[0]) throw new ErrorsInResponse(errors[0], exchange);
-  // A caller that shows failures itself also handles an empty result. An order's status, for example, then changes
-  // later.
+  // If the caller shows failures itself, it also handles an empty result. For example, the server may accept a change
+  // of an order's status, but make the change later.
   if (operation.type === 'mutation' && showsFailure) failIfEmpty(data, exchange);
   return data;
 }

@@ -48,7 +48,8 @@ function detailsOf(failure: unknown): Details {
     return {message, statusCode: statusInMessage(failure.first) ?? 'Unknown', serverMessage: message};
   }
   if (failure instanceof HttpFailure && failure.refusal !== undefined) {
-    // A plain text, such as the page of a proxy, is no message for staff.
+    // If the response is plain text, such as the page of a proxy, `serverMessage` is undefined: staff wouldn't
+    // understand the text.
     const serverMessage = failure.errors[0]?.message;
     const message = typeof failure.refusal === 'string' ? failure.refusal : (serverMessage ?? failure.message);
     return {message, statusCode: String(failure.status), serverMessage};

@@ -18,8 +18,9 @@ type Options = Partial<
 
 export const actionsAlert = {
   /**
-   * Shows an alert, with an "OK" button by default. While a popup is in front, it would cover the alert, so the phone's
-   * own alert appears. But not in the background, where the phone drops it.
+   * Shows an alert, with an "OK" button by default. A popup in front would cover the app's alert, so the phone's own
+   * alert appears instead. While the app is in the background, it always uses its own alert, since the phone would drop
+   * the other one.
    */
   setCustomAlert:
     (

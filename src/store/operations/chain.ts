@@ -64,7 +64,7 @@ const applyOnlyChoice =
     const managedId = getState().restaurant.value?.id;
     const hasManagedShop = data.some(({id}) => id === managedId);
     if (business) dispatch(actionsBranch.update(branchOfBusiness(business)));
-    // Staff who manage one of the shops have chosen a branch already.
+    // With a managed shop, staff have already chosen a branch, which stays the same.
     else if (!hasManagedShop) dispatch(actionsBranch.reset());
   };
 
@@ -81,7 +81,9 @@ export const actionsChain = {
   getBusinessById: reloadAndOpenBusiness,
   updateBusinessInChain,
 
-  /** Loads the user's shops. After a failure, returns `undefined`, or throws if the feature flag is on. */
+  /**
+   * Loads the user's shops. After a failure, returns `undefined`, or throws if the flag `mainmenu-api-error-ui` is on.
+   */
   load: (): AppThunk<Promise<BusinessPage | undefined>> => async (dispatch, getState) => {
     const userId = selectUserId(getState());
     if (!userId) {
@@ -95,7 +97,7 @@ export const actionsChain = {
       if (!businesses) return;
       const value = {data: businesses.data, nextPage: businesses.nextPage};
       dispatch(eventChain.setChain(value));
-      // Don't wait with this: until the branch is set, a terminal treats its own orders as those of another branch.
+      // Set the branch at once. Until then, a terminal treats its own orders as those of another branch.
       dispatch(applyOnlyChoice(value));
       return value;
     });

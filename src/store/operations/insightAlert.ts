@@ -21,8 +21,10 @@ export const getInsightAlert = shareRequests(
 
 export const actionsInsightAlert = {
   /**
-   * Shows the server's advice for this screen. Not if staff have left the screen meanwhile, have accepted this advice
-   * before, or have postponed one today.
+   * Shows the server's advice for this screen, unless staff:
+   * - have left the screen meanwhile
+   * - have accepted the same advice before
+   * - have postponed any advice for this screen today
    */
   showInsightAlert:
     (screenName: string): AppThunk<Promise<InsightAlert | undefined>> =>

@@ -7,15 +7,15 @@ import type {AppThunk, RootState} from '../types';
 import {NotSaved, readForUpdate} from './newestRecord';
 
 // If the response to a request gets lost, the user saves again, which must not create a second record. So the store
-// keeps each request until its outcome is known: this is a *try*. It has created a record if the record is new since
-// then, and equals the request.
+// keeps each request as a *try* until its outcome is known. A try has created a record if the record didn't exist
+// before the try, and has the same content as the request.
 
 type NewForm<Stored, Request, Saved> = {
   /** The `useId()` of the form's component. Each opening of the form needs its own id. */
   formId: string;
   /**
-   * Loads all records that one of these requests may have created. Must throw if a part is missing: otherwise, a second
-   * record would be created.
+   * Loads all records that one of these requests may have created. Must throw if it can't load all of them: otherwise,
+   * a second record could be created.
    */
   read: (requests: Request[]) => AppThunk<Promise<Stored[]>>;
   /** The request for what the user has entered, without the photo. */
@@ -25,8 +25,8 @@ type NewForm<Stored, Request, Saved> = {
   /** Returns the request that would create this record. Take fields that the server doesn't return from `request`. */
   toRequest: (record: Stored, request: Request) => Request;
   /**
-   * Creates the record. With `created`, an earlier try has created it: change this record instead. Throw `NotSaved` if
-   * nothing was sent, and the user already knows why.
+   * Creates the record or, if an earlier try has already created it, changes this record (`created`). Throw `NotSaved`
+   * if nothing was sent, and the user already knows why.
    */
   save: (created?: Stored) => AppThunk<Promise<Saved>>;
   /** Reloads the list behind the form after a failure, since the server may have created the record anyway. */
@@ -34,15 +34,17 @@ type NewForm<Stored, Request, Saved> = {
 };
 
 /**
- * Returns the earlier tries that may have created this record: those of this form, and those of forms that the user has
- * left after a failure, if the user has now typed the same again.
+ * Returns the earlier tries that may have created this record:
+ * - the tries of this form
+ * - the tries of forms that the user has left after a failure, if the user has now entered the same again
  */
 function findEarlierTries<Request extends object>(state: RootState, formId: string, edited: Request): Try<Request>[] {
   const isSameRequest = ({request}: Try<Request>) => hasEqualContent(request, edited);
   const triesByForm = Object.entries(state.tries as Record<string, Try<Request>[]>);
   return triesByForm.flatMap(([triedForm, tries]) => {
     const isThisForm = triedForm === formId;
-    // The last request of a left form shows which record it was for. Then its other tries were for this record, too.
+    // If the last try of a left form has the same request as this form, both forms are for the same record. So all
+    // tries of the left form may have created the record.
     const isTypedAgain = tries.slice(-1).some(isSameRequest);
     return isThisForm || isTypedAgain ? tries : tries.filter(isSameRequest);
   });
@@ -51,7 +53,7 @@ function findEarlierTries<Request extends object>(state: RootState, formId: stri
 /**
  * Saves a new record, but creates it only once:
  * - If no earlier try has created it, `save()` creates it.
- * - If one has, and the user has changed the form since, `save(created)` changes the record.
+ * - If an earlier try has created it, and the user has changed the form since, `save(created)` changes the record.
  * - If the record is up to date already, nothing is sent, and the record is returned.
  */
 export const createRecordOnce =
@@ -81,16 +83,18 @@ export const createRecordOnce =
     const records = await dispatch(readForUpdate(readRecords));
     const createdRecords = records.filter(record => earlierTries.some(each => isCreatedBy(record, each)));
     const [created] = createdRecords;
-    // Tries with other input or another photo. A record that one of them may have created isn't up to date.
+    // Tries whose input or photo differs from the form's present one. If such a try may have created a record, the
+    // record isn't up to date.
     const outdatedTries = earlierTries.filter(
       each => !hasEqualContent(each.request, edited) || !hasEqualContent(each.photo, photo),
     );
     const upToDate = createdRecords.find(record => !outdatedTries.some(each => isCreatedBy(record, each)));
 
-    // `created` isn't among them: this try changes that record, so the next try has to find it by this request.
+    // Leaves out `created`, which this try changes. If the response gets lost, the next try must recognise the changed
+    // record as one that this try has made.
     const idsBefore = records.filter(record => record !== created).map(({id}) => id);
     const currentTry = {request: edited, photo, idsBefore};
-    // Also takes the tries from left forms, so that `finish` forgets them.
+    // Moves the tries of left forms to this form, so that `finish` forgets them, too.
     dispatch(eventTries.keep({formId, tries: [...earlierTries, currentTry]}));
     if (upToDate) {
       reloadList();

@@ -66,7 +66,7 @@ type Tries = {
   opened: object;
   requests: readonly object[];
   /**
-   * The server's record, written as a request, when an alert last told the user of another device's change. If the
+   * The server's record, written as a request, at the time of the last alert about another device's change. If the
    * record is still the same at the next save, the user's values overwrite it without another alert.
    */
   shownClash?: object;
@@ -79,7 +79,7 @@ const triesByForm = new Map<string, Tries>();
  * - Fields that the user hasn't changed are sent as they are on the server now.
  * - If another device has changed the same field as the user, an alert says so, and this throws `NotSaved`. The next
  *   save overwrites the other change.
- * - If the server refuses the request, it has changed nothing, so this try is forgotten.
+ * - If the server refuses the request, it has changed nothing, so later saves don't take this request into account.
  */
 export const saveMergedChanges =
   <Stored extends object, Request extends object, Saved>({

@@ -64,7 +64,9 @@ let requestCount = 0;
 /** By shop: number of the newest request whose response is in the store. Responses to earlier requests are stale. */
 const newestInStore = new Map<number, number>();
 
-/** True if the user has chosen another shop or branch since `before`, and not the shop `businessId`. */
+/**
+ * True if the user has chosen another shop or branch since `before`. A change to the shop `businessId` doesn't count.
+ */
 function hasChosenAnother(state: RootState, before: Choice, businessId: number): boolean {
   const now = selectChoice(state);
   const isOtherShop = now.businessId !== before.businessId && now.businessId !== businessId;
@@ -101,14 +103,14 @@ export const reloadAndOpenBusiness =
   };
 
 /**
- * Reloads a shop. The managed shop and the chosen branch stay the same: with this shop as the choice before, any other
- * counts as chosen since, and stays open.
+ * Reloads a shop, and doesn't open it: the managed shop and the chosen branch stay the same. The second argument claims
+ * that the user had chosen this shop. So if another shop is open, it counts as a newer choice, and stays open.
  */
 export const refreshBusiness = (id: number) => reloadAndOpenBusiness(id, {businessId: id, branchId: id});
 
 /**
- * Tells the user if they were removed from the shop's staff, and get no more orders. One response may be wrong, so this
- * asks again for this shop alone.
+ * Tells users if they were removed from the shop's staff, and so get no more orders. The list of shops may have been
+ * wrong, so this first requests the shop itself.
  */
 const tellIfRemoved =
   (shop: Business): AppThunk<Promise<void>> =>
@@ -122,13 +124,17 @@ const tellIfRemoved =
     const isRemoved = failure ? isRefused(failure) : !response?.my?.business;
     const hasSwitchedShop = selectChoice(getState()).businessId !== businessId;
     if (!isRemoved || !isSameUser() || hasSwitchedShop) return;
-    // With a popup in front, each renewal would open another alert of the phone. So a later renewal tells the user.
+    // If a popup is in front, the alert would be the phone's own, and each call of `renewBusinesses` would add another
+    // one. So wait for a later call without a popup.
     if (isPopupInFront(getState())) return;
     const message = t('notification.removed.message', {shop: getShopName(getState(), shop)});
     dispatch(actionsAlert.setCustomAlert(t('notification.removed.title'), message));
   };
 
-/** Returns the loaded shops by id, without those that are newer in the store. Notes that they go into the store. */
+/**
+ * Returns the loaded shops by id, except those of which the store has a newer record. The caller must store the
+ * returned shops, since `newestInStore` already counts them as stored.
+ */
 function takeNewest(loaded: Business[], requestNumber: number): Map<number, Business> {
   const newest = loaded.filter(({id}) => requestNumber > (newestInStore.get(id) ?? 0));
   for (const {id} of newest) newestInStore.set(id, requestNumber);
@@ -136,8 +142,8 @@ function takeNewest(loaded: Business[], requestNumber: number): Map<number, Busi
 }
 
 /**
- * Reloads the list of the user's shops, with new ones. The managed shop and the chosen branch stay the same. Missing
- * shops stay in the list: one wrong response would silence a terminal.
+ * Reloads the list of the user's shops, and adds new shops. The managed shop and the chosen branch stay the same. Shops
+ * that the response lacks stay in the list: otherwise, one wrong response would silence a terminal.
  */
 export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const userId = selectUserId(getState());
@@ -153,7 +159,7 @@ export const renewBusinesses = (): AppThunk<Promise<void>> => async (dispatch, g
   const newest = takeNewest(loaded, requestNumber);
   // Only the query `getBusiness` returns `gpSummary`, so this keeps the old value.
   const renew = (business: Business) => reuseParts(business, {...business, ...newest.get(business.id)});
-  // A shop that has left the list since the request isn't new.
+  // A shop that was removed from the list during the request isn't new, so it isn't added again.
   const knownIds = new Set([...chainBefore.data, ...chain.value.data].map(({id}) => id));
   const added = [...newest.values()].filter(({id}) => !knownIds.has(id));
   const data = [...chain.value.data.map(renew), ...added];

@@ -31,7 +31,7 @@ import {actionsPopup} from './popup';
 import {updateAndReloadBusiness} from './reloadBusiness';
 import {loadPermissions, switchToBusiness} from './switchToBusiness';
 
-/** "": no screen is drawn yet. */
+/** Screens on which the onboarding may open by itself. "" means that no screen is open yet. */
 const homes = new Set(['', 'homepage', 'manageBranch', 'tutorialManageBranch']);
 
 function requireBusiness(state: RootState): Business {

@@ -14,7 +14,7 @@ import type {AppThunk} from '../types';
 import {whileFetching} from '../whileFetching';
 import {actionsStorage} from './storage';
 
-/** After this, the toast never comes again. */
+/** Number of dismissals after which the toast never shows again for a shop. */
 const MAX_DISMISSALS = 3;
 /** Days without the toast after each dismissal. */
 const PAUSE_DAYS = 3;
@@ -48,7 +48,7 @@ export const actionsRestaurantPhotoSuggestion = {
         failIfShopChanges(() => getRestaurntSuggestionPhoto({userId, restaurantId})),
       );
       if (!suggestions) return;
-      // Above an order, the toast would cover the button that accepts the order.
+      // Only show the toast on the home. Above an order, it would cover the button that accepts the order.
       if (getCurrentRoute() === 'manageBranch') {
         dispatch(actionsRestaurantPhotoSuggestion.calculateToastBanner(restaurantId));
       }

@@ -22,6 +22,6 @@ export const saveShopProfile = <Request extends Parameters<typeof actionsChain.r
 ): AppThunk<Promise<unknown>> =>
   saveShop({
     ...form,
-    // With `newest`, texts that the user has emptied are deleted, too.
+    // Without the second argument, the server would keep texts that the user has emptied.
     send: (request, newest) => actionsChain.restaurantInformationUpdate(request, newest.businessInformation),
   });

@@ -5,7 +5,10 @@ import {eventStorage, type SettingKey, type Settings} from '../state/storage';
 import {storageState} from '../storageState';
 import type {AppThunk} from '../types';
 
-/** False if the stored record or list is damaged. With it, the app would crash at every start. */
+/**
+ * False if the device has stored another value in place of a record or list. Such a value would crash the app at every
+ * start, so the default is used.
+ */
 const isIntact = (value: unknown, initial: unknown) =>
   typeof initial !== 'object' ||
   initial === null ||

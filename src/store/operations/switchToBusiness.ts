@@ -25,8 +25,8 @@ export const loadPermissions =
 let newestChoice: symbol | undefined;
 
 /**
- * Call this when staff choose a shop, which then takes a moment to open. Returns a function that is true once they have
- * chosen again: then this shop must not open any more.
+ * Call this when staff choose a shop, which takes a moment to open. Returns a function that is true once staff have
+ * chosen a shop again. Then don't open the first one any more.
  */
 export function beginShopChoice(): () => boolean {
   const choice = Symbol();

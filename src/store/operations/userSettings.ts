@@ -83,7 +83,7 @@ export const actionsUserSettings = {
       }
     }),
 
-  /** With the present address, the server sends the verification mail again. */
+  /** If `newEmail` is the user's present address, the server sends the verification mail again. */
   changeEmail: (newEmail: string) =>
     sendWithSpinner(async () => {
       accepted((await getGraphqlSdk().userChangeEmail({in: {newEmail}})).userChangeEmail);

@@ -58,8 +58,8 @@ const initialState: PopupState = {
 };
 
 /**
- * Popups of the home, which must not cover other pages. They are for one shop, and the home queues them again at its
- * next visit.
+ * Popups that only show on the home. They are about one shop, so they leave the queue if staff open another shop. The
+ * home queues them again at its next visit.
  */
 const homePopups: PopupName[] = [
   PopupName.announcement,
@@ -95,12 +95,12 @@ const slice = createSlice({
     takeBackCancelled(state) {
       state.list = state.list.filter(name => name !== PopupName.cancelOrder);
     },
-    /** When another page covers the home. */
+    /** Takes the home's popups out of the queue, since another page covers the home. */
     putOffHomePopups(state) {
       state.waitingForHome = [...(state.waitingForHome ?? []), ...state.list.filter(name => homePopups.includes(name))];
       state.list = state.list.filter(name => !homePopups.includes(name));
     },
-    /** When the home is in front again. */
+    /** Puts the home's popups back into the queue, since the home is in front again. */
     bringBackHomePopups(state) {
       state.list = [...new Set([...state.list, ...(state.waitingForHome ?? [])])];
       state.waitingForHome = undefined;
@@ -132,7 +132,10 @@ const slice = createSlice({
     }),
 });
 
-/** Returns the popup that the user has asked for, while the page of this press is in front. */
+/**
+ * Returns the popup that the user has opened by a press, if the page with this press is still in front. `frontPage`:
+ * the route key of the page in front.
+ */
 export const selectAskedPopup = ({popup}: RootState, frontPage: string | undefined) =>
   popup.pageOfAction === frontPage ? popup.popupFromAction : undefined;
 
@@ -141,7 +144,8 @@ export const selectQueuedPopup = (state: RootState): PopupName | undefined =>
   state.popup.disable || selectMightHaveNewOrder(state) ? undefined : state.popup.list[0];
 
 /**
- * True if a queued popup is on screen, which would cover an alert of the app. Builds for end-to-end tests ignore this.
+ * True if a queued popup is on screen, which would cover an alert of the app. Always false in builds for end-to-end
+ * tests.
  */
 export const isPopupInFront = (state: RootState) => selectQueuedPopup(state) !== undefined && !isE2E();
 

@@ -4,7 +4,10 @@ import type {Business} from '../business';
 import {fieldSetters} from '../fieldSetters';
 
 type RestaurantState = {
-  /** True while a shop is being opened or closed for orders, and while a cancellation reloads it. */
+  /**
+   * True while a shop is being opened or closed for orders, and while the app reloads a shop because staff cancel an
+   * order.
+   */
   isFetching: boolean;
   /** Ids of the shops that are being opened or closed for orders: their requests are in flight. */
   changing: number[];

@@ -71,7 +71,8 @@ const refresh =
     try {
       const response = await renewOnce(refreshToken, exchange);
       const tokens = {...response, userId: response.userId ?? userId};
-      // If the user has signed out meanwhile, the tokens aren't stored. Only the requests that wait for them get them.
+      // If the user has signed out meanwhile, the tokens aren't stored. Only requests that are waiting for this refresh
+      // use them.
       if (isSameOrRenewedToken(getState().apiToken.refreshToken, tokens.refreshToken)) dispatch(keepSession(tokens));
       return sessionOf(tokens);
     } catch (failure) {

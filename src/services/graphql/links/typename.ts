@@ -3,8 +3,8 @@ import {isPlainRecord} from '@/base/shape';
 import type {Link} from '../operation';
 
 /**
- * Removes `__typename` from records in the variables. Records inside such a record keep theirs, since the gateway has
- * always been sent these.
+ * Removes `__typename` from the outermost records that have it. Records inside these keep their `__typename`, since the
+ * gateway has always received it there.
  */
 export function omitTypenameDeep(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(omitTypenameDeep);
