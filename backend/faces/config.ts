@@ -124,8 +124,8 @@ export function serverConfig({url, mqttServer, mqttBaseTopic}: Addresses): Serve
       unleashProxyClientKey: 'any-key-will-do',
       userDeletionDayPeriod: 90,
       omxCaptchaEnabled: 'false',
-      // The first app version that may use each server feature, as the developer tools list them. The second feature
-      // isn't available yet.
+      // Only for the developer tools: the first app version that may use each server feature. The second version is in
+      // the future.
       omxMigrateFeatureFlag: {
         getOrderByIdAllowedVersion: '10.20221107.0',
         updateOrderAllowedVersion: '99.20300101.0',

@@ -93,8 +93,8 @@ export const groupIdsOf = ({groups}: Menu, itemId: string) =>
   groups.filter(({itemIds}) => itemIds.includes(itemId)).map(({id}) => id);
 
 /**
- * Returns the name with all its languages. If another record of `list` has the same name, throws an error with the text
- * `complaint`, which the app recognises.
+ * Returns the name with all its languages. If another record of `list` has the same name, throws an error that begins
+ * with `complaint`: the app recognises this text.
  */
 function freshName<T extends {id: string; name: Names}>(
   list: T[],

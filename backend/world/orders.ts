@@ -99,8 +99,8 @@ export interface Order {
   /** Staff can't edit the order now, since the customer's card can't be charged again yet. */
   isEditClosed?: boolean;
   /**
-   * State of the additional payment if an edit has made the order more expensive. Null: the customer has nothing to
-   * pay.
+   * State of the additional payment if an edit has made an order with electronic payment more expensive. Null: no such
+   * payment is open.
    */
   unpaidEdit: 'WAITING' | 'FAILED' | null;
   driver: {name: string; phoneNumber: string} | null;

@@ -30,8 +30,8 @@ export function usedFragments(set: SelectionSetNode, fragments: Fragments, found
 
 /**
  * Returns the text whose hash identifies an operation at the gateway. The fragments come first, and each selection ends
- * in `__typename`, except the outermost one of the operation. Don't use `print` of graphql-js here: it wraps long
- * lines, and so changes the hash. The app itself sends another text.
+ * in `__typename`, except the outermost one of the operation. Don't use `print` of graphql-js for the whole text: it
+ * wraps long lines, and so changes the hash. The app itself sends another text.
  */
 export function canonicalText(operation: OperationDefinitionNode, fragments: Fragments): string {
   const used = usedFragments(operation.selectionSet, fragments);

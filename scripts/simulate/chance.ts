@@ -43,7 +43,10 @@ export class Chance {
   private readonly busy: number;
   private readonly unlucky: number;
   private readonly hasty: number;
-  /** Probability that staff or a colleague open or close a shop, instead of doing something else. */
+  /**
+   * Probability that staff on an order's page cancel the order and close its shop, and that a colleague opens or closes
+   * a shop, instead of doing something else.
+   */
   private readonly closes: number;
   /** Names of the unusual events that can happen in this run: see `unusual.ts`. */
   private readonly unusual: string[];
@@ -130,7 +133,10 @@ export class Chance {
     return made && {...made, device: plan.name};
   }
 
-  /** Opens the home of the device's own shop, or sometimes of another shop. "0" stands for the list of all shops. */
+  /**
+   * Staff open the home of the device's own shop, for example to change a dish, or the home of another shop. "0" stands
+   * for the list of all shops.
+   */
   private goHome({plan}: Device): Made {
     return this.roll() < 0.6 ? {do: 'home', how: String(plan.branch ?? 0)} : this.look('home', plan);
   }

@@ -114,7 +114,8 @@ export class Device {
   }
 
   /**
-   * Called for each request, response, stored value and paper. Ends the app if a `killAfter` step has asked for that.
+   * Called for each request, response, stored value and paper, since other devices can notice these, or they outlive
+   * the app. Ends the app if a `killAfter` step has asked for that.
    */
   private act = () => {
     const {ending} = this;

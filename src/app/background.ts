@@ -81,7 +81,8 @@ async function onMessage(message: PushMessage) {
   // missed orders still rings for the order.
   const isMutedNotification = message.notification && !isAudibleNotification;
   // Note that the phone rings before `claimMessage` is called. If the order channel delivers the same event during that
-  // call, the app treats it as a repeated event, and only accepts the order if the phone's ringing is noted.
+  // call, the app treats it as a repeated event: it doesn't ring, and accepts the order only if the phone's ringing is
+  // noted.
   if (isAudibleNotification && event) noteSystemRinging(event);
   // If the order channel has already delivered the event, stop here: the app's own sound must go on.
   if (data?.messageId && !isMutedNotification && !(await claimMessage(data.messageId))) return;

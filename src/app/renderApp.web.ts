@@ -1,7 +1,7 @@
 import {AppRegistry, InteractionManager} from 'react-native';
 
-// Long lists render more rows when the page is idle. On a slow computer, the page is never idle during an animation. So
-// the rows are rendered after this many milliseconds at the latest.
+// Long lists render more rows when the page is idle, which a slow computer never is during an animation. With a
+// deadline, the rows don't wait for that. The number only limits how many milliseconds such work takes at a time.
 InteractionManager.setDeadline(100);
 
 // iPhones zoom in on fields with small text, and don't zoom out again. This prevents it; users can still zoom by hand.

@@ -14,8 +14,8 @@ import {usePopupPause} from './usePopupPause';
 import {useReturnedFrom} from './useReturnedFrom';
 
 /**
- * Delay between the last notice and the next queued popup. Several notices open one after the other, with half a second
- * in between, and no popup may open in these gaps.
+ * How long queued popups still wait after a notice has closed. Longer than the half second until the next notice opens,
+ * so that no popup opens between two notices.
  */
 const POPUP_PAUSE_MS = 1000;
 

@@ -10,8 +10,8 @@ import {ALL_BRANCHES} from './state/branch';
 import type {AppThunk, RootState} from './types';
 import {latestOf, type PageShop, ScreenShop, useRestaurant} from './useRestaurant';
 
-// The managed shop is the one that staff have opened in the app (`state.restaurant`). Other screens keep the shop for
-// which they were opened, even if the managed shop changes.
+// The managed shop is the one that staff have opened in the app (`state.restaurant`). A screen inside `OneShop` keeps
+// the shop for which it was opened, even if the managed shop changes.
 
 /** Makes a screen's shop the managed shop again, when staff come back to the screen. */
 export const manageAgain =

@@ -96,7 +96,7 @@ export function Carousel<Item>({
     const isAtRest = !isMovingNow.current && isOnPage && position === firstPosition + pageIndex.current;
     if (isAtRest) return;
     updateIsMoving(true);
-    // If the carousel is between two pages, the user still holds it.
+    // Between two pages, the carousel is still moving, or the user holds it.
     if (isOnPage) restTimer.current = setTimeout(() => settleAt(position), REST_AFTER);
   };
 

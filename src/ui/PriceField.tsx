@@ -26,8 +26,8 @@ const decimalComma = /^\d*,\d{0,2}$/;
 const wholePart = (text: string) => text.replace(/[.,].*/, '');
 
 /**
- * A text field for amounts. Ignores other text. While the field is focused, it shows the text as typed, not `value`. If
- * the owner keeps a number, "12." would become "12" at once, and a typed 12.5 would end as 125.
+ * A text field for amounts. Ignores other text. While the user types, the field shows the text as typed, not `value`.
+ * Otherwise, if the owner keeps a number, "12." would become "12" at once, and a typed 12.5 would end as 125.
  */
 export function PriceField({
   value,

@@ -16,8 +16,8 @@ type Props = ComponentProps<typeof PlatformTouchable> & {
    */
   meaning?: string;
   /**
-   * Called for a press that came too early to be meant for this button. Never called in browsers, which pass such a
-   * press to the element behind the button.
+   * Called for a press that came too early to be meant for this button. Rarely called in browsers: there, most of these
+   * presses don't reach the button.
    */
   onMissed?: () => void;
 };

@@ -145,7 +145,7 @@ export function letPressesThrough(pressable: unknown, time: number): boolean {
 /**
  * Blocks presses for `time` milliseconds after a dialog, notice or screen has closed. If the press `by` has closed it:
  * - Blocks only the area within `reach` pixels of that press.
- * - Blocks this area twice as long if there is now another button at the place of the press.
+ * - Blocks this area twice as long, unless the same button is there again.
  */
 export function blockPresses(time: number, reach: number, by?: Press) {
   const cover = document.createElement('div');

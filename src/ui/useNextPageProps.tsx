@@ -60,8 +60,9 @@ export function useNextPageProps(
     if (hasFailed) loadNext();
   };
 
-  // Requests the next page if the last one hasn't made the list longer. The list doesn't do this itself, since it calls
-  // `onEndReached` only once for each height.
+  // Requests the next page if the user is still at the end after a page has loaded. The list doesn't do this itself,
+  // since it calls `onEndReached` only once for each height. Stops after a page that has changed nothing, unless the
+  // user reached the end while that page was loading.
   const loadIfStillAtEnd = useEffectEvent(() => {
     const hasBroughtNothing = rows === rowsAtRequest.current && !isEndReachedWhileLoading.current;
     const isLonger = rows.length > rowsAtEnd.current.length;

@@ -157,8 +157,8 @@ export class Ringing {
   }
 
   /**
-   * Returns when the device began to ring for the order or its addition. If staff looked at the order before, it still
-   * has to ring.
+   * Returns when the device began to ring for the order or its addition. If staff only looked at the order before
+   * that, it may still ring.
    */
   private whenRang({app}: View, order: Order, ringsSince: number): number {
     // The order may have been ringing before the addition came. So count from five seconds after the addition, or
@@ -172,7 +172,7 @@ export class Ringing {
     const shownAt = this.views.whenShown(view, order);
     if (order.status !== 'PENDING_ADD') return shownAt;
     // A page that was open before shows the addition by itself, even if nobody is there. So staff must also have
-    // pressed the order's row or notice.
+    // pressed the order's row or notice since then.
     const isOpening = (press: Press) => press.order === order.id && /^(row|notice)$/.test(press.what);
     return Math.min(shownAt, this.views.whenPressed(view, isOpening));
   }

@@ -74,8 +74,9 @@ export class Tickets {
   private hasTakenOver({plan: {name}}: Device, order: Order): boolean {
     const requests = this.requestsFor(order);
     const taken = requests.findIndex(({device, isDone}) => device === name && isDone);
-    // True if this terminal of the order's shop has requested the acceptance before the device did. In a cloud kitchen,
-    // that doesn't matter: its terminal prints the order even if another device accepts it.
+    // True if this terminal of the order's shop has requested the acceptance before the device did, and so may not
+    // print the order. In a cloud kitchen, that doesn't matter: its terminal prints the order even if another device
+    // accepts it.
     const hasTried = (own: Device) =>
       !isOfKitchen(order) && requests.slice(0, taken).some(({device}) => device === own.plan.name);
     const isMissing = (own: Device) => own.isLost(order.placedTime) || !this.views.couldHear(this.views.of(own), order);
@@ -85,7 +86,7 @@ export class Tickets {
   /**
    * True if the device may print the order, for one of these reasons:
    * - The device is one of the order's own terminals, or the order has none.
-   * - The device was carried to another shop at about that time, so the app may not know its place.
+   * - The device was carried to another shop at about the time of the order, so the app may not know its place.
    * - Staff have accepted or edited the order on the device.
    * - The server accepts the shop's orders, so that each terminal prints them.
    * - The device has accepted the order in place of the order's own terminals.

@@ -6,8 +6,8 @@ import {useCurrentScreen, useRestaurantId} from '@/store/useRestaurant';
 import {TAB_ROUTES} from '@/ui/tabRoutes';
 
 // Decides which toasts have room. The managed shop's new orders have no toast on the home and its tabs, since staff see
-// them there anyway. The open list of today's orders is an exception: an order that is hidden there, such as on another
-// tab of the list, has a toast.
+// them there anyway. The open list of today's orders is an exception: if staff may miss an order there, it has a toast
+// (see `isHiddenInOrderList`).
 
 /** True on the home and its tabs. `useCurrentScreen` renders the component again at each change of the screen. */
 function useIsOnTabOrHome(): boolean {

@@ -9,8 +9,8 @@ export const canShow: CanShow = url => /^https?:\/\//i.test(url);
 export const failIfPageMissing: FailIfPageMissing = async () => {};
 
 /**
- * Returns a script that runs only on the site of `url`: the user may have opened another site before the script
- * arrives. The check is safe, since no page can change its `location.origin`.
+ * Returns a script that runs only on the site of `url`: the view may show another site by the time the script arrives.
+ * The check is safe, since no page can change its `location.origin`.
  */
 const onlyAt = (url: string, script: string) =>
   `if (location.origin === ${JSON.stringify(URL.canParse(url) ? new URL(url).origin : '')}) {\n${script}\n}`;

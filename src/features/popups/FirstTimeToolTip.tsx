@@ -8,8 +8,8 @@ import {ToolTip} from '@/ui/ToolTip';
 import {useBottomTabVisible} from '@/ui/tabRoutes';
 
 /**
- * A tooltip on the tab with the orders, shown while the shop has notices of new orders. Disappears for good once the
- * user has pressed the tab on this device.
+ * Points to the tab with the orders while the shop has notices of new orders. Once the user has pressed the tab during
+ * such notices, the tooltip never shows again on this device.
  */
 export function FirstTimeToolTip({title}: {title: string}) {
   const isDone = useAppSelector(({storage}) => storage.firstTimeOrderTab);

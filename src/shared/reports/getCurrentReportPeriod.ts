@@ -12,8 +12,8 @@ const yesterday = () => dateLib().subtract(1, 'day');
 export const lastReportDay = (canPickToday = false) => (canPickToday ? dateLib() : yesterday()).endOf('day').toDate();
 
 /**
- * Returns the dates of a chosen period, in whole days, counted from today. `canPickToday`: "last 7 days" and similar
- * periods end today instead of yesterday.
+ * Returns the current dates of a chosen period, in whole days. `canPickToday`: "last 7 days" and similar periods end
+ * today instead of yesterday.
  */
 export function datesOf({type, customStartDate, customEndDate}: Choice, canPickToday?: boolean): Partial<ReportDate> {
   const today = dateLib().startOf('day');

@@ -51,7 +51,7 @@ const slice = createSlice({
   reducers: {
     setCustomAlert: (state, {payload}: PayloadAction<CustomAlert | null | undefined>) => {
       if (!payload) return state;
-      // If an alert with the same text is open already, the new one replaces it.
+      // If an alert with the same text is open already, the new one replaces it, so that staff read the text only once.
       const isSame = ({title, message}: CustomAlert) => title === payload.title && message === payload.message;
       return {...payload, behind: removeAlerts(original(state), isSame)};
     },

@@ -18,8 +18,8 @@ type Props = {
   /** The mode on iOS and in browsers. */
   iosMode?: PickerMode;
   /**
-   * The date that the picker shows when it opens; the current time by default. On Android, the picker shows the last
-   * chosen date instead, once there is one.
+   * The date that the picker shows when it opens; the current time by default. On Android, only the first value of this
+   * prop counts, and only until the user has chosen a date: then the picker shows that one.
    */
   initialDate?: Date;
   minDate?: Date;

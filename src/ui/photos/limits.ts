@@ -6,10 +6,7 @@ export type PhotoType = (typeof PHOTO_UPLOAD_TYPE)[keyof typeof PHOTO_UPLOAD_TYP
 const wide = {width: 1920, height: 1080};
 const small = {width: 512, height: 512};
 
-/**
- * The largest size that the platform accepts for each kind of photo. Photos of kinds that aren't listed keep their
- * size.
- */
+/** The largest size that the platform accepts for each kind of photo. Other kinds of photos aren't scaled down. */
 export const imageSize: Partial<Record<PhotoType, Size>> = {
   cover: wide,
   MEMBER_CARD: wide,

@@ -118,8 +118,8 @@ export const checkUnchanged =
   };
 
 /**
- * Accepts the order if it is new. Call this just before the edit is sent, not earlier: staff can cancel new orders
- * freely. Returns true if the edit may be sent.
+ * Accepts the order if it is new. Call this as late as possible, since staff can cancel new orders freely. Returns true
+ * if the edit may be sent.
  * - `known`: see `Edit`. If others have accepted the order since, the first call tells staff so and returns false.
  * - `mustTicketWait`: called after the acceptance. True keeps the ticket back until the edit is saved.
  */

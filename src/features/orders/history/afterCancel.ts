@@ -62,8 +62,8 @@ export function leaveCancelFlowTo(route: string) {
 }
 
 /**
- * Closes the cancel flow if staff can't cancel the order any more. Otherwise the flow stays open, so that staff can try
- * again. `known`: the order as it was when staff began to cancel it.
+ * Closes the cancel flow if the order has left or ended, or if others were faster: see `isOvertaken`. Otherwise the
+ * flow stays open, so that staff can try again. `known`: the order as it was when staff began to cancel it.
  */
 export const leaveUnlessCancellable =
   (known: OrderDetail): AppThunk =>

@@ -56,8 +56,8 @@ export function loadCurrentOrderLists(keepsLength = false): Promise<void> | unde
 }
 
 /**
- * Marks the current tab's list as open, so that it keeps all its loaded rows. The list also counts as open below an
- * order's page, since staff come back to the same rows.
+ * Marks the current tab's list as open: it keeps all its loaded rows, and `terminalPlace.ts` knows that staff look at
+ * orders. The list also counts as open below an order's page, since staff come back to the same rows.
  */
 export function markListOpen() {
   const {dispatch, getState} = getStore();
@@ -82,7 +82,7 @@ function isInView(state: RootState, entry: NotificationEntry): boolean {
 }
 
 /**
- * True if staff at the order list may miss the order of this notice:
+ * True if staff at the order list may miss the order of this notice, for one of these reasons:
  * - The order belongs to another branch.
  * - The order is neither on the open tab nor on the tab where the shop's orders usually arrive. For example, staff have
  *   to accept the orders of tables, even if the shop accepts all others automatically.

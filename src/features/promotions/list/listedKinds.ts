@@ -18,7 +18,7 @@ type ListedKind = {
 };
 
 /**
- * Loads the promotions of the kinds `SMP` and `ROAMLY`, even if the list only shows one of the two. `FilterBy` has to
+ * Loads the promotions of the kinds `SMP` and `ROAMLY`, although the list only shows one of the two. `FilterBy` has to
  * know whether the shop has promotions of the kind `ROAMLY`.
  */
 const loadDelivery = () => [actionsPromotion.getRoamlyPromotion(), actionsPromotion.getSMPPromotion()];

@@ -80,8 +80,8 @@ function removeFromGroup(group: MenuGroup, id: string) {
  * Updates a group after an item was saved:
  * - If `menuGroupIds` is empty, nothing changes.
  * - If the item has left the group, removes the item.
- * - If the item is new in the group, adds the item at the top. `before` tells whether it is new, since an old item may
- *   be on a page that isn't loaded yet.
+ * - If the item is new in the group, adds the item at the top. `before`, the item before it was saved, tells whether it
+ *   is new: an old item may be missing in `menuGids`, since its page isn't loaded yet.
  */
 function updateMembership(group: MenuGroup, {id, menuGroupIds}: LoadedMenuItem, before?: LoadedMenuItem) {
   if (menuGroupIds.length === 0) return;

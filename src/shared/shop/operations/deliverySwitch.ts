@@ -184,8 +184,8 @@ async function endForcedAndClose(press: Press, duration?: number, shop?: Busines
   }
   const {status, failure} = await getOutcome(press, response);
   if (isNewClosing(status, statusBetween ?? shop?.deliveryStatus)) return shop && {...shop, deliveryStatus: status};
-  // If the shop is closed, throw the failure of the new closing. Otherwise throw `UNCHANGED`, since the alert has to
-  // say that the shop isn't closed.
+  // The alert may only say why the server has refused the closing if the shop is surely closed. Otherwise it has to say
+  // that the shop isn't closed, so throw `UNCHANGED`.
   throw (status?.forceClose && failure) || new Error(UNCHANGED);
 }
 
@@ -382,8 +382,8 @@ export const actionsDeliverySwitch = {
           dispatch(showUnexpectedEnd(loaded, duration, show));
           return undefined;
         }
-        // If the shop couldn't be loaded, the stored closing may be over, so a closing is sent in any case. If the
-        // stored closing ends later than the new one would, the new one lasts as long.
+        // If the shop couldn't be loaded, a colleague may have ended the stored closing, so a closing is sent in any
+        // case. If the stored closing ends later than the new one would, the new one lasts as long.
         const earlierEnd = closedUntil(shop);
         return () => closeShop(press, earlierEnd > end ? durationUntil(earlierEnd) : duration, shop);
       };

@@ -53,7 +53,7 @@ export default function DeliveryTime({navigation}: ScreenProps) {
     if (!shop) return;
     const {workingHours, deliveryHours: savedDeliveryHours} = shop.businessInformation;
     // Customers don't see a shop without working hours. So this step also saves the delivery hours as working hours,
-    // unless the shop has different working hours.
+    // unless the shop already has working hours that differ from its old delivery hours.
     const hasOwnWorkingHours = Boolean(workingHours?.length) && !hasEqualContent(workingHours, savedDeliveryHours);
     const hours = hasOwnWorkingHours ? {deliveryHours} : {deliveryHours, workingHours: deliveryHours};
     const update = actionsRestaurant.updateBusinessById({id: shop.id, ...hours});

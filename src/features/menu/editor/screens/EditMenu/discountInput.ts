@@ -32,7 +32,7 @@ export function toDiscountTerms({smpPromotion, smpPromotionDiscountType}: EditMe
 export type DiscountTerms = NonNullable<ReturnType<typeof toDiscountTerms>>;
 
 /**
- * Returns the input that saves the discount with its item. The form doesn't show whether the discount is enabled, and
+ * Returns the input that saves the discount with its item. The form doesn't show whether the discount is enabled, or
  * how often customers can use it. An existing discount keeps these values, but without an end date, customers can use
  * it without limit.
  */

@@ -27,8 +27,8 @@ export type ShopRules = {
 type Item = UpdateMenuInput['menu'];
 
 /**
- * The input for the item as it was when the editor opened. Its values are always valid: they may come from another
- * program with other rules.
+ * The input for the item as it was when the editor opened. Most values that staff haven't changed since are valid: they
+ * may come from another program with other rules.
  */
 type OpenedInput = UpdateMenuInput | undefined;
 

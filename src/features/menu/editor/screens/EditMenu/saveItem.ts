@@ -73,8 +73,8 @@ function valuesOfItem(
 }
 
 /**
- * Fields that are saved together: if staff change one of them, all are sent as in the form. A discount belongs to the
- * prices that it lowers.
+ * Groups of fields that are saved together: if staff change one field, its whole group is sent as in the form. A
+ * discount belongs to the prices that it lowers.
  */
 const fieldGroups: FieldGroups<ItemValues> = [['unit'], ['discount', 'price', 'selfPickupPrice']];
 

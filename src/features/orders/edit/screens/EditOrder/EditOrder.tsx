@@ -57,8 +57,8 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const {cart, isChanged, change, checkLimit} = editedCart;
   const choices = useMenuChoices(order, restaurant, editedCart, () => navigate('editOrder', route.params));
   /**
-   * The order with the status that staff know. If others have accepted the order since, an alert says so before a save
-   * or a cancellation.
+   * The order with the status that staff know. If others have accepted the order since, staff read that before a save
+   * or a cancellation. Before a cancellation, they also read if the food is ready.
    */
   const [known, setKnown] = useState(order);
   const [runChange, isSaving] = useOneAtATime((sendChange: () => Promise<unknown>) => sendChange());

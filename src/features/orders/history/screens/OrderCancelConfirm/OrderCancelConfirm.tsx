@@ -120,8 +120,8 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
 
   const onConfirmCancel = () => {
     trackConfirmCancelImpression();
-    // Only standard reasons can close the shop, and need an alert that says so. For other reasons, this page has
-    // already asked staff to confirm.
+    // Standard reasons may also close the shop or affect its menu, so an alert asks staff to confirm. Other reasons
+    // only cancel the order, and this page has asked about that already.
     if (!isStandardReason(reason)) {
       cancel();
       return;

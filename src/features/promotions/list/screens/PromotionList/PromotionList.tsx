@@ -108,7 +108,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     onCreatePromotion,
     onCreated: () => setPopup('createNext'),
   });
-  // Loads the data again in two cases:
+  // Loads the data for new promotions. Loads it again in two cases:
   // - Staff return from another shop. The change of shops has emptied the store.
   // - The list switches to the promotions on the delivery service.
   const isOnDelivery = FilterPromotionType.includes(type);

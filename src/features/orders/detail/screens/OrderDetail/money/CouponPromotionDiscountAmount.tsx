@@ -48,8 +48,8 @@ export function CouponPromotionDiscountAmount() {
 }
 
 /**
- * Returns the restaurant's coupons for food. `hasCategories`: false if the restaurant's coupons have no category. Then
- * the order has a single coupon, in the older field `coupon`.
+ * Returns the restaurant's coupons for food. `hasCategories`: true if coupons for the delivery fee are enabled, since
+ * coupons have categories then. Otherwise the order has a single coupon, in the older field `coupon`.
  */
 function getFoodCoupons(order: OrderDetail, hasCategories: boolean) {
   if (hasCategories) return getRestaurantCoupons(order, CouponCategory.Goods);
