@@ -137,7 +137,10 @@ export function typesText(
   const recordKeys = (fields: Map<string, Field>) =>
     [...fields].flatMap(([key, {type}]) => (isCompositeType(getNamedType(type)) ? key : []));
 
-  /** True if two parts of a selection, such as two fragments, each select some fields of the same nested record. */
+  /**
+   * True if a selection has the same nested record in two places, such as in two fragments. Each place may select other
+   * fields of the record.
+   */
   function hasSplitRecord(parent: GraphQLCompositeType, {fields, spreads}: ReturnType<typeof collect>): boolean {
     const keys = recordKeys(fields);
     for (const name of spreads) {
@@ -148,7 +151,8 @@ export function typesText(
 
   function recordText(parent: GraphQLCompositeType, sets: SelectionSetNode[], indent: string): string {
     const selected = collect(parent, sets, false);
-    // If a record is split, list its fields here: the type of each fragment would lack some of them.
+    // If a nested record is selected in two places, write out all fields instead of the fragments' names: the type of
+    // each fragment only has the record's fields that this fragment selects.
     const {fields, spreads} = hasSplitRecord(parent, selected) ? collect(parent, sets, true) : selected;
 
     const rows = [...fields].map(([key, field]) => {

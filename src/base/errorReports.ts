@@ -1,9 +1,9 @@
 type Attributes = Record<string, string>;
 
 type ErrorReports = {
-  /** Reports to the crash-report service a failure from which the app has recovered. */
+  /** Reports an error that didn't end the app to the crash-report service. In browsers, this does nothing. */
   recordError: (error: Error, attributes?: Attributes) => void;
-  /** Reports a failure to the error-reporting service. */
+  /** Reports an error to the error-reporting service, on phones and in browsers. */
   captureException: (error: unknown, tags?: Attributes) => void;
   /** Adds an event to the history that later reports contain. */
   addBreadcrumb: (category: string, data: object) => void;

@@ -35,8 +35,8 @@ export const storeMainMenuTried = mainMenuTried.wait;
 
 /**
  * Resolves when the user's shops are loaded, or have failed to load: orders must ring in both cases. If staff have to
- * choose a shop, waits until the choice is possible. Earlier, the device would treat the orders of all shops as its
- * own.
+ * choose a shop, also waits until the start page has finished loading, since staff can't choose earlier. Without a
+ * choice, the device would treat the orders of all shops as its own.
  */
 export const storeShopsTried = shopsTried.wait;
 

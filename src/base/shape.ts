@@ -24,7 +24,7 @@ export const withFallback = <Value, Fallback>(shape: v.Type<Value>, fallback: Fa
 /** Like `v.number()`, but without NaN and Infinity. */
 export const number = () => v.number().assert(Number.isFinite);
 
-/** Also accepts a number as text, and returns it as a number. */
+/** Converts any value with `Number`, such as a number as text. Fails for NaN and Infinity. Null and '' become 0. */
 export const numeric = () => v.unknown().map(Number).assert(Number.isFinite);
 
 /** True for any object except lists, also for dates and errors. */

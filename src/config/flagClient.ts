@@ -80,7 +80,7 @@ export class UnleashClient {
     this.client['metrics']['clientKey'] = key;
   }
 
-  /** Loads the flags with the key from the current gateway's configuration. */
+  /** Switches to the current gateway's environment and to this key, and loads the flags again. */
   async changeUnleashKey(key: string) {
     await this.initEnvironment();
     this.setClientKey(key);
@@ -103,8 +103,8 @@ export class UnleashClient {
   }
 
   /**
-   * Restarts the client, which loads the flags again. Restarts run one after the other: a client that is stopped during
-   * its start sets its timer nevertheless.
+   * Restarts the client, which loads the flags again. Each restart waits for the one before: a client only sets its
+   * timer at the end of its start, so an earlier `stop` would miss that timer.
    */
   reloadConfig(): Promise<void> {
     this.lastRestart = this.lastRestart.then(() => {

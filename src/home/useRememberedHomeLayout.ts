@@ -15,7 +15,8 @@ type Layouts = {[Key in 'homeHeights' | 'homePins']: StorageState[Key][string]};
 const COMPLETE_AFTER_MS = 10_000;
 
 /**
- * At the first visit, sections may still move for this time after the first drawing. Nobody can press a button so soon.
+ * At the first visit, time from the first drawing of the home until its layout is kept. Sections may move until then,
+ * since nobody can press a button so soon.
  */
 const STEADY_AFTER_MS = 300;
 

@@ -24,7 +24,10 @@ export const backTo = (name: string) => () => (
 const paramTitle = ({params}: Props['route']) =>
   params && 'title' in params && typeof params.title === 'string' ? params.title : '';
 
-/** Shrinks a long title, so that the buttons stay in the header. In the main stack, this works in browsers only. */
+/**
+ * Shrinks a long title, so that the buttons stay in the header. On phones, this only works in tabs: the screens of
+ * stacks have the system's header there, which ignores these styles.
+ */
 const titleShrinks = {
   headerTitleContainerStyle: {flexShrink: 1},
   headerRightContainerStyle: {flexBasis: 'auto'},

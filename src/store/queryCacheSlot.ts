@@ -24,8 +24,8 @@ export const queryCacheSlot = {
     onMovedIn();
   },
   /**
-   * `makeState`: called at the end of `moveIn`. It has to dispatch any action, so that the store creates the state of
-   * the cache before the first query.
+   * Sets the function that `moveIn` calls at its end. `makeState` has to dispatch an action of any type: the store only
+   * runs the cache's reducer on an action, and the reducer has to create the cache's state before the first query.
    */
   whenMovedIn(makeState: () => void) {
     onMovedIn = makeState;

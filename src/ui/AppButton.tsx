@@ -24,7 +24,10 @@ export type AppButtonProps = {
   /** "Save" when left out. */
   text?: string;
   onPress?: () => void;
-  /** Called instead of `onPress` for a press that came too early to be meant for this button. */
+  /**
+   * Called instead of `onPress` if the user presses just after this button has appeared, moved or changed, or after a
+   * dialog or page above it has closed. Such a press was hardly meant for this button.
+   */
   onMissed?: () => void;
   disabled?: boolean;
   /** For a square button with only this icon. Add an `accessibilityLabel`. */
@@ -79,7 +82,8 @@ export function AppButton({
   const slop = (44 - height) / 2;
   return (
     <TouchableOpacity
-      // A number in the label, such as "(1/3)", doesn't change what the button does.
+      // After a change of `meaning`, the button ignores presses for a moment, since they were meant for the old label.
+      // Numbers in the label, such as "(1/3)", are left out: a new number doesn't change what the button does.
       meaning={text.replace(/\d+/g, '')}
       {...press}
       disabled={disabled}

@@ -29,8 +29,8 @@ const languages = [
 const restartIn =
   (locale: Locale): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    // Wait until the alert has closed, and only then change the language. If the wait came after the change, users
-    // could press buttons on a page that is about to restart.
+    // Wait until the alert has closed. Do this before the change: otherwise, the old page would be in the new language
+    // for a moment, before the app restarts.
     await wait(300);
     await changeLanguage(locale);
     dateLib.locale(locale);

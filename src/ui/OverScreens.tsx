@@ -9,7 +9,7 @@ import {createPresenceStore} from './presenceStore';
 import {Space} from './tokens';
 import {PressSubject} from './useMispressGuard';
 
-/** Components report heights, and others read the greatest one. */
+/** Returns two hooks: `useReport` reports a component's height, `useHighest` returns the greatest reported height. */
 function createHeightReports() {
   const heights = createPresenceStore<number>();
   return {
@@ -21,7 +21,7 @@ function createHeightReports() {
 const coverHeights = createHeightReports();
 const footHeights = createHeightReports();
 
-/** Reports the height that the caller covers at the bottom of the screens. Pages end with that much free space. */
+/** Reports the height that the caller covers at the bottom of the screens. Pages end with free space of this height. */
 export const useReportBottomCover = coverHeights.useReport;
 
 /** Returns the height that notices cover at the bottom of the screens. */

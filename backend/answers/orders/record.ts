@@ -90,7 +90,10 @@ const promotion = (discount: number) => ({
   displayTitle: {th: `ลด ${discount} บาท เมื่อสั่งครบ 50 บาท`, en: `฿${discount} off from ฿50`},
 });
 
-/** Assigns a dish to one of the cloud kitchen's restaurants, in turn. `before`: number of dishes before this list. */
+/**
+ * Returns a function for `map` that assigns dishes to the cloud kitchen's restaurants in turn. An order has two lists
+ * of dishes. `before`: the length of the other list, if its dishes are assigned first.
+ */
 const inItsKitchen =
   ({status}: Order, before = 0) =>
   <Item extends object>(item: Item, index: number) => {
@@ -102,8 +105,8 @@ const inItsKitchen =
   };
 
 /**
- * Returns the order as the app reads it. Don't leave out any field, since `defaultFor` would fill it with a default
- * value.
+ * Returns the order as the app reads it. Set empty fields to null: if a field is missing, the GraphQL response contains
+ * an invented value, such as 0 or a text made from the field's name.
  */
 export function orderRecord(world: World, order: Order) {
   const business = findBusiness(world, order.businessId);

@@ -83,7 +83,7 @@ function change(context: Context, namespace: Namespace, userId: number, fields: 
   return changed;
 }
 
-/** True if the PIN has four digits, and nobody else in the namespace has it. */
+/** True if the PIN has four digits, and no employee or invitation in the namespace has this PIN. */
 const isFree = ({employees, invitations}: Namespace, pin: string) =>
   /^\d{4}$/.test(pin) && ![...employees, ...invitations].some(holder => holder.pin === pin);
 

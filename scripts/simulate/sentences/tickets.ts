@@ -9,7 +9,10 @@ import {SECOND, type Watch} from './watch';
 
 /** True if the paper says that the order has changed. */
 const tellsChange = ({text}: Paper) => text.includes('เปลี่ยนแปลง');
-/** True if staff have pressed "Print" for this paper. */
+/**
+ * True if staff have pressed "Print" for this paper. Such papers have a line "+-----+" instead of "-------". Automatic
+ * prints of changed orders have this line, too, so they are left out.
+ */
 const isByHand = (paper: Paper) => paper.text.includes('+-----') && !tellsChange(paper);
 const isByItself = (paper: Paper) => !isByHand(paper);
 /** Returns the lines about the order, without the print time and the note that the order has changed. */
@@ -22,13 +25,9 @@ const contentOf = (paper?: Paper) =>
 const countAdditions = ({history}: Order) => history.filter(({status}) => status === 'PENDING_ADD').length;
 
 /**
- * Checks that each accepted order is printed once, in its own shop, or that staff read that its ticket is missing.
- * - *Papers* are all that has been printed for an order. *Tickets* come out by themselves, and staff print other papers
- *   *by hand*.
- * - A *terminal* is a device with a printer. An order's *own* terminals were in the order's shop when the order came.
- * - Staff are *told* if they read on a device that a ticket may be missing.
- * - `calm`: how long a device has had a network, a signed-in user and the app in the foreground.
- * - `ready`: how long a device has been calm, and has had paper.
+ * Checks that each accepted order is printed once, in its own shop, or that an alert tells staff of the missing ticket.
+ * - A *terminal* is a device with a printer.
+ * - A *paper* is any printout of an order. A *ticket* is a paper that the app has printed without a press by staff.
  */
 export class Tickets {
   /** By order id, the terminals that were in the order's shop when the order came. */
@@ -57,8 +56,8 @@ export class Tickets {
     this.pressesOf(order).some(({device, what}) => device === plan.name && (isAccepting({what}) || what === 'save'));
 
   /**
-   * Returns the order's own terminals. Later calls return the first result, since terminals can be carried to other
-   * shops.
+   * Returns the terminals that were in the order's shop when the order came. Later calls return the first result, since
+   * terminals can be carried to other shops.
    */
   private ownOf(order: Order): Device[] {
     const isOwn = ({plan}: Device) => plan.printer && standsIn(plan, order.businessId);
@@ -68,15 +67,14 @@ export class Tickets {
   }
 
   /**
-   * True if the device has accepted the order in place of the order's own terminals. Each of these was away, or had
-   * tried before.
+   * True if the device has accepted the order in place of the terminals of the order's shop. Each of these terminals
+   * had missed the new order, had been carried from shop to shop, or had already tried to accept the order.
    */
   private hasTakenOver({plan: {name}}: Device, order: Order): boolean {
     const requests = this.requestsFor(order);
     const taken = requests.findIndex(({device, isDone}) => device === name && isDone);
-    // True if this terminal of the order's shop has requested the acceptance before the device did, and so may not
-    // print the order. In a cloud kitchen, that doesn't matter: its terminal prints the order even if another device
-    // accepts it.
+    // True if this terminal of the order's shop had tried to accept the order before the device did. Always false for a
+    // cloud kitchen, since the kitchen's terminal prints the order even if another device accepts it.
     const hasTried = (own: Device) =>
       !isOfKitchen(order) && requests.slice(0, taken).some(({device}) => device === own.plan.name);
     const isMissing = (own: Device) => own.isLost(order.placedTime) || !this.views.couldHear(this.views.of(own), order);
@@ -85,11 +83,11 @@ export class Tickets {
 
   /**
    * True if the device may print the order, for one of these reasons:
-   * - The device is one of the order's own terminals, or the order has none.
+   * - The device is a terminal of the order's shop, or the shop had no terminal when the order came.
    * - The device was carried to another shop at about the time of the order, so the app may not know its place.
    * - Staff have accepted or edited the order on the device.
    * - The server accepts the shop's orders, so that each terminal prints them.
-   * - The device has accepted the order in place of the order's own terminals.
+   * - The device has accepted the order in place of the terminals of the order's shop.
    */
   private isPlaced(device: Device, order: Order): boolean {
     const own = this.ownOf(order);
@@ -124,7 +122,8 @@ export class Tickets {
     const isElsewhere = tickets.length > 0 && !this.isPlaced(view.device, order);
     check('No ticket comes out in another branch', isElsewhere, `it is of ${businessId}`);
 
-    // Only check devices that have been calm since a minute before the cancellation. Others may not know of it.
+    // A device that was offline may print the ticket, since it may not know of the cancellation yet. So the device must
+    // have been online for a minute longer than the time between the cancellation and the ticket.
     const isLate = ({at}: Paper) =>
       cancelledTime !== null && at > cancelledTime + 5 * SECOND && view.calm > at - cancelledTime + 60 * SECOND;
     check('No ticket comes for what is cancelled', tickets.some(isLate), status);
@@ -176,7 +175,8 @@ export class Tickets {
     const readyTime = Math.min(view.ready, this.views.listed(view, order));
     // Staff who have read that the ticket may be missing take care of it. So the other rules don't apply any more.
     if (this.wasTold(order)) return;
-    // If the device's storage was ever full, a restarted app may not know which tickets it has printed.
+    // If the device's storage was ever full, the app may have lost its list of printed tickets. After a restart, the
+    // app then can't know which changes need another ticket, so don't check changes.
     if (view.device.fullUntil === 0) {
       const readySinceUpdate = Math.min(readyTime, clock.now - order.updatedTime);
       this.checkEdit(view, order, papers, readySinceUpdate);
@@ -273,14 +273,14 @@ export class Tickets {
    * True if the order must have been printed by now. False in these cases:
    * - The kitchen has nothing to cook.
    * - The order gets no ticket (`isWithout`).
-   * - A device that still has to print the ticket hasn't been calm for long enough (`isOwed`).
+   * - A device that still has to print the ticket was offline until a short time ago (`isOwed`).
    * - Staff are editing the order (`waits`).
    */
   private isDue(order: Order): boolean {
     const presses = this.pressesOf(order).filter(isAccepting);
     const devices = presses.map(({device}) => this.people.find(device));
-    // An order that staff have accepted gets no ticket if the device has no built-in printer, or if the server has
-    // responded that a change of the order will show later.
+    // When staff accept an order, the app prints no ticket if the device has no built-in printer, or if the server
+    // responds that it will only change the order later.
     const isWithout =
       devices.some(device => device?.plan.printer !== true) ||
       (presses.length > 0 && this.people.shop.network.changedLater.has(order.id));

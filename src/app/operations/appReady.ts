@@ -13,7 +13,7 @@ import {eventAppReady} from '@/store/state/appReady';
 import {PopupName} from '@/store/state/popup';
 import type {AppThunk, RootState} from '@/store/types';
 
-/** Returns the versions that the platform allows, and the newest one, for this system. */
+/** Returns the range of allowed app versions, and the newest version. Browsers get the versions for Android. */
 function selectVersions({config}: RootState) {
   const {versionAllowedIos, versionAllowedAndroid, versionCurrentIos, versionCurrentAndroid} =
     config.value?.omxConfig ?? {};
@@ -37,7 +37,7 @@ export const actionsAppReady = {
     const isAllowed = allowed !== undefined && satisfies(appVersion, allowed);
     const isBehind = Boolean(current && valid(current) && lt(appVersion, current));
     if (isAllowed && !isBehind) return;
-    // These are the versions for phones. The website may not have the new release yet.
+    // In browsers, `allowed` and `current` are the versions for Android. The website may not have the new release yet.
     if (facts.os === 'web' && !(await hasNewRelease())) return;
 
     if (!isAllowed) {

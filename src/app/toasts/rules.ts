@@ -39,7 +39,10 @@ export function useIncomingOrderToastVisible() {
   };
 }
 
-/** True if cancelled orders leave no room for other toasts. `CancelNotificationToast` itself has another condition. */
+/**
+ * True if cancelled orders take room from other toasts. The managed shop's cancelled orders only do so on the home and
+ * its tabs. The toast of cancelled orders doesn't depend on this: it also shows on other screens.
+ */
 export function useCanceledOrderToastVisible(): boolean {
   const {cancelNotification, showCancelNotification} = useAppSelector(state => state.notification);
   const {hasOwn, hasOther} = splitByShop(cancelNotification, useRestaurantId());
@@ -53,14 +56,14 @@ function useNewOrderToastVisible(): boolean {
   return hasRestaurant ? orderInRestaurantVisible || orderOtherRestaurantVisible : allOrderVisible;
 }
 
-/** True if toasts with advice have room: neither new nor cancelled orders have a toast. */
+/** True if toasts with advice have room: neither new nor cancelled orders take the room. */
 export function useLowPriorityToastVisible(): boolean {
   const hasNewOrder = useNewOrderToastVisible();
   const hasCanceledOrder = useCanceledOrderToastVisible();
   return !hasNewOrder && !hasCanceledOrder;
 }
 
-/** True if the toast for closed shops has room: new and cancelled orders don't both have a toast. */
+/** True if the toast for closed shops has room: beside new orders or cancelled orders, but not beside both. */
 export function useMediumPriorityToastVisible(): boolean {
   const hasNewOrder = useNewOrderToastVisible();
   const hasCanceledOrder = useCanceledOrderToastVisible();

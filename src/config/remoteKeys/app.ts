@@ -11,11 +11,14 @@ const apology = {
   th: 'เรียนผู้ใช้งาน Kelvra Merchant App (OMX) ขณะนี้ระบบขัดข้องชั่วคราว ทีมงานกำลังเร่งแก้ไขโดยด่วน ขออภัยในความไม่สะดวกและขอบคุณค่ะ',
 };
 
-/** The whole app, and the support chat. */
+/** Remote settings for error reports, tracking, logs, outages and the support chat. */
 export const appKeys = {
   /** Range of app versions that report errors. */
   sentryMinVersion: setting(v.string, '>=11.20230424.0'),
-  /** Analytics events that also go to the attribution service. Only names in lower case work here. */
+  /**
+   * Analytics events that also go to the attribution service. The app looks for an event's name in lower case, so
+   * `startadsButton` and `newOrder` never match.
+   */
   allowedAppsflyerTracking: setting(texts, [
     'clickfloatinggpbutton',
     'clickbannergpsignup',

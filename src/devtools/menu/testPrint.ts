@@ -17,7 +17,10 @@ async function readOrEmpty<Value>(reading: Promise<Value>): Promise<Value | ''> 
   return value ?? '';
 }
 
-/** Returns whether the device is rooted. Undefined if it can't tell. */
+/**
+ * Returns whether the device is rooted: "Yes", "No", "Unsupported", or the raw state if it has no name here. Undefined
+ * if the device can't check this, or if reading fails.
+ */
 async function readRooted() {
   if (!signer.root) return undefined;
   const [state, constants] = await Promise.all([

@@ -172,8 +172,8 @@ export const mqtt = setup({
         CLIENT_DISCONNECT: 'disconnected',
         CLIENT_ERROR: 'disconnected',
         NETWORK_SWITCH: {guard: 'hasNoInternet', target: 'noInternet'},
-        // The broker also confirms topics that are added later. This enters `ready` again, so that the app searches for
-        // missed events.
+        // The broker also confirms topics that are added later. Entering `ready` again emits `connectivityChange`, and
+        // its listener in `missedOrders.ts` searches for orders whose events were missed.
         SUBSCRIBED: {target: '.ready', actions: assign({isSubscribed: ({event}) => event.isComplete})},
         SUBSCRIBE: [
           {guard: 'isSubscribedAlready'},

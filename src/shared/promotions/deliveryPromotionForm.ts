@@ -3,7 +3,7 @@ import type {SelfPromotionInput} from '@/services/graphql/types.generated';
 
 import type {RoamlyPromotion} from './state/promotion';
 
-/** The form of a shop's own promotion on the delivery service. 0 means no limit. */
+/** The form of a shop's own promotion on the delivery service. In `quota` and `limitPerUser`, 0 means no limit. */
 export type DeliveryPromotionForm = {
   title: string;
   description: string;

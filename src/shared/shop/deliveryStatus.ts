@@ -48,8 +48,8 @@ export function getTemporaryClosePeriod(business?: Business): {start?: Date; end
   const {start, end} = getTemporaryCloseTimes(business);
   return {
     start: start ? new Date(start) : undefined,
-    // Some closings end in the minute in which the next hours begin. A minute earlier still belongs to the last closed
-    // day.
+    // If a day's hours last until the next day's hours begin, such as at 08:00, a closing for the day may end at
+    // 08:00:59. A minute earlier is still the closed day.
     end: end ? tradingDayOf(getDeliveryHours(business), new Date(end - MINUTE)) : undefined,
   };
 }
@@ -86,8 +86,8 @@ export function useDeliveryStatus(business?: Business) {
 }
 
 /**
- * For up to this long after a shop has opened or closed by its hours, the app may still have the old status. During
- * this time, the change still counts as the next one.
+ * For up to this long after a shop has opened or closed by its hours, the app may still have the old status. If a shop
+ * closes at 22:00, and the app still shows it as open at 22:05, the text has to say 22:00, not tomorrow's closing time.
  */
 const MAX_STATUS_DELAY = 10 * MINUTE;
 
@@ -97,8 +97,8 @@ function findNextOpening(business: Business, hours: TimeSlot[], now: Date): Date
   const {start = Infinity, end = 0} = getTemporaryCloseTimes(business);
   const isInHoliday = next && next.getTime() >= start && next.getTime() <= end;
   if (!isInHoliday) return next;
-  // Holidays end shortly before midnight. The extra minute skips hours that last until midnight, since they belong to
-  // the holiday.
+  // A holiday until midnight ends a millisecond before midnight, but the hours of its last day may end at midnight.
+  // Search from a minute later, or these hours would count as the next opening.
   const opening = openingAfter(hours, new Date(end + MINUTE));
   return opening && new Date(Math.max(opening.start.getTime(), end));
 }

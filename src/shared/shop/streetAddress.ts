@@ -5,7 +5,10 @@ import type {Business} from '@/store/business';
 
 export type Address = Partial<NonNullable<NonNullable<Business['businessInformation']['contact']>['address']>>;
 
-/** True if the text ends in Thai, maybe with a number behind. A single letter isn't enough. */
+/**
+ * True if the text ends in Thai: after a Thai character comes at least one more character, but no Latin letter. An
+ * apostrophe counts as a Thai character.
+ */
 export const isThaiText = (text: string) => /[\u0E00-\u0E7F'][^A-Za-z]+$/.test(text);
 
 const numberInWords = /^เลขที่\s\d{1,4}-?\/?\d{0,4}\/?\d{0,4}/;
@@ -57,7 +60,7 @@ export function getStreetName(address: Address): string {
 
 type StreetParts = {houseNo: string; street: string};
 
-/** Kept by `keepStreetParts`, by street address. */
+/** House numbers and streets that `keepStreetParts` has stored. The keys are whole street addresses. */
 const keptParts = new Map<string, StreetParts>();
 
 export const streetPartsOf = (address: Address): StreetParts =>

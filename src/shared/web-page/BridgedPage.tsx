@@ -110,7 +110,10 @@ export function BridgedPage({
   const context = usePageContext(candidateId);
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
   const {token} = context;
-  /** The data that the page has got. When the token changes, pages in browsers get the same data with the new token. */
+  /**
+   * The data that the page has got. When the token changes, a page in a browser gets the same data with the new token.
+   * The newest data may be about another shop, but the page has to keep its shop.
+   */
   const givenContext = useRef(context);
   const withFirstScript = (script: string) => (firstScript ? `${firstScript};${script}` : script);
   const pageScript = useMemo(() => buildPageBridgeScript(context), [context]);

@@ -6,7 +6,10 @@ import {refreshBusiness} from './reloadBusiness';
 
 type ShopForm<Request, Saved> = Omit<EditForm<Business, Request, Saved>, 'read' | 'reload'>;
 
-/** Saves a form about any shop of the user, see `saveMergedChanges`. */
+/**
+ * Saves what the user has changed in a form about a shop, which needn't be the managed shop. Fields that the user
+ * hasn't changed are sent as they are on the server now.
+ */
 export const saveShop = <Request extends object, Saved>(form: ShopForm<Request, Saved>) => {
   const {id, namespace} = form.opened;
   return saveMergedChanges({

@@ -26,7 +26,7 @@ import {useChoiceSwitch} from './useChoiceSwitch';
 import {WarningPopup} from './WarningPopup';
 
 type Props = {
-  /** The ids of options to open. The list scrolls to the first one. */
+  /** The ids of options to open. On devices without a built-in printer, the list also scrolls to the first of them. */
   highlighted?: string[];
   setHighlighted?: (ids: string[]) => void;
   /** Called when staff scroll. The search button is hidden on the way down. */

@@ -14,8 +14,9 @@ import {getBlockedItems, setChoiceStatus} from './choiceStatus';
 import type {MenuChoice} from './PropertyValueItem';
 
 /**
- * The dialog to switch off a choice. First it warns about `menuItems`: the items that customers can't order then. Without
- * them, it asks until when the choice is sold out.
+ * The dialog that opens when staff switch off a choice:
+ * - With `menuItems`, it warns that customers can't order these items without the choice.
+ * - Without `menuItems`, or after staff have confirmed the warning, it asks until when the choice is sold out.
  */
 type SwitchOffDialog = {option: LoadedMenuOption; choice: MenuChoice; menuItems?: LoadedMenuOption['menuItems']};
 

@@ -35,10 +35,12 @@ import {updateCount} from './orderCounts';
 import {type IncomingMessage, type OrderEvent, readId, readOrderEvent} from './orderEvent';
 import {handleTicketEvent} from './tickets';
 
-// What the app does with each event of an order. `onOrder` handles the events that staff have to hear, `onMessage` all
-// others. An event may come twice, by the order channel and by a push message. Only the first one counts.
+// What the app does with each event of an order:
+// - `onOrder` handles the events that the server sends to alert staff.
+// - `onMessage` handles all others. It alerts staff if a table orders more, or if staff cancel an accepted order.
+// An event may come twice, by the order channel and by a push message. Only the first one alerts staff.
 
-/** Handles an event that staff have to hear. Never fails. */
+/** Handles an event that the server sends to alert staff. Never fails. */
 export async function onOrder(message: IncomingMessage): Promise<void> {
   const event = readOrderEvent(message);
   // Without an id, the app can't recognise the event when it comes again, and would ring twice.
@@ -56,8 +58,8 @@ async function handleAlert(event: OrderEvent, message: IncomingMessage) {
   if (isCancelled(event.status)) alertCancellation(event);
   else if (event.status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
   else if (event.status === ORDER_STATUS.CREATED && noteIfNew(event, 'arrival', 'event')) {
-    // Staff have seen the order before, so this event is a reminder. It rings all the same, unless staff open the order
-    // again before its details have loaded.
+    // The order has stopped ringing before, so this event is a reminder. With `ringing: false`, the order would stay
+    // silent, so clear the value. If staff open the order while its details load, the order stays silent all the same.
     if (knownOrder(event.orderId).ringing === false) note(event, {ringing: undefined});
     await handleNewOrder(event);
   }
@@ -67,7 +69,8 @@ async function handleRepeatedAlert(event: OrderEvent) {
   if (event.road === 'push') {
     leaveRingingToSystem(event);
   } else if (knownOrder(event.orderId).arrival === 'phone') {
-    // So far only the phone has rung for the order's push message. The order may still have to be accepted.
+    // The phone itself has rung for the order's push message, but the app hasn't handled the order yet. If this device
+    // accepts orders automatically, it has to accept the order now.
     noteIfNew(event, 'arrival', 'event');
     markForAutoAccept(event);
     const order = await loadOrderWithRetry(event);

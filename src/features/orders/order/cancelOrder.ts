@@ -50,8 +50,8 @@ export const tellIfOvertakenByNow =
 
 /**
  * Cancels an order.
- * - Returns true once the server has taken the request, even if it cancels the order only later. Callers that close the
- *   shop must do so without waiting, or more orders would come.
+ * - Returns true once the server has taken the request, even if the server cancels the order only later. A caller that
+ *   also closes the shop must not wait for the order's new status: until the shop is closed, more orders may come.
  * - Returns false if the cancellation fails, after staff were told why, or if another change of the order is in flight.
  * `known`: the order as it was when staff began.
  */

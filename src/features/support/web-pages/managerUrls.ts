@@ -86,7 +86,7 @@ export function reportUrl(state: RootState, params: Report, shopId?: string): st
   return buildUrlWithParams(
     `${site}/report/${getReportPath(params)}`,
     {
-      // Reports of campaigns get their dates from the route params, see `OMXWebview`.
+      // The dates of a campaign's report are in the route params, which `OMXWebview` adds to this address.
       ...(params.report !== 'campaign' && {startDate: day(start), endDate: day(end)}),
       businessIds: shopId,
     },

@@ -11,7 +11,10 @@ export type LoadedMenuOption = MenuOption & {menuItems?: (CoreMenuItemFieldsInLi
 
 type State = {
   value?: {data: LoadedMenuOption[]; nextPage?: string | null};
-  /** Options created since the app started, newest first. The list begins with them, but the server has them last. */
+  /**
+   * Ids of the options created since the app started, newest first. The server returns new options last, so
+   * `setMenuOption` moves them to the top of the list.
+   */
   createdIds: string[];
   isFetching: boolean;
   /** Whether the last request for the first options failed. */

@@ -134,7 +134,10 @@ export const employeeChanges = {
   /** Reloads the staff in the background. Call it after a failed change, which may have worked. */
   reloadStaff: () => reloadLists(getEmployees, getPendingEmployees, getRoles),
 
-  /** Adds an employee, or invites them if they have no account. The caller shows a failure, and reloads the lists. */
+  /**
+   * Adds an employee, or invites a person who has no account yet. Employees who only get a PIN need no account. Reloads
+   * the lists after a success. After a failure, the caller tells the user and reloads the lists.
+   */
   addEmployee:
     (invitation: InviteEmployeeInput): AppThunk<Promise<EmployeeInviteMutation>> =>
     async dispatch => {

@@ -74,7 +74,8 @@ export const saveChannel =
     let photoId: string | undefined;
     const isNewPhoto = imageUrl !== '' && imageUrl !== channel?.image?.largeUrl;
     if (isNewPhoto) {
-      // In an object, to tell a failed upload from `undefined`, with which `waitFor` resolves if the user gives up.
+      // `waitFor` returns undefined if the user gives up. The id is undefined if the upload fails, so put the id in an
+      // object to tell the two cases apart.
       const upload = await waitFor(dispatch(uploadPhoto(form)).then(uploadedId => ({uploadedId})));
       if (!upload) return undefined;
       photoId = upload.uploadedId;
@@ -86,8 +87,8 @@ export const saveChannel =
       formId,
       read: () => actionsMultiChannel.readMultiChannels(restaurantId),
       edited: {restaurantId, name},
-      // Undefined if the upload has failed. Then the photo counts as changed at the next try, and the created channel
-      // gets it.
+      // Undefined if the upload has failed: the channel is then created without a photo. If the response gets lost, and
+      // the user saves again, the photo counts as changed, and is added to the created channel.
       photo: photoId && imageUrl,
       toRequest: (record: MultiChannel) => ({restaurantId, name: record.name}),
       save: created => sendChannel(form, userId, photoId, created),
@@ -119,8 +120,8 @@ export const saveChannelItems =
       return {channelId, menus};
     };
     const save = saveMergedChanges({
-      // The channel's id is enough: each opening of the form has another `openedItems` array, which makes
-      // `saveMergedChanges` forget earlier tries.
+      // `saveMergedChanges` remembers earlier tries by this id, and forgets them if `opened` is another object. Each
+      // opening of the form has a new `openedItems` array, so the form can use the channel's id each time.
       formId: channelId,
       read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
       opened: openedItems,

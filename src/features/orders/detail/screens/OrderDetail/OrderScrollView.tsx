@@ -22,8 +22,8 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
   const dispatch = useAppDispatch();
   const scrollView = useRef<ScrollView>(null);
   const frame = useRef<View>(null);
-  // Keep the value from when the page opened. The stored value changes as soon as the tutorial opens, but the tutorial
-  // needs the scroll offset until the page has stopped scrolling.
+  // True if staff had seen the tutorial before this page opened. Don't follow the stored value: it becomes true when
+  // the tutorial opens. The page may still be scrolling then, and the tutorial needs the final scroll offset.
   const [wasTutorialSeen] = useState(() => Boolean(getStore().getState().storage.visibleTutorialCondiment));
   useCondimentTutorial(y => scrollView.current?.scrollTo({y, animated: true}));
 
@@ -60,6 +60,6 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: Gray.white},
-  // On wide screens, the price would be too far from the name.
+  // Limits the width: on wide screens, the price of a dish would be too far from the dish's name.
   paper: {...Column.List, backgroundColor: Gray.white},
 });

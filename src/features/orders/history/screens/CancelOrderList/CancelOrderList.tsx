@@ -98,8 +98,8 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
 }
 
 /**
- * The cancelled orders that a statistic of the shop's performance counts, with their lost revenue. Remounts for a link
- * with other orders.
+ * Shows the cancelled orders whose ids are in a link, with their lost revenue. The shop's performance figures have such
+ * links. If a link with other ids opens, the page remounts.
  */
 const CancelOrderList: Screen<Params> = props => (
   <CancelledOrders key={String(props.route.params?.orderIds)} {...props} />

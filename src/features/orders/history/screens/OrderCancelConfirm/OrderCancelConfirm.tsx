@@ -111,8 +111,8 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
     else void dispatch(onSelectedCloseTime(cancellation, closeTime));
   };
   /**
-   * The order as it was when the page opened. If others have accepted the order since, or its food is ready, staff have
-   * to know that before the next step.
+   * The order as it was when the page opened. Each step compares it with the present order: if others have accepted the
+   * order meanwhile, or its food is ready, staff are told so, and the step isn't taken.
    */
   const [orderAtStart] = useState(order);
   const cancel = () => void dispatch(cancelNow({...flow, order: orderAtStart}, askReopeningTime));
@@ -120,8 +120,8 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
 
   const onConfirmCancel = () => {
     trackConfirmCancelImpression();
-    // Standard reasons may also close the shop or affect its menu, so an alert asks staff to confirm. Other reasons
-    // only cancel the order, and this page has asked about that already.
+    // Standard reasons, such as "SHOP_CLOSED" and "OUT_OF_STOCK", may also close the shop or affect its menu, so an
+    // alert asks staff to confirm. Other reasons only cancel the order, and this page has asked about that already.
     if (!isStandardReason(reason)) {
       cancel();
       return;

@@ -22,7 +22,7 @@ type Params = ItemFilters & {
    * promise, a spinner shows meanwhile.
    */
   onSelectMenu?: (item: PickedItem) => unknown;
-  /** The shop whose menu is shown. By default the shop of the page. */
+  /** The shop whose menu is shown: by default the managed shop, which is the one open in the app. */
   restaurant?: {id: number};
   /** A `CUSTOMER_TYPE`: only the prices for this way of ordering are shown. */
   customerType?: string;
