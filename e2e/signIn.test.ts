@@ -100,7 +100,7 @@ test("each missing consent is asked for once, and can't be skipped", async () =>
   // requests.
   await isStarted;
   await page.goBack();
-  // Nobody can accept terms that haven't loaded.
+  // The user can't accept the terms before they have loaded.
   expect(await acceptTerms.isEnabled()).toBe(false);
   const retry = page.getByText('ลองอีกครั้ง');
   await retry.waitFor();

@@ -21,7 +21,7 @@ export interface CounterPromotion extends Period {
   promotionType: 'OFFLINE' | 'CRM';
   name: string;
   description: string;
-  /** What the discount applies to: PER_BILL or PER_MENU for OFFLINE; MENU, DISCOUNT or BILL for CRM. */
+  /** The target of the discount. OFFLINE: PER_BILL or PER_MENU. CRM: MENU, DISCOUNT or BILL. */
   type: string | null;
   discountType: string | null;
   discountAmount: number | null;

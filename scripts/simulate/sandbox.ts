@@ -63,7 +63,7 @@ export function startApp(program: Program, host: object, fetch: unknown): App {
     console: {...console, log: silence, warn: silence, info: silence, debug: silence, error: silence},
     process: {env, on: silence, nextTick: process.nextTick, platform: 'linux', versions: process.versions, argv: []},
   };
-  // What the app gets as `globalThis`.
+  // The `globalThis` of the app.
   const scope = Object.create(globalThis, Object.getOwnPropertyDescriptors(own));
   Object.assign(own, {globalThis: scope, global: scope, require: requirePackage, module, exports: module.exports});
   // Compile the script only once, as a function whose parameters are the global variables.

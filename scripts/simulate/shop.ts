@@ -5,7 +5,7 @@ import {Device, type OrderClosing} from './device';
 import {Network} from './network';
 import {type Place, standsIn} from './places';
 
-/** Who accepts new orders: staff, the devices (CLIENT) or the server. */
+/** New orders are accepted by staff, by the devices (CLIENT) or by the server. */
 export type Mode = 'STAFF' | 'CLIENT' | 'SERVER';
 
 export const acceptanceBy = (mode: Mode) =>

@@ -28,7 +28,7 @@ import {back, backTo, hasBack, openedOrder, top} from './screens';
 
 const {dispatch, getState} = store;
 
-/** What staff choose with a press: an order, its shop, or something else (`how`), such as a branch. */
+/** The choice that staff make with a press: an order, its shop, or another detail (`how`), such as a branch. */
 type Choice = {orderId?: number; businessId?: number; how?: string};
 type Press = (choice: Choice) => boolean;
 

@@ -4,8 +4,8 @@ import type {Device} from '../device';
 import type {People, Press} from '../people';
 import {Durations, SECOND} from './watch';
 
-// What the invariants know about the devices. `Views.of` returns the present state of a device, a `View`. What has
-// happened on a device before comes from the log (`story`) and from the presses of staff (`people.pressed`).
+// The invariants see the devices through this file. `Views.of` returns the present state of a device, a `View`. Its past
+// comes from the log (`story`) and from the presses of staff (`people.pressed`).
 
 /** The present state of a device. All times and durations are in milliseconds. */
 export type View = {

@@ -65,7 +65,7 @@ export const POS_SUBSCRIPTION_STATUS = {
   CANCELED: 'CANCELED',
 } as const;
 
-/** What an employee may use: all apps, or only the point of sale (POS). */
+/** The apps that an employee may use: all, or only the point of sale (POS). */
 export const EmployeeAccessibleMode = {ALL: 'ALL', POS: 'POS'} as const;
 
 export const EmployeeVerificationType = {PHONE: 'userPhone', EMAIL: 'userEmail'} as const;

@@ -33,7 +33,7 @@ export const CUSTOMER_TYPE = {
   DINE_IN: 'DINE_IN',
 } as const;
 
-/** Who accepts a new order automatically: a device of the shop, or the server before devices get the order. */
+/** New orders are accepted automatically by a device of the shop, or by the server before devices get the order. */
 export const AUTO_ACCEPT_TYPE = {CLIENT: 'CLIENT', SERVER: 'SERVER'} as const;
 
 /** What to print: the customer's receipt, the kitchen's ticket (ORDER), or both. */

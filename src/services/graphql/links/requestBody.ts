@@ -13,7 +13,7 @@ function findFiles(value: unknown, path: string): Array<[string, LocalFile]> {
   return Object.entries(value).flatMap(([key, entry]) => findFiles(entry, `${path}.${key}`));
 }
 
-/** Returns JSON, or a form if the variables contain files, as in the GraphQL multipart request specification. */
+/** Returns JSON, or a multipart form (GraphQL multipart request) if the variables contain files. */
 export async function requestBody(operation: Operation) {
   const {name: operationName, variables, hash: sha256Hash} = operation;
   const content = {
