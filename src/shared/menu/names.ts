@@ -20,7 +20,7 @@ function getForbiddenPattern(): RegExp {
 /** True if a menu item, group, option or promotion may have this name. */
 export function isValidName(name: string | null | undefined, stripsZeroWidth = false): boolean {
   if (!name) return false;
-  const checked = stripsZeroWidth ? String(name).replace(zeroWidth, '') : String(name);
+  const checked = stripsZeroWidth ? name.replace(zeroWidth, '') : name;
   return !getForbiddenPattern().test(checked);
 }
 

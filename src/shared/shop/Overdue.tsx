@@ -3,7 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {navigate} from '@/base/navigate';
 import {t} from '@/i18n/i18n';
-import {formatNumber} from '@/i18n/numbers';
+import {formatAmount} from '@/i18n/numbers';
 import {startSalesforceChat} from '@/shared/support/supportChat';
 import type {Business} from '@/store/business';
 import {AppButton} from '@/ui/AppButton';
@@ -21,7 +21,7 @@ type OverdueProps = {
 
 /** Replaces a shop's page while the shop owes commission. */
 export function Overdue({business, onInvoice, onSupport}: OverdueProps) {
-  const value = formatNumber(business?.gpSummary?.outstandingBalance, '0,0.00');
+  const value = formatAmount(business?.gpSummary?.outstandingBalance);
   return (
     <>
       <StopNotice title={t('overdue.header')} body={t('overdue.description', {value})} />

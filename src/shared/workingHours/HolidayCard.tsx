@@ -26,7 +26,7 @@ const goToHolidayPage = () => {
 
 const isInFuture = (date = 0) => date > Date.now();
 
-const askToCancelHoliday =
+const cancelHoliday =
   (shop: Business): AppThunk =>
   dispatch => {
     const confirm = () => fireAndForget(dispatch(endHoliday(shop)));
@@ -70,7 +70,7 @@ export function HolidayCard() {
               />
               <AppButton
                 mode="flat"
-                onPress={() => dispatch(askToCancelHoliday(business))}
+                onPress={() => dispatch(cancelHoliday(business))}
                 startIcon={<Icon name="Bin" width={20} height={20} color={Gray[700]} />}
                 style={styles.button}
                 testID="workingHour_holidayDelete"

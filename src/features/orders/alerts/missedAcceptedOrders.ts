@@ -189,8 +189,7 @@ async function askAboutOlderOrders(accepted: ListedOrder[]) {
 const MAX_UNLISTED = 1000;
 
 /** Adds the orders and shops of a search to what earlier searches have seen. */
-function addSeen(seenBefore: Seen, accepted: ListedOrder[]): Seen {
-  const listed = new Set(accepted.map(({id}) => id));
+function addSeen(seenBefore: Seen, listed: ReadonlySet<number>): Seen {
   const earlier = [...seenBefore.orderIds].filter(id => !listed.has(id)).slice(-MAX_UNLISTED);
   const orderIds = new Set([...earlier, ...listed]);
   // In test mode the search has seen no real orders of these shops.
@@ -206,9 +205,9 @@ function updateAlerts(order: ListedOrder, event: OrderEvent, addedBefore: Readon
   const hasAddedItems = order.orderStatus === ORDER_STATUS.PENDING_ADD;
   // True if the list is newer than the addition. Each note about an order makes a new record, so an unchanged record
   // shows that nothing was noted while the list was loaded.
-  const hadAddedItems = () => addedBefore.has(knownOrder(order.id) as KnownOrder);
+  const hadAddedItems = addedBefore.has(knownOrder(order.id) as KnownOrder);
   // Staff have accepted the addition on another device. The next addition has to ring again.
-  if (!hasAddedItems && hadAddedItems()) endAlertIfHandled(event);
+  if (!hasAddedItems && hadAddedItems) endAlertIfHandled(event);
   noteAccepted(event);
   // Loading an edited order prints the change.
   if (mayHaveBeenEdited(getStore().getState(), order)) fireAndForget(loadOrder(event));
@@ -240,9 +239,9 @@ export async function searchAcceptedOrders(): Promise<ListedOrder[]> {
   const interrupted = hasPrinter() ? await takeInterruptedTickets() : undefined;
   const pendingTickets = await readPendingTickets();
   const seenBefore: Seen = newestSeen ?? (await readSeen()) ?? {businessIds: new Set(), orderIds: new Set()};
-  const seen = addSeen(seenBefore, accepted);
-  newestSeen = seen;
   const listed = new Set(accepted.map(({id}) => id));
+  const seen = addSeen(seenBefore, listed);
+  newestSeen = seen;
   const listsRealOrders = getStore().getState().userSettings.value && !isTestMode();
   await loadLastTickets(orderId => !listsRealOrders || listed.has(orderId));
 

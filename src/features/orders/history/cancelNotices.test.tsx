@@ -16,8 +16,8 @@ import {blank, renderNavigation} from '@/testing/navigation';
 import {startOverAt} from '@/testing/session';
 import {settled} from '@/testing/waiting';
 import {customerOrders, timeRunsOut} from '../../../../backend/world/orders';
+import {toServerDay} from './days';
 import {historyBranch} from './reloadHistory';
-import {toServerDay} from './screens/OrderHistory/days';
 import OrderHistory from './screens/OrderHistory/OrderHistory';
 
 const {dispatch, getState} = store;

@@ -105,21 +105,15 @@ function useMenuApproval(business: Business | undefined) {
 
 /** Leaves the shop when a user with several shops closes its home, unless the user has just opened another shop. */
 function useLeaveShopOnClose(businessId: number | undefined) {
-  const latestId = useRef(businessId);
-  useEffect(() => {
-    latestId.current = businessId;
+  const leaveShop = useEffectEvent(() => {
+    const {dispatch, getState} = getStore();
+    if (getRemoteConfigValue('pendingCampaignsToastEnabled')) dispatch(actionsCampaign.resetCampaign());
+    const isStillManaged = getState().restaurant.value?.id === businessId;
+    if (!selectHasOtherShops(getState()) || !isStillManaged) return;
+    fireAndForget(setUnleashContext({userId: undefined}));
+    dispatch(actionsRestaurant.reset());
   });
-  useEffect(
-    () => () => {
-      const {dispatch, getState} = getStore();
-      if (getRemoteConfigValue('pendingCampaignsToastEnabled')) dispatch(actionsCampaign.resetCampaign());
-      const isStillManaged = getState().restaurant.value?.id === latestId.current;
-      if (!selectHasOtherShops(getState()) || !isStillManaged) return;
-      fireAndForget(setUnleashContext({userId: undefined}));
-      dispatch(actionsRestaurant.reset());
-    },
-    [],
-  );
+  useEffect(() => () => leaveShop(), []);
 }
 
 function useIsMounted() {

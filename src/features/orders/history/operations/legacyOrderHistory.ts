@@ -8,8 +8,8 @@ import {restOrder} from '@/shared/orders/orderRecord';
 import type {DateRange} from '@/store/state/dateRange';
 import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
+import {toServerDay} from '../days';
 import {eventOrderHistory, type LegacyPage} from '../state/orderHistory';
-import {dayKey} from './dayKey';
 
 // Unused: loads the order history over the REST interface, as `orderHistory.ts` does over GraphQL.
 
@@ -36,7 +36,7 @@ export const legacyOrderHistory = {
       whileFetching(dispatch, eventOrderHistory.setHistoryFetching, async () => {
         const query = legacyQuery(range, {orderStatus, customerType});
         const page = await (isCloudKitchen(getState()) ? api.orderCKHistory(query) : api.orderHistory(query));
-        dispatch(eventOrderHistory.legacySetHistory({date: dayKey(range.startDate), page: readLegacyPage(page)}));
+        dispatch(eventOrderHistory.legacySetHistory({date: toServerDay(range.startDate), page: readLegacyPage(page)}));
       }),
 
   legacyUpdateWithId:
@@ -47,7 +47,7 @@ export const legacyOrderHistory = {
         const page = await (isCloudKitchen(getState())
           ? api.orderCKHistoryWithId(query)
           : api.orderHistoryWithId(query));
-        dispatch(eventOrderHistory.legacySetHistory({date: dayKey(range.startDate), page: readLegacyPage(page)}));
+        dispatch(eventOrderHistory.legacySetHistory({date: toServerDay(range.startDate), page: readLegacyPage(page)}));
       }),
 
   legacyUpdateStatistic:
@@ -57,7 +57,7 @@ export const legacyOrderHistory = {
         const statistics = await (isCloudKitchen(getState())
           ? api.orderCKHistoryStatistic(range)
           : api.orderHistoryStatistic(range));
-        dispatch(eventOrderHistory.legacySetHistoryStatistic({date: dayKey(range.startDate), statistics}));
+        dispatch(eventOrderHistory.legacySetHistoryStatistic({date: toServerDay(range.startDate), statistics}));
       } catch (failure) {
         dispatch(eventOrderHistory.setHistoryFetching(false));
         throw failure;
@@ -70,13 +70,13 @@ export const legacyOrderHistory = {
       const statistics = await (isCloudKitchen(getState())
         ? api.orderCKHistoryStatisticWithId(range, businessId)
         : api.orderHistoryStatisticWithId(range, businessId));
-      dispatch(eventOrderHistory.legacySetHistoryStatistic({date: dayKey(range.startDate), statistics}));
+      dispatch(eventOrderHistory.legacySetHistoryStatistic({date: toServerDay(range.startDate), statistics}));
     },
 
   legacyLoadMore:
     (day: Date | string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const date = dayKey(day);
+      const date = toServerDay(day);
       const next = getState().orderHistory.value.legacy.items[date]?.next;
       if (!next) return;
       await whileFetching(dispatch, eventOrderHistory.setHistoryFetching, async () => {
@@ -90,6 +90,8 @@ export const legacyOrderHistory = {
       const response = await (isCloudKitchen(getState())
         ? api.updateOrderCKCancelledRead(orderId)
         : api.updateOrderCancelledRead(orderId));
-      dispatch(eventOrderHistory.legacyReadOrderCancel({date: dayKey(startDate), order: read(restOrder, response)}));
+      dispatch(
+        eventOrderHistory.legacyReadOrderCancel({date: toServerDay(startDate), order: read(restOrder, response)}),
+      );
     },
 };

@@ -12,8 +12,8 @@ import {required} from '@/store/serverAnswer';
 import type {DateRange} from '@/store/state/dateRange';
 import type {AppDispatch, AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
+import {toServerDay} from '../days';
 import {eventOrderHistory, type HistoryItem, type HistoryStatistics} from '../state/orderHistory';
-import {dayKey} from './dayKey';
 import {legacyOrderHistory} from './legacyOrderHistory';
 
 // Loads past orders into the store:
@@ -31,7 +31,7 @@ const endOf = (date: Date) => dateLib(date).endOf('day').valueOf();
 const fetching = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
   whileFetching(dispatch, eventOrderHistory.setHistoryFetching, work);
 
-// The inputs of the newest requests, by `dayKey`. Responses to other inputs are stale.
+// The inputs of the newest requests, by `toServerDay`. Responses to other inputs are stale.
 const newestListInputs = new Map<string, OrdersHistoryInput>();
 const newestStatisticsInputs = new Map<string, object>();
 /** How often the list of cancelled orders was loaded anew. This number identifies the newest list. */
@@ -43,7 +43,7 @@ const loadHistory =
   ({startDate, endDate}: DateRange, filter: Filter, businessId?: number): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState());
-    const date = dayKey(startDate);
+    const date = toServerDay(startDate);
     const input: OrdersHistoryInput = {
       startDate: startOf(startDate),
       endDate: endOf(endDate),
@@ -80,7 +80,7 @@ const loadStatistics =
   ({startDate, endDate}: DateRange, businessId?: number): AppThunk<Promise<HistoryStatistics>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState());
-    const date = dayKey(startDate);
+    const date = toServerDay(startDate);
     const input = {
       startDate: startOf(startDate),
       // The server includes the whole last day.
@@ -156,7 +156,7 @@ export const actionsOrderHistory = {
     (firstDay: Date | string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
-      const date = dayKey(firstDay);
+      const date = toServerDay(firstDay);
       const selectPagination = () => getState().orderHistory.value.itemsPagination[date];
       const pagination = selectPagination();
       if (!pagination?.pageToken) return;
@@ -174,7 +174,7 @@ export const actionsOrderHistory = {
     ({startDate}: DateRange, orderId: number): AppThunk<Promise<void>> =>
     async dispatch => {
       const order = required(await markCancellationRead(orderId));
-      dispatch(eventOrderHistory.readOrderCancel({date: dayKey(startDate), order}));
+      dispatch(eventOrderHistory.readOrderCancel({date: toServerDay(startDate), order}));
     },
 
   /** Marks an order in the list of a deep link as read. */

@@ -139,7 +139,7 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
     else openPopup('comboPartner');
   });
 
-  const openCreateForm = (choice: PromotionCreateType, partner?: PartnerComboConfig) => {
+  const createPromotion = (choice: PromotionCreateType, partner?: PartnerComboConfig) => {
     trackSelectCreatePromotion(choice, partner?.partnerName ?? undefined, eventLabel);
     if (!ensureContractFor(choice)) return;
     dispatch(actionsCreatePromotionPage.setCreatePromotionPage({type: choice}));
@@ -177,9 +177,9 @@ export function useCreateFlow({isFromSuggestion, openPopup}: Options) {
       if (isExceed) dispatch(showLimitAlert('promotion.exceedLimitPromotion', limit));
       else navigate('editPromotion');
     } else if (form) navigate(form);
-    else if (isOrderDiscount && getRemoteConfigValue('selfCouponWebview')) openCreateForm(MinimumPurchasePromotion);
+    else if (isOrderDiscount && getRemoteConfigValue('selfCouponWebview')) createPromotion(MinimumPurchasePromotion);
     else openPopup('createType');
   };
 
-  return {onCreatePromotion, openCreateForm, goToSelectMenu, isOpening: isCounting || isFindingPartner};
+  return {onCreatePromotion, createPromotion, goToSelectMenu, isOpening: isCounting || isFindingPartner};
 }

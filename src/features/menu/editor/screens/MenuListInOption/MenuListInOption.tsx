@@ -8,7 +8,7 @@ import type {Screen, ScreenProps} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {formatNumber} from '@/i18n/numbers';
+import {formatAmount} from '@/i18n/numbers';
 import {MenuPhoto} from '@/shared/menu/MenuPhoto';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
@@ -145,8 +145,6 @@ const NoItems = () => (
   <EmptyList picture={<EmptyMenuPicture width={180} height={120} />} text={t('menuOption.menuListInOption.noMenu')} />
 );
 
-const price = (amount: number | null | undefined) => formatNumber(amount, '0,0.00');
-
 type ItemProps = {item: LinkedItem; isBusy: boolean; onRemove: () => void};
 
 const Item = ({item, isBusy, onRemove}: ItemProps) => (
@@ -165,8 +163,8 @@ const Item = ({item, isBusy, onRemove}: ItemProps) => (
         {item.name.primary}
       </AppText>
       <AppText>
-        {`${price(item.price?.exact)}฿ `}
-        {typeof item.offlinePrice?.exact === 'number' && `(${price(item.offlinePrice.exact)}฿)`}
+        {`${formatAmount(item.price?.exact)}฿ `}
+        {typeof item.offlinePrice?.exact === 'number' && `(${formatAmount(item.offlinePrice.exact)}฿)`}
       </AppText>
       <AppText color={Gray[500]} numberOfLines={2}>
         {item.description?.primary}

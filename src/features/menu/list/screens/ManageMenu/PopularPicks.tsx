@@ -29,14 +29,14 @@ export function PicksStrip() {
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
       {picks.map(pick => (
-        <PopularPickCard key={pick.item.id} pick={pick} />
+        <PopularPicks key={pick.item.id} pick={pick} />
       ))}
       {isFetching && <ActivityIndicator size="large" color={Orange[600]} />}
     </ScrollView>
   );
 }
 
-function PopularPickCard({pick: {seq, item}}: {pick: PopularPick}) {
+function PopularPicks({pick: {seq, item}}: {pick: PopularPick}) {
   const dispatch = useAppDispatch();
   const restaurantId = useRestaurantId();
   const popularPickTotalMenu = useAppSelector(({menu}) => menu.popularPicks.length);

@@ -1,6 +1,6 @@
 import {StyleSheet} from 'react-native';
 
-import {formatNumber} from '@/i18n/numbers';
+import {formatAmount} from '@/i18n/numbers';
 import {findMenuItemById} from '@/shared/menu/menuLists';
 import {useIsBundleMenuItem} from '@/shared/promotions/bundleNames';
 import {useAppSelector} from '@/store/hooks';
@@ -40,7 +40,7 @@ export function MenuItem({id, isActive, isRadio, onPress, showOfflinePrice}: Pro
       <AppText color={color} style={styles.name}>
         {name.primary}
       </AppText>
-      <AppText color={color}>฿{formatNumber(shownPrice, '0,0.00')}</AppText>
+      <AppText color={color}>฿{formatAmount(shownPrice)}</AppText>
     </TouchableOpacity>
   );
 }

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native';
 
 import type {Screen} from '@/base/screen';
 import {t} from '@/i18n/i18n';
-import {formatNumber} from '@/i18n/numbers';
+import {formatAmount} from '@/i18n/numbers';
 import {getAvailability} from '@/shared/menu/availability';
 import {withNewItemsFirst} from '@/shared/menu/menuLists';
 import type {ListedMenuItem} from '@/shared/menu/menuRecords';
@@ -26,7 +26,7 @@ const MenuStatus = ({menuItem}: {menuItem: ListedMenuItem}) => {
   );
 };
 
-const baht = (amount: number | null | undefined) => `฿${formatNumber(amount, '0,0.00')}`;
+const baht = (amount: number | null | undefined) => `฿${formatAmount(amount)}`;
 
 const Item = ({item}: {item: ListedMenuItem}) => (
   <>

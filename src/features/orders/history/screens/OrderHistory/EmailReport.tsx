@@ -19,9 +19,8 @@ import {Icon} from '@/ui/Icon';
 import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
-
+import {isShortEnough, toServerDay} from '../../days';
 import {historyBranch} from '../../reloadHistory';
-import {isShortEnough, toServerDay} from './days';
 
 const SUCCESS_SHOWN_MS = 2000;
 

@@ -18,9 +18,9 @@ import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {customerOrders, timeRunsOut} from '../../../../../../backend/world/orders';
 import {systemRoleList} from '../../../../../../backend/world/people';
+import {toServerDay} from '../../days';
 import {actionsOrderHistory} from '../../operations/orderHistory';
 import {chooseDays} from '../../reloadHistory';
-import {toServerDay} from './days';
 import OrderHistory from './OrderHistory';
 
 const orderHistory: AnyScreen = OrderHistory;

@@ -16,10 +16,9 @@ import {CustomSafeAreaView} from '@/ui/CustomSafeAreaView';
 import {Column, Gray} from '@/ui/tokens';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {useVisitKey} from '@/ui/useVisitKey';
-
+import {toServerDay} from '../../days';
 import {beginView, type CancelledOrders, showCancelledInHistory, showDefaultHistory} from '../../historyView';
 import {historyBranch, reloadHistory} from '../../reloadHistory';
-import {toServerDay} from './days';
 import {NoPermission} from './NoPermission';
 import {OrderList} from './OrderList';
 

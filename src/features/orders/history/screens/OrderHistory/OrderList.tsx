@@ -18,10 +18,10 @@ import {NoRows} from '@/ui/NoRows';
 import {useNextPageProps} from '@/ui/useNextPageProps';
 import {OrderItems} from '../../components/OrderItems';
 import {RenderStateStatus} from '../../components/RenderStateStatus';
+import {toServerDay} from '../../days';
 import {isShowAdsBadge, isUnreadCancellation, keyOfEntry, type ListedEntry, revenueTime} from '../../listedEntry';
 import {actionsOrderHistory} from '../../operations/orderHistory';
 import {reloadHistory, reloadHistoryList} from '../../reloadHistory';
-import {toServerDay} from './days';
 import {EmptyOrderList} from './EmptyOrderList';
 import {OrderHistoryHeader} from './OrderHistoryHeader';
 

@@ -14,9 +14,8 @@ import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {TryAgainLine} from '@/ui/TryAgainLine';
 import {Gray, Green, Orange, Space} from '@/ui/tokens';
-
+import {toServerDay} from '../../days';
 import {historyBranch, reloadStatistics} from '../../reloadHistory';
-import {toServerDay} from './days';
 
 const topics = ['topic1', 'topic2', 'topic3'] as const;
 

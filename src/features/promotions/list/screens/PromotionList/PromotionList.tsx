@@ -98,7 +98,7 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
     return () => dispatch(promotionList.leave());
   }, [dispatch]);
 
-  const {onCreatePromotion, openCreateForm, goToSelectMenu, isOpening} = useCreateFlow({
+  const {onCreatePromotion, createPromotion, goToSelectMenu, isOpening} = useCreateFlow({
     isFromSuggestion,
     openPopup: setPopup,
   });
@@ -187,13 +187,13 @@ const PromotionList: Screen<Params> = ({navigation, route: {params}}) => {
       {detail && <MinimumPurchaseDetailSheet promotion={detail} onClose={() => setDetail(undefined)} />}
       <PromotionBenefitBottomSheet type={type} onCreatePromotion={onCreatePromotion} />
       {popup === 'createType' && (
-        <PromotionCreateTypeBottomSheet onClose={closePopup} onSelectCreateType={openCreateForm} />
+        <PromotionCreateTypeBottomSheet onClose={closePopup} onSelectCreateType={createPromotion} />
       )}
       <ComboPartnerPopup isVisible={popup === 'comboPartner'} onClose={closePopup} goToSelectMenu={goToSelectMenu} />
       {popup === 'createNext' && (
         <CreateNextPromotionPopup
           onClose={closePopup}
-          onCreateNext={() => openCreateForm(PromotionCreateType.MinimumPurchasePromotion)}
+          onCreateNext={() => createPromotion(PromotionCreateType.MinimumPurchasePromotion)}
         />
       )}
     </CustomSafeAreaView>

@@ -6,7 +6,7 @@ import type {Screen} from '@/base/screen';
 import {useLoad} from '@/base/useLoad';
 import {useOneAtATime} from '@/base/useOneAtATime';
 import {t} from '@/i18n/i18n';
-import {formatNumber} from '@/i18n/numbers';
+import {formatAmount} from '@/i18n/numbers';
 import {TGenRoamlyPromotionStatus} from '@/services/graphql/enums';
 import {mapCreateUpdateStatusqxPromotionToNPS} from '@/shared/promotions/deliveryPromotionForm';
 import {DiscountType, SelfPromotionCreator} from '@/shared/promotions/kinds';
@@ -39,7 +39,7 @@ import {deliveryPromotionPrices, periodOf} from '../../rows/RoamlyPromotionItem'
 const {OMX, KELVRA, ROAMLY} = SelfPromotionCreator;
 
 const discountOf = ({fullPrice, unitPrice}: RoamlyPromotion) =>
-  formatNumber((fullPrice ?? 0) - (unitPrice ?? 0), '0,0.00').replace('.00', '');
+  formatAmount((fullPrice ?? 0) - (unitPrice ?? 0)).replace('.00', '');
 
 function getLimitedPerPerson({limitPerUser}: RoamlyPromotion): string | undefined {
   if (limitPerUser === undefined) return undefined;

@@ -43,7 +43,7 @@ const limitText = (
   value: number | null | undefined,
 ) => (value && value > 0 ? t(path, {value}) : undefined);
 
-const showPosAlert = () => actionsAlert.setCustomAlert(t('promotion.pos.errorTitle'), t('promotion.pos.errorSubtitle'));
+const alertPOS = () => actionsAlert.setCustomAlert(t('promotion.pos.errorTitle'), t('promotion.pos.errorSubtitle'));
 
 function Detail({opened}: {opened: RestPromotion}) {
   const dispatch = useAppDispatch();
@@ -71,7 +71,7 @@ function Detail({opened}: {opened: RestPromotion}) {
 
   const onSwitchChange = () => {
     if (!checkPermission('PROMOTION_EDIT')) navigate('noPermissionScreen');
-    else if (shop?.mxEnabled) dispatch(showPosAlert());
+    else if (shop?.mxEnabled) dispatch(alertPOS());
     else runChange(toggleActive);
   };
   /**
@@ -79,7 +79,7 @@ function Detail({opened}: {opened: RestPromotion}) {
    * instead, since staff have to change the promotion at the cash register.
    */
   const ifAllowed = (action: () => void) => () => {
-    if (shop?.mxEnabled) dispatch(showPosAlert());
+    if (shop?.mxEnabled) dispatch(alertPOS());
     else if (checkPermission('PROMOTION_EDIT')) action();
     else navigate('noPermissionScreen');
   };

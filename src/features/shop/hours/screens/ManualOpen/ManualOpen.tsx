@@ -96,7 +96,7 @@ const ManualOpen: Screen = () => {
   };
 
   /** Keeps the shop closed until the picked time. */
-  const openLate = (picked: Date) => {
+  const onForceClose = (picked: Date) => {
     stopForcedCloseSound();
     track('openLate');
     const plan = planLateOpening(picked, askedHours, askedAt, new Date());
@@ -140,7 +140,7 @@ const ManualOpen: Screen = () => {
             iosMode="time"
             minuteInterval={30}
             initialDate={start > askedAt ? start : askedAt}
-            onDone={openLate}
+            onDone={onForceClose}
             testID="manualOpen_late"
           >
             <View style={styles.late}>

@@ -108,11 +108,13 @@ function findAddressErrors(form: EditContactPage, shop: Business) {
   return errors;
 }
 
+type PhoneNumbers = EditContactPage['phoneNumbers']['value'];
+
 /** Returns for each phone number whether it can be saved. Numbers that the shop has already aren't checked. */
-function checkPhoneNumbers(form: EditContactPage, shop: Business): Promise<boolean[]> {
-  const storedNumbers = fillContactForm(shop).phoneNumbers.value.map(({number}) => number);
+function checkPhoneNumbers(entered: PhoneNumbers, stored: PhoneNumbers): Promise<boolean[]> {
+  const storedNumbers = stored.map(({number}) => number);
   return Promise.all(
-    form.phoneNumbers.value.map(({number}, index) => {
+    entered.map(({number}, index) => {
       // The first number is required: customers can't find a shop without one.
       if (number === '') return index > 0;
       return storedNumbers.includes(number) || isPhoneNumberValid(number);
@@ -125,15 +127,15 @@ function checkPhoneNumbers(form: EditContactPage, shop: Business): Promise<boole
  * an old record may have some that the form wouldn't accept. But required fields may not be empty.
  */
 export async function findErrors(form: EditContactPage, shop: Business, checksEmail: boolean) {
+  const stored = fillContactForm(shop);
   const errors = findAddressErrors(form, shop);
-  const areNumbersValid = await checkPhoneNumbers(form, shop);
+  const areNumbersValid = await checkPhoneNumbers(form.phoneNumbers.value, stored.phoneNumbers.value);
   if (areNumbersValid.includes(false)) {
     const message = t('my_restaurant.editContact.errorPhone');
     const errorMessage = areNumbersValid.map(isValid => (isValid ? undefined : message));
     errors.phoneNumbers = {value: form.phoneNumbers.value, errorMessage};
   }
   const {email, corvi} = form;
-  const stored = fillContactForm(shop);
   const isEmailChanged = email.value !== stored.email.value;
   const emailError = checksEmail && isEmailChanged ? getEmailError(email.value) : undefined;
   if (emailError) errors.email = {value: email.value, errorMessage: emailError};

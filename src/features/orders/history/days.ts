@@ -2,8 +2,8 @@ import {dateLib, formatDate} from '@/i18n/dates';
 import {Locale} from '@/i18n/locale';
 import type {DateRange} from '@/store/state/dateRange';
 
-/** Returns a day as the server and the store write it, such as "2026-12-29". */
-export const toServerDay = (date: Date) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
+/** Returns a day as the server writes it, such as "2026-12-29". The store has the history of a range under its first day. */
+export const toServerDay = (date: Date | string) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
 
 /** True if the server can send a report of this range by email. */
 export const isShortEnough = ({startDate, endDate}: DateRange) => dateLib(endDate).diff(startDate, 'day') <= 31;
