@@ -1,10 +1,10 @@
 import {useIsFocused} from '@react-navigation/native';
 import {useEffect, useEffectEvent, useRef, useState} from 'react';
-
 import {fireAndForget} from '@/base/fireAndForget';
 import {getCurrentRoute, navigate} from '@/base/navigate';
 import {useInterval} from '@/base/useInterval';
 import {useRetryOnReconnect} from '@/base/useRetryOnReconnect';
+import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {setUnleashContext} from '@/config/flagClient';
 import {getRemoteConfigValue} from '@/config/remoteConfig';
 import {isBranchTutorialDue} from '@/features/popups/tutorials/branchTutorial';
@@ -116,24 +116,13 @@ function useLeaveShopOnClose(businessId: number | undefined) {
   useEffect(() => () => leaveShop(), []);
 }
 
-function useIsMounted() {
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
-  return isMounted;
-}
-
 /**
  * Returns `refreshShop`, which reloads the shop. If the platform wants to know whether the shop opens today,
  * `refreshShop` then asks staff.
  */
 function useShopRefresh(pausePopups: ReturnType<typeof usePopupPause>) {
   const dispatch = useAppDispatch();
-  const isMounted = useIsMounted();
+  const isUnmounted = useUnmountCheck();
   /**
    * Id of a shop whose staff still have to say whether it opens today. Another page was in front when they should have
    * been asked.
@@ -149,7 +138,7 @@ function useShopRefresh(pausePopups: ReturnType<typeof usePopupPause>) {
     }
     trackCheckManualOpen();
     setTimeout(() => {
-      if (!isMounted.current) return;
+      if (isUnmounted()) return;
       pausePopups();
       navigate('manualOpen');
     }, QUESTION_DELAY_MS);
@@ -179,7 +168,7 @@ export function useHomeVisit(askedAt?: number) {
   const pausePopups = usePopupPause('home');
   const noteOnboardingSeen = useTutorial(pausePopups);
   const {refreshShop, askIfUnasked} = useShopRefresh(pausePopups);
-  const isMounted = useIsMounted();
+  const isUnmounted = useUnmountCheck();
   /**
    * Id of the shop of the current visit; undefined if there is none. "over": a new visit begins as soon as staff see
    * the home.
@@ -208,7 +197,7 @@ export function useHomeVisit(askedAt?: number) {
   const beginVisit = useEffectEvent(async (id: number) => {
     const isBlocked = await checkDeliveryBlock();
     const shop = getStore().getState().restaurant.value;
-    if (!isMounted.current || shop?.id !== id) return;
+    if (isUnmounted() || shop?.id !== id) return;
     if (isBlocked) {
       showDeliveryBlock();
       return;

@@ -2,6 +2,7 @@ import {StyleSheet} from 'react-native';
 
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {useAppDispatch} from '@/store/hooks';
@@ -11,7 +12,6 @@ import {Icon} from '@/ui/Icon';
 import {Saving} from '@/ui/Saving';
 import {Gray, Space} from '@/ui/tokens';
 import {useItemFormFields} from '../../useItemForm';
-import {useUnmountCheck} from '../../useUnmountCheck';
 
 /** Deletes the item, after a confirmation. */
 export function DeleteMenuButton({restaurantId, onDeleted}: {restaurantId: number; onDeleted: () => void}) {

@@ -3,6 +3,7 @@ import {Image, ScrollView, StyleSheet, useWindowDimensions, View} from 'react-na
 
 import {PHOTO_UPLOAD_TYPE} from '@/base/constants/photos';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {t} from '@/i18n/i18n';
 import {useAppDispatch, useAppSelector} from '@/store/hooks';
 import {AppText} from '@/ui/AppText';
@@ -14,7 +15,6 @@ import {UploadProgress} from '@/ui/UploadProgress';
 import {chooseDefaultPhoto, sendItemPhoto} from '../../operations/itemPhoto';
 import type {DefaultPhoto} from '../../state/defaultMenuMartPhoto';
 import {useItemFormFields} from '../../useItemForm';
-import {useUnmountCheck} from '../../useUnmountCheck';
 import {MenuImageSuggestion} from './MenuImageSuggestion';
 import {Section} from './Section';
 

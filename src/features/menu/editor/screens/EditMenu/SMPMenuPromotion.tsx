@@ -1,5 +1,6 @@
 import {execPromise} from '@/base/execPromise';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {t} from '@/i18n/i18n';
 import {actionsMenu} from '@/shared/menu/operations/menu';
 import {DiscountType} from '@/shared/promotions/kinds';
@@ -19,7 +20,6 @@ import {actionsAlert} from '@/store/operations/alert';
 import {Saving} from '@/ui/Saving';
 import type {SmpPromotion} from '../../state/editMenuPage';
 import {useChangeItemForm, useItemFormFields} from '../../useItemForm';
-import {useUnmountCheck} from '../../useUnmountCheck';
 import {getItemDiscount} from './itemForm';
 import {Section} from './Section';
 

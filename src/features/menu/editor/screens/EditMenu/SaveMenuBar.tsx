@@ -3,6 +3,7 @@ import {StyleSheet, View} from 'react-native';
 
 import {goBack} from '@/base/navigate';
 import {useOneAtATime} from '@/base/useOneAtATime';
+import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {t} from '@/i18n/i18n';
 import {useLacksPickup} from '@/shared/menu/pickup';
 import type {Business} from '@/store/business';
@@ -12,7 +13,6 @@ import {Saving, useCancellableWait} from '@/ui/Saving';
 import {Space} from '@/ui/tokens';
 import {waitForPhotoUpload} from '../../operations/itemPhoto';
 import type {EditMenuPage} from '../../state/editMenuPage';
-import {useUnmountCheck} from '../../useUnmountCheck';
 import {saveItem} from './saveItem';
 import type {Origin} from './saveTracker';
 

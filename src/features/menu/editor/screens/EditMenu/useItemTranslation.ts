@@ -1,10 +1,10 @@
+import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {getComboKeyword, getExpatTranslationCokeMenuEnabled} from '@/shared/promotions/combos';
 import {useAppDispatch} from '@/store/hooks';
 import type {AppThunk} from '@/store/types';
 import {fillEnglishName} from '../../namedForm';
 import {actionsEditMenuPage} from '../../state/editMenuPage';
 import {useTranslation} from '../../translation';
-import {useUnmountCheck} from '../../useUnmountCheck';
 
 /**
  * Translates the name, and puts the result into the form. If the platform has no translation for the name of a combo,

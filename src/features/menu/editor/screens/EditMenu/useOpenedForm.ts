@@ -4,6 +4,7 @@ import {execPromise} from '@/base/execPromise';
 import {fireAndForget} from '@/base/fireAndForget';
 import {showFailure} from '@/base/showFailure';
 import {useLoad} from '@/base/useLoad';
+import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {withinTime} from '@/base/withinTime';
 import {t} from '@/i18n/i18n';
 import {isServerUnavailable} from '@/services/graphql/errors';
@@ -24,7 +25,6 @@ import {useLeaveScreen} from '@/ui/useLeaveScreen';
 import {actionsMultiChannel} from '../../../channels/operations/multiChannel';
 import {eventDefaultMenuMartPhoto} from '../../state/defaultMenuMartPhoto';
 import {actionsEditMenuPage, type EditMenuPage} from '../../state/editMenuPage';
-import {useUnmountCheck} from '../../useUnmountCheck';
 import {storeFrontPrice, toItemForm} from './itemForm';
 
 const {setEditMenuPage, resetEditMenuPage} = actionsEditMenuPage;

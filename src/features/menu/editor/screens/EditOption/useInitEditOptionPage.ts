@@ -1,10 +1,10 @@
 import {useEffect, useEffectEvent, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {useUnmountCheck} from '@/base/useUnmountCheck';
 import type {MenuOption} from '@/shared/menu/menuRecords';
 import {useAppDispatch} from '@/store/hooks';
 import {eventEditOptionPage} from '../../state/editOptionPage';
-import {useUnmountCheck} from '../../useUnmountCheck';
 import {loadOption} from './loadOption';
 import {type OptionContext, toOptionForm} from './optionForm';
 import {useFillEnglishName} from './useFillEnglishName';
