@@ -1,6 +1,7 @@
-import {useEffect, useRef, useState} from 'react';
+import {useEffect, useEffectEvent, useState} from 'react';
 
 import {execPromise} from '@/base/execPromise';
+import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {isVersionAllowed} from '@/base/version';
 import {getNetinfoInternetReachable} from '@/config/flags';
 import {facts} from '@/device/facts';
@@ -45,21 +46,15 @@ const SPINNER_MS = 3000;
 export function useSelfCheck() {
   const [isRunning, setIsRunning] = useState(true);
   const [results, setResults] = useState<Results>({});
-  const isMounted = useRef(false);
+  const isUnmounted = useUnmountCheck();
 
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
+  const runCheck = useEffectEvent(async (name: Check) => {
+    const [isPassed = false] = await execPromise(checks[name]());
+    if (!isUnmounted()) setResults(before => ({...before, [name]: isPassed}));
+  });
 
   useEffect(() => {
     if (!isRunning) return undefined;
-    const runCheck = async (name: Check) => {
-      const [isPassed = false] = await execPromise(checks[name]());
-      if (isMounted.current) setResults(before => ({...before, [name]: isPassed}));
-    };
     const timer = setTimeout(() => {
       for (const name of Object.keys(checks) as Check[]) void runCheck(name);
       setIsRunning(false);

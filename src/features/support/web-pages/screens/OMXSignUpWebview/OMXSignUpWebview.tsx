@@ -1,9 +1,10 @@
-import {useEffect, useRef} from 'react';
+import {useRef} from 'react';
 import {execPromise} from '@/base/execPromise';
 
 import {navigate, reset} from '@/base/navigate';
 import type {Screen} from '@/base/screen';
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
+import {useUnmountCheck} from '@/base/useUnmountCheck';
 import {selectAccessToken} from '@/services/api/state/apiToken';
 import {SUCCESS} from '@/shared/web-page/messages';
 import {OMXWebview} from '@/shared/web-page/OMXWebview';
@@ -31,13 +32,7 @@ const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) =>
   const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
   const leave = useLeaveScreen();
   const isDone = useRef(false);
-  const isMounted = useRef(true);
-  useEffect(() => {
-    isMounted.current = true;
-    return () => {
-      isMounted.current = false;
-    };
-  }, []);
+  const isUnmounted = useUnmountCheck();
 
   useRequestDevicePermissions(requestPermissions, alertMissingPermissions);
 
@@ -52,7 +47,7 @@ const OMXSignUpWebview: Screen<Params | undefined> = ({route: {params = {}}}) =>
     }
     await shopsReload;
     // The user may have closed the page meanwhile.
-    if (isMounted.current) dispatch(openShops());
+    if (!isUnmounted()) dispatch(openShops());
   };
 
   return <OMXWebview onMessage={message => message === SUCCESS && void finish()} testID="webview_register" url={url} />;
