@@ -68,6 +68,15 @@ describe('the lists', () => {
     expect(lists().inProgress.cursor).toBe(String(inProgress[39]?.id));
   });
 
+  it("load all pages of a cloud kitchen, even if the app's mode is another one", async () => {
+    await start('two-modes', 'chain@example.com');
+    dispatch(actionsChain.updateBusinessType('FOOD'));
+    const ids = Array.from({length: 45}, () => customerOrders(backend.world, {businessId: 4001}).id);
+    await dispatch(actionsOrder.getOrderList('CREATED', 4001));
+    while (lists().created.cursor) await dispatch(actionsOrder.loadMore('CREATED', 4001, lists().created.cursor));
+    expect(lists().created.items.map(({id}) => id)).toEqual(ids);
+  });
+
   it('only request what the tab shows', async () => {
     await dispatch(actionsOrder.getOrderList('FINISH', 1001));
     await dispatch(actionsOrder.getOrderList('DELIVER_TO_CUSTOMER'));

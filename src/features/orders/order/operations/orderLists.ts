@@ -155,12 +155,13 @@ export const orderLists = {
       const userId = requireUserId(getState(), 'User id not found');
       if (!orderState) throw new Error('invalid order status');
       if (!pageToken) return;
+      const branchId = businessId === ALL_BRANCHES ? undefined : businessId;
       const page = await getOrderList({
         userId,
         in: {
-          isCloudKitchen: isCloudKitchen(getState()),
+          isCloudKitchen: isCloudKitchen(getState(), branchId),
           orderState,
-          businessId: businessId === ALL_BRANCHES ? undefined : businessId,
+          businessId: branchId,
           pageToken,
           daysAgo: getOrderListConfig(orderState)?.days,
         },
