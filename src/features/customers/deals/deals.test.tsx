@@ -51,6 +51,14 @@ async function open() {
   await settle();
 }
 
+/** Sets the device's clock, which then runs on. End it with `jest.useRealTimers()`. */
+const setClock = (time: string) =>
+  jest.useFakeTimers({
+    now: new Date(time),
+    advanceTimers: true,
+    doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'],
+  });
+
 /** Scans a code. The scanner closes itself afterwards. */
 const scan = async (text: string) => {
   await press('redeem_scan');
@@ -115,6 +123,26 @@ describe('redeeming a coupon', () => {
     expect(ids().filter(id => id === coupon.id)).toHaveLength(isRedeemed ? 1 : 0);
     expect(backend.requests.filter(({operation}) => operation === 'redeemDeal')).toHaveLength(1);
   });
+
+  it.each([
+    ['ahead of', '2026-12-22T00:03', -5],
+    ['behind', '2026-12-21T23:57', 5],
+  ])(
+    "a coupon whose response gets lost at midnight shows its code if the device's clock is %s the server's",
+    async (_, deviceTime, minutesToServerTime) => {
+      setClock(deviceTime);
+      await open();
+      const serverClock = jest.spyOn(backend.world, 'now');
+      serverClock.mockImplementation(() => Date.now() + minutesToServerTime * 60_000);
+      const coupon = buyCoupon(backend.world, 1001);
+      await scan(codeFor(coupon));
+      backend.fail({operation: 'redeemDeal', lose: true});
+      await confirm();
+      serverClock.mockRestore();
+      expect(await screen.findByText(`Redeemed code: ${coupon.code}`, {includeHiddenElements: true})).toBeTruthy();
+      jest.useRealTimers();
+    },
+  );
 
   it('the code of a redeemed coupon appears when staff come back from another page', async () => {
     await open();
@@ -257,11 +285,7 @@ it('the list of redeemed coupons keeps all its pages after staff have opened a c
 });
 
 it('the list and the report change to the new day if the app stays open overnight', async () => {
-  jest.useFakeTimers({
-    now: new Date('2026-12-21T20:00'),
-    advanceTimers: true,
-    doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask', 'performance'],
-  });
+  setClock('2026-12-21T20:00');
   const sleepUntil = async (morning: string) => {
     act(() => moveTo('background'));
     jest.setSystemTime(new Date(morning));

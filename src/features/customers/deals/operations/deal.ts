@@ -59,8 +59,8 @@ const storePage =
 const REDEEMED = dealState.REDEMPTION;
 
 /**
- * How far the device's clock may be ahead of the server's clock. If it is ahead, a redemption seems to be older than
- * the press on the button.
+ * How far the device's clock may differ from the server's clock. If it is ahead, a redemption seems to be older than the
+ * press on the button. Around midnight, the two clocks may show different days.
  */
 const MAX_CLOCK_ERROR_MS = 10 * 60_000;
 
@@ -70,12 +70,15 @@ const MAX_CLOCK_ERROR_MS = 10 * 60_000;
  */
 async function findRedeemed(userId: number, businessId: number, couponId: string, pressedAt: Date) {
   let isSearching = true;
-  const filter = {state: REDEEMED, restaurantIds: [businessId], startDate: pressedAt};
-  const loadRedeemed = () => loadPage(userId, toHistoryInput({...filter, endDate: new Date()}));
+  const earliest = pressedAt.getTime() - MAX_CLOCK_ERROR_MS;
+  const filter = {state: REDEEMED, restaurantIds: [businessId], startDate: new Date(earliest)};
+  const loadRedeemed = () => {
+    const endDate = new Date(Date.now() + MAX_CLOCK_ERROR_MS);
+    return loadPage(userId, toHistoryInput({...filter, endDate}));
+  };
   const search = requestWithRetry(loadRedeemed, () => isSearching);
   const [page] = await execPromise(withinTime(search, 10_000, 'The customer waits'));
   isSearching = false;
-  const earliest = pressedAt.getTime() - MAX_CLOCK_ERROR_MS;
   return page?.data.find(deal => deal.couponId === couponId && (deal.redemptionTime ?? Infinity) > earliest);
 }
 
