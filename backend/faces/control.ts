@@ -24,18 +24,20 @@ const bodies = {
     .object({
       path: v.string().optional(),
       operation: v.string().optional(),
+      method: text.optional(),
       delay: duration.optional(),
       drop: v.boolean().optional(),
       lose: v.boolean().optional(),
+      repeat: v.boolean().optional(),
       status: failure.optional(),
       message: v.string().optional(),
       times: count.optional(),
     })
     .assert(({path, operation}) => path !== undefined || operation !== undefined, 'Name a path or an operation')
     .assert(
-      ({delay, drop, lose, status, operation, message}) =>
-        Boolean(delay || drop || lose || status || (operation && message)),
-      'Say what goes wrong: a delay, a drop, a status, or the message of an operation',
+      ({delay, drop, lose, repeat, status, operation, message}) =>
+        Boolean(delay || drop || lose || repeat || status || (operation && message)),
+      'Say what goes wrong: `delay`, `drop`, `lose`, `repeat`, `status`, or the `message` of an operation',
     ),
   events: v.object({kind: v.union(v.literal('twice'), v.literal('swapped')), times: count.optional()}),
   broker: v.object({downFor: duration.optional()}),

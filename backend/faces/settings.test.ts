@@ -64,6 +64,27 @@ test('an invalid control request gets an error that explains what is wrong', asy
   expect(backend.flags.all()).toHaveProperty(['dpq.omx-app.x.disabled'], true);
 });
 
+describe('a fault from a control request', () => {
+  const post = (path: string, body: object = {}) =>
+    fetch(backend.url + path, {method: 'POST', body: JSON.stringify(body)});
+
+  test('only hits requests of its method', async () => {
+    await post('control/faults', {path: 'omx/config', method: 'POST', status: 503});
+    expect((await fetch(`${backend.url}omx/config`)).status).toBe(200);
+    expect((await post('omx/config')).status).toBe(503);
+  });
+
+  test('can repeat a request', async () => {
+    const phoneNumber = backend.world.users[0]?.phoneNumber;
+    await post('auth/request-login-otp', {phoneNumber});
+    const [otp] = backend.codes.values();
+    await post('control/faults', {path: 'auth/login-by-phone', repeat: true});
+    // The first login uses up the code, so the second one is refused.
+    expect((await post('auth/login-by-phone', {phoneNumber, otp})).status).toBe(401);
+    expect(backend.codes.size).toBe(0);
+  });
+});
+
 test("the control page gets the possible actions of each order, and the names of the app's settings", async () => {
   backend.reset('quiet-morning');
   const {id} = customerOrders(backend.world, {businessId: 1001, payment: 'CREDIT_CARD'});
