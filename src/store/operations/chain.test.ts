@@ -5,11 +5,13 @@ import {backgroundTimer} from '@/device/backgroundTimer';
 import {backend, runBackend} from '@/testing/backend';
 import {flagsOn, loadShopsAt, signInAt} from '@/testing/session';
 import {endTimers, sendDelayed, settled, until} from '@/testing/waiting';
+import {findBusiness} from '../../../backend/world/orders';
 import {baseApi} from '../baseApi';
 import {businessSelectors} from '../businessSelectors';
 import {eventPermissionsInNamespaces} from '../state/namespace';
 import {actionsBranch} from './branch';
 import {actionsChain} from './chain';
+import {renewBusinesses} from './reloadBusiness';
 import {actionsRestaurant} from './restaurant';
 
 jest.mock('@/base/navigate', () => ({getCurrentRoute: jest.fn(() => ''), reset: jest.fn(), navigate: jest.fn()}));
@@ -219,6 +221,27 @@ describe('A late response never changes the shop of a user', () => {
     await new Promise(setImmediate);
     expect(chosen()).toEqual([undefined, -1]);
   });
+});
+
+test('A shop opens with the newer record from the list if responses with an older record come last', async () => {
+  await loadShopsAt(backend, 'chain@example.com');
+  const listed = () => businessSelectors.allBusinessList(getState()).find(({id}) => id === 2001);
+  const id = listed()?.namespace?.id ?? '';
+  dispatch(eventPermissionsInNamespaces.setPermissionsInNamespaces({data: [{id, permissions: ['FINANCE_FINANCE']}]}));
+  const rename = (name: string) => void (findBusiness(backend.world, 2001).businessInformation.name.primary = name);
+  const request = () => sendDelayed(backend, 'getBusiness', () => dispatch(actionsChain.getBusinessById(2001)));
+  const responses = [await request(), await request()];
+  rename('New');
+  await dispatch(renewBusinesses());
+  rename('Old');
+  const records: unknown[] = [];
+  for (const respond of responses) {
+    await respond();
+    await until(() => getState().restaurant.value !== undefined);
+    records.push(getState().restaurant.value, listed());
+  }
+  const newest = {businessInformation: {name: {primary: 'New'}}, gpSummary: {outstandingBalance: 0}};
+  expect(records).toMatchObject([newest, newest, newest, newest]);
 });
 
 describe('A change of a shop', () => {

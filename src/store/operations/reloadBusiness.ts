@@ -19,6 +19,7 @@ import {eventChain} from '../state/chain';
 import {isPopupInFront} from '../state/popup';
 import {eventRestaurant} from '../state/restaurant';
 import type {AppThunk, RootState} from '../types';
+import {latestOf} from '../useRestaurant';
 import {actionsAlert} from './alert';
 import {switchToBusiness} from './switchToBusiness';
 
@@ -94,11 +95,13 @@ export const reloadAndOpenBusiness =
     const isWaitingToOpen = !isManaged && !isOtherChosen();
     if (isStale && !isWaitingToOpen) return business;
 
-    newestInStore.set(restaurantId, requestNumber);
-    if (isManaged) dispatch(eventRestaurant.setRestaurant(business));
+    // A stale response still opens the shop, but with the newer record from the list. That record may lack `gpSummary`.
+    const newest = isStale ? {...business, ...latestOf(getState(), business)} : business;
+    if (!isStale) newestInStore.set(restaurantId, requestNumber);
+    if (isManaged) dispatch(eventRestaurant.setRestaurant(newest));
     // Not awaited: the caller doesn't need the permissions, which `switchToBusiness` loads.
-    if (!isOtherChosen()) fireAndForget(dispatch(switchToBusiness(business, isOtherChosen)));
-    dispatch(updateBusinessInChain(business));
+    if (!isOtherChosen()) fireAndForget(dispatch(switchToBusiness(newest, isOtherChosen)));
+    dispatch(updateBusinessInChain(newest));
     return business;
   };
 
