@@ -9,10 +9,12 @@ import type {EditMenuPage} from './state/editMenuPage';
 
 /** Returns the English name to send. If it is empty, the platform translates the name. */
 function getEnglishName(form: EditMenuPage): string {
-  if (!getExpatTranslationEnabled()) return form.englishName.value;
+  const isTranslationOn = getExpatTranslationEnabled();
+  if (!isTranslationOn) return form.englishName.value;
   if (form.isPartnerMenu) return form.params?.item?.name.english ?? '';
-  const sendsAutomaticName = form.isComboMenu && getExpatTranslationCokeMenuEnabled();
-  return sendsAutomaticName ? matchEnglishToName(form).englishName.value : getTypedEnglish(form);
+  const isTranslatedCombo = form.isComboMenu && getExpatTranslationCokeMenuEnabled();
+  if (isTranslatedCombo) return matchEnglishToName(form).englishName.value;
+  return getTypedEnglish(form);
 }
 
 /** Returns the names that are sent and validated. */

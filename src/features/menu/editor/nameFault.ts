@@ -7,6 +7,8 @@ import {isValidName, validateHalfHalf} from '@/shared/menu/names';
  */
 export function nameFault(name: string | null | undefined, stored?: string): string | undefined {
   if (!name || name === stored) return undefined;
-  if (validateHalfHalf(name)) return t('menugroup.alertHalfHalfName');
-  return isValidName(name, true) ? undefined : t('error.special_character');
+  const hasForbiddenWord = validateHalfHalf(name);
+  if (hasForbiddenWord) return t('menugroup.alertHalfHalfName');
+  const ignoresZeroWidth = true;
+  return isValidName(name, ignoresZeroWidth) ? undefined : t('error.special_character');
 }

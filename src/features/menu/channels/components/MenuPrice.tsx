@@ -39,7 +39,7 @@ type Props = FormProps & {errorMessage?: string; explain: () => void};
 export function MenuPrice({errorMessage, explain, ...formProps}: Props) {
   const isMart = useIsMart();
   const isPickupEligible = useIsPickupEligible();
-  const description = isPickupEligible ? 'enabledFetcho' : 'disabledFetcho';
+  const descriptionKey = isPickupEligible ? 'enabledFetcho' : 'disabledFetcho';
   return (
     <Section
       action={<ExplainChannels onPress={explain} />}
@@ -48,7 +48,7 @@ export function MenuPrice({errorMessage, explain, ...formProps}: Props) {
     >
       {!errorMessage && (
         <AppText color={Gray[550]} fontSize="S12">
-          {t(`menu.salesChannel.description.${description}`)}
+          {t(`menu.salesChannel.description.${descriptionKey}`)}
         </AppText>
       )}
       <View style={styles.rows}>
@@ -71,7 +71,8 @@ export function MenuPrice({errorMessage, explain, ...formProps}: Props) {
 
 const OnlinePrice = ({form: {deliveryAvailable, onlinePrice}, onChangePrice, onToggle, testID}: FormProps) => (
   <PriceRow
-    active={deliveryAvailable}
+    isSold={deliveryAvailable}
+    isPriceEditable
     icon={<RoamlyLogo color={deliveryAvailable ? Green[400] : Gray[500]} size={20} />}
     onChange={value => onChangePrice({onlinePrice: {value}})}
     onToggle={() => onToggle({deliveryAvailable: !deliveryAvailable})}
@@ -84,7 +85,7 @@ const OnlinePrice = ({form: {deliveryAvailable, onlinePrice}, onChangePrice, onT
 function SelfPickupPrice({form: {selfPickupAvailable, selfPickupPrice}, onChangePrice, onToggle, testID}: FormProps) {
   const dispatch = useAppDispatch();
   const sellsSelfPickup = useSellsSelfPickup();
-  const active = selfPickupAvailable && sellsSelfPickup;
+  const isSold = selfPickupAvailable && sellsSelfPickup;
   const askToDisable = () =>
     dispatch(
       actionsAlert.setCustomAlert(
@@ -98,12 +99,12 @@ function SelfPickupPrice({form: {selfPickupAvailable, selfPickupPrice}, onChange
     );
   return (
     <PriceRow
-      active={active}
-      disabled={!sellsSelfPickup}
-      editable={active}
-      icon={<Icon name="PickupLogo" width={20} height={20} color={active ? FETCHO_BLUE : Gray[500]} />}
+      isSold={isSold}
+      isCheckBoxLocked={!sellsSelfPickup}
+      isPriceEditable={isSold}
+      icon={<Icon name="PickupLogo" width={20} height={20} color={isSold ? FETCHO_BLUE : Gray[500]} />}
       onChange={value => onChangePrice({selfPickupPrice: {value}})}
-      onToggle={() => (active ? askToDisable() : onToggle({selfPickupAvailable: true}))}
+      onToggle={() => (isSold ? askToDisable() : onToggle({selfPickupAvailable: true}))}
       price={selfPickupPrice}
       text={t('menu.salesChannel.pickup')}
       testID={`${testID}_selfPickup`}
@@ -113,8 +114,8 @@ function SelfPickupPrice({form: {selfPickupAvailable, selfPickupPrice}, onChange
 
 const OfflinePrice = ({form: {offlineAvailable, offlinePrice}, onChangePrice, onToggle, testID}: FormProps) => (
   <PriceRow
-    active={offlineAvailable}
-    editable={offlineAvailable}
+    isSold={offlineAvailable}
+    isPriceEditable={offlineAvailable}
     icon={<Icon name="Cutlery" width={20} height={20} color={offlineAvailable ? Red[800] : Gray[500]} />}
     onChange={value => onChangePrice({offlinePrice: {value}})}
     onToggle={() => onToggle({offlineAvailable: !offlineAvailable})}
@@ -125,9 +126,9 @@ const OfflinePrice = ({form: {offlineAvailable, offlinePrice}, onChangePrice, on
 );
 
 type RowProps = {
-  active: boolean;
-  disabled?: boolean;
-  editable?: boolean;
+  isSold: boolean;
+  isCheckBoxLocked?: boolean;
+  isPriceEditable: boolean;
   icon: ReactNode;
   onChange: (price: string) => void;
   onToggle: () => void;
@@ -136,11 +137,21 @@ type RowProps = {
   testID: string;
 };
 
-const PriceRow = ({active, disabled, editable, icon, onChange, onToggle, price, text, testID}: RowProps) => (
+const PriceRow = ({
+  isSold,
+  isCheckBoxLocked,
+  isPriceEditable,
+  icon,
+  onChange,
+  onToggle,
+  price,
+  text,
+  testID,
+}: RowProps) => (
   <View style={styles.row}>
     <CheckBox
-      active={active}
-      disable={disabled}
+      active={isSold}
+      disable={isCheckBoxLocked}
       onActive={onToggle}
       style={styles.channel}
       text={text}
@@ -150,7 +161,7 @@ const PriceRow = ({active, disabled, editable, icon, onChange, onToggle, price, 
       $errorMessage={price.errorMessage}
       $label={t('menu.menu_price')}
       $startIcon={icon}
-      editable={editable}
+      editable={isPriceEditable}
       format={formatPrice}
       isWhole
       onChangeText={onChange}

@@ -37,17 +37,21 @@ async function loadPage(userId: number, restaurantId: number, token?: string) {
   return {items: items.map(toMultiChannel), nextPage};
 }
 
-/** Returns the items of a channel after a change, with names and photos from the earlier items or the menu. */
-function changedItems(
-  menus: UpdateMenusOfMultiChannelInput['menus'],
+/**
+ * Returns the items of a channel, after they were saved with the prices in `sentItems`. Their names and photos come from
+ * the channel's previous items, or else from the menu.
+ */
+function toSavedItems(
+  sentItems: UpdateMenusOfMultiChannelInput['menus'],
   previousItems: ChannelItem[],
   loadedMenuItems: LoadedMenuItem[],
 ): ChannelItem[] {
-  return menus.map(({id, price, active}) => {
+  return sentItems.map(({id, price, active}) => {
     const menuId = String(id);
-    const stored = previousItems.find(({channel}) => channel.menuId === menuId);
-    const menuItem = findMenuItemById(loadedMenuItems, menuId) ?? {id: menuId, name: {primary: ''}};
-    const {menu} = mapMenuOfMultiChannel({stored, menuItem});
+    const previousItem = previousItems.find(({channel}) => channel.menuId === menuId);
+    const unknownItem = {id: menuId, name: {primary: ''}};
+    const menuItem = findMenuItemById(loadedMenuItems, menuId) ?? unknownItem;
+    const {menu} = mapMenuOfMultiChannel({stored: previousItem, menuItem});
     return {channel: {menuId, channelPrice: price, active: active ?? false}, menu};
   });
 }
@@ -153,7 +157,7 @@ export const actionsMultiChannel = {
       const id = String(input.channelId);
       const channel = multiChannel.value?.items?.find(candidate => candidate.id === id);
       if (channel) {
-        const menus = changedItems(input.menus, channel.menus, menu.value.items);
+        const menus = toSavedItems(input.menus, channel.menus, menu.value.items);
         const changed = {...channel, numberOfItems: menus.length, menus};
         dispatch(eventMultiChannel.updateMultiChannelById({id, channel: changed}));
       }

@@ -30,35 +30,46 @@ const uploadPhoto =
     return photo && String(photo.id);
   };
 
-/**
- * Saves the form. `photoId`: the uploaded photo, if any.
- * - If `channel` exists, changes it. What staff haven't changed is sent as it is on the server now.
- * - Otherwise creates a channel.
- */
-const sendChannel =
-  (
-    {formId, restaurantId, name}: ChannelForm,
-    userId: number,
-    photoId: string | undefined,
-    channel?: MultiChannel,
-  ): AppThunk<Promise<MultiChannel | undefined>> =>
+const createChannel =
+  (input: MultiChannelInput): AppThunk<Promise<MultiChannel | undefined>> =>
   async dispatch => {
-    const toInput = (channelName: string, channelPhotoId?: string): MultiChannelInput => {
-      return {restaurantId, name: channelName, delivery: true, takeAway: true, userId, photoId: channelPhotoId};
-    };
-    const request = channel
-      ? saveMergedChanges({
-          formId,
-          read: actionsMultiChannel.getMultiChannelById(channel.restaurantId, channel.id),
-          opened: channel,
-          edited: toInput(name, photoId ?? photoIdOf(channel)),
-          toRequest: (record: MultiChannel) => toInput(record.name, photoIdOf(record)),
-          send: input => actionsMultiChannel.multiChannelUpdate(channel.id, input),
-          reload: () => actionsMultiChannel.getMultiChannel(channel.restaurantId),
-        })
-      : actionsMultiChannel.multiChannelCreate(toInput(name, photoId));
-    return (await dispatch(request)).multiChannel ?? undefined;
+    const {multiChannel} = await dispatch(actionsMultiChannel.multiChannelCreate(input));
+    return multiChannel ?? undefined;
   };
+
+/** Changes a channel. The name and the photo are sent as they are on the server now, unless staff have changed them. */
+const changeChannel =
+  (formId: string, input: MultiChannelInput, channel: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>
+  async dispatch => {
+    const save = saveMergedChanges({
+      formId,
+      read: actionsMultiChannel.getMultiChannelById(channel.restaurantId, channel.id),
+      opened: channel,
+      edited: {...input, photoId: input.photoId ?? photoIdOf(channel)},
+      toRequest: (record: MultiChannel) => ({...input, name: record.name, photoId: photoIdOf(record)}),
+      send: request => actionsMultiChannel.multiChannelUpdate(channel.id, request),
+      reload: () => actionsMultiChannel.getMultiChannel(channel.restaurantId),
+    });
+    const {multiChannel} = await dispatch(save);
+    return multiChannel ?? undefined;
+  };
+
+/**
+ * Creates a channel. If an earlier try has created it, but the response was lost, that channel is changed instead of
+ * creating it twice.
+ */
+const createChannelOnce = ({formId, restaurantId, name, imageUrl}: ChannelForm, input: MultiChannelInput) =>
+  createRecordOnce({
+    formId,
+    read: () => actionsMultiChannel.readMultiChannels(restaurantId),
+    edited: {restaurantId, name},
+    // Undefined if the upload has failed: the channel is then created without a photo. If the response gets lost, and
+    // the user saves again, the photo counts as changed, and is added to the created channel.
+    photo: input.photoId && imageUrl,
+    toRequest: (record: MultiChannel) => ({restaurantId, name: record.name}),
+    save: created => (created ? changeChannel(formId, input, created) : createChannel(input)),
+    reload: () => actionsMultiChannel.getMultiChannel(restaurantId),
+  });
 
 /**
  * Creates a channel, or changes `channel`. Returns the saved channel, or undefined after a failure. If only the photo
@@ -77,24 +88,12 @@ export const saveChannel =
       // `waitFor` returns undefined if the user gives up. The id is undefined if the upload fails, so put the id in an
       // object to tell the two cases apart.
       const upload = await waitFor(dispatch(uploadPhoto(form)).then(uploadedId => ({uploadedId})));
-      if (!upload) return undefined;
+      const isGivenUp = upload === undefined;
+      if (isGivenUp) return undefined;
       photoId = upload.uploadedId;
     }
-
-    // If an earlier try has created the channel, but the response was lost, that channel is changed instead of creating
-    // it twice.
-    const createOnce = createRecordOnce({
-      formId,
-      read: () => actionsMultiChannel.readMultiChannels(restaurantId),
-      edited: {restaurantId, name},
-      // Undefined if the upload has failed: the channel is then created without a photo. If the response gets lost, and
-      // the user saves again, the photo counts as changed, and is added to the created channel.
-      photo: photoId && imageUrl,
-      toRequest: (record: MultiChannel) => ({restaurantId, name: record.name}),
-      save: created => sendChannel(form, userId, photoId, created),
-      reload: () => actionsMultiChannel.getMultiChannel(restaurantId),
-    });
-    const save = channel ? sendChannel(form, userId, photoId, channel) : createOnce;
+    const input = {restaurantId, name, delivery: true, takeAway: true, userId, photoId};
+    const save = channel ? changeChannel(formId, input, channel) : createChannelOnce(form, input);
     const [saved] = await execPromise(dispatch(save));
     return saved;
   };

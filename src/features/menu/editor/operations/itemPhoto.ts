@@ -84,8 +84,8 @@ export const searchItemPhotos =
 export const chooseDefaultPhoto =
   (url: string | undefined, selectedDefaultPhotoId: string): AppThunk =>
   (dispatch, getState) => {
-    const count = getState().ui.editMenuPage.photo.selectDefaultPhoto ?? 0;
-    const photo = {url, selectedDefaultPhotoId, selectDefaultPhoto: count + 1};
+    const choicesBefore = getState().ui.editMenuPage.photo.selectDefaultPhoto ?? 0;
+    const photo = {url, selectedDefaultPhotoId, selectDefaultPhoto: choicesBefore + 1};
     dispatch(actionsEditMenuPage.setEditMenuPage({photo}));
     dispatch(eventDefaultMenuMartPhoto.resetDefaultPhoto());
   };

@@ -18,7 +18,7 @@ import {describeUnit, unitName} from '../../../editor/describeUnit';
 import {type AddMartUnitPage, actionsAddMartUnitPage} from '../../state/addMartUnitPage';
 import {SubItemSheet} from './SubItemSheet';
 import {UnitSheet} from './UnitSheet';
-import {completeCount, completeSize, saveUnit, toUnit, toUnitForm} from './unitForm';
+import {completeCount, completeSize, savePackSize, toPackSize, toPackSizeForm} from './unitForm';
 
 const {setMartUnitPage, resetMartUnitPage} = actionsAddMartUnitPage;
 
@@ -27,31 +27,31 @@ export default function AddMartProductUnit() {
   const dispatch = useAppDispatch();
   const guard = useRef<BackGuardHandle>(null);
   const form = useAppSelector(({ui}) => ui.addMartUnitPage);
-  const [openedUnit] = useState(useAppSelector(({ui}) => ui.editMenuPage.unit.value));
-  const [hasSeveral, setHasSeveral] = useState(Number(openedUnit?.unitCount) > 1);
-  const [isCountTyped, setIsCountTyped] = useState(false);
+  const [openedPackSize] = useState(useAppSelector(({ui}) => ui.editMenuPage.unit.value));
+  const [hasSeveral, setHasSeveral] = useState(Number(openedPackSize?.unitCount) > 1);
+  const [isCountUnfinished, setIsCountUnfinished] = useState(false);
   const changeForm = (change: Partial<AddMartUnitPage>) => {
     dispatch(setMartUnitPage(change));
   };
 
   useLayoutEffect(() => {
-    if (openedUnit) dispatch(setMartUnitPage(toUnitForm(openedUnit)));
+    if (openedPackSize) dispatch(setMartUnitPage(toPackSizeForm(openedPackSize)));
     return () => void dispatch(resetMartUnitPage());
-  }, [dispatch, openedUnit]);
+  }, [dispatch, openedPackSize]);
 
-  const {unitId, unitCount, unitSize} = toUnit(form, hasSeveral);
+  const {unitId, unitCount, unitSize} = toPackSize(form, hasSeveral);
   // If staff select "more than one", but type no number, the count is still 1.
-  const isCountChanged = Math.max(unitCount, 1) !== (openedUnit?.unitCount ?? 1);
-  const isChanged = isCountChanged || unitId !== openedUnit?.unitId || unitSize !== (openedUnit?.unitSize ?? 0);
+  const isCountChanged = Math.max(unitCount, 1) !== (openedPackSize?.unitCount ?? 1);
+  const isChanged = isCountChanged || unitId !== openedPackSize?.unitId || unitSize !== (openedPackSize?.unitSize ?? 0);
 
   const finishCount = () => {
-    setIsCountTyped(false);
+    setIsCountUnfinished(false);
     changeForm({unitCount: {value: completeCount(form.unitCount.value)}});
   };
   const save = () => {
     // On phones, a press on the button doesn't take the focus from the field, so `onBlur` hasn't run.
-    if (isCountTyped) finishCount();
-    if (dispatch(saveUnit(hasSeveral))) guard.current?.back();
+    if (isCountUnfinished) finishCount();
+    if (dispatch(savePackSize(hasSeveral))) guard.current?.back();
   };
   return (
     <CustomSafeAreaView style={styles.page} testID="addMartProductUnit_page">
@@ -77,7 +77,7 @@ export default function AddMartProductUnit() {
             isWhole
             onBlur={finishCount}
             onChangeText={value => {
-              setIsCountTyped(true);
+              setIsCountUnfinished(true);
               changeForm({unitCount: {value}});
             }}
             testID="addMartProductUnit_count"
@@ -86,7 +86,7 @@ export default function AddMartProductUnit() {
           />
         )}
         <View style={styles.divider} />
-        <Size form={form} changeForm={changeForm} />
+        <SubItemSize form={form} changeForm={changeForm} />
         <View style={styles.divider} />
         <Preview form={form} hasSeveral={hasSeveral} />
       </KeyboardForm>
@@ -113,9 +113,9 @@ function Introduction() {
   );
 }
 
-type SizeProps = {form: AddMartUnitPage; changeForm: (change: Partial<AddMartUnitPage>) => void};
+type SubItemSizeProps = {form: AddMartUnitPage; changeForm: (change: Partial<AddMartUnitPage>) => void};
 
-function Size({form: {unit, unitSize}, changeForm}: SizeProps) {
+function SubItemSize({form: {unit, unitSize}, changeForm}: SubItemSizeProps) {
   const [isChoosing, setIsChoosing] = useState(false);
   const errorMessage = unitSize.errorMessage ?? unit.errorMessage;
   return (
@@ -164,7 +164,7 @@ function Size({form: {unit, unitSize}, changeForm}: SizeProps) {
 /** Shows the item as customers see it. */
 function Preview({form, hasSeveral}: {form: AddMartUnitPage; hasSeveral: boolean}) {
   const {primaryName, photo} = useAppSelector(({ui}) => ui.editMenuPage);
-  const {unitCount, unitSize} = toUnit(form, hasSeveral);
+  const {unitCount, unitSize} = toPackSize(form, hasSeveral);
   const unit = form.unit.value;
   return (
     <>

@@ -7,7 +7,7 @@ import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
 import {type AddMartUnitPage, actionsAddMartUnitPage} from '../../state/addMartUnitPage';
 
 /** Returns the form for the saved size of an item. */
-export const toUnitForm = (unit: MenuItemUnitFieldsFragment): AddMartUnitPage => ({
+export const toPackSizeForm = (unit: MenuItemUnitFieldsFragment): AddMartUnitPage => ({
   unit: {value: {unitId: unit.unitId, name: unit.name, abbrName: unit.abbrName}},
   unitCount: {value: String(unit.unitCount ?? '')},
   unitSize: {value: String(unit.unitSize ?? '')},
@@ -21,14 +21,14 @@ export const completeSize = (text: string) =>
   text === '0' ? '' : formatNumber(Math.max(Number(text) || 0, 0), '0[.]00');
 
 /** Returns the size in the form. Numbers that staff haven't typed yet are 0, and the unit may be missing. */
-export const toUnit = ({unit, unitCount, unitSize}: AddMartUnitPage, hasSeveral: boolean) => ({
+export const toPackSize = ({unit, unitCount, unitSize}: AddMartUnitPage, hasSeveral: boolean) => ({
   ...unit.value,
   unitCount: hasSeveral ? Number(unitCount.value) : 1,
   unitSize: Number(unitSize.value),
 });
 
 /** Puts the size into the form of the item editor. If input is missing, marks the fields and returns false. */
-export const saveUnit =
+export const savePackSize =
   (hasSeveral: boolean): AppThunk<boolean> =>
   (dispatch, getState) => {
     const {unit, unitCount, unitSize} = getState().ui.addMartUnitPage;
@@ -36,7 +36,7 @@ export const saveUnit =
     const isCountMissing = hasSeveral && unitCount.value === '';
     const isSizeMissing = Number(size) === 0;
     if (unit.value?.unitId && !isCountMissing && !isSizeMissing) {
-      const value = {...unit.value, ...toUnit({unit, unitCount, unitSize: {value: size}}, hasSeveral)};
+      const value = {...unit.value, ...toPackSize({unit, unitCount, unitSize: {value: size}}, hasSeveral)};
       dispatch(actionsEditMenuPage.setEditMenuPage({unit: {value}}));
       return true;
     }

@@ -29,12 +29,16 @@ type Params = {
   selectedPresetMenu?: PartnerItem[];
 };
 
-/** Returns true if the user may not edit the menu, and shows an alert whose button closes the screen. */
-function useRefuseWithoutPermission(): boolean {
+/** Returns true if the user certainly may not edit the menu. */
+function useLacksPermission(): boolean {
+  const {currentData: permissions, isSuccess, isFetching} = usePermissions();
+  return isSuccess && !isFetching && !permissions.includes('MENU_EDIT');
+}
+
+/** Tells the user that the permission is missing. The button of the alert closes the screen. */
+function useRefusalAlert(isRefused: boolean) {
   const dispatch = useAppDispatch();
   const leave = useLeaveScreen();
-  const {currentData: permissions, isSuccess, isFetching} = usePermissions();
-  const isRefused = isSuccess && !isFetching && !permissions.includes('MENU_EDIT');
   const refuse = useEffectEvent(() => {
     dispatch(
       actionsAlert.setCustomAlert(t('common.permission_denied.editTitle'), t('common.permission_denied.editMessage'), [
@@ -45,18 +49,18 @@ function useRefuseWithoutPermission(): boolean {
   useEffect(() => {
     if (isRefused) refuse();
   }, [isRefused]);
-  return isRefused;
 }
 
 /** Lets staff choose quick menus: items that partner brands have prepared. All of them must be of one brand. */
 const AddQuickMenu: Screen<Params> = ({route}) => {
-  const {popTo, selectedPresetMenu} = route.params;
+  const {popTo, selectedPresetMenu: openedSelection} = route.params;
   const dispatch = useAppDispatch();
   const userId = useUserId();
   const businessId = useShopIfManaged()?.id;
-  const isRefused = useRefuseWithoutPermission();
+  const isRefused = useLacksPermission();
+  useRefusalAlert(isRefused);
   const partners = useAppSelector(({partnerMenu}) => partnerMenu.value);
-  const [selection, setSelection] = useState(Array.isArray(selectedPresetMenu) ? selectedPresetMenu : []);
+  const [selection, setSelection] = useState(Array.isArray(openedSelection) ? openedSelection : []);
   const [isPopupShown, setIsPopupShown] = useState(false);
 
   useEffect(() => {

@@ -40,7 +40,7 @@ type Params = {
   multiChannel?: MultiChannel;
 };
 
-function NameForm({navigation, route}: ScreenProps<Params>) {
+function NameAndPhotoForm({navigation, route}: ScreenProps<Params>) {
   const dispatch = useAppDispatch();
   const {multiChannel} = route.params;
   // A deep link may have a plain text as `multiChannel`.
@@ -62,21 +62,24 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
   }, [dispatch, channel]);
 
   /** Keeps the items, and not only their ids, since the store may hold another menu by the next visit to the picker. */
-  const [picked, setPicked] = useState<LoadedMenuItem[]>([]);
-  const chooseItems = (form: ChannelForm) =>
+  const [pickedItems, setPickedItems] = useState<LoadedMenuItem[]>([]);
+  const openPrices = (form: ChannelForm, items: LoadedMenuItem[]) => {
+    const menus = items.map(menuItem => mapMenuOfMultiChannel({menuItem}));
+    navigate('manageMultiChannel', {createMultiChannelPending: {...form, menus}});
+  };
+  const openPicker = (form: ChannelForm) =>
     navigate('selectMultipleMenu', {
       businessId: form.restaurantId,
       headerText: t('createMultiChannel.selectItemTitle'),
-      menuIds: picked.map(item => item.id),
-      onSave: (ids: string[], items: LoadedMenuItem[]) => {
-        const chosen = ids.flatMap(id => findMenuItemById([...items, ...picked], id) ?? []);
-        if (chosen.length === 0) {
+      menuIds: pickedItems.map(item => item.id),
+      onSave: (ids: string[], loadedItems: LoadedMenuItem[]) => {
+        const items = ids.flatMap(id => findMenuItemById([...loadedItems, ...pickedItems], id) ?? []);
+        if (items.length === 0) {
           dispatch(actionsToast.show(t('createMultiChannel.pleaseSelectAtLeast1Item')));
           return false;
         }
-        setPicked(chosen);
-        const menus = chosen.map(menuItem => mapMenuOfMultiChannel({menuItem}));
-        navigate('manageMultiChannel', {createMultiChannelPending: {...form, menus}});
+        setPickedItems(items);
+        openPrices(form, items);
         return undefined;
       },
     });
@@ -89,13 +92,14 @@ function NameForm({navigation, route}: ScreenProps<Params>) {
     if (!restaurantId) return;
     const form = {formId, restaurantId, name: name.value, imageUrl: imageUrl.value};
     if (!channel) {
-      chooseItems(form);
+      openPicker(form);
       return;
     }
     const saved = await dispatch(saveChannel(form, waitFor, channel));
+    if (!saved) return;
     // The form stays open below the next screen, so it continues with the saved channel.
-    if (saved) setChannel(saved);
-    if (saved && navigation.isFocused()) guard.current?.navigate('manageMultiChannel', {multiChannel: saved});
+    setChannel(saved);
+    if (navigation.isFocused()) guard.current?.navigate('manageMultiChannel', {multiChannel: saved});
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="createMultiChannel_page">
@@ -147,7 +151,7 @@ function ChannelImage() {
 /** The form for the name and the photo of a sales channel. */
 const CreateMultiChannel: Screen<Params> = props => (
   <PermissionRoute scope="MENU_EDIT">
-    <NameForm {...props} />
+    <NameAndPhotoForm {...props} />
   </PermissionRoute>
 );
 

@@ -55,8 +55,9 @@ type Params = {
  * Clears the name in the editor of a new item, since the quick menu replaces this item. Otherwise that editor would ask
  * whether to discard the name.
  */
-const forgetTypedName = (): AppThunk => (dispatch, getState) => {
-  if (getState().ui.editMenuPage.params) return;
+const clearNewItemName = (): AppThunk => (dispatch, getState) => {
+  const isExistingItem = Boolean(getState().ui.editMenuPage.params);
+  if (isExistingItem) return;
   const emptyField = {value: ''};
   dispatch(
     actionsEditMenuPage.setEditMenuPage({
@@ -103,11 +104,12 @@ function QuickMenuForm({quickMenus, popTo, shop}: FormProps) {
     if (!created) return;
     if (popTo === 'comboPromotionForm') dispatch(addToCombo(created, restaurantId));
     if (isUnmounted()) return;
-    if (popTo) runWithoutUnsavedCheck(() => dispatch(returnToCombo(popTo, restaurantId)));
-    else {
-      dispatch(forgetTypedName());
-      setIsSaved(true);
+    if (popTo) {
+      runWithoutUnsavedCheck(() => dispatch(returnToCombo(popTo, restaurantId)));
+      return;
     }
+    dispatch(clearNewItemName());
+    setIsSaved(true);
   });
   // Leaves in an effect, after the item editor below has rendered without the typed name. Otherwise the item editor
   // would ask whether to discard the name.
@@ -178,11 +180,11 @@ function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaura
 /** A deep link that opens the screen again has no items. Then the form keeps the previous ones. */
 function FormForParams({quickMenuItems, popTo}: Params) {
   const shop = useRestaurant();
-  const [latest, setLatest] = useState<{quickMenus: PartnerItem[]; popTo?: string}>({quickMenus: []});
-  const hasNewItems = Array.isArray(quickMenuItems) && quickMenuItems !== latest.quickMenus;
-  if (hasNewItems) setLatest({quickMenus: quickMenuItems, popTo});
-  if (latest.quickMenus.length === 0) return <RedirectTo name="addQuickMenu" />;
-  return shop ? <QuickMenuForm {...latest} shop={shop} /> : null;
+  const [opened, setOpened] = useState<{quickMenus: PartnerItem[]; popTo?: string}>({quickMenus: []});
+  const hasNewItems = Array.isArray(quickMenuItems) && quickMenuItems !== opened.quickMenus;
+  if (hasNewItems) setOpened({quickMenus: quickMenuItems, popTo});
+  if (opened.quickMenus.length === 0) return <RedirectTo name="addQuickMenu" />;
+  return shop ? <QuickMenuForm {...opened} shop={shop} /> : null;
 }
 
 /** The form to put quick menus on the menu: their prices, descriptions and groups. */

@@ -50,6 +50,7 @@ export function Pricing({item, onChange, shop, priceField, onSubmitPrice}: Props
     );
   }
   if (shop.posEnabled) {
+    const [storeFrontPrice] = item.customMultiChannels;
     return (
       <ChannelPrices
         explain={explain}
@@ -57,7 +58,7 @@ export function Pricing({item, onChange, shop, priceField, onSubmitPrice}: Props
         onChangeStoreFront={price => onChange({customMultiChannels: [price]})}
         prices={item.multiChannels}
         restaurantId={shop.businessInformation.id}
-        storeFront={item.customMultiChannels[0]}
+        storeFront={storeFrontPrice}
         testID={testID}
       />
     );

@@ -38,7 +38,7 @@ function useFieldFocus() {
 /** The prices and descriptions of each item. */
 export function QuickMenuItems({shop}: {shop: Business}) {
   const dispatch = useAppDispatch();
-  const isPriceLast = useComboPromotionMultichannelEnabled();
+  const hasThreePrices = useComboPromotionMultichannelEnabled();
   const items = useAppSelector(({ui}) => ui.editQuickMenuPage.quickMenuItems);
   const {register, focusFirst} = useFieldFocus();
   return items.map((item, index) => {
@@ -55,7 +55,7 @@ export function QuickMenuItems({shop}: {shop: Business}) {
     return (
       <View key={item.id} style={styles.item}>
         <QuickMenuHeaderItem item={item} />
-        {!isPriceLast && pricing}
+        {!hasThreePrices && pricing}
         <MenuDescription
           englishField={register('english', index)}
           item={item}
@@ -64,7 +64,7 @@ export function QuickMenuItems({shop}: {shop: Business}) {
           onSubmitPrimary={() => focusFirst(['english', index], ['price', index + 1])}
           primaryField={register('primary', index)}
         />
-        {isPriceLast && pricing}
+        {hasThreePrices && pricing}
       </View>
     );
   });

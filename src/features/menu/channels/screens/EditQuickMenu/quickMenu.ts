@@ -47,7 +47,7 @@ const toNumber = (price = '') => Number(price) || 0;
 const priceOrOnline = ({onlinePrice}: QuickMenuFormItem, {value}: Field<string>) =>
   toNumber(value || onlinePrice.value);
 
-function pricesOf(item: QuickMenuFormItem, posEnabled: boolean): Partial<CreateMenuInput['menu']> {
+function toPriceInput(item: QuickMenuFormItem, posEnabled: boolean): Partial<CreateMenuInput['menu']> {
   const {deliveryAvailable, onlinePrice, selfPickupAvailable, selfPickupPrice, offlineAvailable, offlinePrice} = item;
   const hasThreePrices = getComboPromotionMultichannelEnabled();
   if (hasThreePrices) {
@@ -70,7 +70,7 @@ function pricesOf(item: QuickMenuFormItem, posEnabled: boolean): Partial<CreateM
 }
 
 /** If the form has prices for delivery, self-pickup and dine-in, the sales channels get the delivery price. */
-function channelsOf({multiChannels, deliveryAvailable, onlinePrice}: QuickMenuFormItem) {
+function toChannelInput({multiChannels, deliveryAvailable, onlinePrice}: QuickMenuFormItem) {
   const hasThreePrices = getComboPromotionMultichannelEnabled();
   return multiChannels.map(({multiChannelId = '', currentPrice, active}) => ({
     id: multiChannelId,
@@ -88,9 +88,9 @@ export const mapAddQuickMenus = (
   quickMenuItems.map(item => {
     const primary = sanitizeName(item.primaryDescription.value);
     return {
-      channels: posEnabled ? channelsOf(item) : [],
+      channels: posEnabled ? toChannelInput(item) : [],
       menu: {
-        ...pricesOf(item, posEnabled),
+        ...toPriceInput(item, posEnabled),
         description: {primary, thai: primary, english: sanitizeName(item.englishDescription.value)},
         hideFromKelvra: false,
         menuGroupIds: menuGroupIds.value,
@@ -110,25 +110,25 @@ function findOnlineFault({value}: Field<string>): string | undefined {
   return Number(value) === 0 ? t('addQuickMenu.formError.price') : undefined;
 }
 
-function markThreePrices(item: QuickMenuFormItem): QuickMenuFormItem {
+function checkThreePrices(item: QuickMenuFormItem): QuickMenuFormItem {
   const {onlinePrice, offlinePrice, deliveryAvailable, selfPickupAvailable, offlineAvailable} = item;
   const isSold = deliveryAvailable || selfPickupAvailable || offlineAvailable;
   const onlineFault = isSold ? findOnlineFault(onlinePrice) : t('menu.errorSalesChannel');
-  const isOfflineFree = offlinePrice.value !== '' && toNumber(offlinePrice.value) === 0;
-  if (!onlineFault && !isOfflineFree) return item;
+  const isOfflinePriceWrong = offlinePrice.value !== '' && toNumber(offlinePrice.value) === 0;
+  if (!onlineFault && !isOfflinePriceWrong) return item;
   return {
     ...item,
     onlinePrice: {...onlinePrice, errorMessage: onlineFault},
-    offlinePrice: {...offlinePrice, errorMessage: isOfflineFree ? t('error.validation') : undefined},
+    offlinePrice: {...offlinePrice, errorMessage: isOfflinePriceWrong ? t('error.validation') : undefined},
   };
 }
 
-function markOnlinePrice(item: QuickMenuFormItem): QuickMenuFormItem {
+function checkOnlinePrice(item: QuickMenuFormItem): QuickMenuFormItem {
   const errorMessage = findOnlineFault(item.onlinePrice);
   return errorMessage ? {...item, onlinePrice: {...item.onlinePrice, errorMessage}} : item;
 }
 
-function markChannelPrices(item: QuickMenuFormItem): QuickMenuFormItem {
+function checkChannelPrices(item: QuickMenuFormItem): QuickMenuFormItem {
   const {multiChannels, customMultiChannels} = item;
   const hasNoPrice = ({active, currentPrice}: MenuMultiChannelPrice) => active && toNumber(currentPrice) === 0;
   if (![...multiChannels, ...customMultiChannels].some(hasNoPrice)) return item;
@@ -144,8 +144,8 @@ function markChannelPrices(item: QuickMenuFormItem): QuickMenuFormItem {
 /** Returns the item with an error message at each wrong price, or the same item if all are right. */
 function checkItem(item: QuickMenuFormItem, posEnabled: boolean): QuickMenuFormItem {
   const hasThreePrices = getComboPromotionMultichannelEnabled();
-  if (hasThreePrices) return markThreePrices(item);
-  return posEnabled ? markChannelPrices(item) : markOnlinePrice(item);
+  if (hasThreePrices) return checkThreePrices(item);
+  return posEnabled ? checkChannelPrices(item) : checkOnlinePrice(item);
 }
 
 /** Returns the fields of the form with error messages, or undefined if all input is valid. */

@@ -21,7 +21,7 @@ import {findFaults, mapAddQuickMenus} from './quickMenu';
 // items of a request together count as one record here: a batch.
 
 type Batch = {id: string; items: LoadedMenuItem[]};
-type Request = {data: CreateMenuInput[]};
+type CreateRequest = {data: CreateMenuInput[]};
 
 const toBatch = (items: LoadedMenuItem[]): Batch => ({id: items.map(({id}) => id).join(), items});
 
@@ -29,7 +29,7 @@ const hasSameName = ({menu}: CreateMenuInput, {name}: LoadedMenuItem) => menu.na
 
 /** Returns a batch for each request: the items on the server that have the names from this request. */
 const readBatches =
-  (restaurantId: number, requests: Request[]): AppThunk<Promise<Batch[]>> =>
+  (restaurantId: number, requests: CreateRequest[]): AppThunk<Promise<Batch[]>> =>
   async dispatch => {
     const menus = requests.flatMap(({data}) => data.map(({menu}) => menu));
     const groupIds = menus.flatMap(({menuGroupIds}) => (menuGroupIds ?? []).map(String));
@@ -38,11 +38,8 @@ const readBatches =
     return requests.map(({data}) => toBatch(found.filter(item => data.some(input => hasSameName(input, item)))));
   };
 
-/**
- * Returns `input` with the price, the groups and the partner's item from `item`. If the result equals `input`, this
- * input has created the item.
- */
-function withValuesOf(item: LoadedMenuItem, input: CreateMenuInput, restaurantId: number): CreateMenuInput {
+/** Returns the input that would create `item`. Only the price, the groups and the partner's item aren't from `input`. */
+function toCreatingInput(item: LoadedMenuItem, input: CreateMenuInput, restaurantId: number): CreateMenuInput {
   const {price, partnerMenuItemId} = item;
   const {menu} = input;
   // The order of the groups doesn't matter.
@@ -51,8 +48,21 @@ function withValuesOf(item: LoadedMenuItem, input: CreateMenuInput, restaurantId
   return {...input, menu: {...menu, restaurantId, partnerMenuItemId, price: price?.exact, menuGroupIds}};
 }
 
+/** Equals no request that a form has sent, since forms send at least one item. */
+const noRequest: CreateRequest = {data: []};
+
+/** Returns the request that would create the batch. If the result equals `request`, `request` has created the batch. */
+function toCreatingRequest({items}: Batch, {data}: CreateRequest, restaurantId: number): CreateRequest {
+  const inputs = data.flatMap(input => {
+    const item = items.find(candidate => hasSameName(input, candidate));
+    return item ? toCreatingInput(item, input, restaurantId) : [];
+  });
+  const hasOtherItems = inputs.length !== items.length;
+  return hasOtherItems ? noRequest : {data: inputs};
+}
+
 /**
- * Saves the items of the form. Those in `created`, which an earlier try has created, are updated, or deleted if the
+ * Saves the items of the form. Those in `createdBefore`, which an earlier try has created, are updated, or deleted if the
  * form no longer has them.
  */
 const saveItems =
@@ -60,21 +70,23 @@ const saveItems =
     restaurantId: number,
     userId: number,
     data: CreateMenuInput[],
-    created: LoadedMenuItem[],
+    createdBefore: LoadedMenuItem[],
   ): AppThunk<Promise<Batch>> =>
   async dispatch => {
-    const findCreated = (input: CreateMenuInput) => created.find(item => hasSameName(input, item));
+    const findCreated = (input: CreateMenuInput) => createdBefore.find(item => hasSameName(input, item));
     const missing = data.filter(input => !findCreated(input));
+    const removed = createdBefore.filter(item => !data.some(input => hasSameName(input, item)));
     // The missing items first: if the server refuses them, nothing else changes.
     const response =
       missing.length > 0 ? await dispatch(actionsMenu.createQuickMenuItems({userId, data: missing})) : {data: []};
     const updated = await Promise.all(
-      data.flatMap(({menu, channels}) => {
-        const id = findCreated({menu})?.id;
-        return id ? dispatch(actionsMenu.updateMenu({userId, menu: {...menu, id}, channels})) : [];
+      data.flatMap(input => {
+        const item = findCreated(input);
+        if (!item) return [];
+        const {menu, channels} = input;
+        return dispatch(actionsMenu.updateMenu({userId, menu: {...menu, id: item.id}, channels}));
       }),
     );
-    const removed = created.filter(item => !data.some(input => hasSameName(input, item)));
     await Promise.all(removed.map(({id}) => dispatch(actionsMenu.deleteMenuItem({id, restaurantId}))));
     return toBatch([...updated, ...response.data.flatMap(({menu}) => menu ?? [])]);
   };
@@ -88,16 +100,7 @@ const createItemsOnce = (formId: string, restaurantId: number, userId: number, d
     formId,
     read: requests => readBatches(restaurantId, requests),
     edited: {data},
-    toRequest: ({items}: Batch, request: Request) => {
-      const inputs = request.data.flatMap(input => {
-        const item = items.find(candidate => hasSameName(input, candidate));
-        return item ? withValuesOf(item, input, restaurantId) : [];
-      });
-      const hasOtherItems = inputs.length !== items.length;
-      // An empty result never equals `request`. So if the batch has other items, it doesn't count as created by
-      // `request`.
-      return {data: hasOtherItems ? [] : inputs};
-    },
+    toRequest: (batch: Batch, request: CreateRequest) => toCreatingRequest(batch, request, restaurantId),
     save: created => saveItems(restaurantId, userId, data, created?.items ?? []),
   });
 

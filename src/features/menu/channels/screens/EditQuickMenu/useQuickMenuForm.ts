@@ -71,7 +71,7 @@ export function useQuickMenuForm(quickMenus: PartnerItem[], shop: Business) {
   const isFilled = filled?.quickMenus === quickMenus;
   const serialize = (input: EditQuickMenuPage) =>
     mapAddQuickMenus(input, 0, shop.posEnabled).map(serializeItemInput).join();
-  const quickMenuItems = quickMenus.map(quickMenu => toFormItem(quickMenu, filled?.channels));
-  const emptyForm = {...form, quickMenuItems, menuGroupIds: {value: []}};
-  return {retry, hasFailed, isFilled, isChanged: isFilled && serialize(form) !== serialize(emptyForm)};
+  const untouchedItems = quickMenus.map(quickMenu => toFormItem(quickMenu, filled?.channels));
+  const untouchedForm = {...form, quickMenuItems: untouchedItems, menuGroupIds: {value: []}};
+  return {retry, hasFailed, isFilled, isChanged: isFilled && serialize(form) !== serialize(untouchedForm)};
 }

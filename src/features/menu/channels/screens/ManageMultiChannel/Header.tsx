@@ -90,7 +90,7 @@ function DeleteButton({name, onDelete}: {name: string; onDelete: () => void}) {
 }
 
 /** A new item starts at its delivery price. */
-function toRow(menuItem: LoadedMenuItem): ChannelItem {
+function toAddedItem(menuItem: LoadedMenuItem): ChannelItem {
   const {channel, menu} = mapMenuOfMultiChannel({menuItem});
   return {channel: {...channel, channelPrice: menuItem.price?.exact ?? 0}, menu};
 }
@@ -98,18 +98,18 @@ function toRow(menuItem: LoadedMenuItem): ChannelItem {
 function PickButton({items, restaurantId}: {items?: ChannelItem[]; restaurantId: number}) {
   const dispatch = useAppDispatch();
   /** All items that the form had so far. If staff remove one and add it again, it gets its price back. */
-  const [lastRows, setLastRows] = useState<ChannelItem[]>([]);
+  const [earlierItems, setEarlierItems] = useState<ChannelItem[]>([]);
   const pick = () => {
     if (!items) return;
-    const rows = [...items, ...lastRows.filter(({menu}) => !items.some(item => item.menu.id === menu.id))];
-    setLastRows(rows);
+    const knownItems = [...items, ...earlierItems.filter(({menu}) => !items.some(item => item.menu.id === menu.id))];
+    setEarlierItems(knownItems);
     navigate('selectMultipleMenu', {
       businessId: restaurantId,
       menuIds: items.map(({menu}) => menu.id),
       onSave: (ids: string[], menuItems: LoadedMenuItem[]) => {
         const menuPrices = ids.flatMap(id => {
           const menuItem = findMenuItemById(menuItems, id);
-          return rows.find(({menu}) => menu.id === id) ?? (menuItem ? toRow(menuItem) : []);
+          return knownItems.find(({menu}) => menu.id === id) ?? (menuItem ? toAddedItem(menuItem) : []);
         });
         dispatch(eventManageMultiChannelPage.setManageMultiChannelPage({menuPrices}));
         return true;

@@ -40,16 +40,21 @@ function PriceForm({channel, pending}: FormProps) {
   const dispatch = useAppDispatch();
   const guard = useRef<BackGuardHandle>(null);
   const {restaurantId, name, menus} = channel ?? pending;
-  const {items, storedItems, state, retry, isChanged} = useChannelItems(channel, menus);
+  const {items, serverItems, state, retry, isChanged} = useChannelItems(channel, menus);
   const isLoaded = state === 'loaded';
   const createdChannel = useAppSelector(({ui}) => ui.createMultiChannelPage.createdChannel);
 
   const [waitFor, giveUp] = useCancellableWait();
+  const createChannel = async (form: PendingChannel) => {
+    const created = await dispatch(saveChannel(form, waitFor, createdChannel));
+    if (created) dispatch(eventCreateMultiChannelPage.setCreateMultiChannelPage({createdChannel: created}));
+    return created;
+  };
   const [save, isSaving] = useOneAtATime(async () => {
-    const saved = channel ?? (await dispatch(saveChannel(pending, waitFor, createdChannel)));
-    if (!saved) return;
-    if (pending) dispatch(eventCreateMultiChannelPage.setCreateMultiChannelPage({createdChannel: saved}));
-    if (!(await dispatch(saveChannelItems(saved.id, restaurantId, items, storedItems)))) return;
+    const savedChannel = channel ?? (await createChannel(pending));
+    if (!savedChannel) return;
+    const areItemsSaved = await dispatch(saveChannelItems(savedChannel.id, restaurantId, items, serverItems));
+    if (!areItemsSaved) return;
     if (channel) guard.current?.back();
     else runWithoutUnsavedCheck(() => guard.current?.navigate('multiChannel'));
   });
@@ -63,8 +68,10 @@ function PriceForm({channel, pending}: FormProps) {
     else if (state === 'failed') retry();
   };
   // The list reloads after a failed save of the name. Then it is newer than the route params.
-  const listed = useAppSelector(({multiChannel}) => multiChannel.value?.items?.find(({id}) => id === channel?.id));
-  const openName = () => navigate('createMultiChannel', {multiChannel: listed ?? channel});
+  const listedChannel = useAppSelector(({multiChannel}) =>
+    multiChannel.value?.items?.find(({id}) => id === channel?.id),
+  );
+  const openName = () => navigate('createMultiChannel', {multiChannel: listedChannel ?? channel});
   const mayRename = channel?.type !== MultiChannelType.Roamly;
   return (
     <CustomSafeAreaView style={styles.page} testID="manageMultiChannel_page">

@@ -44,7 +44,7 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
   return {
     items,
     // On the server, a new channel has no items yet.
-    storedItems: channel ? openedItems : noItems,
+    serverItems: channel ? openedItems : noItems,
     state,
     retry: () => setState('loading'),
     isChanged: state === 'loaded' && !hasEqualContent(items, openedItems),

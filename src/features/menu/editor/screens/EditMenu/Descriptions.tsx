@@ -12,7 +12,7 @@ import {Section} from './Section';
 /** The description of the item in Thai and English. */
 export function Descriptions() {
   const change = useChangeItemForm();
-  const isTranslated = useExpatTranslationEnabled();
+  const isTranslationOn = useExpatTranslationEnabled();
   const {primaryDescription, englishDescription, isComboMenu, isBundleMenu, isMartPharmacy, params} = useItemFormFields(
     'primaryDescription',
     'englishDescription',
@@ -23,8 +23,8 @@ export function Descriptions() {
   );
   const item = params?.item;
   const isLocked = isComboMenu || isBundleMenu || isMartPharmacy;
-  const isAutomatic =
-    isTranslated &&
+  const isEnglishAutomatic =
+    isTranslationOn &&
     item?.description?.primary === primaryDescription.value &&
     item.descriptionAutoTranslate?.english === englishDescription.value;
 
@@ -32,7 +32,7 @@ export function Descriptions() {
   const englishByText = useRef(new Map<string, string>());
   const changePrimary = (value: string) => {
     englishByText.current.set(primaryDescription.value, englishDescription.value);
-    const english = isTranslated && {englishDescription: {value: englishByText.current.get(value) ?? ''}};
+    const english = isTranslationOn && {englishDescription: {value: englishByText.current.get(value) ?? ''}};
     change({primaryDescription: {value}, thaiDescription: {value}, ...english});
   };
   return (
@@ -53,7 +53,7 @@ export function Descriptions() {
           value={englishDescription.value}
         />
       </View>
-      {isAutomatic && <AutoTranslate title={t('expat.autoTranslateInfo.title')} />}
+      {isEnglishAutomatic && <AutoTranslate title={t('expat.autoTranslateInfo.title')} />}
     </Section>
   );
 }

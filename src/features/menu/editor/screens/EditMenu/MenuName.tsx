@@ -61,7 +61,7 @@ export function MenuName({openedForm, restaurantId}: Props) {
   const change = useChangeItemForm();
   const dispatch = useAppDispatch();
   const isMart = useIsMart();
-  const isTranslated = useExpatTranslationEnabled();
+  const isTranslationOn = useExpatTranslationEnabled();
   const {quickMenus, searchQuickMenus, clearQuickMenus} = useQuickMenuSearch(restaurantId);
   const [searchPhotos, cancelPhotoSearch] = useAfterTyping(text => void dispatch(searchItemPhotos(text)), 500);
   const [isHelpOpen, setIsHelpOpen] = useState(false);
@@ -95,10 +95,8 @@ export function MenuName({openedForm, restaurantId}: Props) {
     $onClearText: () => clearName(key),
     stored: openedForm[key].value,
   });
-  const renderThaiName = (label: string) => (
-    <NameField {...getFieldProps('thaiName')} $label={label} testID="editMenu_thaiName" value={thaiName.value} />
-  );
-  const helpButton = name === '' && {
+  const example = {$hintMessage: t('martMenu.menuExample'), $hintMessageNumberOfLines: 1};
+  const helpButton = {
     $endIcon: <Icon name="InfoCircle" width={20} height={20} color={Orange[600]} />,
     $endIconLabel: t('martMenu.suggestion.title'),
     $onPressEndIcon: () => setIsHelpOpen(!isHelpOpen),
@@ -109,30 +107,22 @@ export function MenuName({openedForm, restaurantId}: Props) {
     $label: title,
     testID: 'editMenu_name',
     value: name,
-    ...(isMart && {
-      $hintMessage: t('martMenu.menuExample'),
-      $hintMessageNumberOfLines: 1,
-      ...helpButton,
-    }),
+    ...(isMart && example),
+    ...(isMart && name === '' && helpButton),
   };
+  const thaiLabel = isTranslationOn ? t('field_lang.thai') : `${title} ${t('field_lang.thai')}`;
+  const thaiField = !isPartnerMenu && (
+    <NameField {...getFieldProps('thaiName')} $label={thaiLabel} testID="editMenu_thaiName" value={thaiName.value} />
+  );
   const suggestions = <PartnerSuggestion keyword={name} presetMenu={quickMenus} />;
   return (
     <View style={styles.above}>
       <Section title={title}>
         {isMart && <AppText color={Gray[550]}>{t('martMenu.menuNameDescription')}</AppText>}
-        {isTranslated ? (
-          <TranslatedNames primary={primary} storedEnglish={openedForm.englishName.value}>
-            {suggestions}
-            {!isPartnerMenu && renderThaiName(t('field_lang.thai'))}
-          </TranslatedNames>
+        {isTranslationOn ? (
+          <TranslatedNames {...{primary, suggestions, thaiField}} storedEnglish={openedForm.englishName.value} />
         ) : (
-          <PlainNames
-            english={getFieldProps('englishName')}
-            primary={primary}
-            suggestions={suggestions}
-            thai={!isPartnerMenu && renderThaiName(`${title} ${t('field_lang.thai')}`)}
-            title={title}
-          />
+          <PlainNames {...{primary, suggestions, thaiField, title}} english={getFieldProps('englishName')} />
         )}
       </Section>
       <MenuNameSuggestion isVisible={isMart && isHelpOpen} onPress={() => setIsHelpOpen(false)} style={styles.help} />
@@ -156,14 +146,14 @@ const NameField = ({value, stored, ...rest}: NameFieldProps) => (
   />
 );
 
-type TranslatedProps = {primary: NameFieldProps; storedEnglish: string; children: React.ReactNode};
+type NamesProps = {primary: NameFieldProps; suggestions: React.ReactNode; thaiField: React.ReactNode};
 
 /**
  * The names in shops with translations. The platform translates the name when its field loses the focus, and staff can
  * change the English name on another screen.
  */
-function TranslatedNames({primary, storedEnglish, children}: TranslatedProps) {
-  const field = useRef<TextInput>(null);
+function TranslatedNames({primary, suggestions, thaiField, storedEnglish}: NamesProps & {storedEnglish: string}) {
+  const nameField = useRef<TextInput>(null);
   const change = useChangeItemForm();
   const [translate, isTranslating] = useItemTranslation();
   const {isPartnerMenu, isBundleMenu, ...form} = useItemFormFields(
@@ -176,25 +166,29 @@ function TranslatedNames({primary, storedEnglish, children}: TranslatedProps) {
   );
   const {englishName, autoEnglishName, previousPrimaryName} = form;
   const name = primary.value;
-  const [needsTranslation] = useState(name !== '' && autoEnglishName === '');
+  const [lacksTranslationOnOpen] = useState(name !== '' && autoEnglishName === '');
   const translateOnOpen = useEffectEvent(translate);
   useEffect(() => {
-    if (needsTranslation) translateOnOpen();
-  }, [needsTranslation]);
+    if (lacksTranslationOnOpen) translateOnOpen();
+  }, [lacksTranslationOnOpen]);
 
   const finishName = () => {
-    const names = matchEnglishToName({...form, primaryName: {value: name}});
-    change(names);
-    if (name !== '' && names.autoEnglishName === '') translate();
+    const matched = matchEnglishToName({...form, primaryName: {value: name}});
+    change(matched);
+    if (name !== '' && matched.autoEnglishName === '') translate();
+  };
+  const blurName = () => {
+    if (nameField.current?.isFocused()) nameField.current.blur();
   };
   return (
     <>
-      <NameField {...primary} ref={field} onBlur={finishName} />
-      {children}
+      <NameField {...primary} ref={nameField} onBlur={finishName} />
+      {suggestions}
+      {thaiField}
       <View style={styles.wide}>
         <OtherLanguageButton
           disabled={name !== previousPrimaryName}
-          hideKeyboardCallback={() => field.current?.isFocused() && field.current.blur()}
+          hideKeyboardCallback={blurName}
           loading={isTranslating}
           onPress={() =>
             navigate('otherLanguagesName', {
@@ -216,15 +210,9 @@ function TranslatedNames({primary, storedEnglish, children}: TranslatedProps) {
   );
 }
 
-type PlainProps = {
-  primary: NameFieldProps;
-  suggestions: React.ReactNode;
-  thai: React.ReactNode;
-  english: Omit<NameFieldProps, 'value'>;
-  title: string;
-};
+type PlainProps = NamesProps & {english: Omit<NameFieldProps, 'value'>; title: string};
 
-function PlainNames({primary, suggestions, thai, english, title}: PlainProps) {
+function PlainNames({primary, suggestions, thaiField, english, title}: PlainProps) {
   const {thaiName, englishName, isPartnerMenu} = useItemFormFields('thaiName', 'englishName', 'isPartnerMenu');
   const [isOpened, setIsOpened] = useState(false);
   const showsOtherLanguages = isOpened || isPartnerMenu || thaiName.value !== '' || englishName.value !== '';
@@ -234,7 +222,7 @@ function PlainNames({primary, suggestions, thai, english, title}: PlainProps) {
       {suggestions}
       {showsOtherLanguages ? (
         <>
-          {thai}
+          {thaiField}
           <NameField
             {...english}
             $label={`${title} ${t('field_lang.english')}`}

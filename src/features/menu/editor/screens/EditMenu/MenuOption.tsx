@@ -52,8 +52,8 @@ type ListProps = {
   onRemove?: (option: Option) => void;
 };
 
-const MenuProperty = ({properties, onRemove}: ListProps) =>
-  properties.map(option => (
+const MenuProperty = ({properties: options, onRemove}: ListProps) =>
+  options.map(option => (
     <View key={option.id} style={styles.option}>
       <View style={styles.row}>
         <AppText fontWeight="Bold" style={styles.name}>

@@ -12,8 +12,8 @@ import {Frame, Gray, Radius, Space} from '@/ui/tokens';
 type Props = {presetMenu: PartnerItem[]; keyword: string};
 
 /** Suggests quick menus that match the typed name. */
-export function PartnerSuggestion({presetMenu, keyword}: Props) {
-  if (presetMenu.length === 0) return null;
+export function PartnerSuggestion({presetMenu: quickMenus, keyword}: Props) {
+  if (quickMenus.length === 0) return null;
   const openEditor = (item: PartnerItem) => {
     const c = {presetCokeKeyword: keyword, presetCokeClick: item.name.primary};
     customTrackEvent({ec: 'presetCokeNextButton', ea: EVENT_ACTION.click, c});
@@ -25,7 +25,7 @@ export function PartnerSuggestion({presetMenu, keyword}: Props) {
         {t('menu.presetCoke.title')}
       </AppText>
       <ScrollView keyboardShouldPersistTaps="always" nestedScrollEnabled>
-        {presetMenu.map(item => (
+        {quickMenus.map(item => (
           <PartnerSuggestionItem key={item.id} item={item} onPress={openEditor} />
         ))}
       </ScrollView>

@@ -16,6 +16,10 @@ type Props = {
 /** True for the channel of Roamly, the delivery service, if the item is sold there. */
 const isOnRoamly = ({type, active}: MenuMultiChannelPrice) => active && type === MultiChannelType.Roamly;
 
+/** True if staff have entered another price than the opened one. */
+const isNewPrice = (price: string, openedPrice: string | undefined) =>
+  Number(price) > 0 && Number(price) !== Number(openedPrice);
+
 /**
  * The prices of the item. Its delivery price must equal its price on the Roamly channel. The form shows one of them,
  * and changes the other one with it.
@@ -32,7 +36,7 @@ export function Pricing({openedForm, restaurantId, posEnabled}: Props) {
     <>
       <MultiChannelDescriptionModal onClose={() => explain(false)} visible={visibleMultiChannelDescriptionModal} />
       {posEnabled && !isComboMenu && !isBundleMenu ? (
-        <OwnChannelPrices explain={() => explain(true)} openedForm={openedForm} restaurantId={restaurantId} />
+        <PriceForEachChannel explain={() => explain(true)} openedForm={openedForm} restaurantId={restaurantId} />
       ) : (
         <ThreePrices explain={() => explain(true)} openedForm={openedForm} />
       )}
@@ -42,7 +46,7 @@ export function Pricing({openedForm, restaurantId, posEnabled}: Props) {
 
 type PartProps = Pick<Props, 'openedForm'> & {explain: () => void};
 
-function OwnChannelPrices({explain, openedForm, restaurantId}: PartProps & Pick<Props, 'restaurantId'>) {
+function PriceForEachChannel({explain, openedForm, restaurantId}: PartProps & Pick<Props, 'restaurantId'>) {
   const change = useChangeItemForm();
   const {menuMultiChannelPrices, storeFrontChannelPrice} = useItemFormFields(
     'menuMultiChannelPrices',
@@ -53,8 +57,8 @@ function OwnChannelPrices({explain, openedForm, restaurantId}: PartProps & Pick<
     const openedRoamlyPrice = openedForm.menuMultiChannelPrices.find(isOnRoamly)?.currentPrice;
     // If staff haven't changed the Roamly price, the delivery price stays as on the server, even if the two differ
     // there.
-    const isChanged = Number(roamlyPrice) > 0 && Number(roamlyPrice) !== Number(openedRoamlyPrice);
-    const onlinePrice = isChanged ? {value: roamlyPrice} : openedForm.onlinePrice;
+    const isRoamlyPriceNew = isNewPrice(roamlyPrice, openedRoamlyPrice);
+    const onlinePrice = isRoamlyPriceNew ? {value: roamlyPrice} : openedForm.onlinePrice;
     change({menuMultiChannelPrices: prices, onlinePrice});
   };
   return (
@@ -83,9 +87,9 @@ function ThreePrices({explain, openedForm}: PartProps) {
   );
   const changePrice = (changed: Partial<EditMenuPage>) => {
     const onlinePrice = (changed.onlinePrice ?? form.onlinePrice).value;
-    const isChanged = Number(onlinePrice) > 0 && Number(onlinePrice) !== Number(openedForm.onlinePrice.value);
+    const isOnlinePriceNew = isNewPrice(onlinePrice, openedForm.onlinePrice.value);
     const menuMultiChannelPrices = openedForm.menuMultiChannelPrices.map(channel =>
-      isChanged && isOnRoamly(channel) ? {...channel, currentPrice: onlinePrice} : channel,
+      isOnlinePriceNew && isOnRoamly(channel) ? {...channel, currentPrice: onlinePrice} : channel,
     );
     change({...changed, menuMultiChannelPrices});
   };

@@ -18,14 +18,14 @@ import {Section} from './Section';
 /** The size of a grocery item, such as 6 x 1.5 litres. */
 export function ProductUnit({restaurantId}: {restaurantId: number}) {
   const dispatch = useAppDispatch();
-  const isOn = isVersionAllowed(String(useRemoteConfigValue('martUnitAllowVersion')));
+  const isFeatureOn = isVersionAllowed(String(useRemoteConfigValue('martUnitAllowVersion')));
   const isMart = useIsMart();
   const {unit} = useItemFormFields('unit');
   const [openUnits, isLoading] = useOneAtATime(async () => {
     await failIfPageChanges(() => dispatch(actionsMenu.getMenuUnitInfo(restaurantId)));
     navigate('addMartProductUnit');
   });
-  if (!isMart || !isOn) return null;
+  if (!isMart || !isFeatureOn) return null;
   return (
     <Section title={t('menu.menu_unit')} errorMessage={unit.errorMessage}>
       <Spinner visible={isLoading} />
