@@ -1,14 +1,15 @@
 import type {CoreMenuItemInMultiChannelFragment} from '@/services/graphql/types.generated';
 import type {LoadedMenuItem} from '@/shared/menu/state/menu';
 
-/** A menu item at the price of a sales channel. */
+/** A menu item with its price on a sales channel. `menuId`: the id of the item. */
 export type ChannelItem = CoreMenuItemInMultiChannelFragment;
 
 type MenuItem = Pick<LoadedMenuItem, 'id' | 'name' | 'offlinePrice' | 'price' | 'image'>;
 
 /**
- * Returns a menu item with its price on a sales channel. `stored`: the item on the channel, whose values come before
- * those of `menuItem`. An item that is new on the channel gets its store front price, or else its delivery price.
+ * Returns a menu item with its price on a sales channel.
+ * - `stored`: the item as the channel has it. Its values are preferred to those of `menuItem`.
+ * - Without it, the item is new there, and gets its store front price, or else its delivery price.
  */
 export function mapMenuOfMultiChannel({
   stored,

@@ -11,8 +11,10 @@ import type {EditMenuPage} from './state/editMenuPage';
 function getEnglishName(form: EditMenuPage): string {
   const isTranslationOn = getExpatTranslationEnabled();
   if (!isTranslationOn) return form.englishName.value;
+  // Staff can't rename a partner's item.
   if (form.isPartnerMenu) return form.params?.item?.name.english ?? '';
   const isTranslatedCombo = form.isComboMenu && getExpatTranslationCokeMenuEnabled();
+  // The name of a combo is also sent if it is the platform's translation.
   if (isTranslatedCombo) return matchEnglishToName(form).englishName.value;
   return getTypedEnglish(form);
 }

@@ -1,4 +1,4 @@
-/** The kind of record whose name is translated. */
+/** The kind of record whose name is translated. `Menu`: an item. `OptionProperty`: a choice of an option. */
 export enum MenuLanguagesKind {
   Menu,
   MenuGroup,

@@ -7,8 +7,10 @@ import {isValidName, validateHalfHalf} from '@/shared/menu/names';
  */
 export function nameFault(name: string | null | undefined, stored?: string): string | undefined {
   if (!name || name === stored) return undefined;
+  // Names of government programmes are forbidden.
   const hasForbiddenWord = validateHalfHalf(name);
   if (hasForbiddenWord) return t('menugroup.alertHalfHalfName');
+  // Saving removes these characters.
   const ignoresZeroWidth = true;
   return isValidName(name, ignoresZeroWidth) ? undefined : t('error.special_character');
 }

@@ -89,6 +89,7 @@ export function ChannelPrices({
 
 type ItemProps = Pick<Props, 'prices' | 'onChange' | 'testID'> & {channel: MultiChannel};
 
+/** The row of a sales channel. */
 function ChannelItem({channel: {id, name, type}, prices, onChange, testID}: ItemProps) {
   const dispatch = useAppDispatch();
   const price = prices.find(({multiChannelId}) => multiChannelId === id);

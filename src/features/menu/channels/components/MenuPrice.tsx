@@ -69,6 +69,7 @@ export function MenuPrice({errorMessage, explain, ...formProps}: Props) {
   );
 }
 
+/** This price stays editable without delivery, since it is the default for the other two. */
 const OnlinePrice = ({form: {deliveryAvailable, onlinePrice}, onChangePrice, onToggle, testID}: FormProps) => (
   <PriceRow
     isSold={deliveryAvailable}

@@ -3,8 +3,8 @@ import {useEffect, useEffectEvent} from 'react';
 import {useBackTo} from '@/ui/useBackTo';
 
 /**
- * Replaces a form that a deep link has opened without params. Goes to the screen where staff choose a sales channel or
- * quick menus.
+ * Rendered instead of a form that a deep link has opened without params. Goes to the screen where staff choose a sales
+ * channel or quick menus.
  */
 export function RedirectTo({name}: {name: 'multiChannel' | 'addQuickMenu'}) {
   const redirect = useEffectEvent(useBackTo(name));

@@ -38,8 +38,8 @@ async function loadPage(userId: number, restaurantId: number, token?: string) {
 }
 
 /**
- * Returns the items of a channel, after they were saved with the prices in `sentItems`. Their names and photos come from
- * the channel's previous items, or else from the menu.
+ * Returns the items of a channel after `sentItems` were saved. Their names and photos come from the channel's previous
+ * items, or else from the menu.
  */
 function toSavedItems(
   sentItems: UpdateMenusOfMultiChannelInput['menus'],
@@ -58,6 +58,7 @@ function toSavedItems(
 
 /** Load and change the sales channels of a shop. Each channel has its own items and prices. */
 export const actionsMultiChannel = {
+  /** Loads the first page of channels, without their items. */
   getMultiChannel:
     (restaurantId: number): AppThunk<Promise<ChannelPage>> =>
     async (dispatch, getState) => {
@@ -134,6 +135,7 @@ export const actionsMultiChannel = {
       return {multiChannel: channel};
     },
 
+  /** `type`: a value of `PHOTO_UPLOAD_TYPE`. */
   uploadImage: (uri: string, type: string, businessId?: number): AppThunk<Promise<SentPhoto>> =>
     actionsMenu.uploadImage(uri, type, undefined, businessId),
 

@@ -37,7 +37,7 @@ const createChannel =
     return multiChannel ?? undefined;
   };
 
-/** Changes a channel. The name and the photo are sent as they are on the server now, unless staff have changed them. */
+/** Changes a channel. What staff haven't changed is sent as it is on the server now. */
 const changeChannel =
   (formId: string, input: MultiChannelInput, channel: MultiChannel): AppThunk<Promise<MultiChannel | undefined>> =>
   async dispatch => {
@@ -63,8 +63,8 @@ const createChannelOnce = ({formId, restaurantId, name, imageUrl}: ChannelForm, 
     formId,
     read: () => actionsMultiChannel.readMultiChannels(restaurantId),
     edited: {restaurantId, name},
-    // Undefined if the upload has failed: the channel is then created without a photo. If the response gets lost, and
-    // the user saves again, the photo counts as changed, and is added to the created channel.
+    // Undefined if the upload has failed. If this try creates the channel, but the response gets lost, the next try can
+    // then add the photo.
     photo: input.photoId && imageUrl,
     toRequest: (record: MultiChannel) => ({restaurantId, name: record.name}),
     save: created => (created ? changeChannel(formId, input, created) : createChannel(input)),
@@ -119,8 +119,8 @@ export const saveChannelItems =
       return {channelId, menus};
     };
     const save = saveMergedChanges({
-      // `saveMergedChanges` remembers earlier tries by this id, and forgets them if `opened` is another object. Each
-      // opening of the form has a new `openedItems` array, so the form can use the channel's id each time.
+      // The form needs no id of its own: `saveMergedChanges` also tells its openings apart by `openedItems`, which is a
+      // new array each time.
       formId: channelId,
       read: async () => (await dispatch(actionsMultiChannel.getMultiChannelById(restaurantId, channelId))).menus,
       opened: openedItems,

@@ -4,7 +4,7 @@ import type {MenuItemUnitFieldsFragment} from '@/services/graphql/types.generate
 
 import {type Field, mergeFields} from '@/store/formFields';
 
-/** The form for the size of a grocery item, such as 6 x 1.5 litres. */
+/** The form for the size of a grocery item. For 6 x 1.5 litres, the count is 6, the size 1.5, and `unit` the litre. */
 export type AddMartUnitPage = {
   unit: Field<MenuItemUnitFieldsFragment | undefined>;
   unitCount: Field<string>;

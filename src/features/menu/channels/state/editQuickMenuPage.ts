@@ -23,6 +23,7 @@ export type QuickMenuFormItem = WaysToSell & {
 export type EditQuickMenuPage = {
   quickMenuItems: QuickMenuFormItem[];
   menuGroupIds: Field<string[]>;
+  /** Whether the explanation of the prices is open. */
   visibleMultiChannelDescriptionModal: boolean;
 };
 

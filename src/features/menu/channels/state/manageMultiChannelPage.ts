@@ -3,7 +3,7 @@ import {createSlice} from '@reduxjs/toolkit';
 import {mergeFields} from '@/store/formFields';
 import type {ChannelItem} from '../channelItem';
 
-/** The form for the items of a sales channel and their prices. */
+/** The form for the items of a sales channel. `menuPrices`: the items, each with its price. */
 export type ManageMultiChannelPage = {menuPrices: ChannelItem[]};
 
 const initialState: ManageMultiChannelPage = {menuPrices: []};

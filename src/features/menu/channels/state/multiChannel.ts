@@ -9,6 +9,7 @@ import type {ResponsePart} from '@/store/responsePart';
 /** A sales channel. `menus`: its items, which are empty until `getMultiChannelById` loads them. */
 export type MultiChannel = ResponsePart<GetMultiChannelByIdQuery, ['my', 'business', 'multiChannel']>;
 
+/** `value`: the channels that are loaded so far. */
 type State = {value?: {items?: MultiChannel[] | null; nextPage?: string | null}; isFetching: boolean};
 
 const initialState: State = {isFetching: false};

@@ -4,6 +4,7 @@ import type {MultiChannelWithoutMenuFragment} from '@/services/graphql/types.gen
 
 import {fieldSetters} from '@/store/fieldSetters';
 
+/** Unused. The slice `multiChannel` has the sales channels. */
 type State = {
   all?: MultiChannelWithoutMenuFragment[];
   value?: MultiChannelWithoutMenuFragment[];
@@ -13,7 +14,6 @@ type State = {
 const initialState: State = {isFetching: false};
 const {set} = fieldSetters<State>();
 
-/** Unused. */
 const slice = createSlice({
   name: 'multiChannelWithoutMenu',
   initialState,

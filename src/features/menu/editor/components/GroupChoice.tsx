@@ -16,7 +16,7 @@ import {Section} from '../screens/EditMenu/Section';
 type Props = {
   groups: MenuGroup[];
   restaurantId: number;
-  /** The ids of the selected groups. */
+  /** The ids of the selected groups. The only error of this field is a missing group. */
   field: Field<string[]>;
   onChange: (field: Field<string[]>) => void;
   isLocked?: boolean;

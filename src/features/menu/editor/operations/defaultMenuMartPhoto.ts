@@ -7,6 +7,7 @@ import {type DefaultPhotoPage, eventDefaultMenuMartPhoto} from '../state/default
 
 let searchCount = 0;
 
+/** Load photos that the platform offers for grocery items. */
 export const actionsDefaultMenuMartPhoto = {
   /** Searches the platform's photos for the name of an item. */
   getPhoto:

@@ -57,6 +57,7 @@ export const sendItemPhoto =
     isEditorClosed: () => boolean,
   ): AppThunk<Promise<void>> =>
   async dispatch => {
+    // The upload needs `isNewest`, and so this object. The real `result` follows below.
     const upload: Upload = {result: Promise.resolve(false), isEditorClosed};
     newestUpload = upload;
     const isNewest = () => newestUpload === upload;
@@ -67,7 +68,7 @@ export const sendItemPhoto =
     upload.result = dispatch(uploadIntoForm(url, restaurantId, reportProgress, isWanted));
     await upload.result;
     reportProgress(1);
-    // After a failed upload, the next save no longer waits, and sends the photo that the form shows.
+    // If the upload has failed, the next save sends the previous photo, which the form still has.
     if (isNewest()) newestUpload = undefined;
   };
 

@@ -22,7 +22,10 @@ import {completeCount, completeSize, savePackSize, toPackSize, toPackSizeForm} f
 
 const {setMartUnitPage, resetMartUnitPage} = actionsAddMartUnitPage;
 
-/** The size of a grocery item, such as 6 x 1.5 litres. The item editor below gets it on saving. */
+/**
+ * The form for the pack size of a grocery item, such as 6 x 1.5 litres. Saving puts the size into the form of the item
+ * editor, which is open below this screen.
+ */
 export default function AddMartProductUnit() {
   const dispatch = useAppDispatch();
   const guard = useRef<BackGuardHandle>(null);

@@ -40,7 +40,7 @@ const examples = [
   },
 ] as const;
 
-/** Explains with examples what a subitem is. */
+/** Explains with examples what a subitem is: a piece in a pack. */
 export const SubItemSheet = ({visible, onDismiss}: {visible: boolean; onDismiss: () => void}) => (
   <ModalBottomSheet scrollsInside visible={visible} onDismiss={onDismiss} testID="addMartProductUnit_subItems">
     <SheetTitle onClose={onDismiss} testID="addMartProductUnit_subItems" text={t(`${texts}.title`)} />

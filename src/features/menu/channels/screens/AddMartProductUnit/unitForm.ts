@@ -6,7 +6,7 @@ import type {AppThunk} from '@/store/types';
 import {actionsEditMenuPage} from '../../../editor/state/editMenuPage';
 import {type AddMartUnitPage, actionsAddMartUnitPage} from '../../state/addMartUnitPage';
 
-/** Returns the form for the saved size of an item. */
+/** Returns the form for the saved pack size of an item, such as 6 x 1.5 litres. */
 export const toPackSizeForm = (unit: MenuItemUnitFieldsFragment): AddMartUnitPage => ({
   unit: {value: {unitId: unit.unitId, name: unit.name, abbrName: unit.abbrName}},
   unitCount: {value: String(unit.unitCount ?? '')},
@@ -16,18 +16,21 @@ export const toPackSizeForm = (unit: MenuItemUnitFieldsFragment): AddMartUnitPag
 /** Returns the typed count, or an empty text if it is below 2. For when the field loses the focus. */
 export const completeCount = (text: string) => (Number(text) > 1 ? text : '');
 
-/** Returns the typed size with two decimals at most. Empty or invalid input becomes "0", and "0" becomes empty. */
+/**
+ * Completes the typed size when its field loses the focus. An exact "0" is cleared. Any other text becomes a number
+ * with two decimals at most, so empty or invalid input becomes "0".
+ */
 export const completeSize = (text: string) =>
   text === '0' ? '' : formatNumber(Math.max(Number(text) || 0, 0), '0[.]00');
 
-/** Returns the size in the form. Numbers that staff haven't typed yet are 0, and the unit may be missing. */
+/** Returns the pack size in the form. Numbers that staff haven't typed yet are 0, and the unit may be missing. */
 export const toPackSize = ({unit, unitCount, unitSize}: AddMartUnitPage, hasSeveral: boolean) => ({
   ...unit.value,
   unitCount: hasSeveral ? Number(unitCount.value) : 1,
   unitSize: Number(unitSize.value),
 });
 
-/** Puts the size into the form of the item editor. If input is missing, marks the fields and returns false. */
+/** Puts the pack size into the form of the item editor. If input is missing, marks the fields and returns false. */
 export const savePackSize =
   (hasSeveral: boolean): AppThunk<boolean> =>
   (dispatch, getState) => {

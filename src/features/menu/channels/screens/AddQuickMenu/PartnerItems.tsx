@@ -16,8 +16,9 @@ import {Column, Gray, Orange, Space} from '@/ui/tokens';
 type Props = {
   partners: Partner[];
   selection: PartnerItem[];
+  /** Also deselects the item. */
   onSelectMenu: (item: PartnerItem) => void;
-  /** Reloads the items of a partner. Must fail if they don't load. */
+  /** Loads the items of a partner. */
   loadItems: (partnerId: string) => Promise<unknown>;
   header: ReactElement;
 };
@@ -58,6 +59,7 @@ export function PartnerItems({partners, selection, onSelectMenu, loadItems, head
 
 type SectionProps = {partner: Partner; isExpanded: boolean; onPress: () => void} & Pick<Props, 'loadItems'>;
 
+/** The header of a section. */
 const SectionItem = ({partner, isExpanded, onPress, loadItems}: SectionProps) => (
   <View style={styles.section}>
     <FoldHeader isOpen={isExpanded} onPress={onPress} testID={`addQuickMenu_partner${partner.id}`}>

@@ -50,6 +50,7 @@ function NameAndPhotoForm({navigation, route}: ScreenProps<Params>) {
   const restaurantId = channel?.restaurantId ?? shop?.businessInformation.id;
   const {name, imageUrl, createdChannel} = useAppSelector(({ui}) => ui.createMultiChannelPage);
   const guard = useRef<BackGuardHandle>(null);
+  // `createdChannel`: the new channel, if the last step has created it, but couldn't save its items. It has the photo.
   const isPhotoChanged = !createdChannel && imageUrl.value !== (channel?.image?.largeUrl ?? '');
   const isChanged = isPhotoChanged || name.value !== ((createdChannel ?? channel)?.name ?? '');
 
@@ -63,6 +64,7 @@ function NameAndPhotoForm({navigation, route}: ScreenProps<Params>) {
 
   /** Keeps the items, and not only their ids, since the store may hold another menu by the next visit to the picker. */
   const [pickedItems, setPickedItems] = useState<LoadedMenuItem[]>([]);
+  /** Opens the last step. Saving the prices there creates the channel. */
   const openPrices = (form: ChannelForm, items: LoadedMenuItem[]) => {
     const menus = items.map(menuItem => mapMenuOfMultiChannel({menuItem}));
     navigate('manageMultiChannel', {createMultiChannelPending: {...form, menus}});
@@ -80,6 +82,7 @@ function NameAndPhotoForm({navigation, route}: ScreenProps<Params>) {
         }
         setPickedItems(items);
         openPrices(form, items);
+        // Unlike `false`, this tells the picker that the selection is saved.
         return undefined;
       },
     });

@@ -52,8 +52,8 @@ type Params = {
 };
 
 /**
- * Clears the name in the editor of a new item, since the quick menu replaces this item. Otherwise that editor would ask
- * whether to discard the name.
+ * Clears the name of a new item in the item editor: staff have chosen a suggested quick menu instead. Otherwise the
+ * item editor would ask whether to discard the name.
  */
 const clearNewItemName = (): AppThunk => (dispatch, getState) => {
   const isExistingItem = Boolean(getState().ui.editMenuPage.params);
@@ -102,6 +102,7 @@ function QuickMenuForm({quickMenus, popTo, shop}: FormProps) {
     track('saveButton');
     const created = await dispatch(saveQuickMenu(id, shop));
     if (!created) return;
+    // If `popTo` is `selectPartnerMenu`, staff choose one of the items there.
     if (popTo === 'comboPromotionForm') dispatch(addToCombo(created, restaurantId));
     if (isUnmounted()) return;
     if (popTo) {
@@ -111,8 +112,8 @@ function QuickMenuForm({quickMenus, popTo, shop}: FormProps) {
     dispatch(clearNewItemName());
     setIsSaved(true);
   });
-  // Leaves in an effect, after the item editor below has rendered without the typed name. Otherwise the item editor
-  // would ask whether to discard the name.
+  // Leaves in an effect: if the item editor has opened this screen, it must first render without the typed name.
+  // Otherwise it would ask whether to discard the name.
   const leave = useEffectEvent(useLeaveScreen({opener: true}));
   useEffect(() => {
     if (isSaved) leave();
@@ -177,7 +178,7 @@ function MenuGroupList({onCreate, restaurantId}: {onCreate: () => void; restaura
   );
 }
 
-/** A deep link that opens the screen again has no items. Then the form keeps the previous ones. */
+/** Keeps the items with which the screen was opened. A deep link can open it again, and has no items. */
 function FormForParams({quickMenuItems, popTo}: Params) {
   const shop = useRestaurant();
   const [opened, setOpened] = useState<{quickMenus: PartnerItem[]; popTo?: string}>({quickMenus: []});

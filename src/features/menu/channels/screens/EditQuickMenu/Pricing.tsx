@@ -17,6 +17,7 @@ type Props = {
   item: QuickMenuFormItem;
   onChange: (change: Partial<QuickMenuFormItem>) => void;
   shop: Business;
+  /** Only used if there is a single price, like `onSubmitPrice`. */
   priceField: Ref<TextInput>;
   onSubmitPrice: () => void;
 };

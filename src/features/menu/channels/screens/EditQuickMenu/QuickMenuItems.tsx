@@ -70,6 +70,7 @@ export function QuickMenuItems({shop}: {shop: Business}) {
   });
 }
 
+/** The header of a quick menu. */
 const QuickMenuHeaderItem = ({item: {photoUrl, primaryName, englishName}}: {item: QuickMenuFormItem}) => (
   <View style={styles.header}>
     <MenuPhoto url={photoUrl} size={64} />

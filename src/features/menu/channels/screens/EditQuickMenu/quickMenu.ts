@@ -10,6 +10,8 @@ import {MultiChannelType} from '../../channelTypes';
 import type {EditQuickMenuPage, QuickMenuFormItem} from '../../state/editQuickMenuPage';
 import type {MultiChannel} from '../../state/multiChannel';
 
+// The form for quick menus. With a feature flag, each item has three prices: for delivery, self-pickup and dine-in.
+
 /** Returns the empty form for a quick menu. `channels`: the sales channels, for shops with a point of sale only. */
 export function toFormItem({id, partnerId, name, image}: PartnerItem, channels?: MultiChannel[]): QuickMenuFormItem {
   const roamly = channels?.find(({type}) => type === MultiChannelType.Roamly);
@@ -69,7 +71,7 @@ function toPriceInput(item: QuickMenuFormItem, posEnabled: boolean): Partial<Cre
   };
 }
 
-/** If the form has prices for delivery, self-pickup and dine-in, the sales channels get the delivery price. */
+/** If the item has three prices, the sales channels get the delivery price. */
 function toChannelInput({multiChannels, deliveryAvailable, onlinePrice}: QuickMenuFormItem) {
   const hasThreePrices = getComboPromotionMultichannelEnabled();
   return multiChannels.map(({multiChannelId = '', currentPrice, active}) => ({
@@ -110,6 +112,7 @@ function findOnlineFault({value}: Field<string>): string | undefined {
   return Number(value) === 0 ? t('addQuickMenu.formError.price') : undefined;
 }
 
+/** Doesn't check the self-pickup price. */
 function checkThreePrices(item: QuickMenuFormItem): QuickMenuFormItem {
   const {onlinePrice, offlinePrice, deliveryAvailable, selfPickupAvailable, offlineAvailable} = item;
   const isSold = deliveryAvailable || selfPickupAvailable || offlineAvailable;

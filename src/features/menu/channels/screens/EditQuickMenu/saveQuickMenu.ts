@@ -27,7 +27,10 @@ const toBatch = (items: LoadedMenuItem[]): Batch => ({id: items.map(({id}) => id
 
 const hasSameName = ({menu}: CreateMenuInput, {name}: LoadedMenuItem) => menu.name.primary === name.primary;
 
-/** Returns a batch for each request: the items on the server that have the names from this request. */
+/**
+ * Returns a batch for each request: the items on the server that have the names from this request. `requests`: the
+ * present one, and those of earlier tries.
+ */
 const readBatches =
   (restaurantId: number, requests: CreateRequest[]): AppThunk<Promise<Batch[]>> =>
   async dispatch => {
@@ -38,7 +41,10 @@ const readBatches =
     return requests.map(({data}) => toBatch(found.filter(item => data.some(input => hasSameName(input, item)))));
   };
 
-/** Returns the input that would create `item`. Only the price, the groups and the partner's item aren't from `input`. */
+/**
+ * Returns the input that would create `item`, to compare it with `input`. Only the price, the groups and the partner's
+ * item matter, so the other fields are copied from `input`.
+ */
 function toCreatingInput(item: LoadedMenuItem, input: CreateMenuInput, restaurantId: number): CreateMenuInput {
   const {price, partnerMenuItemId} = item;
   const {menu} = input;
@@ -62,8 +68,8 @@ function toCreatingRequest({items}: Batch, {data}: CreateRequest, restaurantId: 
 }
 
 /**
- * Saves the items of the form. Those in `createdBefore`, which an earlier try has created, are updated, or deleted if the
- * form no longer has them.
+ * Saves the items of the form. `createdBefore`: items that an earlier try has created. They are updated, or deleted if
+ * the form no longer has them.
  */
 const saveItems =
   (
@@ -130,6 +136,7 @@ export const saveQuickMenu =
     return created?.items;
   };
 
+/** Adds the fields that a combo promotion needs. */
 const mapPartnerMenu = (created: LoadedMenuItem[], restaurantId: number): MenuItem[] =>
   created.map(item => ({...item, restaurantId, price: {...item.price, exact: item.price?.exact ?? 0}}));
 

@@ -50,8 +50,9 @@ export function useQuickMenuForm(quickMenus: PartnerItem[], shop: Business) {
   const dispatch = useAppDispatch();
   const [filled, setFilled] = useState<{quickMenus: PartnerItem[]; channels?: MultiChannel[]}>();
   const form = useAppSelector(({ui}) => ui.editQuickMenuPage);
-  // The store drops the channels if a notice leads to another shop. Afterwards they load again.
+  // The store drops the channels if staff open another shop. They load again when staff come back.
   const isManaged = useShopIfManaged() !== undefined;
+  /** Responses to earlier loads are stale, and are dropped. */
   const newestLoad = useRef<object>(undefined);
   const [retry, hasFailed] = useLoad(async () => {
     const thisLoad = {};
@@ -69,6 +70,7 @@ export function useQuickMenuForm(quickMenus: PartnerItem[], shop: Business) {
     [dispatch],
   );
   const isFilled = filled?.quickMenus === quickMenus;
+  // The id of the shop doesn't matter for the comparison, so it is 0.
   const serialize = (input: EditQuickMenuPage) =>
     mapAddQuickMenus(input, 0, shop.posEnabled).map(serializeItemInput).join();
   const untouchedItems = quickMenus.map(quickMenu => toFormItem(quickMenu, filled?.channels));

@@ -89,7 +89,7 @@ function DeleteButton({name, onDelete}: {name: string; onDelete: () => void}) {
   );
 }
 
-/** A new item starts at its delivery price. */
+/** An item that staff add here starts at its delivery price, not at its store front price. */
 function toAddedItem(menuItem: LoadedMenuItem): ChannelItem {
   const {channel, menu} = mapMenuOfMultiChannel({menuItem});
   return {channel: {...channel, channelPrice: menuItem.price?.exact ?? 0}, menu};

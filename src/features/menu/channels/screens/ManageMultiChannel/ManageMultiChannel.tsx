@@ -45,6 +45,7 @@ function PriceForm({channel, pending}: FormProps) {
   const createdChannel = useAppSelector(({ui}) => ui.createMultiChannelPage.createdChannel);
 
   const [waitFor, giveUp] = useCancellableWait();
+  /** If an earlier save has created the channel, but couldn't save its items, changes this `createdChannel`. */
   const createChannel = async (form: PendingChannel) => {
     const created = await dispatch(saveChannel(form, waitFor, createdChannel));
     if (created) dispatch(eventCreateMultiChannelPage.setCreateMultiChannelPage({createdChannel: created}));
@@ -67,7 +68,7 @@ function PriceForm({channel, pending}: FormProps) {
     if (isLoaded) save();
     else if (state === 'failed') retry();
   };
-  // The list reloads after a failed save of the name. Then it is newer than the route params.
+  // If the response to a new name was lost, the store has the new name, but the route params don't.
   const listedChannel = useAppSelector(({multiChannel}) =>
     multiChannel.value?.items?.find(({id}) => id === channel?.id),
   );

@@ -18,7 +18,7 @@ export function useChannelItems(channel: MultiChannel | undefined, menus: Channe
   const dispatch = useAppDispatch();
   const items = useAppSelector(({ui}) => ui.manageMultiChannelPage.menuPrices);
   const [openedItems, setOpenedItems] = useState(menus);
-  // In a state, since `saveMergedChanges` needs the same array at each save.
+  // Always the same array: with another one, `saveMergedChanges` forgets earlier tries.
   const [noItems] = useState<ChannelItem[]>([]);
   const [state, setState] = useState<'loading' | 'failed' | 'loaded'>(channel ? 'loading' : 'loaded');
 

@@ -30,7 +30,7 @@ import {warnOfSoldOutOptions} from './warnOfSoldOutOptions';
 type Params = {
   /** The options that the item has now. */
   selectedOptions?: MenuOption[];
-  /** Called with the selected options. */
+  /** Called with the selected options when staff save. */
   onOverride?: (options: MenuOption[]) => void;
   /** The shop of the item: the managed one by default. */
   businessId?: number;
@@ -38,7 +38,10 @@ type Params = {
 
 const noOptions: MenuOption[] = [];
 
-/** Sorts the options as in the list. Options that the list doesn't have come last. They can't be deselected here. */
+/**
+ * Sorts the selected options as in the list. Options that the list doesn't have come last: they stay selected, but this
+ * screen doesn't show them.
+ */
 const sortAsListed = (options: MenuOption[], listed: MenuOption[]) => [
   ...listed.filter(({id}) => options.some(option => option.id === id)),
   ...options.filter(({id}) => !listed.some(option => option.id === id)),
@@ -81,6 +84,7 @@ const AddOptionToMenu: Screen<Params> = ({route}) => {
     const added = selected.filter(({id}) => !initialOptions.some(option => option.id === id));
     const soldOut = added.filter(isOptionUnavailable);
     if (soldOut.length === 0 || !getUnavailableOptionEnabled()) apply();
+    // "Cancel" also closes the screen, without a change.
     else dispatch(warnOfSoldOutOptions(soldOut, {businessId, cancel: leave, proceed: apply}));
   };
   if (listed.length === 0) {

@@ -36,8 +36,9 @@ type Params = {
   /** The item to edit, as an `id` or as an `item` from a list. Without both, the editor creates a new item. */
   id?: string | number;
   item?: {id: string; image?: {id: string; smallUrl?: string | null} | null};
-  /** Set if the editor was opened to create a bundle. `SMPPromotion`: to create a discount. */
+  /** Truthy if the editor was opened to create an item for a bundle. */
   bundlePromotion?: unknown;
+  /** Truthy if the editor was opened to create an item with a discount. */
   SMPPromotion?: unknown;
   recommended?: boolean;
 };

@@ -72,11 +72,14 @@ export function MenuImage({restaurantId}: {restaurantId: number}) {
 type ImageProps = {
   photo?: string;
   uploading: boolean;
+  /** From 0 to 1. */
   uploadPercent: number;
+  /** Lets staff choose another photo. */
   onImageEdit: () => void;
   disabled: boolean;
 };
 
+/** The photo, the progress of its upload, or a text that it is missing. */
 function Picture({photo, uploading, uploadPercent, disabled}: Omit<ImageProps, 'onImageEdit'>) {
   if (uploading) {
     return (
@@ -97,6 +100,7 @@ function Picture({photo, uploading, uploadPercent, disabled}: Omit<ImageProps, '
   );
 }
 
+/** The photo, as a button unless it is disabled. */
 function EditMenuImage({onImageEdit, ...pictureProps}: ImageProps) {
   const picture = <Picture {...pictureProps} />;
   if (pictureProps.disabled) return picture;

@@ -37,6 +37,7 @@ export function MenuImageSuggestion({menuName, onSelectDefaultPhoto}: Props) {
     return (
       <TouchableOpacity
         key={photo.id}
+        // This text says "Choose".
         accessibilityLabel={t('menu.selected')}
         onPress={() => onSelectDefaultPhoto(url, photo)}
         testID={`editMenu_photo_${photo.id}`}

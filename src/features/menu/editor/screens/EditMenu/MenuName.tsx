@@ -149,8 +149,8 @@ const NameField = ({value, stored, ...rest}: NameFieldProps) => (
 type NamesProps = {primary: NameFieldProps; suggestions: React.ReactNode; thaiField: React.ReactNode};
 
 /**
- * The names in shops with translations. The platform translates the name when its field loses the focus, and staff can
- * change the English name on another screen.
+ * The names in shops with translations. Staff can change the English name on another screen. If the name has no
+ * translation yet, the platform translates it when the editor opens, or when the name field loses the focus.
  */
 function TranslatedNames({primary, suggestions, thaiField, storedEnglish}: NamesProps & {storedEnglish: string}) {
   const nameField = useRef<TextInput>(null);
@@ -177,6 +177,7 @@ function TranslatedNames({primary, suggestions, thaiField, storedEnglish}: Names
     change(matched);
     if (name !== '' && matched.autoEnglishName === '') translate();
   };
+  /** Leaving the field starts the translation. */
   const blurName = () => {
     if (nameField.current?.isFocused()) nameField.current.blur();
   };
@@ -244,7 +245,7 @@ function PlainNames({primary, suggestions, thaiField, english, title}: PlainProp
 }
 
 const styles = StyleSheet.create({
-  // The help about names covers the sections below.
+  // Lets the help about names overlap the sections below.
   above: {zIndex: 1},
   help: {top: -120, right: 60},
   wide: {marginHorizontal: -Space.S16},

@@ -52,6 +52,7 @@ type ListProps = {
   onRemove?: (option: Option) => void;
 };
 
+/** The list of the item's options, each with its choices. */
 const MenuProperty = ({properties: options, onRemove}: ListProps) =>
   options.map(option => (
     <View key={option.id} style={styles.option}>

@@ -43,6 +43,7 @@ function PharmacyWarning() {
   );
 }
 
+/** Lists all forbidden goods, not only alcohol. */
 function AlcoholWarning() {
   const [isOpen, setIsOpen] = useState(false);
   const forbiddenGoods = useRemoteConfigValue('wordingIllegalItem')[supportChineseCurrentLocale()];

@@ -16,7 +16,6 @@ type Props = {
 /** True for the channel of Roamly, the delivery service, if the item is sold there. */
 const isOnRoamly = ({type, active}: MenuMultiChannelPrice) => active && type === MultiChannelType.Roamly;
 
-/** True if staff have entered another price than the opened one. */
 const isNewPrice = (price: string, openedPrice: string | undefined) =>
   Number(price) > 0 && Number(price) !== Number(openedPrice);
 
@@ -55,8 +54,7 @@ function PriceForEachChannel({explain, openedForm, restaurantId}: PartProps & Pi
   const changePrices = (prices: MenuMultiChannelPrice[]) => {
     const roamlyPrice = prices.find(isOnRoamly)?.currentPrice ?? '';
     const openedRoamlyPrice = openedForm.menuMultiChannelPrices.find(isOnRoamly)?.currentPrice;
-    // If staff haven't changed the Roamly price, the delivery price stays as on the server, even if the two differ
-    // there.
+    // If the two prices differ on the server, they stay different until staff change the Roamly price.
     const isRoamlyPriceNew = isNewPrice(roamlyPrice, openedRoamlyPrice);
     const onlinePrice = isRoamlyPriceNew ? {value: roamlyPrice} : openedForm.onlinePrice;
     change({menuMultiChannelPrices: prices, onlinePrice});
@@ -88,6 +86,7 @@ function ThreePrices({explain, openedForm}: PartProps) {
   const changePrice = (changed: Partial<EditMenuPage>) => {
     const onlinePrice = (changed.onlinePrice ?? form.onlinePrice).value;
     const isOnlinePriceNew = isNewPrice(onlinePrice, openedForm.onlinePrice.value);
+    // Staff can't edit the prices of sales channels here. Only the Roamly price follows the delivery price.
     const menuMultiChannelPrices = openedForm.menuMultiChannelPrices.map(channel =>
       isOnlinePriceNew && isOnRoamly(channel) ? {...channel, currentPrice: onlinePrice} : channel,
     );
