@@ -5,7 +5,7 @@ import {REPORT_DATE} from '@/base/constants/dates';
 import {t} from '@/i18n/i18n';
 import {CustomDatePicker} from '@/ui/datePicker/CustomDatePicker';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
-import {datesOf, getCurrentReportPeriod, getReportDateLabel} from './getCurrentReportPeriod';
+import {calculateDates, getCurrentReportPeriod, getReportDateLabel} from './getCurrentReportPeriod';
 import {actionsReports} from './operations/reports';
 import ReportDate from './ReportDate';
 
@@ -19,7 +19,7 @@ const custom = {customStartDate: new Date(2026, 0, 5, 14), customEndDate: new Da
 const setClock = (date: Date) => jest.useFakeTimers({doNotFake: ['nextTick', 'setImmediate'], now: date});
 beforeEach(() => {
   setClock(new Date(2026, 2, 31, 10));
-  dispatch(actionsReports.setDate(datesOf({...custom, type: REPORT_DATE.yesterday})));
+  dispatch(actionsReports.setDate(calculateDates({...custom, type: REPORT_DATE.yesterday})));
 });
 afterEach(() => jest.useRealTimers());
 
@@ -29,10 +29,10 @@ it.each([
   {choice: 'last7', from: start(3, 24), to: end(3, 30), toWithToday: end(3, 31)},
   {choice: 'last14', from: start(3, 17), to: end(3, 30), toWithToday: end(3, 31)},
   {choice: 'last30', from: start(2, 28), to: end(3, 30), toWithToday: end(3, 31)},
-] as const)('datesOf returns the days of $choice', ({choice, from, to, toWithToday}) => {
+] as const)('calculateDates returns the days of $choice', ({choice, from, to, toWithToday}) => {
   const type = REPORT_DATE[choice];
-  expect(datesOf({...custom, type})).toEqual({type, startDate: from, endDate: to});
-  expect(datesOf({...custom, type}, true)).toEqual({type, startDate: from, endDate: toWithToday});
+  expect(calculateDates({...custom, type})).toEqual({type, startDate: from, endDate: to});
+  expect(calculateDates({...custom, type}, true)).toEqual({type, startDate: from, endDate: toWithToday});
 });
 
 const onSave = jest.fn();

@@ -10,7 +10,7 @@ import {DateField} from '@/ui/datePicker/DateField';
 import {ModalBottomSheet} from '@/ui/ModalBottomSheet';
 import {Radio} from '@/ui/Radio';
 import {Space} from '@/ui/tokens';
-import {datesOf, lastReportDay, yesterdayLabel} from './getCurrentReportPeriod';
+import {calculateDates, lastReportDay, yesterdayLabel} from './getCurrentReportPeriod';
 import {actionsReports} from './operations/reports';
 import type {ReportDate as StoredDate} from './state/report';
 
@@ -36,7 +36,7 @@ export default function ReportDate({dateVisible, canPickToday, onSave, closeDate
   const [range, setRange] = useState<Range>(stored);
 
   const save = () => {
-    const date = datesOf({...range, type: selected}, canPickToday);
+    const date = calculateDates({...range, type: selected}, canPickToday);
     dispatch(actionsReports.setDate(date));
     onSave(date);
     closeDate();
@@ -86,38 +86,39 @@ type CustomRangeProps = Range & {lastDay: Date; onChange: (range: Range) => void
 const earlier = (one: Date, other: Date) => (one < other ? one : other);
 const later = (one: Date, other: Date) => (one > other ? one : other);
 
-/**
- * If one day passes the other, the other day moves along. The stored range may end after `lastDay`, if it was chosen in
- * a report that includes today.
- */
-const CustomRange = ({customStartDate, customEndDate, lastDay, onChange}: CustomRangeProps) => (
-  <>
-    <CustomDatePicker
-      initialDate={customStartDate}
-      maxDate={lastDay}
-      onDone={day => onChange({customStartDate: day, customEndDate: later(day, customEndDate)})}
-      testID="reportDate_openStartDate"
-    >
-      <DateField
-        label={t('report.start_date')}
-        testID="reportDate_startDate"
-        text={formatDate(customStartDate, 'DD MMM YYYY')}
-      />
-    </CustomDatePicker>
-    <CustomDatePicker
-      initialDate={customEndDate}
-      maxDate={lastDay}
-      minDate={earlier(customStartDate, lastDay)}
-      onDone={day => onChange({customStartDate: earlier(customStartDate, day), customEndDate: day})}
-      testID="reportDate_openEndDate"
-    >
-      <DateField
-        label={t('report.end_date')}
-        testID="reportDate_endDate"
-        text={formatDate(customEndDate, 'DD MMM YYYY')}
-      />
-    </CustomDatePicker>
-  </>
-);
+/** If the user picks a start after the end, or an end before the start, both become the picked day. */
+function CustomRange({customStartDate, customEndDate, lastDay, onChange}: CustomRangeProps) {
+  // The stored start can be today, which only some reports allow. Then the end can still be `lastDay`.
+  const firstEndDate = earlier(customStartDate, lastDay);
+  return (
+    <>
+      <CustomDatePicker
+        initialDate={customStartDate}
+        maxDate={lastDay}
+        onDone={day => onChange({customStartDate: day, customEndDate: later(day, customEndDate)})}
+        testID="reportDate_openStartDate"
+      >
+        <DateField
+          label={t('report.start_date')}
+          testID="reportDate_startDate"
+          text={formatDate(customStartDate, 'DD MMM YYYY')}
+        />
+      </CustomDatePicker>
+      <CustomDatePicker
+        initialDate={customEndDate}
+        maxDate={lastDay}
+        minDate={firstEndDate}
+        onDone={day => onChange({customStartDate: earlier(customStartDate, day), customEndDate: day})}
+        testID="reportDate_openEndDate"
+      >
+        <DateField
+          label={t('report.end_date')}
+          testID="reportDate_endDate"
+          text={formatDate(customEndDate, 'DD MMM YYYY')}
+        />
+      </CustomDatePicker>
+    </>
+  );
+}
 
 const styles = StyleSheet.create({page: {gap: Space.S16, paddingVertical: Space.S16}});

@@ -15,7 +15,10 @@ export const lastReportDay = (canPickToday = false) => (canPickToday ? dateLib()
  * Returns the current dates of a chosen period, in whole days. `canPickToday`: "last 7 days" and similar periods end
  * today instead of yesterday.
  */
-export function datesOf({type, customStartDate, customEndDate}: Choice, canPickToday?: boolean): Partial<ReportDate> {
+export function calculateDates(
+  {type, customStartDate, customEndDate}: Choice,
+  canPickToday?: boolean,
+): Partial<ReportDate> {
   const today = dateLib().startOf('day');
   const rangeFrom = (startDate: Date) => ({type, startDate, endDate: lastReportDay(canPickToday)});
   switch (type) {
@@ -41,7 +44,7 @@ export function datesOf({type, customStartDate, customEndDate}: Choice, canPickT
 /** Updates the dates of a choice. "Yesterday" may have been chosen some days ago. */
 const withCurrentDates = (date: ReportDate, canPickToday?: boolean): ReportDate => ({
   ...date,
-  ...datesOf(date, canPickToday),
+  ...calculateDates(date, canPickToday),
 });
 
 /**

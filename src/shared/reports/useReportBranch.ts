@@ -6,6 +6,6 @@ import {useRestaurant} from '@/store/useRestaurant';
 /** Returns the branch of a report, and its setter. Begins with the shop of the page, or all branches. */
 export function useReportBranch() {
   const shop = useRestaurant();
-  const [chosen, choose] = useState<BranchChoice>();
-  return [chosen ?? defaultBranch(shop), choose] as const;
+  const [chosen, setChosen] = useState<BranchChoice>();
+  return [chosen ?? defaultBranch(shop), setChosen] as const;
 }

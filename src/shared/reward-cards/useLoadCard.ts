@@ -8,6 +8,6 @@ import {loadCrmSetting} from './operations/crm';
  * Returns `[load, hasFailed, isLoading]`.
  */
 export function useLoadCard() {
-  const isThere = useAppSelector(({crm}) => crm.value.setting !== undefined);
-  return useEnsureLoaded(isThere, ({businessInformation: {publicId}}) => loadCrmSetting(publicId));
+  const isLoaded = useAppSelector(({crm}) => crm.value.setting !== undefined);
+  return useEnsureLoaded(isLoaded, ({businessInformation: {publicId}}) => loadCrmSetting(publicId));
 }

@@ -10,5 +10,6 @@ export function visibleCrmFeature(state: RootState): boolean {
   if (!business?.businessInformation) return false;
   const chainId = business.businessInformation.chain?.externalId;
   if (chainId && getRemoteConfigValue('disableCrmByChainId').includes(chainId)) return false;
-  return !business.posEnabled || state.crm.value.setting !== undefined;
+  const isCardLoaded = state.crm.value.setting !== undefined;
+  return !business.posEnabled || isCardLoaded;
 }

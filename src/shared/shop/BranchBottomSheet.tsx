@@ -30,7 +30,7 @@ type Props = {
   onCloseModal: (choice?: BranchChoice) => void;
 };
 
-const businessesOfMode = (state: RootState) =>
+const selectShopsOfMode = (state: RootState) =>
   filterBusinessesByType(
     state.businessType === 'CLOUD_KITCHEN' ? 'CLOUD_KITCHEN' : 'FOOD',
     businessSelectors.allBusinessList(state),
@@ -46,15 +46,15 @@ export function BranchBottomSheet({
   permission,
   onCloseModal,
 }: Props) {
-  const ofMode = useAppSelector(businessesOfMode);
-  const ofPos = useAppSelector(businessSelectors.posBusinesses);
+  const shopsOfMode = useAppSelector(selectShopsOfMode);
+  const posShops = useAppSelector(businessSelectors.posBusinesses);
   const permissionsInNamespaces = useAppSelector(state => state.namespace.permissionsInNamespaces.value?.data ?? []);
 
   const isAllowed = ({namespaceId = ''}: BranchChoice) =>
     !permission || getPermissionsByNamespaceId({permissionsInNamespaces, namespaceId}).includes(permission);
 
-  const choices = (businesses ?? (onlyPos ? ofPos : ofMode)).map(branchOfBusiness);
-  const first = canSelectAll ? 1 : 0;
+  const choices = (businesses ?? (onlyPos ? posShops : shopsOfMode)).map(branchOfBusiness);
+  const firstShopRow = canSelectAll ? 1 : 0;
   return (
     <ModalBottomSheet title={t('branch.select')} visible={visible} onDismiss={() => onCloseModal()}>
       <View role="radiogroup">
@@ -73,7 +73,7 @@ export function BranchBottomSheet({
             isChosen={chosenId === choice.id}
             name={choice.name}
             selectBranch={() => onCloseModal(choice)}
-            testID={`reportBranch_${index + first}`}
+            testID={`reportBranch_${firstShopRow + index}`}
           />
         ))}
       </View>

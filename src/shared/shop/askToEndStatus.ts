@@ -31,8 +31,8 @@ const askToConfirm = ({title, message, back, confirm, trackers}: Confirmation, o
   );
 
 /** Texts of the alert before a shop follows its hours again. */
-const getEndTexts = (status: 'open_close.closetemporary' | 'open_close.opentemporary') => ({
-  title: t('open_close.alert_titleopen', {open: t(status)}),
+const getEndTexts = (statusKey: 'open_close.closetemporary' | 'open_close.opentemporary') => ({
+  title: t('open_close.alert_titleopen', {open: t(statusKey)}),
   message: t('open_close.alert_body'),
 });
 

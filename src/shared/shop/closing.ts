@@ -4,13 +4,13 @@ import type {Business} from '@/store/business';
 import {DeliveryStatusType, deliveryStatusOf, getTemporaryCloseTimes} from './deliveryStatus';
 import {
   addClosureMargin,
+  businessDayOf,
   currentOrNextOpening,
   endOfBusinessDay,
   getDeliveryHours,
   lastEndOfDay,
   nextOpeningTime,
   nextSlotStart,
-  tradingDayOf,
 } from './openingHours';
 import {describeStatus, until} from './statusText';
 
@@ -43,11 +43,12 @@ export const untilNextHours = (shop?: Business) =>
 /** Returns when a closing for a whole day ends, which may be after midnight. */
 export function endOfClosedDay(shop: Business | undefined, day: Date): number {
   const hours = getDeliveryHours(shop);
-  const last = lastEndOfDay(hours, day);
-  return Math.max(endOfBusinessDay(hours, day) - SECOND, last ? addClosureMargin(hours, last) : 0);
+  const endOfDay = endOfBusinessDay(hours, day) - SECOND;
+  const lastHoursEnd = lastEndOfDay(hours, day);
+  return lastHoursEnd ? Math.max(endOfDay, addClosureMargin(hours, lastHoursEnd)) : endOfDay;
 }
 
-const endOfToday = (shop?: Business) => endOfClosedDay(shop, tradingDayOf(getDeliveryHours(shop), new Date()));
+const endOfToday = (shop?: Business) => endOfClosedDay(shop, businessDayOf(getDeliveryHours(shop), new Date()));
 
 /** True if the shop has more hours today. A closing until its next hours is only a break then. */
 export const opensAgainToday = (shop?: Business) =>
@@ -58,8 +59,9 @@ export const opensAgainToday = (shop?: Business) =>
  * until the next time slot begins.
  */
 function requiredDuration(end: number | undefined, shop?: Business) {
-  const slotStart = nextSlotStart(getDeliveryHours(shop), new Date())?.getTime();
-  return end && slotStart && slotStart < end ? end - Date.now() : undefined;
+  const defaultEnd = nextSlotStart(getDeliveryHours(shop), new Date())?.getTime();
+  const wouldOpenTooEarly = end && defaultEnd && defaultEnd < end;
+  return wouldOpenTooEarly ? end - Date.now() : undefined;
 }
 
 /** Returns the duration for a closing for the rest of today, see `requiredDuration`. */
@@ -97,9 +99,9 @@ export const waitsForStaff = (shop?: Business) =>
  */
 export function staysClosedUntil(shop: Business | undefined, time: number) {
   const closingEnd = closedUntil(shop);
-  const followsHours = closingEnd > 0 && shop?.businessSetting?.autoOpenCloseDelivery;
-  const opening = followsHours ? currentOrNextOpening(getDeliveryHours(shop), new Date(closingEnd)) : undefined;
-  const opensAt = Math.max(closingEnd, opening?.start.getTime() ?? 0);
+  const opensByHours = closingEnd > 0 && shop?.businessSetting?.autoOpenCloseDelivery;
+  const nextHours = opensByHours ? currentOrNextOpening(getDeliveryHours(shop), new Date(closingEnd)) : undefined;
+  const opensAt = Math.max(closingEnd, nextHours?.start.getTime() ?? 0);
   return opensAt >= time - MINUTE;
 }
 

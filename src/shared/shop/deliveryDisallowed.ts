@@ -34,10 +34,12 @@ export const mustBlockPages = (record: VisibilityRecord, business?: Business) =>
  */
 export async function shouldShowDeliveryDisallowedDetail(businessId?: number): Promise<boolean> {
   const {dispatch, getState} = getStore();
-  const current = getState().restaurant.value;
-  const id = businessId ?? current?.id;
-  if (!id || (businessId === undefined && !current?.businessInformation?.deliveryDisallowed)) return false;
+  const managed = getState().restaurant.value;
+  const id = businessId ?? managed?.id;
+  if (!id) return false;
+  const isKnownToBeAllowed = businessId === undefined && !managed?.businessInformation?.deliveryDisallowed;
+  if (isKnownToBeAllowed) return false;
   const [record] = await execPromise(dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(id)));
   // The store has the debts of the managed shop only.
-  return record !== undefined && mustBlockPages(record, id === current?.id ? current : undefined);
+  return record !== undefined && mustBlockPages(record, id === managed?.id ? managed : undefined);
 }

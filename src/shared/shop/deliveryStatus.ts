@@ -5,13 +5,13 @@ import type {RootState} from '@/store/types';
 import {useRestaurant} from '@/store/useRestaurant';
 import {BusinessFeature, hasBusinessFeature} from './businessFeature';
 import {
+  businessDayOf,
+  firstOpeningEndingAfter,
   getDeliveryHours,
   isToday,
   nextClosingTime,
   nextOpeningTime,
-  openingAfter,
   type TimeSlot,
-  tradingDayOf,
 } from './openingHours';
 
 export const DeliveryStatusType = {
@@ -50,14 +50,16 @@ export function getTemporaryClosePeriod(business?: Business): {start?: Date; end
     start: start ? new Date(start) : undefined,
     // If a day's hours last until the next day's hours begin, such as at 08:00, a closing for the day may end at
     // 08:00:59. A minute earlier is still the closed day.
-    end: end ? tradingDayOf(getDeliveryHours(business), new Date(end - MINUTE)) : undefined,
+    end: end ? businessDayOf(getDeliveryHours(business), new Date(end - MINUTE)) : undefined,
   };
 }
 
 /** True for a temporary closing of some hours, not of whole days. */
 export function isPartDayClose(business?: Business, now: Date = new Date()): boolean {
   const {start, end = now.getTime()} = getTemporaryCloseTimes(business);
-  return dateLib(end).isSame(start, 'day') && end !== dateLib(end).endOf('day').valueOf();
+  const isWithinOneDay = dateLib(end).isSame(start, 'day');
+  const lastsUntilMidnight = end === dateLib(end).endOf('day').valueOf();
+  return isWithinOneDay && !lastsUntilMidnight;
 }
 
 /** Returns whether a shop is open, and why. `selectDeliveryStatus` also checks whether delivery is switched off. */
@@ -93,14 +95,14 @@ const MAX_STATUS_DELAY = 10 * MINUTE;
 
 /** Returns when a closed shop opens, by its hours and its holiday. */
 function findNextOpening(business: Business, hours: TimeSlot[], now: Date): Date | undefined {
-  const next = nextOpeningTime(hours, now);
+  const nextStart = nextOpeningTime(hours, now);
   const {start = Infinity, end = 0} = getTemporaryCloseTimes(business);
-  const isInHoliday = next && next.getTime() >= start && next.getTime() <= end;
-  if (!isInHoliday) return next;
+  const isInHoliday = nextStart && nextStart.getTime() >= start && nextStart.getTime() <= end;
+  if (!isInHoliday) return nextStart;
   // A holiday until midnight ends a millisecond before midnight, but the hours of its last day may end at midnight.
   // Search from a minute later, or these hours would count as the next opening.
-  const opening = openingAfter(hours, new Date(end + MINUTE));
-  return opening && new Date(Math.max(opening.start.getTime(), end));
+  const afterHoliday = firstOpeningEndingAfter(hours, new Date(end + MINUTE));
+  return afterHoliday && new Date(Math.max(afterHoliday.start.getTime(), end));
 }
 
 /** Returns when a shop opens or closes by its hours, with the date unless it is today. */

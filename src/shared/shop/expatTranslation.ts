@@ -16,11 +16,12 @@ export const useExpatTranslationEnabled = () => useRestaurantPart(isTranslated);
 
 export const getExpatTranslationEnabled = () => isTranslated(getStore().getState().restaurant.value);
 
+/** True until the user has seen the popup about the translation. */
+const isNoticeUnseen = ({storage}: RootState) => storage.visibleExpatTranslationBottomsheet;
+
 /** True if the user may edit a translated shop, and hasn't seen the popup about the translation. */
 export const isTranslationNoticeDue = (state: RootState): boolean =>
-  isTranslated(state.restaurant.value) &&
-  state.storage.visibleExpatTranslationBottomsheet &&
-  hasPermissionInNamespace(state, 'BIZINFO_MANAGE');
+  isTranslated(state.restaurant.value) && isNoticeUnseen(state) && hasPermissionInNamespace(state, 'BIZINFO_MANAGE');
 
 /** Keys in `storage` of the red dots that show after the popup about the translation. */
 type RedDotKey = 'expatTranslationMenuTab' | 'expatTranslationSettingTab' | 'expatTranslationRestaurantInfo';
@@ -28,9 +29,7 @@ type RedDotKey = 'expatTranslationMenuTab' | 'expatTranslationSettingTab' | 'exp
 export function useExpatTranslationReddotByKey(key: RedDotKey) {
   const dispatch = useAppDispatch();
   const businessId = useRestaurantId();
-  const isNew = useAppSelector(
-    ({storage}) => storage.visibleExpatTranslationBottomsheet === false && storage[key] === true,
-  );
+  const isNew = useAppSelector(state => isNoticeUnseen(state) === false && state.storage[key] === true);
   const shouldShow = useExpatTranslationEnabled() && isNew;
   /** Removes the red dot. Call it when its page opens. */
   const update = () => {

@@ -8,8 +8,7 @@ type Contract = RootState['ePayment']['value']['gpContract'];
 export function isVisibleGpContract(business?: Business, contract?: Contract): boolean {
   const isUnregistered = !contract || ['unregistered', 'cancelled'].includes(contract.state ?? '');
   const {grossProfitInformation, inServiceRegion, inOpenSoonServiceRegion} = business?.businessInformation ?? {};
-  const isOffered = grossProfitInformation?.enabled
-    ? grossProfitInformation.mode === GP_MODE.FAKE
-    : inServiceRegion || inOpenSoonServiceRegion;
-  return isUnregistered && Boolean(isOffered);
+  const paysNoCommission = grossProfitInformation?.mode === GP_MODE.FAKE;
+  const isInRegion = Boolean(inServiceRegion || inOpenSoonServiceRegion);
+  return isUnregistered && (grossProfitInformation?.enabled ? paysNoCommission : isInRegion);
 }

@@ -12,6 +12,7 @@ type Contract = RootState['ePayment']['value']['gpContract'];
 export function isWaitingSubmitGp(business?: Business, contract?: Contract): boolean {
   const state = contract?.state ?? '';
   const isInForce = business?.businessInformation.grossProfitInformation?.enabled;
-  const isOnItsWay = HAS_GP_CONTRACT.includes(state) || (APPROVED.includes(state) && !isInForce);
-  return isOnItsWay && checkPermission('CONTRACT_CONTRACT');
+  const isBeforeApproval = HAS_GP_CONTRACT.includes(state);
+  const isApprovedOnly = APPROVED.includes(state) && !isInForce;
+  return (isBeforeApproval || isApprovedOnly) && checkPermission('CONTRACT_CONTRACT');
 }

@@ -6,6 +6,6 @@ import {isMart} from '@/store/mart';
  * that needs the contract.
  */
 export function openGpSelfSignUp(source: string, purpose?: string) {
-  const ec = isMart() ? 'GPsignupsuccessMart' : 'GPsignupsuccessFood';
-  navigate('gpSelfSignUp', {trackEventRegisterSuccess: {ec, ea: 'success', el: source, ev: purpose}, source});
+  const category = isMart() ? 'GPsignupsuccessMart' : 'GPsignupsuccessFood';
+  navigate('gpSelfSignUp', {trackEventRegisterSuccess: {ec: category, ea: 'success', el: source, ev: purpose}, source});
 }

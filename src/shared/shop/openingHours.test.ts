@@ -3,13 +3,13 @@ import {dateLib} from '@/i18n/dates';
 
 import {
   addClosureMargin,
+  businessDayOf,
   endOfBusinessDay,
   findOpeningSlot,
   lastEndOfDay,
   nextClosingTime,
   nextOpeningTime,
   type TimeSlot,
-  tradingDayOf,
 } from './openingHours';
 import {findAskedHours, planLateOpening} from './openingQuestion';
 
@@ -63,10 +63,10 @@ it.each<[string, TimeSlot[], string, string]>([
   ['that closes at midnight', everyDay(['10:00', '00:00']), '20:00', '6 23:59'],
   ['without hours on that day', mondays, '12:00', '6 23:59'],
 ])("the end of a shop's day: %s", (_title, hours, time, expected) => {
-  const day = tradingDayOf(hours, at(time));
+  const day = businessDayOf(hours, at(time));
   const end = endOfBusinessDay(hours, day);
   // The end must belong to the same day. Otherwise a holiday would get a day longer each time it is saved.
-  expect([format(end), tradingDayOf(hours, new Date(end))]).toEqual([expected, day]);
+  expect([format(end), businessDayOf(hours, new Date(end))]).toEqual([expected, day]);
 });
 
 it.each<[string, TimeSlot[], string]>([

@@ -60,13 +60,13 @@ const isWithoutBreak = (end: Date, next: Opening) => next.start.getTime() <= end
 
 /** Joins an evening with the time slot that follows at midnight. */
 function joinAtMidnight(evening: Opening, next: Opening): Opening[] {
-  const isNextDay = next.end.getTime() - next.start.getTime() > DAY / 2;
-  if (isNextDay) {
-    // The slot lasts past noon, so it belongs to the next day. The evening ends at midnight.
-    const end = new Date(Math.min(evening.end.getTime(), next.start.getTime() - MINUTE));
-    return [{...evening, end}, next];
+  const lastsPastNoon = next.end.getTime() - next.start.getTime() > DAY / 2;
+  if (lastsPastNoon) {
+    const beforeMidnight = next.start.getTime() - MINUTE;
+    return [{...evening, end: new Date(Math.min(evening.end.getTime(), beforeMidnight))}, next];
   }
-  if (next.end <= evening.end) return [evening];
+  const isWithinEvening = next.end <= evening.end;
+  if (isWithinEvening) return [evening];
   return [{slot: {...evening.slot, to: next.slot.to}, start: evening.start, end: next.end}];
 }
 
@@ -76,7 +76,8 @@ function openingsAround(hours: TimeSlot[], now: Date): Opening[] {
   for (const next of slotsAround(hours, now)) {
     const evening = openings.at(-1);
     if (evening && next.slot.from === '00:00' && isWithoutBreak(evening.end, next)) {
-      openings.splice(-1, 1, ...joinAtMidnight(evening, next));
+      openings.pop();
+      openings.push(...joinAtMidnight(evening, next));
     } else {
       openings.push(next);
     }
@@ -96,7 +97,7 @@ export const nextOpeningTime = (hours: TimeSlot[], now: Date) =>
   findFirst(openingsAround(hours, now), 'start', now)?.start;
 
 /** Returns the earliest opening that ends after a moment. It may have begun already. */
-export const openingAfter = (hours: TimeSlot[], moment: Date) =>
+export const firstOpeningEndingAfter = (hours: TimeSlot[], moment: Date) =>
   openingsAround(hours, moment).find(({end}) => end > moment);
 
 /** Returns when the next time slot begins. A slot that begins at midnight may only continue the evening. */
@@ -145,7 +146,7 @@ export function endOfBusinessDay(hours: TimeSlot[], day: Date): number {
  * Returns the day that staff call "today". After midnight, this is still the day before, until the start of the next
  * hours is nearer than the end of the last hours.
  */
-export function tradingDayOf(hours: TimeSlot[], moment: Date): Date {
+export function businessDayOf(hours: TimeSlot[], moment: Date): Date {
   const today = dateLib(moment).startOf('day');
   const yesterday = today.subtract(1, 'day').toDate();
   const lastEnd = lastEndOfDay(hours, yesterday)?.getTime() ?? Number.NEGATIVE_INFINITY;
@@ -156,7 +157,7 @@ export function tradingDayOf(hours: TimeSlot[], moment: Date): Date {
 
 /** True if a time needs no date: it is today, or in the night after it. */
 export function isToday(hours: TimeSlot[], moment: Date): boolean {
-  return dateLib(moment).isToday() || dateLib(tradingDayOf(hours, moment)).isSame(tradingDayOf(hours, new Date()));
+  return dateLib(moment).isToday() || dateLib(businessDayOf(hours, moment)).isSame(businessDayOf(hours, new Date()));
 }
 
 /**
@@ -168,7 +169,7 @@ export const addClosureMargin = (hours: TimeSlot[], lastEnd: Date) =>
 
 /** Returns the end of a closing as staff read it, without the margin that `addClosureMargin` has added. */
 export function removeClosureMargin(hours: TimeSlot[], end: Date): Date {
-  const lastEnd = lastEndOfDay(hours, tradingDayOf(hours, end));
+  const lastEnd = lastEndOfDay(hours, businessDayOf(hours, end));
   return lastEnd && Math.abs(end.getTime() - lastEnd.getTime() - CLOSING_MARGIN) < 2 * MINUTE ? lastEnd : end;
 }
 

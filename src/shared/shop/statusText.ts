@@ -18,10 +18,10 @@ function untilForceEnd(business: Business): string {
 }
 
 /**
- * Returns the name of a status, and until when it lasts. Not for `Open`. `changeTime`: the next opening of a shop that
+ * Returns the name of a status, and until when it lasts. Not for `Open`. `opensAt`: the next opening of a shop that
  * is closed by its hours.
  */
-export function describeStatus(business: Business, status: DeliveryStatusType, changeTime = '') {
+export function describeStatus(business: Business, status: DeliveryStatusType, opensAt = '') {
   const isPermanent = business.deliveryStatus?.forceStatusEndAt === PERMANENT_TIME;
   const {end} = getTemporaryCloseTimes(business);
   const days = getTemporaryClosePeriod(business);
@@ -49,7 +49,7 @@ export function describeStatus(business: Business, status: DeliveryStatusType, c
     default:
       return {
         title: t('open_close.closeRevamp'),
-        description: changeTime && t('open_close.closeUntil', {time: changeTime}),
+        description: opensAt && t('open_close.closeUntil', {time: opensAt}),
       };
   }
 }

@@ -11,23 +11,23 @@ export type Address = Partial<NonNullable<NonNullable<Business['businessInformat
  */
 export const isThaiText = (text: string) => /[\u0E00-\u0E7F'][^A-Za-z]+$/.test(text);
 
-const numberInWords = /^เลขที่\s\d{1,4}-?\/?\d{0,4}\/?\d{0,4}/;
+const labelledNumber = /^เลขที่\s\d{1,4}-?\/?\d{0,4}\/?\d{0,4}/;
 
 /** Returns the text before the first comma or, without a comma, the number at the start. Empty if there is none. */
 export function getHouseNumber(address: string): string {
   const [beforeComma = '', ...afterComma] = address.split(', ');
   if (afterComma.length > 0) return beforeComma;
-  const [written] = numberInWords.exec(address) ?? [];
-  if (written) return written;
+  const [labelled] = labelledNumber.exec(address) ?? [];
+  if (labelled) return labelled;
   const [first = '', ...others] = address.split(' ');
   return others.length > 0 && /\d/.test(first) ? first.replace(/[,\s]/g, '') : '';
 }
 
 /** Words with which a sub-district, a district or the country begins. */
-const regionWords = ['ตำบล', 'ต.', 'แขวง', 'เขต', 'อ.', 'อำเภอ', 'ประเทศไทย', 'Thailand'];
+const streetEndWords = ['ตำบล', 'ต.', 'แขวง', 'เขต', 'อ.', 'อำเภอ', 'ประเทศไทย', 'Thailand'];
 
 /** Titles before the names of a sub-district, a district and a province. */
-const regionTitles = ['ตำบล|ต\\.|แขวง', 'อำเภอ|อ\\.|เขต', 'จังหวัด|จ\\.'];
+const titlePatterns = ['ตำบล|ต\\.|แขวง', 'อำเภอ|อ\\.|เขต', 'จังหวัด|จ\\.'];
 
 /**
  * Returns where the regions begin at the end of an address, or -1. They must be complete, since a road can have a
@@ -36,7 +36,7 @@ const regionTitles = ['ตำบล|ต\\.|แขวง', 'อำเภอ|อ\\
 function findRegionsAtEnd(text: string, regions: (string | null | undefined)[]): number {
   if (!regions.every(Boolean)) return -1;
   const escapeForRegExp = (name = '') => name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&');
-  const names = regions.map((name, index) => `[\\s,]+(?:${regionTitles[index]})?\\s*${escapeForRegExp(name ?? '')}`);
+  const names = regions.map((name, index) => `[\\s,]+(?:${titlePatterns[index]})?\\s*${escapeForRegExp(name ?? '')}`);
   return text.search(new RegExp(`${names.join('')}[\\s,]*(?:\\d{5})?[\\s,]*$`));
 }
 
@@ -48,14 +48,14 @@ export function getStreetName(address: Address): string {
   const {streetAddress, zipcode} = address;
   if (!streetAddress) return '';
   const regions = regionsFor(streetAddress, address);
-  const rest = streetAddress.replace(getHouseNumber(streetAddress), '').replace(',', '');
-  const ending = findRegionsAtEnd(rest, regions);
-  if (ending >= 0) return rest.slice(0, ending).trim();
+  const streetAndRegions = streetAddress.replace(getHouseNumber(streetAddress), '').replace(',', '');
+  const regionsStart = findRegionsAtEnd(streetAndRegions, regions);
+  if (regionsStart >= 0) return streetAndRegions.slice(0, regionsStart).trim();
 
-  const ends = [...regionWords, ...regions, zipcode, ',']
-    .map(word => (word ? rest.indexOf(word) : -1))
+  const possibleEnds = [...streetEndWords, ...regions, zipcode, ',']
+    .map(word => (word ? streetAndRegions.indexOf(word) : -1))
     .filter(index => index >= 0);
-  return rest.slice(0, Math.min(rest.length, ...ends)).trim();
+  return streetAndRegions.slice(0, Math.min(streetAndRegions.length, ...possibleEnds)).trim();
 }
 
 type StreetParts = {houseNo: string; street: string};

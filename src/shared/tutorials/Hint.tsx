@@ -47,9 +47,12 @@ export function useHint(name: HintName, {isDue = true, onShow}: Options = {}): b
   const wasVisible = visit !== 'away';
   // A page stays visible under a tour that explains it.
   const isVisible = isFocused || (wasVisible && getCurrentRoute().startsWith('tutorial'));
-  if (isVisible !== wasVisible) setVisit(isVisible ? 'undecided' : 'away');
-  else if (visit === 'undecided' && hasNewOrder !== undefined) {
-    setVisit(isDue && isUnseen && !hasNewOrder ? 'hint' : 'no hint');
+  const areOrdersCounted = hasNewOrder !== undefined;
+  if (isVisible !== wasVisible) {
+    setVisit(isVisible ? 'undecided' : 'away');
+  } else if (visit === 'undecided' && areOrdersCounted) {
+    const mayShow = isDue && isUnseen && !hasNewOrder;
+    setVisit(mayShow ? 'hint' : 'no hint');
   }
   const isShown = visit === 'hint';
 

@@ -9,20 +9,19 @@ const noArea = {x: 0, y: 0, width: 0, height: 0};
  * order.
  */
 export function selectWishesArea({tutorial}: State) {
-  const {width, height, y} = tutorial.condimentPosition ?? noArea;
-  const view = tutorial.orderDetailPosition ?? {...noArea, width};
+  const {condimentPosition: wishes = noArea, orderListPosition: list = noArea} = tutorial;
+  const {width, height} = wishes;
+  const page = tutorial.orderDetailPosition ?? {...noArea, width};
   const scrolled = tutorial.orderDetailScrollOffset?.y ?? 0;
-  return {
-    x: view.x + (view.width - width) / 2,
-    y: view.y + (tutorial.orderListPosition?.y ?? 0) + y - scrolled,
-    width,
-    height,
-  };
+  // On wide screens, the page is wider than the order, and centers it.
+  const x = page.x + (page.width - width) / 2;
+  return {x, y: page.y + list.y + wishes.y - scrolled, width, height};
 }
 
 /** Returns the scroll offset that centers the customer's wishes, with room for a tooltip above. */
 export function selectWishesOffset({tutorial}: State): number | undefined {
-  const {orderDetailPosition: view, orderListPosition: list, condimentPosition: row} = tutorial;
-  if (!row) return undefined;
-  return Math.max(0, (list?.y ?? 0) + row.y - ((view ?? row).height - row.height) / 2);
+  const {condimentPosition: wishes, orderListPosition: list = noArea, orderDetailPosition: page} = tutorial;
+  if (!wishes) return undefined;
+  const heightAround = page ? page.height - wishes.height : 0;
+  return Math.max(0, list.y + wishes.y - heightAround / 2);
 }

@@ -46,7 +46,7 @@ type Props = {
   firstScript?: string;
   onLoadNewUrl?: (url: string) => void;
   onBack: (page: Page) => void;
-  onPressBack?: (() => void) | null;
+  onPressArrow?: (() => void) | null;
   onClose: (page: Page) => void;
   /** Added to `commonMessageHandlers`. Replaces handlers of the same action. */
   messageHandlers: (page: Page) => MessageHandlers;
@@ -58,11 +58,11 @@ type Props = {
   testID?: string;
 };
 
-const message = v.object({action: withFallback(v.string(), undefined)}).rest(v.unknown());
+const messageSchema = v.object({action: withFallback(v.string(), undefined)}).rest(v.unknown());
 
 function readMessage(text: string): PageMessage {
   try {
-    return tryRead(message, JSON.parse(text)) ?? {};
+    return tryRead(messageSchema, JSON.parse(text)) ?? {};
   } catch {
     return {};
   }
@@ -84,7 +84,7 @@ export function BridgedPage({
   firstScript,
   onLoadNewUrl,
   onBack,
-  onPressBack,
+  onPressArrow,
   onClose,
   messageHandlers,
   onText,
@@ -94,8 +94,8 @@ export function BridgedPage({
 }: Props) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
-  const platform = useAppSelector(({config}) => config.value?.omxConfig.omxWebviewDomains);
-  const isAllowed = (address: string) => isPlatformPage(address, platform);
+  const platformSites = useAppSelector(({config}) => config.value?.omxConfig.omxWebviewDomains);
+  const isAllowed = (address: string) => isPlatformPage(address, platformSites);
 
   const view = useRef<PageHandle>(null);
   const shownUrl = useRef(url);
@@ -114,7 +114,7 @@ export function BridgedPage({
    * The data that the page has got. When the token changes, a page in a browser gets the same data with the new token.
    * The newest data may be about another shop, but the page has to keep its shop.
    */
-  const givenContext = useRef(context);
+  const sentContext = useRef(context);
   const withFirstScript = (script: string) => (firstScript ? `${firstScript};${script}` : script);
   const pageScript = useMemo(() => buildPageBridgeScript(context), [context]);
 
@@ -149,7 +149,7 @@ export function BridgedPage({
     hasCloseButton,
     canGoBack,
     onBack: back,
-    onPressBack,
+    onPressArrow,
     onClose: close,
     allowsCustomButton,
     onNavigate: page.load,
@@ -164,16 +164,16 @@ export function BridgedPage({
     });
   }, [isFocused]);
 
-  const logInjection = useEffectEvent((value: string) => {
-    if (isAllowed(shownUrl.current) && !isE2E()) userLog.record('webview', value);
+  const logScript = useEffectEvent((text: string) => {
+    if (isAllowed(shownUrl.current) && !isE2E()) userLog.record('webview', text);
   });
-  useEffect(() => logInjection('injectJavascript'), [pageScript]);
+  useEffect(() => logScript('injectJavascript'), [pageScript]);
 
   const renewToken = useEffectEvent(() => {
     if (!isAllowed(shownUrl.current)) return;
     view.current?.run(withFirstScript(updateGetTokenWindowApi(token)), shownUrl.current);
-    if (facts.os === 'web') post(GET_CONTEXT, getApiValues({...givenContext.current, token}));
-    logInjection('injectJavascript on use effect');
+    if (facts.os === 'web') post(GET_CONTEXT, getApiValues({...sentContext.current, token}));
+    logScript('injectJavascript on use effect');
   });
   useEffect(() => renewToken(), [token]);
 
@@ -186,7 +186,7 @@ export function BridgedPage({
       ...commonMessageHandlers,
       ...headerHandlers,
       [GET_CONTEXT]: () => {
-        givenContext.current = context;
+        sentContext.current = context;
         post(GET_CONTEXT, getApiValues(context));
       },
       [MESSAGE.SET_CUSTOM_CLOSE]: withPayload(v.boolean(), isOn => {

@@ -36,7 +36,10 @@ const toParameter = (value: unknown) => (isRecord(value) ? JSON.stringify(value)
 
 const holdsToken = (url: string) => url.includes('#rtoken=');
 
-const mayBeAddress = (value: unknown) => [value].flat().some(one => /[%:/\\]|\w\.[a-z]{2}/i.test(String(one)));
+/** Matches "https://…", "//site", "site.com", and "%", since these can be written in percent-encoding. */
+const addressPart = /[%:/\\]|\w\.[a-z]{2}/i;
+
+const mayBeAddress = (value: unknown) => [value].flat().some(one => addressPart.test(String(one)));
 
 /** Adds route params and the language to an address. `isLinked`: a deep link has opened the screen. */
 function withParams(url: string, params: object = {}, isLinked = false): string {
@@ -93,7 +96,7 @@ export function OMXWebview({url, headerRight, onMessage, onPressBack, testID, on
       })}
       testID={testID}
       url={address}
-      onPressBack={onPressBack}
+      onPressArrow={onPressBack}
       webviewProps={webviewProps}
     />
   );

@@ -34,11 +34,11 @@ type Props = {
 
 const {DOWNLOAD, CHANGE, DEFAULT, FORCE_CLOSE} = CLOSE_WEBVIEW_STATUS;
 
+const openScreen = (pageName: RouteName) => void subscribeDeeplinkNavigation({pageName});
+
 const openDeeplink = withPayload(v.string(), (target, reply) => {
-  if (target === DEEPLINK.DINE_IN_SERVICE)
-    void subscribeDeeplinkNavigation({pageName: 'omxService' satisfies RouteName});
-  if (target === DEEPLINK.POS_SUBSCRIPTION_STATUS)
-    void subscribeDeeplinkNavigation({pageName: 'posSubscriptionStatus' satisfies RouteName});
+  if (target === DEEPLINK.DINE_IN_SERVICE) openScreen('omxService');
+  if (target === DEEPLINK.POS_SUBSCRIPTION_STATUS) openScreen('posSubscriptionStatus');
   return commonMessageHandlers[MESSAGE.DEEPLINK]?.(target, reply);
 });
 

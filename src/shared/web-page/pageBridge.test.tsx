@@ -47,7 +47,7 @@ function openPage(data: Partial<PageContext> = {}, hash = '') {
 test.each(['o\'neil "the cook"\\@example.com', '\u2028</script>${1}`\n@example.com'])(
   'a value can not break the script: %j',
   email => {
-    const {api} = openPage({userSettings: {id: 7, email} as UserSettings, token: email, deeplinkParams: {email}});
+    const {api} = openPage({userSettings: {id: 7, email} as UserSettings, token: email, routeParams: {email}});
     expect(JSON.parse(api().getUserSettings())).toEqual({id: 7, email});
     expect([api().getToken(), api().getDeeplinkParams().email]).toEqual([email, email]);
   },

@@ -16,7 +16,7 @@ export type PageContext = {
   /** Of the buy-now-pay-later offer. */
   candidateId: string;
   /** Route params of the screen. */
-  deeplinkParams?: object;
+  routeParams?: object;
   insets: {top: number; right: number; bottom: number; left: number};
   deviceId: string;
   isRooted: boolean;
@@ -36,7 +36,7 @@ export const getApiValues = (context: PageContext) => ({
   getReportFilters: context.reportFilters,
   getDeviceModel: facts.model,
   getSystemVersion: facts.osVersion,
-  getDeeplinkParams: context.deeplinkParams ?? null,
+  getDeeplinkParams: context.routeParams ?? null,
   getCandidateId: context.candidateId,
   getSafeAreaInsets: context.insets,
   getFontScale: PixelRatio.getFontScale(),

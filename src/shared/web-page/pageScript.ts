@@ -68,18 +68,22 @@ export const pageBridgeScript = /* js */ `function (values, send, receiver) {
     updateHaveBackInterceptors() {
       const isOn = this.interceptors.length > 0;
       if (isOn && !this.listener) this.listener = listen('INVALIDATE', () => this.invalidate());
-      if (!isOn && this.listener) this.listener = stop(this.listener);
+      if (!isOn && this.listener) {
+        stop(this.listener);
+        this.listener = undefined;
+      }
       post('SET_SHOULD_INTERCEPT_BACK', isOn);
     }
 
-    /** Called when the user wants to go back. The app goes back once all interceptors have called their next function. */
+    /** Called when the user wants to go back. The app goes back once all interceptors have called "allowBack". */
     invalidate() {
       // Tells the app that the page works. If a page doesn't respond, the app lets the user leave.
       post('SET_SHOULD_INTERCEPT_BACK', true);
       for (const {id, callback} of [...this.interceptors]) {
-        callback(() => {
+        const allowBack = () => {
           if (this.remove(id) && this.interceptors.length === 0) this.forceBack();
-        });
+        };
+        callback(allowBack);
       }
     }
 
@@ -93,6 +97,7 @@ export const pageBridgeScript = /* js */ `function (values, send, receiver) {
     // The page before this one may have switched these on.
     post('SET_SHOULD_INTERCEPT_BACK', false);
     post('SET_CUSTOM_CLOSE', false);
+    // Sent when the user presses the close button. The response tells the app that the page works.
     listen('CUSTOM_CLOSE_CALLBACK', () => post('SET_CUSTOM_CLOSE', true));
   }
 

@@ -14,7 +14,7 @@ import {useRestaurant} from '@/store/useRestaurant';
 import type {PageContext} from './pageBridge';
 
 /** Route params of a report about other shops than the screen's. */
-const reportParams = v.object({businessIds: v.array(v.string())});
+const reportParamsSchema = v.object({businessIds: v.array(v.string())});
 
 /** The values are empty until the device has read them. */
 function useDeviceReadings() {
@@ -33,14 +33,14 @@ export function usePageContext(candidateId: string): PageContext {
   const restaurant = useRestaurant();
   const userSettings = useAppSelector(state => state.userSettings.value);
   const chosenDate = useAppSelector(state => state.report.value.date);
-  const deeplinkParams = useRoute().params;
+  const routeParams = useRoute().params;
   const insets = useSafeAreaInsets();
   const {deviceId, isRooted} = useDeviceReadings();
 
   return useMemo(() => {
     const reportDate = refreshWebReportDate(chosenDate);
     const shopId = restaurant?.businessInformation?.publicId;
-    const businessIds = tryRead(reportParams, deeplinkParams)?.businessIds ?? (shopId ? [shopId] : []);
+    const businessIds = tryRead(reportParamsSchema, routeParams)?.businessIds ?? (shopId ? [shopId] : []);
     return {
       token,
       restaurant,
@@ -48,10 +48,10 @@ export function usePageContext(candidateId: string): PageContext {
       // An empty list of ids stands for all branches.
       reportFilters: {reportDate, endDate: reportDate.endDate, businessIds},
       candidateId,
-      deeplinkParams,
+      routeParams,
       insets,
       deviceId,
       isRooted,
     };
-  }, [token, restaurant, userSettings, chosenDate, candidateId, deeplinkParams, insets, deviceId, isRooted]);
+  }, [token, restaurant, userSettings, chosenDate, candidateId, routeParams, insets, deviceId, isRooted]);
 }

@@ -23,7 +23,7 @@ type Options = {
   canGoBack: boolean;
   onBack: () => void;
   /** Replaces `onBack`, and the page can't hide the arrow. `null` hides it. */
-  onPressBack?: (() => void) | null;
+  onPressArrow?: (() => void) | null;
   onClose: () => void;
   /** The page may replace the close button by its own. */
   allowsCustomButton: boolean;
@@ -43,7 +43,7 @@ export function usePageHeader({
   shownUrl,
   title: firstTitle,
   canGoBack,
-  onPressBack,
+  onPressArrow,
   allowsCustomButton,
   ...options
 }: Options): {title?: string; headerHandlers: MessageHandlers} {
@@ -54,17 +54,17 @@ export function usePageHeader({
   const [hasCloseButton, setHasCloseButton] = useState(options.hasCloseButton);
   const [customRightButton, setCustomRightButton] = useState<CustomButton | null>();
   const [isHeaderWanted, setIsHeaderWanted] = useState(true);
-  const doesScreenControlArrow = onPressBack !== undefined;
+  const doesScreenControlArrow = onPressArrow !== undefined;
   // The platform's pages can hide the header or its arrow, but pages of unknown sites can't.
   const isVisible = isHeaderWanted || isUnknownSite;
   const showsArrow = () => {
-    if (onPressBack) return true;
+    if (onPressArrow) return true;
     // The screen can't be left. But the user can go back from an unknown site.
-    if (onPressBack === null) return isUnknownSite && canGoBack;
+    if (onPressArrow === null) return isUnknownSite && canGoBack;
     return isBackButtonWanted || isUnknownSite;
   };
   const hasBackButton = showsArrow();
-  const onBack = useEffectEvent(onPressBack ?? options.onBack);
+  const onBack = useEffectEvent(onPressArrow ?? options.onBack);
   const onClose = useEffectEvent(options.onClose);
   const onNavigate = useEffectEvent(options.onNavigate);
   const ownButton = allowsCustomButton ? customRightButton : undefined;

@@ -12,16 +12,17 @@ import {useRestaurantPart} from '@/store/useRestaurant';
  */
 export function useSitesWithDeviceAccess(): string[] {
   const config = useAppSelector(state => state.config.value?.omxConfig);
-  const government = useRestaurantPart(
+  const campaignUrl = useRestaurantPart(
     shop => shop?.businessSetting?.governmentCampaignSettings?.registrationUrl ?? undefined,
   );
-  const pin = useRemoteConfigValue('customHomePin')?.link;
+  const pinnedLink = useRemoteConfigValue('customHomePin')?.link;
   return useMemo(() => {
     const {omxWebviewDomains, corvipayKymUrl, corvipayMerchantWebUrl} = config ?? {};
-    const pinned = pin && [pin, readLink(pin).query.url];
-    const named = collectUrls([omxWebviewDomains, corvipayKymUrl, corvipayMerchantWebUrl, government, pinned]);
+    // An app link can have a web page in its `url` parameter.
+    const pinnedUrls = pinnedLink && [pinnedLink, readLink(pinnedLink).query.url];
+    const named = collectUrls([omxWebviewDomains, corvipayKymUrl, corvipayMerchantWebUrl, campaignUrl, pinnedUrls]);
     return [...new Set(named.map(address => new URL(address).origin))];
-  }, [config, government, pin]);
+  }, [config, campaignUrl, pinnedLink]);
 }
 
 export const isOnSite = (address: string, sites: string[]) =>

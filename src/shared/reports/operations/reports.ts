@@ -13,7 +13,7 @@ import {whileFetching} from '@/store/whileFetching';
 
 import {eventReport, orderReportSchema, type ReportDate, type ReportSort} from '../state/report';
 
-const load =
+const loadSalesReport =
   (request: (api: API) => Promise<unknown>): AppThunk<Promise<void>> =>
   (dispatch, _getState, {api}) =>
     whileFetching(dispatch, eventReport.setReportFetching, async () => {
@@ -22,10 +22,10 @@ const load =
 
 export const actionsReports = {
   /** Unused. Loads the sales report. */
-  update: (body: object) => load(api => api.getReport(body)),
+  update: (body: object) => loadSalesReport(api => api.getReport(body)),
 
   /** Unused. */
-  updateWithId: (businessId: number, body: object) => load(api => api.getReportWithId(businessId, body)),
+  updateWithId: (businessId: number, body: object) => loadSalesReport(api => api.getReportWithId(businessId, body)),
 
   setDate:
     (date: Partial<ReportDate>): AppThunk<ReturnType<typeof eventReport.setDate>> =>

@@ -31,16 +31,16 @@ type ReportState = {
   sort: ReportSort;
 };
 
-const aDayBeforeLoading = new Date(Date.now() - 24 * 60 * 60 * 1000);
+const oneDayAgo = new Date(Date.now() - 24 * 60 * 60 * 1000);
 
 const initialState: ReportState = {
   isFetching: false,
   date: {
     type: REPORT_DATE.yesterday,
-    startDate: aDayBeforeLoading,
-    endDate: aDayBeforeLoading,
-    customStartDate: aDayBeforeLoading,
-    customEndDate: aDayBeforeLoading,
+    startDate: oneDayAgo,
+    endDate: oneDayAgo,
+    customStartDate: oneDayAgo,
+    customEndDate: oneDayAgo,
   },
   orderReport: {},
   sort: {},

@@ -20,13 +20,13 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {type CrmSetting, eventCrm} from '../state/crm';
 
-const whileCrmLoads =
+const whileCrmBusy =
   <Result>(work: () => Promise<Result>): AppThunk<Promise<Result>> =>
   dispatch =>
     whileFetching(dispatch, eventCrm.setCRMFetching, work);
 
 /** Returns undefined if the shop has no reward card. */
-const loadSetting = async (variables: GetCrmSettingQueryVariables): Promise<CrmSetting | undefined> => {
+const requestSetting = async (variables: GetCrmSettingQueryVariables): Promise<CrmSetting | undefined> => {
   try {
     return (await getGraphqlSdk().getCRMSetting(variables)).my.crmSetting ?? undefined;
   } catch (error) {
@@ -38,7 +38,7 @@ const loadSetting = async (variables: GetCrmSettingQueryVariables): Promise<CrmS
 const readSetting =
   (restaurantId: string): AppThunk<Promise<CrmSetting | undefined>> =>
   (_dispatch, getState) =>
-    loadSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId});
+    requestSetting({userId: requireUserId(getState(), 'User id not found'), restaurantId});
 
 type Amounts = Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>>;
 
@@ -68,8 +68,8 @@ export const actionsCRM = {
     (variables: GetCrmSettingQueryVariables, refresh = false): AppThunk<Promise<CrmSetting | undefined>> =>
     dispatch =>
       dispatch(
-        whileCrmLoads(async () => {
-          const setting = await failIfShopChanges(() => loadSetting(variables));
+        whileCrmBusy(async () => {
+          const setting = await failIfShopChanges(() => requestSetting(variables));
           if (refresh && !setting) dispatch(eventCrm.refreshSetting());
           dispatch(eventCrm.setCrmSetting(setting));
           return setting;
@@ -80,7 +80,7 @@ export const actionsCRM = {
     (input: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
     (dispatch, getState) =>
       dispatch(
-        whileCrmLoads(async () => {
+        whileCrmBusy(async () => {
           const changed = required((await getGraphqlSdk().crmSettingUpdate({in: input})).crmSettingUpdate);
           const {crm, restaurant} = getState();
           const setting = {...crm.value.setting, ...changed};
@@ -98,14 +98,14 @@ export const actionsCRM = {
   saveAmount:
     (formId: string, restaurantId: string, openedCard: CrmSetting, amount: Amounts): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
-      const names = Object.keys(amount) as (keyof Amounts)[];
+      const changedFields = Object.keys(amount) as (keyof Amounts)[];
       const save = saveMergedChanges({
         formId,
         read: readSetting(restaurantId),
         opened: openedCard,
         edited: amount,
         // Only contains the amount that this form changes. The card's other amount has a form of its own.
-        toRequest: (setting): Amounts => Object.fromEntries(names.map(name => [name, setting[name]])),
+        toRequest: (setting): Amounts => Object.fromEntries(changedFields.map(name => [name, setting[name]])),
         send: (changed, newestCard) => actionsCRM.updateCRMSetting({...toInput(restaurantId, newestCard), ...changed}),
         reload: () => loadCrmSetting(restaurantId),
       });
@@ -114,19 +114,20 @@ export const actionsCRM = {
 
   /** Sets up the card. If a colleague has done so meanwhile, warns staff before they overwrite it. */
   setUp:
-    (formId: string, {restaurantId, coverId, ...amounts}: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
+    (formId: string, input: UpdateCrmSettingInput): AppThunk<Promise<CrmSetting>> =>
     async dispatch => {
-      const id = String(restaurantId);
+      const {bahtToPointRatio, welcomeBonus} = input;
+      const restaurantId = String(input.restaurantId);
       const save = saveMergedChanges({
         formId,
-        // If the server has a card with other amounts by now, the first save only warns staff. The next one overwrites
-        // it.
-        read: async () => (await dispatch(readSetting(id))) ?? noCard,
+        // The shop had no card when the form was opened. If the server has a card with other amounts by now, the first
+        // save only shows an alert, and the next save overwrites that card.
         opened: noCard,
-        edited: {...amounts, bahtToPointRatio: Number(amounts.bahtToPointRatio)},
-        toRequest: ({bahtToPointRatio, welcomeBonus}): Amounts => ({bahtToPointRatio, welcomeBonus}),
-        send: () => actionsCRM.updateCRMSetting({...amounts, coverId, restaurantId}),
-        reload: () => loadCrmSetting(id),
+        read: async () => (await dispatch(readSetting(restaurantId))) ?? noCard,
+        edited: {bahtToPointRatio: Number(bahtToPointRatio), welcomeBonus},
+        toRequest: (card): Amounts => ({bahtToPointRatio: card.bahtToPointRatio, welcomeBonus: card.welcomeBonus}),
+        send: () => actionsCRM.updateCRMSetting(input),
+        reload: () => loadCrmSetting(restaurantId),
       });
       return dispatch(save);
     },
@@ -141,11 +142,11 @@ export const actionsCRM = {
 
   /** Switches the reward card on or off. Load it again afterwards to update the store. */
   updateCRMFeatured: (input: UpdateCrmFeaturedInput): AppThunk<Promise<UpdateCrmFeaturedFieldsFragment>> =>
-    whileCrmLoads(async () => required((await getGraphqlSdk().crmFeaturedUpdate({in: input})).crmFeaturedUpdate)),
+    whileCrmBusy(async () => required((await getGraphqlSdk().crmFeaturedUpdate({in: input})).crmFeaturedUpdate)),
 
   /** Gives points to a member. Returns the member's card. */
   setEarnPoint: (input: CrmPointEarnInput): AppThunk<Promise<CrmCardFieldsFragment>> =>
-    whileCrmLoads(async () => required((await getGraphqlSdk().crmPointEarn({in: input})).crmPointEarn)),
+    whileCrmBusy(async () => required((await getGraphqlSdk().crmPointEarn({in: input})).crmPointEarn)),
 
   /**
    * Redeems a member's code. If the code doesn't exist, fails with the status code "404". The caller shows failures.
@@ -154,7 +155,7 @@ export const actionsCRM = {
     (input: CrmPointRedemptionCodeWithPhoneInput): AppThunk<Promise<void>> =>
     dispatch =>
       dispatch(
-        whileCrmLoads(async () => {
+        whileCrmBusy(async () => {
           const options = {showDefaultAlert: false};
           const response = await getGraphqlSdk().crmPointRedemptionCodeWithPhone({in: input}, options);
           dispatch(eventCrm.setBurnPoint(required(response.crmPointRedemptionCodeWithPhone)));
@@ -167,7 +168,7 @@ export const actionsCRM = {
     async (dispatch, getState) => {
       const userId = requireUserId(getState(), 'User id not found');
       return dispatch(
-        whileCrmLoads(async () => {
+        whileCrmBusy(async () => {
           const {my} = await failIfShopChanges(() => getGraphqlSdk().getCrmCard({userId, businessId, phoneNumber}));
           const card = required(my.crmCard);
           dispatch(eventCrm.findMember(card));

@@ -57,7 +57,8 @@ const UNCHANGED = 'The shop is not as staff want it';
 const silent = {showDefaultAlert: false};
 
 /** `duration`: in milliseconds. Without it, a closing lasts until the next hours. */
-type Choice = {allowedToPlaceOrder: boolean; duration?: number};
+type ForcedChoice = {allowedToPlaceOrder: boolean; duration?: number};
+type Choice = ForcedChoice | 'follow hours';
 type Status = Business['deliveryStatus'];
 
 const findListedShop = (state: RootState, id: number) =>
@@ -101,10 +102,10 @@ async function readShop({load}: Press) {
 }
 
 /**
- * By shop, the newest choice of staff. Undefined: the shop follows its hours. Retries of earlier presses send this
- * choice, too.
+ * The newest choice of staff, by shop. All requests send this choice, even retries of earlier presses, so that no retry
+ * undoes a later press.
  */
-const latestChoices = new Map<number, Choice | undefined>();
+const latestChoices = new Map<number, Choice>();
 
 const sendEndOfForcedStatus = async (id: number) =>
   (await getGraphqlSdk().removeDeliveryStatus({in: {id}}, silent)).removeDeliveryStatus;
@@ -112,45 +113,57 @@ const sendEndOfForcedStatus = async (id: number) =>
 /** Returns the shop's status after the request. */
 async function sendLatestChoice(id: number): Promise<Status> {
   const choice = latestChoices.get(id);
-  const status = choice
-    ? (await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus: choice}}, silent)).businessUpdate?.deliveryStatus
-    : await sendEndOfForcedStatus(id);
-  // If staff have made another choice since the request, the request may have undone it. So send the new choice again.
-  return latestChoices.get(id) === choice ? status : sendLatestChoice(id);
+  let status: Status;
+  if (choice === 'follow hours') {
+    status = await sendEndOfForcedStatus(id);
+  } else {
+    const {businessUpdate} = await getGraphqlSdk().businessUpdate({in: {id, deliveryStatus: choice}}, silent);
+    status = businessUpdate?.deliveryStatus;
+  }
+  const isNewestChoice = latestChoices.get(id) === choice;
+  // Another press may have sent a newer choice during this request. The server may have handled the newer choice first,
+  // so send the newer choice again.
+  return isNewestChoice ? status : sendLatestChoice(id);
 }
 
-function sendChoice(id: number, choice: Choice | undefined, isWanted: () => boolean): Promise<Status> {
+function sendChoice(id: number, choice: Choice, isWanted: () => boolean): Promise<Status> {
   latestChoices.set(id, choice);
   return sendWithRetry(isWanted, () => sendLatestChoice(id));
 }
+
+/** `shop`: only if it was loaded after the change. */
+type Outcome = {status: Status; failure: unknown; shop?: Business};
 
 /**
  * Returns the shop's status after a change. If a response got lost, the shop is loaded: the server may refuse the
  * retry, since the shop has changed already.
  */
-async function getOutcome({isSignedIn, load}: Press, [response, failure]: [Status, unknown]) {
-  const [shop] = response ? [] : await settleOrTimeOut(sendWithRetry(isSignedIn, load));
-  return {status: response ?? shop?.deliveryStatus, failure, shop};
+async function getOutcome({isSignedIn, load}: Press, [status, failure]: [Status, unknown]): Promise<Outcome> {
+  if (status) return {status, failure};
+  const [shop] = await settleOrTimeOut(sendWithRetry(isSignedIn, load));
+  return {status: shop?.deliveryStatus, failure, shop};
 }
 
-/** Sends a choice, and returns its outcome. Without a choice, the shop follows its hours. */
-const changeShop = async (press: Press, choice?: Choice) =>
+/** Sends a choice, and returns its outcome. */
+const changeShop = async (press: Press, choice: Choice) =>
   getOutcome(press, await execPromise(sendChoice(press.id, choice, press.isAwaited)));
 
-async function openShop(press: Press, choice: Choice): Promise<undefined> {
-  const {status, failure = new Error(UNCHANGED)} = await changeShop(press, choice);
-  if (!status?.forceOpen) throw failure;
+async function openShop(press: Press, choice: ForcedChoice): Promise<undefined> {
+  const {status, failure} = await changeShop(press, choice);
+  if (!status?.forceOpen) throw failure ?? new Error(UNCHANGED);
 }
 
 /** Ends a forced status, so that the shop follows its hours. */
 async function endForcedStatus(press: Press): Promise<undefined> {
-  const {status, failure = new Error(UNCHANGED), shop} = await changeShop(press);
+  const {status, failure, shop} = await changeShop(press, 'follow hours');
   // The request also confirms that the shop opens today. If the server still asks for that, the request had no effect.
   const isStillAsked = shop?.businessSetting?.showPopupManualOpen;
-  if (!status || isForced(status) || isStillAsked) throw failure;
+  if (!status || isForced(status) || isStillAsked) throw failure ?? new Error(UNCHANGED);
 }
 
-const toClosing = (duration?: number): Choice => ({allowedToPlaceOrder: false, duration});
+const toClosing = (duration?: number): ForcedChoice => ({allowedToPlaceOrder: false, duration});
+
+const withStatus = (shop: Business | undefined, status: Status) => shop && {...shop, deliveryStatus: status};
 
 /**
  * True if `status` is a closing with another end than `before`. Don't compare with the present time: the device's clock
@@ -176,17 +189,19 @@ async function endForcedAndClose(press: Press, duration?: number, shop?: Busines
   latestChoices.set(id, choice);
   const [statusBetween] = await execPromise(sendWithRetry(isAwaited, () => sendEndOfForcedStatus(id)));
   const response = await execPromise(sendWithRetry(isSignedIn, () => sendLatestChoice(id)));
-  const [, refusal] = response;
-  if (isRefused(refusal) && latestChoices.get(id) === choice) {
-    // The server may have refused the duration. Close the shop without it, and then show the refusal.
+  const [, closingFailure] = response;
+  const isNewestChoice = latestChoices.get(id) === choice;
+  if (isRefused(closingFailure) && isNewestChoice) {
+    // The server may have refused the duration. Close the shop without the duration, and then show the refusal.
     const [status] = await closeWithoutChosenDuration(press, shop);
-    if (status?.forceClose) throw refusal;
+    if (status?.forceClose) throw closingFailure;
   }
   const {status, failure} = await getOutcome(press, response);
-  if (isNewClosing(status, statusBetween ?? shop?.deliveryStatus)) return shop && {...shop, deliveryStatus: status};
-  // The alert may only say why the server has refused the closing if the shop is surely closed. Otherwise it has to say
-  // that the shop isn't closed, so throw `UNCHANGED`.
-  throw (status?.forceClose && failure) || new Error(UNCHANGED);
+  if (isNewClosing(status, statusBetween ?? shop?.deliveryStatus)) return withStatus(shop, status);
+  const isClosedAnyway = status?.forceClose;
+  if (isClosedAnyway && failure) throw failure;
+  // The shop may be open now. The alert about a refusal wouldn't say so, but the alert about `UNCHANGED` does.
+  throw new Error(UNCHANGED);
 }
 
 /**
@@ -198,22 +213,20 @@ async function endForcedAndClose(press: Press, duration?: number, shop?: Busines
  */
 async function closeShop(press: Press, chosenDuration?: number, shop?: Business) {
   const duration = chosenDuration ?? durationUntilNextHours(shop);
-  const mayKeepClosing = staysNearlyClosedUntil(shop, getClosingEnd(duration, shop));
+  const wasClosedNearlyAsLong = staysNearlyClosedUntil(shop, getClosingEnd(duration, shop));
   const choice = toClosing(duration);
   const {status, failure} = await changeShop(press, choice);
-  const isClosed = mayKeepClosing ? status?.forceClose : isNewClosing(status, shop?.deliveryStatus);
-  if (isClosed) return shop && {...shop, deliveryStatus: status};
+  const isClosed = wasClosedNearlyAsLong ? status?.forceClose : isNewClosing(status, shop?.deliveryStatus);
+  if (isClosed) return withStatus(shop, status);
 
-  const mayBeForced = !status || isForced(status);
   const hasServerAnswered = !failure || isRefused(failure);
-  const isNewestChoice = latestChoices.get(press.id) === choice;
-  if (mayBeForced && hasServerAnswered && press.isAwaited() && isNewestChoice) {
-    return endForcedAndClose(press, duration, shop);
-  }
+  const mayKeepForcedStatus = hasServerAnswered && (!status || isForced(status));
+  const isStillWanted = press.isAwaited() && latestChoices.get(press.id) === choice;
+  if (mayKeepForcedStatus && isStillWanted) return endForcedAndClose(press, duration, shop);
   throw failure ?? new Error(UNCHANGED);
 }
 
-const showClosing =
+const alertClosing =
   ({title, description}: Closing): AppThunk =>
   dispatch =>
     dispatch(actionsAlert.setCustomAlert(title, description));
@@ -228,7 +241,7 @@ const showUnexpectedEnd =
     const closing = opensAround(shop, getClosingEnd(duration, shop)) ? undefined : describeClosing(shop);
     if (!closing) return;
     if (show) show(closing);
-    else dispatch(showClosing(closing));
+    else dispatch(alertClosing(closing));
   };
 
 /** The second part of a press: changes the shop. Returns the shop if it is closed now. */
@@ -255,14 +268,12 @@ const showChangeFailure =
   };
 
 /**
- * Runs a press from its plan to the last alert, after the shop's earlier press. Returns false if the press failed,
- * after an alert has said so. `show`: replaces the alert about a closing that ends at another time than staff have
- * chosen.
+ * Plans and sends a change, after the shop's earlier press. Returns [closed shop, failure], at the latest after
+ * `PRESS_TIMEOUT` and a short wait for the reload of the shop.
  */
-const runPress =
-  (id: number, {allowedToPlaceOrder, duration}: Choice, plan: Plan, show?: ShowClosing): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const isSignedIn = createSameUserCheck();
+const planAndSend =
+  (id: number, plan: Plan, isSignedIn: () => boolean): AppThunk<Promise<[Business | undefined, unknown]>> =>
+  dispatch => {
     const earlierPress = runningPresses.get(id);
     let reload: Promise<unknown> | undefined;
 
@@ -273,25 +284,42 @@ const runPress =
       await runWithTimeout(READ_TIMEOUT, async () => earlierPress);
       const sendChange = await plan({id, isSignedIn, isAwaited, load});
       if (!sendChange) return undefined;
-      const closedShop = sendChange();
+      const change = sendChange();
       // `changeOpening` reloads the shop after the change, also if staff don't wait any more.
-      reload = execPromise(dispatch(changeOpening(id, () => closedShop)));
-      return closedShop;
+      reload = execPromise(dispatch(changeOpening(id, () => change)));
+      return change;
+    };
+    const startWork = (isWaiting: () => boolean) => {
+      const press = work(isWaiting);
+      runningPresses.set(id, execPromise(press));
+      return press;
     };
 
-    const [closedShop, failure] = await whileFetching(dispatch, setShopStatusChanging(id), async () => {
-      const result = await runWithTimeout(PRESS_TIMEOUT, isWaiting => {
-        const done = work(isWaiting);
-        runningPresses.set(id, execPromise(done));
-        return done;
-      });
-      const [, pressFailure] = result;
-      if (!pressFailure && reload) await settleOrTimeOut(reload);
+    return whileFetching(dispatch, setShopStatusChanging(id), async () => {
+      const result = await runWithTimeout(PRESS_TIMEOUT, startWork);
+      const [, failure] = result;
+      if (!failure && reload) await settleOrTimeOut(reload);
       return result;
     });
+  };
 
+type PressOptions = {
+  /** True if staff want to open the shop. An alert about a failure then says that it isn't open. */
+  isOpening: boolean;
+  /** The duration of a closing that staff have chosen. Without it, they expect the shop to open at its next hours. */
+  duration?: number;
+  /** Replaces the alert about a closing that ends at another time than staff have chosen. */
+  show?: ShowClosing;
+};
+
+/** Runs a press from its plan to the last alert. Returns false if the press failed, after an alert has said so. */
+const runPress =
+  (id: number, plan: Plan, {isOpening, duration, show}: PressOptions): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) => {
+    const isSignedIn = createSameUserCheck();
+    const [closedShop, failure] = await dispatch(planAndSend(id, plan, isSignedIn));
     if (failure) {
-      dispatch(showChangeFailure(failure, allowedToPlaceOrder, isSignedIn));
+      dispatch(showChangeFailure(failure, isOpening, isSignedIn));
       return false;
     }
     if (!waitsForStaff(findListedShop(getState(), id))) dispatch(actionsNotification.removeManualOpenNotification(id));
@@ -310,7 +338,7 @@ const readUnlessClosed =
     const newest = (await readShop(press)) ?? seen;
     const closing = newest.deliveryStatus?.allowedToPlaceOrder ? undefined : describeClosing(newest);
     if (!closing || hasEqualContent(closing, describeClosing(seen))) return newest;
-    dispatch(showClosing(closing));
+    dispatch(alertClosing(closing));
     return undefined;
   };
 
@@ -321,7 +349,7 @@ export const actionsDeliverySwitch = {
    * - `followsHours`: first makes the shop follow its hours, if it doesn't. Otherwise the change would never end.
    */
   changeByHand:
-    (seen: Business, choice: Choice, followsHours = false): AppThunk<Promise<boolean>> =>
+    (seen: Business, choice: ForcedChoice, followsHours = false): AppThunk<Promise<boolean>> =>
     dispatch => {
       const {id} = seen;
       const plan: Plan = async press => {
@@ -336,7 +364,7 @@ export const actionsDeliverySwitch = {
           return choice.allowedToPlaceOrder ? openShop(press, choice) : closeShop(press, choice.duration, newest);
         };
       };
-      return dispatch(runPress(id, choice, plan));
+      return dispatch(runPress(id, plan, {isOpening: choice.allowedToPlaceOrder, duration: choice.duration}));
     },
 
   /** Ends a forced status. `seen`: the shop as staff saw it. */
@@ -350,7 +378,7 @@ export const actionsDeliverySwitch = {
         const hasColleagueOpened = wasClosed && newest.deliveryStatus?.allowedToPlaceOrder;
         return hasColleagueOpened ? undefined : () => endForcedStatus(press);
       };
-      return dispatch(runPress(seen.id, {allowedToPlaceOrder: wasClosed}, plan));
+      return dispatch(runPress(seen.id, plan, {isOpening: wasClosed}));
     },
 
   /**
@@ -382,12 +410,13 @@ export const actionsDeliverySwitch = {
           dispatch(showUnexpectedEnd(loaded, duration, show));
           return undefined;
         }
-        // If the shop couldn't be loaded, a colleague may have ended the stored closing, so a closing is sent in any
-        // case. If the stored closing ends later than the new one would, the new one lasts as long.
+        // If the shop couldn't be loaded, `shop` may be outdated: a colleague may have opened the shop since then. So
+        // send a closing even if `shop` is closed for longer already, and let the new closing last as long.
         const earlierEnd = closedUntil(shop);
-        return () => closeShop(press, earlierEnd > end ? durationUntil(earlierEnd) : duration, shop);
+        const wouldShorten = end < earlierEnd;
+        return () => closeShop(press, wouldShorten ? durationUntil(earlierEnd) : duration, shop);
       };
-      return dispatch(runPress(id, {allowedToPlaceOrder: false, duration}, plan, show));
+      return dispatch(runPress(id, plan, {isOpening: false, duration, show}));
     },
 
   /** Like `close`, for the rest of the shop's day, with its hours after midnight. */
@@ -406,6 +435,6 @@ export const actionsDeliverySwitch = {
       const opensAsNormal = closedFor === undefined;
       const plan: Plan = async press => async () =>
         opensAsNormal ? endForcedStatus(press) : endForcedAndClose(press, closedFor, findListedShop(getState(), id));
-      return dispatch(runPress(id, {allowedToPlaceOrder: opensAsNormal, duration: closedFor}, plan));
+      return dispatch(runPress(id, plan, {isOpening: opensAsNormal, duration: closedFor}));
     },
 };

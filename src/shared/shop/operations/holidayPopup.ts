@@ -11,10 +11,10 @@ export const actionsHolidayPopup = {
       const {restaurant, storage} = getState();
       const id = businessId ?? restaurant.value?.id;
       const {holidayName} = getRemoteConfigValue('holidayPopup');
-      const savedByShop = storage.holidayKey[holidayName];
+      const answersByShop = storage.holidayKey[holidayName];
       // Without a saved answer, the popup may show anyway, so there is nothing to save.
-      if (!id || (mayAskAgain && !savedByShop)) return;
-      const holidayKey = {...storage.holidayKey, [holidayName]: {...savedByShop, [id]: mayAskAgain}};
+      if (!id || (mayAskAgain && !answersByShop)) return;
+      const holidayKey = {...storage.holidayKey, [holidayName]: {...answersByShop, [id]: mayAskAgain}};
       fireAndForget(dispatch(actionsStorage.set('holidayKey', holidayKey)));
     },
 };

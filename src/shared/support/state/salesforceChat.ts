@@ -5,12 +5,12 @@ import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
 
 /** Data for support about an order's rider, and about a claim. */
-type ReportRider = ResponsePart<MyPreChatQuery, ['my', 'preChat', 'reportRider']>;
-type ReportClaim = ResponsePart<GetMyPreChatReportClaimQuery, ['my', 'preChat', 'reportClaim']>;
+type RiderReport = ResponsePart<MyPreChatQuery, ['my', 'preChat', 'reportRider']>;
+type ClaimReport = ResponsePart<GetMyPreChatReportClaimQuery, ['my', 'preChat', 'reportClaim']>;
 
 type State = {
   isFetching: boolean;
-  value: {customerChatId?: string; preChat: {reportRider: ReportRider; reportClaim: ReportClaim}};
+  value: {customerChatId?: string; preChat: {reportRider: RiderReport; reportClaim: ClaimReport}};
 };
 
 const initialState: State = {
@@ -28,10 +28,10 @@ const slice = createSlice({
     resetSalesforceChat({value}) {
       delete value.customerChatId;
     },
-    setPreChatReportRider({value}, {payload}: PayloadAction<ReportRider>) {
+    setPreChatReportRider({value}, {payload}: PayloadAction<RiderReport>) {
       value.preChat.reportRider = payload;
     },
-    setPreChatReportClaim({value}, {payload}: PayloadAction<ReportClaim>) {
+    setPreChatReportClaim({value}, {payload}: PayloadAction<ClaimReport>) {
       value.preChat.reportClaim = payload;
     },
     setPreChatFetching: fieldSetters<State>().set('isFetching'),
