@@ -15,6 +15,7 @@ import {actionsReports} from './operations/reports';
 import type {ReportDate as StoredDate} from './state/report';
 
 type Props = {
+  /** True while the sheet is open. */
   dateVisible: boolean;
   /** Offers "today", and includes today in the other ranges. */
   canPickToday?: boolean;
@@ -88,7 +89,7 @@ const later = (one: Date, other: Date) => (one > other ? one : other);
 
 /** If the user picks a start after the end, or an end before the start, both become the picked day. */
 function CustomRange({customStartDate, customEndDate, lastDay, onChange}: CustomRangeProps) {
-  // The stored start can be today, which only some reports allow. Then the end can still be `lastDay`.
+  // The stored start may be today, from a report with `canPickToday`. In other reports, `lastDay` is yesterday.
   const firstEndDate = earlier(customStartDate, lastDay);
   return (
     <>

@@ -13,7 +13,6 @@ import {getReportDateLabel} from './getCurrentReportPeriod';
 import ReportDate from './ReportDate';
 
 type Props = {
-  /** The chosen branch, or all branches. */
   branch: BranchChoice;
   canPickToday?: boolean;
   canSelectAll?: boolean;

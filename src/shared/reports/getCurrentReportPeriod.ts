@@ -4,6 +4,9 @@ import {t} from '@/i18n/i18n';
 
 import type {ReportDate} from './state/report';
 
+// The store has the period of all reports, such as "last 7 days", with its dates. The next day, these dates are
+// outdated, so reports calculate the *current* dates before they load.
+
 type Choice = Pick<ReportDate, 'type' | 'customStartDate' | 'customEndDate'>;
 
 const yesterday = () => dateLib().subtract(1, 'day');
@@ -41,15 +44,14 @@ export function calculateDates(
   }
 }
 
-/** Updates the dates of a choice. "Yesterday" may have been chosen some days ago. */
 const withCurrentDates = (date: ReportDate, canPickToday?: boolean): ReportDate => ({
   ...date,
   ...calculateDates(date, canPickToday),
 });
 
 /**
- * Returns the chosen period with its current dates, for the platform's web pages. If the period ends today, its dates
- * stay: `withCurrentDates` could let it end yesterday.
+ * Returns the chosen period with its current dates, for the platform's web pages. A period that ends today keeps its
+ * dates. Otherwise "last 7 days" would end yesterday, even if staff have chosen it in a report that includes today.
  */
 export const refreshWebReportDate = (date: ReportDate): ReportDate =>
   dateLib(date.endDate).isToday() ? date : withCurrentDates(date);

@@ -3,7 +3,7 @@ import {isMartWithFlag} from '@/store/mart';
 import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 
-/** True if the app shows the shop's reward card. Shops with a POS need one that is set up. */
+/** True if the app shows the shop's reward card. If the shop has a POS, the card must be set up, and loaded. */
 export function visibleCrmFeature(state: RootState): boolean {
   const business = state.restaurant.value;
   if (!hasPermissionInNamespace(state, 'CRM_CRM') || isMartWithFlag()) return false;

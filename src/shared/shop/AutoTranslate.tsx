@@ -5,7 +5,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Radius, Space} from '@/ui/tokens';
 
-/** Shows that the platform translates the shop's texts for customers from abroad. */
+/** A banner that says that the platform translates the shop's texts for customers from abroad. */
 export const AutoTranslate = ({title}: {title: string}) => (
   <View style={styles.box}>
     <Icon name="Translate" width={24} height={24} color={Gray[550]} />

@@ -18,7 +18,6 @@ type Props = {
   visible?: boolean;
   /** Id of the current choice, or `ALL_BRANCHES`. */
   chosenId?: number;
-  /** Adds a row for all branches. */
   canSelectAll?: boolean;
   /** Lists shops with the point-of-sale service. */
   onlyPos?: boolean;
@@ -30,6 +29,7 @@ type Props = {
   onCloseModal: (choice?: BranchChoice) => void;
 };
 
+/** Returns the user's restaurants or cloud kitchens, as chosen in the app. */
 const selectShopsOfMode = (state: RootState) =>
   filterBusinessesByType(
     state.businessType === 'CLOUD_KITCHEN' ? 'CLOUD_KITCHEN' : 'FOOD',
@@ -89,6 +89,7 @@ type RowProps = {
   testID: string;
 };
 
+/** One row of the list. */
 const BranchList = ({name, isChosen, hasPermission = true, selectBranch, testID}: RowProps) => (
   <Radio
     active={isChosen}

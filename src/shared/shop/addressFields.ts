@@ -1,6 +1,5 @@
 import type {Field} from '@/store/formFields';
 
-/** Form fields for a shop's address. */
 export type AddressFields = {
   /** A landmark or hint for finding the place. */
   spot: Field<string>;

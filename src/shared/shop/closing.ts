@@ -14,7 +14,8 @@ import {
 } from './openingHours';
 import {describeStatus, until} from './statusText';
 
-// Times are timestamps. Durations are in milliseconds.
+// A *closing* is the time for which staff close a shop, by hand or for a holiday. Times are timestamps. Durations are
+// in milliseconds.
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -40,7 +41,10 @@ export function describeClosing(business: Business) {
 export const untilNextHours = (shop?: Business) =>
   until(formatDate(nextOpeningTime(getDeliveryHours(shop), new Date()), 'D MMM HH:mm'));
 
-/** Returns when a closing for a whole day ends, which may be after midnight. */
+/**
+ * Returns when a closing for a whole day ends: with the day, or half an hour after its last hours if that is later.
+ * Always at least a second before the next hours.
+ */
 export function endOfClosedDay(shop: Business | undefined, day: Date): number {
   const hours = getDeliveryHours(shop);
   const endOfDay = endOfBusinessDay(hours, day) - SECOND;
@@ -50,13 +54,13 @@ export function endOfClosedDay(shop: Business | undefined, day: Date): number {
 
 const endOfToday = (shop?: Business) => endOfClosedDay(shop, businessDayOf(getDeliveryHours(shop), new Date()));
 
-/** True if the shop has more hours today. A closing until its next hours is only a break then. */
+/** True if the shop has more hours today. Then a closing until the next hours doesn't last for the rest of the day. */
 export const opensAgainToday = (shop?: Business) =>
   (nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime() ?? PERMANENT_TIME) < endOfToday(shop);
 
 /**
- * Returns the duration for a closing until `end`. Undefined if the server needs none: by default, it closes a shop
- * until the next time slot begins.
+ * Returns the duration to send for a closing until `end`. Without a duration, the server opens the shop when its next
+ * time slot begins. If that isn't too early, returns undefined.
  */
 function requiredDuration(end: number | undefined, shop?: Business) {
   const defaultEnd = nextSlotStart(getDeliveryHours(shop), new Date())?.getTime();
@@ -64,12 +68,12 @@ function requiredDuration(end: number | undefined, shop?: Business) {
   return wouldOpenTooEarly ? end - Date.now() : undefined;
 }
 
-/** Returns the duration for a closing for the rest of today, see `requiredDuration`. */
+/** Returns the duration to send for a closing for the rest of today, or undefined if the server needs none. */
 export const durationForToday = (shop?: Business) => requiredDuration(endOfToday(shop), shop);
 
 /**
- * Returns the duration for a closing until the shop's next hours, see `requiredDuration`. Only defined if the present
- * evening continues in another time slot at midnight, since the server would open the shop then.
+ * The same for a closing until the shop's next hours. The server only needs a duration if this evening goes on in
+ * another time slot at midnight: otherwise it would open the shop at midnight.
  */
 export const durationUntilNextHours = (shop?: Business) =>
   requiredDuration(nextOpeningTime(getDeliveryHours(shop), new Date())?.getTime(), shop);
@@ -110,8 +114,8 @@ export const staysNearlyClosedUntil = (shop: Business | undefined, time: number)
   staysClosedUntil(shop, time - TOLERANCE);
 
 /**
- * True if a closing ends as expected: the shop opens 10 minutes before `time` at the earliest, and the closing ends 2
- * minutes after `time` at the latest.
+ * True if a closing ends as staff expect: at most 10 minutes before `time`, or 2 minutes after it. Staff should know if
+ * the shop stays closed for longer than they have chosen.
  */
 export const opensAround = (shop: Business, time: number) =>
   staysNearlyClosedUntil(shop, time) && closedUntil(shop) <= time + 2 * MINUTE;

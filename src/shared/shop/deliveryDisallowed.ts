@@ -21,22 +21,21 @@ export function isGpOverdue(business?: Business, now: Date = new Date()): boolea
   return dateLib(now).isAfter(dueTime, 'day') && Number(outstandingBalance ?? 0) > 0;
 }
 
-/** Returns `isGpOverdue` of the screen's shop. */
 export const useIsGpOverdue = () => useRestaurantPart(shop => isGpOverdue(shop));
 
-/** True if the shop's pages must not open. */
 export const mustBlockPages = (record: VisibilityRecord, business?: Business) =>
   isBlocked(record) || isGpOverdue(business);
 
 /**
- * Returns true if the platform has blocked a shop's delivery: then its pages must not open. `businessId`: the managed
- * shop by default. If the request fails, the pages may open.
+ * Asks the server whether the platform has blocked a shop's delivery. If so, the shop's pages must not open. If the
+ * request fails, they may open. `businessId`: the managed shop by default.
  */
 export async function shouldShowDeliveryDisallowedDetail(businessId?: number): Promise<boolean> {
   const {dispatch, getState} = getStore();
   const managed = getState().restaurant.value;
   const id = businessId ?? managed?.id;
   if (!id) return false;
+  // The store has the managed shop, so its flag can save the request.
   const isKnownToBeAllowed = businessId === undefined && !managed?.businessInformation?.deliveryDisallowed;
   if (isKnownToBeAllowed) return false;
   const [record] = await execPromise(dispatch(actionsRestaurantDelivery.getRestaurantDeliveryDisallowedReason(id)));

@@ -54,7 +54,7 @@ export function getTemporaryClosePeriod(business?: Business): {start?: Date; end
   };
 }
 
-/** True for a temporary closing of some hours, not of whole days. */
+/** True for a temporary closing of some hours, not of whole days. Without an end, it must have begun today. */
 export function isPartDayClose(business?: Business, now: Date = new Date()): boolean {
   const {start, end = now.getTime()} = getTemporaryCloseTimes(business);
   const isWithinOneDay = dateLib(end).isSame(start, 'day');
@@ -99,8 +99,8 @@ function findNextOpening(business: Business, hours: TimeSlot[], now: Date): Date
   const {start = Infinity, end = 0} = getTemporaryCloseTimes(business);
   const isInHoliday = nextStart && nextStart.getTime() >= start && nextStart.getTime() <= end;
   if (!isInHoliday) return nextStart;
-  // A holiday until midnight ends a millisecond before midnight, but the hours of its last day may end at midnight.
-  // Search from a minute later, or these hours would count as the next opening.
+  // Find the first hours that end after the holiday. The hours of its last day may end at midnight, a millisecond after
+  // the holiday. The shop doesn't open for this millisecond, so search from a minute later.
   const afterHoliday = firstOpeningEndingAfter(hours, new Date(end + MINUTE));
   return afterHoliday && new Date(Math.max(afterHoliday.start.getTime(), end));
 }

@@ -4,7 +4,10 @@ import type {RootState} from '@/store/types';
 
 type Contract = RootState['ePayment']['value']['gpContract'];
 
-/** True if the app should offer the shop a commission (GP) contract. `contract`: the shop's present contract. */
+/**
+ * True if the app should offer a commission (GP) contract: the shop has none, and pays no commission yet. If GP isn't
+ * enabled, the platform must also serve the shop's region, now or soon.
+ */
 export function isVisibleGpContract(business?: Business, contract?: Contract): boolean {
   const isUnregistered = !contract || ['unregistered', 'cancelled'].includes(contract.state ?? '');
   const {grossProfitInformation, inServiceRegion, inOpenSoonServiceRegion} = business?.businessInformation ?? {};

@@ -15,10 +15,10 @@ export const MetricsPage = {
 
 export const MetricRecapKey = 'metricBadgeRecap';
 
-/** Weeks begin on another day in some languages. The stored number must not depend on that. */
+/** Returns the week's number. In some languages, weeks begin on another day, so the language is fixed. */
 const thisWeek = () => dateLib().locale(Locale.EN).week();
 
-/** True on days with new metrics, until the user has opened those of the managed shop. */
+/** True if the badge for new metrics shows: on certain weekdays, until the user has opened the shop's metrics. */
 export function useIsShowMetricRecap(): boolean {
   const {resultDay} = useRemoteConfigValue('metric');
   const seenWeek = useAppSelector(({storage, restaurant}) => storage[MetricRecapKey]?.[restaurant.value?.id ?? '']);

@@ -7,7 +7,7 @@ import {hasPermissionInNamespace} from '@/store/permissionSelectors';
 import type {RootState} from '@/store/types';
 
 // A shop has *time slots* for each weekday. Two slots that meet at midnight can be a single *opening*, such as from
-// 18:00 to 02:00. The shop's *day* ends with the last opening that begins on it, so it may end after midnight.
+// 18:00 to 02:00. A *business day* ends with the last opening that begins on the day, so it may end after midnight.
 
 const SECOND = 1000;
 const MINUTE = 60 * SECOND;
@@ -20,7 +20,6 @@ export type TimeSlot = {day: (typeof DAYS)[number]; from: string; to: string};
 
 export type Opening = {slot: TimeSlot; start: Date; end: Date};
 
-/** Returns the hours in which the shop takes delivery orders. */
 export function getDeliveryHours(business?: Business): TimeSlot[] {
   const {deliveryHours, workingHours} = business?.businessInformation ?? {};
   return deliveryHours?.length ? deliveryHours : (workingHours ?? []);
@@ -58,7 +57,10 @@ const slotsAround = (hours: TimeSlot[], now: Date): Opening[] =>
  */
 const isWithoutBreak = (end: Date, next: Opening) => next.start.getTime() <= end.getTime() + MINUTE;
 
-/** Joins an evening with the time slot that follows at midnight. */
+/**
+ * Joins an evening with the time slot that follows at midnight. A slot that lasts past noon belongs to the next day, so
+ * it stays separate, and the evening ends at midnight.
+ */
 function joinAtMidnight(evening: Opening, next: Opening): Opening[] {
   const lastsPastNoon = next.end.getTime() - next.start.getTime() > DAY / 2;
   if (lastsPastNoon) {
@@ -96,7 +98,7 @@ export const currentOrNextOpening = (hours: TimeSlot[], now: Date) => findFirst(
 export const nextOpeningTime = (hours: TimeSlot[], now: Date) =>
   findFirst(openingsAround(hours, now), 'start', now)?.start;
 
-/** Returns the earliest opening that ends after a moment. It may have begun already. */
+/** Like `currentOrNextOpening`. But if openings overlap, returns the first to begin, not the first to end. */
 export const firstOpeningEndingAfter = (hours: TimeSlot[], moment: Date) =>
   openingsAround(hours, moment).find(({end}) => end > moment);
 
@@ -133,7 +135,7 @@ export const lastEndOfDay = (hours: TimeSlot[], day: Date): Date | undefined =>
 const nextStartAfter = (hours: TimeSlot[], lastEnd: Date) =>
   nextOpeningTime(hours, new Date(lastEnd.getTime() - 1))?.getTime() ?? Number.POSITIVE_INFINITY;
 
-/** Returns the end of a shop's day: midnight, or the end of hours that go on after it. Always before the next hours. */
+/** Returns the end of a business day: midnight, or the end of hours that go on after it, but before the next hours. */
 export function endOfBusinessDay(hours: TimeSlot[], day: Date): number {
   const endOfDay = dateLib(day).endOf('day').valueOf();
   const lastEnd = lastEndOfDay(hours, day);
@@ -143,8 +145,8 @@ export function endOfBusinessDay(hours: TimeSlot[], day: Date): number {
 }
 
 /**
- * Returns the day that staff call "today". After midnight, this is still the day before, until the start of the next
- * hours is nearer than the end of the last hours.
+ * Returns the business day that staff call "today" at a moment. After midnight, this is still the day before, until the
+ * start of the next hours is nearer than the end of the last hours.
  */
 export function businessDayOf(hours: TimeSlot[], moment: Date): Date {
   const today = dateLib(moment).startOf('day');

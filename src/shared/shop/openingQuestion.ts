@@ -6,7 +6,7 @@ import {currentOrNextOpening, lastEndOfDay, openingsOf, type TimeSlot} from './o
 
 /**
  * The hours that the page asks about: the current or next ones, and later ones of the same day. `start` and `end` are
- * their first and last moment. If they belong to a later day, both are moved to today, like the times that staff pick.
+ * their first and last moment. Staff pick a time without a date, so both are moved to today if the hours are later.
  */
 export type AskedHours = {slots: TimeSlot[]; start: Date; end: Date};
 

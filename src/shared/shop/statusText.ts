@@ -18,8 +18,8 @@ function untilForceEnd(business: Business): string {
 }
 
 /**
- * Returns the name of a status, and until when it lasts. Not for `Open`. `opensAt`: the next opening of a shop that
- * is closed by its hours.
+ * Returns the name of a status, and until when it lasts. Not for `Open`. `opensAt`: for shops that are closed by their
+ * hours.
  */
 export function describeStatus(business: Business, status: DeliveryStatusType, opensAt = '') {
   const isPermanent = business.deliveryStatus?.forceStatusEndAt === PERMANENT_TIME;

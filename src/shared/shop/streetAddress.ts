@@ -7,10 +7,11 @@ export type Address = Partial<NonNullable<NonNullable<Business['businessInformat
 
 /**
  * True if the text ends in Thai: after a Thai character comes at least one more character, but no Latin letter. An
- * apostrophe counts as a Thai character.
+ * apostrophe counts as a Thai character, for no known reason.
  */
 export const isThaiText = (text: string) => /[\u0E00-\u0E7F'][^A-Za-z]+$/.test(text);
 
+/** A house number after the Thai word for "number". */
 const labelledNumber = /^เลขที่\s\d{1,4}-?\/?\d{0,4}\/?\d{0,4}/;
 
 /** Returns the text before the first comma or, without a comma, the number at the start. Empty if there is none. */
@@ -23,10 +24,10 @@ export function getHouseNumber(address: string): string {
   return others.length > 0 && /\d/.test(first) ? first.replace(/[,\s]/g, '') : '';
 }
 
-/** Words with which a sub-district, a district or the country begins. */
+/** If an address doesn't end with complete regions, its street ends before the first of these words, at the latest. */
 const streetEndWords = ['ตำบล', 'ต.', 'แขวง', 'เขต', 'อ.', 'อำเภอ', 'ประเทศไทย', 'Thailand'];
 
-/** Titles before the names of a sub-district, a district and a province. */
+/** Titles that can precede the names of the sub-district, the district and the province, in this order. */
 const titlePatterns = ['ตำบล|ต\\.|แขวง', 'อำเภอ|อ\\.|เขต', 'จังหวัด|จ\\.'];
 
 /**
@@ -70,8 +71,8 @@ export const streetPartsOf = (address: Address): StreetParts =>
   };
 
 /**
- * Keeps house number and street before the shop's pin moves. With the regions of another place, the same text could be
- * split wrongly.
+ * Keeps house number and street before the shop's pin moves. Then the address gets other regions than its text has, so
+ * the end of the street can't be found any more.
  */
 export function keepStreetParts(address: Address) {
   const text = address.streetAddress ?? '';

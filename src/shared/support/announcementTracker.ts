@@ -4,12 +4,15 @@ const {impress, click} = EVENT_ACTION;
 
 type Text = string | null | undefined;
 
-/** `id`: the announcement's `mid`. */
+/** `id`: the announcement's message id (`mid`). */
 type Campaign = {category: string; id: string; campaignId: Text};
 type GroupItem = {position: string; notiNumber: string};
 type ListItem = {position: string};
 
-/** The parameters are named like the event's fields: `el` is the label, `ev` the value, `c` more data. */
+/**
+ * The parameters are named like the event's fields: `el` is the label, `ev` the value, `c` more data. The second
+ * argument of some events, `{id}`, is for analytics services that take parameters.
+ */
 export const announcementTracker = {
   impressionAnnouncementPopup: (el: string, id: string) =>
     customTrackEvent({ec: 'impressionAnnouncementPopup', ea: impress, el, ev: id}, {id}),

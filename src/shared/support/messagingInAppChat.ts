@@ -66,9 +66,10 @@ async function openConversation(conversationId?: string) {
     conversationId: conversationId || crypto.randomUUID(),
   });
   await messagingInAppChat.startChat();
+  // Without handlers, since the app doesn't react to these events.
   messagingInAppChat.listenChatEvents();
 }
 
-/** Opens the chat with support, by default with a new conversation. Does nothing without the native module. */
+/** Opens the newer support chat, by default with a new conversation. Does nothing without the native module. */
 export const startNewSalesforceChat = async (conversationId?: string): Promise<void> =>
   void (await execPromise(openConversation(conversationId)));

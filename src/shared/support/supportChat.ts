@@ -29,7 +29,6 @@ export type ChatOrder = Partial<OrderDetail>;
 
 /** Sent to support when the chat opens. */
 export type SupportChat = {
-  /** The shop that the chat is about. */
   restaurant?: Business;
   order?: ChatOrder;
   /** `GENERAL_INQUIRY` by default. */

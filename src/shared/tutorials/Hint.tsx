@@ -34,9 +34,9 @@ type Options = {isDue?: boolean; onShow?: () => void};
 type Visit = 'away' | 'undecided' | 'hint' | 'no hint';
 
 /**
- * True if a hint is shown: during one visit to its page, once on each device. This is decided as soon as the new orders
- * are counted. Later, the hint would move the page under the user's finger.
- * - `isDue`: if this is false at that moment, or a new order waits for staff, the hint waits for the next visit.
+ * True while a hint is shown: during one visit to its page, once on each device. Each visit decides as soon as the new
+ * orders are counted, and only once: a later hint would move the page under the user's finger.
+ * - `isDue`: if this is false then, or if a new order waits for staff, the hint waits for the next visit.
  * - `onShow`: called when the hint is shown.
  */
 export function useHint(name: HintName, {isDue = true, onShow}: Options = {}): boolean {

@@ -20,6 +20,7 @@ const getFirstDue = () => byPriority.find(name => due.has(name));
 
 /**
  * True if an invitation of the platform may be shown: one at a time, only on the home, and not while a new order waits.
+ * While `isDue`, invitations of lower priority aren't shown.
  */
 export function useCanShowInvitation(name: Invitation, isDue: boolean): boolean {
   const isAtHome = useCurrentScreen() === 'manageBranch';

@@ -4,10 +4,7 @@ type State = Pick<RootState, 'tutorial'>;
 
 const noArea = {x: 0, y: 0, width: 0, height: 0};
 
-/**
- * Returns where on the screen the open order shows the customer's wishes, such as cutlery. Wide screens center the
- * order.
- */
+/** Returns where on the screen the open order shows the customer's wishes, such as cutlery. */
 export function selectWishesArea({tutorial}: State) {
   const {condimentPosition: wishes = noArea, orderListPosition: list = noArea} = tutorial;
   const {width, height} = wishes;

@@ -41,11 +41,14 @@ type Props = {
   hasCloseButton: boolean;
   /** The page may replace the close button by its own. */
   allowsCustomButton?: boolean;
+  /** Id of the buy-now-pay-later offer. */
   candidateId?: string;
   /** Runs before each injected script. */
   firstScript?: string;
   onLoadNewUrl?: (url: string) => void;
+  /** Called when the user presses the back arrow or the back key. */
   onBack: (page: Page) => void;
+  /** Replaces `onBack` for the arrow, but not for the back key. `null` hides the arrow. */
   onPressArrow?: (() => void) | null;
   onClose: (page: Page) => void;
   /** Added to `commonMessageHandlers`. Replaces handlers of the same action. */
@@ -68,7 +71,7 @@ function readMessage(text: string): PageMessage {
   }
 }
 
-/** A page that works reacts to `askToLeave` within this time, even if it is still deciding. */
+/** A page that works sends some message within this time after `askToLeave`, even if it hasn't decided yet. */
 const MAX_SILENCE_MS = 1000;
 
 /**
@@ -99,6 +102,7 @@ export function BridgedPage({
 
   const view = useRef<PageHandle>(null);
   const shownUrl = useRef(url);
+  /** `shownUrl` as state, for the header. */
   const [headerUrl, setHeaderUrl] = useState(url);
   /** Time of the first `askToLeave` since the page's last message. */
   const askedAt = useRef<number>(undefined);
@@ -111,8 +115,8 @@ export function BridgedPage({
   const sitesWithDeviceAccess = useSitesWithDeviceAccess();
   const {token} = context;
   /**
-   * The data that the page has got. When the token changes, a page in a browser gets the same data with the new token.
-   * The newest data may be about another shop, but the page has to keep its shop.
+   * The data that a page in a browser has requested. When the token changes, the page gets the same data with the new
+   * token. `context` may be about another shop by then, but the page has to keep its shop.
    */
   const sentContext = useRef(context);
   const withFirstScript = (script: string) => (firstScript ? `${firstScript};${script}` : script);

@@ -27,7 +27,6 @@ type Props = {
   testID?: string;
   /** If set, the page stays at `url`. Called with the other addresses that it opens. */
   onLoadNewUrl?: (url: string) => void;
-  /** Overrides the common settings. */
   webviewProps?: Partial<WebPageProps>;
 };
 
@@ -36,7 +35,7 @@ const toParameter = (value: unknown) => (isRecord(value) ? JSON.stringify(value)
 
 const holdsToken = (url: string) => url.includes('#rtoken=');
 
-/** Matches "https://…", "//site", "site.com", and "%", since these can be written in percent-encoding. */
+/** Matches parts of addresses, such as "://" and "site.com". Also "%", since "%3A" stands for a colon. */
 const addressPart = /[%:/\\]|\w\.[a-z]{2}/i;
 
 const mayBeAddress = (value: unknown) => [value].flat().some(one => addressPart.test(String(one)));
@@ -44,7 +43,8 @@ const mayBeAddress = (value: unknown) => [value].flat().some(one => addressPart.
 /** Adds route params and the language to an address. `isLinked`: a deep link has opened the screen. */
 function withParams(url: string, params: object = {}, isLinked = false): string {
   if (!url) return url;
-  // The page could redirect to an address in its parameters, and pass its token on. So no link may add an address.
+  // If the address has the session's token, the page could pass the token on to an address in its parameters. So leave
+  // out all addresses that come from a deep link.
   const dropsAddresses = isLinked && holdsToken(url);
   const parameters = Object.entries(params)
     .filter(([, value]) => !(dropsAddresses && mayBeAddress(value)))
@@ -52,7 +52,7 @@ function withParams(url: string, params: object = {}, isLinked = false): string 
   return buildUrlWithParams(url, Object.fromEntries(parameters), currentLocale());
 }
 
-/** Shows a page of the platform, which controls the screen's header. */
+/** Shows a page of the platform inside a screen. The route "omxWebview" is `OMXWebviewScreen`, a screen of its own. */
 export function OMXWebview({url, headerRight, onMessage, onPressBack, testID, onLoadNewUrl, webviewProps}: Props) {
   const {params, path} = useRoute();
   const address = useMemo(() => withParams(url, params, path !== undefined), [url, params, path]);

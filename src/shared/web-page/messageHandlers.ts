@@ -65,6 +65,7 @@ async function save(file: SavedFile) {
   if (isSaved) getStore().dispatch(actionsToast.show(t('common.finishDownload')));
 }
 
+/** Sends the page a valid access token. */
 async function refreshToken(_payload: unknown, reply: Reply) {
   const [session] = await execPromise(getStore().dispatch(actionsApiToken.getAndCheckUpdateRefreshToken()));
   reply(MESSAGE.UPDATE_TOKEN, session?.accessToken);

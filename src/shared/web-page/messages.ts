@@ -16,6 +16,7 @@ export const MESSAGE = {
   SET_HEADER_VISIBLE: 'SET_HEADER_VISIBLE',
   OPEN_ROAMLY_URL: 'OPEN_ROAMLY_URL',
   REQUEST_APP_PERMISSION: 'REQUEST_APP_PERMISSION',
+  /** Asks the app to sign a request. The response has the headers that the page adds to the request. */
   REQUEST_ARTISEL_TOKEN: 'REQUEST_ARTISEL_TOKEN',
 } as const;
 
@@ -32,7 +33,7 @@ export const BACK_INTERCEPTOR_MESSAGE = {
 /** Requests the data for `window.api`. Only from pages in browsers, where the app can't run scripts. */
 export const GET_CONTEXT = 'GET_CONTEXT';
 
-/** What a page is doing. Decides what the user is asked before it closes. */
+/** A page sends its status with `CLOSE`. The status decides what the user is asked before the page closes. */
 export const CLOSE_WEBVIEW_STATUS = {
   DEFAULT: 'DEFAULT',
   DOWNLOAD: 'DOWNLOAD',

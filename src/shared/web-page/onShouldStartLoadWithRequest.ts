@@ -4,7 +4,6 @@ import {openOutside} from '@/ui/alertIfDeviceFails';
 
 type Request = {url: string; canGoBack: boolean};
 
-/** Pictures and forms open in the browser. */
 const opensOutside = (url: string) => url.includes('https://img') || url.startsWith(siteUrl('forms'));
 
 /** Web views may write an address differently, such as with a slash at the end. */
@@ -12,8 +11,9 @@ const isSame = (one: string, other: string) =>
   one === other || (URL.canParse(one) && URL.canParse(other) && new URL(one).href === new URL(other).href);
 
 /**
- * Returns true if a web page may open an address. With `onLoadNewUrl`, the page stays at `startUrl`, and the function
- * gets all other addresses.
+ * Returns true if a web page may open an address. Otherwise handles the address itself:
+ * - Opens pictures and forms in the browser. If the page can't go back, also closes its screen.
+ * - With `onLoadNewUrl`, the page stays at `startUrl`, and the function gets all other addresses.
  */
 export function onShouldStartLoadWithRequest(
   {url, canGoBack}: Request,

@@ -15,7 +15,6 @@ export type PageContext = {
   reportFilters: {reportDate: object; endDate: Date; businessIds: string[]};
   /** Of the buy-now-pay-later offer. */
   candidateId: string;
-  /** Route params of the screen. */
   routeParams?: object;
   insets: {top: number; right: number; bottom: number; left: number};
   deviceId: string;
@@ -47,6 +46,7 @@ export const getApiValues = (context: PageContext) => ({
 export const literal = (value: unknown) =>
   JSON.stringify(value).replace(/[\u2028\u2029]/g, end => `\\u${end.charCodeAt(0).toString(16)}`);
 
+/** The object on which the page gets the app's messages as events. */
 const receiver = facts.os === 'android' ? 'document' : 'window';
 
 /** Returns the script that creates `window.api`. It contains the session's token: only for the platform's pages. */

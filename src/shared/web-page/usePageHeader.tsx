@@ -14,7 +14,6 @@ import {MESSAGE} from './messages';
 import {usePageTitle} from './usePageTitle';
 
 type Options = {
-  /** The address of the page shown. */
   shownUrl: string;
   /** The route's title by default. The page can change it. */
   title?: string;
@@ -22,7 +21,7 @@ type Options = {
   /** The user can go back in the page. Then no swipe closes the screen. */
   canGoBack: boolean;
   onBack: () => void;
-  /** Replaces `onBack`, and the page can't hide the arrow. `null` hides it. */
+  /** Replaces `onBack`. Then the page can't hide the arrow. `null` hides the arrow. */
   onPressArrow?: (() => void) | null;
   onClose: () => void;
   /** The page may replace the close button by its own. */
@@ -59,7 +58,7 @@ export function usePageHeader({
   const isVisible = isHeaderWanted || isUnknownSite;
   const showsArrow = () => {
     if (onPressArrow) return true;
-    // The screen can't be left. But the user can go back from an unknown site.
+    // The screen hides the arrow. But on an unknown site, the user needs it to get back to the platform's page.
     if (onPressArrow === null) return isUnknownSite && canGoBack;
     return isBackButtonWanted || isUnknownSite;
   };

@@ -8,7 +8,7 @@ import {useRestaurantPart} from '@/store/useRestaurant';
 
 /**
  * Returns the sites that may use the camera and the position: the platform's, and some that its settings name. Other
- * sites are blocked, since the system asks the user only once for the whole app.
+ * sites are blocked: the user gives these permissions to the whole app, so any site could use them.
  */
 export function useSitesWithDeviceAccess(): string[] {
   const config = useAppSelector(state => state.config.value?.omxConfig);

@@ -24,7 +24,7 @@ export const actionsReports = {
   /** Unused. Loads the sales report. */
   update: (body: object) => loadSalesReport(api => api.getReport(body)),
 
-  /** Unused. */
+  /** Unused. Loads the sales report of one shop. */
   updateWithId: (businessId: number, body: object) => loadSalesReport(api => api.getReportWithId(businessId, body)),
 
   setDate:

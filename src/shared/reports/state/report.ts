@@ -16,7 +16,7 @@ export type ReportDate = {
 
 const graph = withFallback(v.array(number()), []);
 
-/** The app only reads the two graphs. */
+/** The sales report (unused). Only the two graphs are checked, to add them up. */
 export const orderReportSchema = v.object({cashGraph: graph, epaymentGraph: graph}).rest(v.unknown());
 
 type OrderReport = v.Infer<typeof orderReportSchema>;

@@ -20,12 +20,15 @@ import type {AppThunk} from '@/store/types';
 import {whileFetching} from '@/store/whileFetching';
 import {type CrmSetting, eventCrm} from '../state/crm';
 
+// A shop's reward card collects points for a customer, the *member*. The server calls the card "CRM setting".
+
+/** Keeps the flag `isFetching` set during `work`. */
 const whileCrmBusy =
   <Result>(work: () => Promise<Result>): AppThunk<Promise<Result>> =>
   dispatch =>
     whileFetching(dispatch, eventCrm.setCRMFetching, work);
 
-/** Returns undefined if the shop has no reward card. */
+/** Returns the reward card without storing it. Undefined if the shop has none. */
 const requestSetting = async (variables: GetCrmSettingQueryVariables): Promise<CrmSetting | undefined> => {
   try {
     return (await getGraphqlSdk().getCRMSetting(variables)).my.crmSetting ?? undefined;
@@ -35,6 +38,7 @@ const requestSetting = async (variables: GetCrmSettingQueryVariables): Promise<C
   }
 };
 
+/** Like `requestSetting`, for the signed-in user. */
 const readSetting =
   (restaurantId: string): AppThunk<Promise<CrmSetting | undefined>> =>
   (_dispatch, getState) =>
@@ -42,7 +46,6 @@ const readSetting =
 
 type Amounts = Partial<Pick<CrmSetting, 'bahtToPointRatio' | 'welcomeBonus'>>;
 
-/** The amounts of a shop that has no reward card yet. */
 const noCard: Amounts = {};
 
 /** The server needs all fields, since it resets missing ones. */

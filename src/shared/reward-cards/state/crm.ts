@@ -30,6 +30,7 @@ const slice = createSlice({
     setCrmSetting({value}, {payload}: PayloadAction<CrmSetting | null | undefined>) {
       if (payload) value.setting = payload;
     },
+    /** Stores the card of a member. */
     findMember({value}, {payload}: PayloadAction<CrmCardFieldsFragment | undefined>) {
       value.point.member = payload;
     },
@@ -39,6 +40,7 @@ const slice = createSlice({
     setCRMFetching({value}, {payload}: PayloadAction<boolean>) {
       value.isFetching = payload;
     },
+    /** Removes the shop's reward card. */
     refreshSetting({value}) {
       delete value.setting;
     },

@@ -144,7 +144,6 @@ async function getOutcome({isSignedIn, load}: Press, [status, failure]: [Status,
   return {status: shop?.deliveryStatus, failure, shop};
 }
 
-/** Sends a choice, and returns its outcome. */
 const changeShop = async (press: Press, choice: Choice) =>
   getOutcome(press, await execPromise(sendChoice(press.id, choice, press.isAwaited)));
 
@@ -153,7 +152,6 @@ async function openShop(press: Press, choice: ForcedChoice): Promise<undefined> 
   if (!status?.forceOpen) throw failure ?? new Error(UNCHANGED);
 }
 
-/** Ends a forced status, so that the shop follows its hours. */
 async function endForcedStatus(press: Press): Promise<undefined> {
   const {status, failure, shop} = await changeShop(press, 'follow hours');
   // The request also confirms that the shop opens today. If the server still asks for that, the request had no effect.
@@ -207,8 +205,8 @@ async function endForcedAndClose(press: Press, duration?: number, shop?: Busines
 /**
  * Closes a shop, by default until its next hours.
  * - If the server has closed it, returns the closed shop.
- * - If the shop was closed for nearly as long already, the server may also keep the earlier closing. Ending the earlier
- *   closing would open the shop in between, only to close it some minutes longer.
+ * - If the shop was already closed for nearly as long, it is fine if the server keeps the earlier closing. To replace
+ *   this closing, the shop would have to open for a moment, only to stay closed some minutes longer.
  * - If the server keeps another forced status, ends that status first, and closes the shop again.
  */
 async function closeShop(press: Press, chosenDuration?: number, shop?: Business) {
@@ -285,7 +283,7 @@ const planAndSend =
       const sendChange = await plan({id, isSignedIn, isAwaited, load});
       if (!sendChange) return undefined;
       const change = sendChange();
-      // `changeOpening` reloads the shop after the change, also if staff don't wait any more.
+      // `changeOpening` waits for the change, and then reloads the shop, even if staff don't wait any more.
       reload = execPromise(dispatch(changeOpening(id, () => change)));
       return change;
     };
@@ -304,9 +302,9 @@ const planAndSend =
   };
 
 type PressOptions = {
-  /** True if staff want to open the shop. An alert about a failure then says that it isn't open. */
+  /** Decides whether the alert about a failure says "not opened" or "not closed". */
   isOpening: boolean;
-  /** The duration of a closing that staff have chosen. Without it, they expect the shop to open at its next hours. */
+  /** The chosen duration of a closing. Without it, the shop should open at its next hours. */
   duration?: number;
   /** Replaces the alert about a closing that ends at another time than staff have chosen. */
   show?: ShowClosing;

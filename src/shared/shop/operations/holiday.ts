@@ -30,8 +30,8 @@ export const saveHoliday = (opened: Business, {start, end}: {start: number; end:
       const isOver = end && end < Date.now();
       return isOver ? toHolidayFields() : toHolidayFields(start, end);
     },
-    // If staff have changed one of the two days, send both as entered. Otherwise, the other day could come from a
-    // colleague's holiday.
+    // If staff have changed one of the two days, send both as entered. Otherwise `saveShop` would take the other day
+    // from the server, where it may belong to a colleague's newer holiday.
     together: [['temporaryCloseStartDate', 'temporaryCloseEndDate']],
     send: (holiday, {id}) => actionsRestaurant.updateBusinessById({id, ...holiday}),
   });

@@ -12,7 +12,7 @@ export const actionsHolidayPopup = {
       const id = businessId ?? restaurant.value?.id;
       const {holidayName} = getRemoteConfigValue('holidayPopup');
       const answersByShop = storage.holidayKey[holidayName];
-      // Without a saved answer, the popup may show anyway, so there is nothing to save.
+      // The popup may show unless `false` is saved. If nothing is saved yet, `true` would change nothing.
       if (!id || (mayAskAgain && !answersByShop)) return;
       const holidayKey = {...storage.holidayKey, [holidayName]: {...answersByShop, [id]: mayAskAgain}};
       fireAndForget(dispatch(actionsStorage.set('holidayKey', holidayKey)));

@@ -19,7 +19,9 @@ const requestServices = shareRequests((userId: number, restaurantId: number) =>
 /** Grows with each change. Responses to earlier requests are stale. */
 let changeCount = 0;
 
+/** The platform's services for a shop: delivery, self-pickup and dine-in. */
 export const actionsOMXService = {
+  /** Loads the services into the store. */
   getOMXService:
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {

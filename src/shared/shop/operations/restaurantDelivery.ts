@@ -7,6 +7,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {eventRestaurantDelivery, type VisibilityRecord} from '../state/restaurantDelivery';
 
 export const actionsRestaurantDelivery = {
+  /** Loads whether customers see a shop, and why not. */
   getRestaurantDeliveryDisallowedReason:
     (restaurantId: number): AppThunk<Promise<VisibilityRecord>> =>
     async (dispatch, getState) => {

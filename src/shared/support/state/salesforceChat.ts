@@ -4,7 +4,7 @@ import type {GetMyPreChatReportClaimQuery, MyPreChatQuery} from '@/services/grap
 import {fieldSetters} from '@/store/fieldSetters';
 import type {ResponsePart} from '@/store/responsePart';
 
-/** Data for support about an order's rider, and about a claim. */
+/** Data that support gets with a report about an order's rider, or about a claim. */
 type RiderReport = ResponsePart<MyPreChatQuery, ['my', 'preChat', 'reportRider']>;
 type ClaimReport = ResponsePart<GetMyPreChatReportClaimQuery, ['my', 'preChat', 'reportClaim']>;
 
