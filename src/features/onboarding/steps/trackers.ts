@@ -2,8 +2,8 @@ import {customTrackEvent, EVENT_ACTION, trackEvent} from '@/base/tracking';
 
 const {impress, click} = EVENT_ACTION;
 
-const track = (ec: string, ea: string, c?: object, params?: object) =>
-  customTrackEvent({ec, ea, el: 'onboarding', c}, params);
+const track = (category: string, action: string, customData?: object, params?: object) =>
+  customTrackEvent({ec: category, ea: action, el: 'onboarding', c: customData}, params);
 
 /** `page`: the step's name in the event that counts how far shops come. */
 const stepTracker = (name: string, page?: string) => ({

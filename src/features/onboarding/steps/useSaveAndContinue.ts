@@ -25,20 +25,22 @@ export function useSaveAndContinue(startSaves: (shop: Business) => Save[], goToN
   const hasFailedBefore = useRef(false);
   return useOneAtATime(async () => {
     const saves = shop ? startSaves(shop) : [];
-    const results = Promise.all(saves.map(({request}) => execPromise(request)));
+    const whenEnded = Promise.all(saves.map(({request}) => execPromise(request)));
     // The next step doesn't need this data, so don't wait for the reload of the shop.
-    if (shop) fireAndForget(dispatch(updateAndReloadBusiness(shop.id, () => results)));
-    const failures = (await results).map(([, failure]) => failure);
+    if (shop) fireAndForget(dispatch(updateAndReloadBusiness(shop.id, () => whenEnded)));
+    const failures = (await whenEnded).map(([, failure]) => failure);
     const unsavedParts = saves.filter((_, index) => failures[index]).map(({part}) => t(`onboarding.notSaved.${part}`));
-    const hasFailed = unsavedParts.length > 0;
-    const isFirstFailure = hasFailed && !hasFailedBefore.current;
-    hasFailedBefore.current = hasFailed;
-    if (isFirstFailure) {
+    if (unsavedParts.length === 0) {
+      hasFailedBefore.current = false;
+      goToNextStep();
+      return;
+    }
+    if (!hasFailedBefore.current) {
+      hasFailedBefore.current = true;
       failures.forEach(showFailure);
       return;
     }
     goToNextStep();
-    if (!hasFailed) return;
     const message = `${unsavedParts.join('\n')}\n\n${t('onboarding.notSaved.message')}`;
     dispatch(actionsAlert.setCustomAlert(t('onboarding.notSaved.title'), message));
   });

@@ -20,10 +20,10 @@ export function useShopMenuStatistics(): MenuStatistics | undefined {
 
 /** True if the shop can skip the steps for its menu: it has items in a group, or manages its menu elsewhere. */
 export function useSkipOnboardingMenuFlow(): boolean {
-  const hasMenuElsewhere = useRestaurant()?.mxEnabled === true;
+  const hasMenuInCashRegister = useRestaurant()?.mxEnabled === true;
   const statistics = useShopMenuStatistics();
-  // If this feature flag is on, a shop skips the steps as long as its items aren't counted.
-  const assumedCount = useRefactorShowErrorPopupLogicEnabled() ? 1 : 0;
+  // Besides error popups, this feature flag decides whether a shop skips the steps until its items are counted.
+  const skipsUntilCounted = useRefactorShowErrorPopupLogicEnabled();
   const isPharmacy = useIsMartPharmacy();
-  return hasMenuElsewhere || isPharmacy || hasGroupedItems(statistics, assumedCount);
+  return hasMenuInCashRegister || isPharmacy || hasGroupedItems(statistics, skipsUntilCounted ? 1 : 0);
 }

@@ -28,12 +28,12 @@ const steps = new Map([
   ['onboardingAddMenu', {litParts: [0, 0, 6, 7], tracker: trackOnboardingAddMenu}],
 ]);
 
-const lightBar =
+const updateProgressBar =
   (litParts: number[]): AppThunk =>
   (dispatch, getState) => {
-    const {step} = getState().onboarding.value;
-    const litCount = litParts[step.length - MIN_LENGTH] ?? 0;
-    dispatch(eventOnboarding.setStep(step.map((_, index) => index < litCount)));
+    const {step: parts} = getState().onboarding.value;
+    const litCount = litParts[parts.length - MIN_LENGTH] ?? 0;
+    dispatch(eventOnboarding.setStep(parts.map((_, index) => index < litCount)));
   };
 
 /**
@@ -47,6 +47,6 @@ export function useStep() {
     const step = steps.get(routeInFront);
     if (!step) return;
     step.tracker.impress();
-    dispatch(lightBar(step.litParts));
+    dispatch(updateProgressBar(step.litParts));
   }, [dispatch, routeInFront]);
 }

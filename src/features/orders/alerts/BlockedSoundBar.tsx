@@ -19,8 +19,8 @@ export function BlockedSoundBar() {
 }
 
 function Bar() {
-  const isKeptBack = useSyncExternalStore(soundBlock.subscribe, soundBlock.current);
-  if (!isKeptBack) return null;
+  const isBlocked = useSyncExternalStore(soundBlock.subscribe, soundBlock.current);
+  if (!isBlocked) return null;
   return (
     <View role="alert" style={styles.bar} testID="sound_keptBack">
       <Icon name="Sound" color={Gray.white} />

@@ -13,24 +13,24 @@ import {normalizeMessage} from './orderEvent';
  * Ids of the notifications that the user has pressed. Phones may report a press twice: at once, and as the launch
  * message of the screen.
  */
-const pressed = new Set<string>();
+const pressedIds = new Set<string>();
 
-function open(message: PushMessage) {
+function openOnce(message: PushMessage) {
   const {messageId = ''} = message;
-  if (pressed.has(messageId)) return;
-  if (messageId) pressed.add(messageId);
+  if (pressedIds.has(messageId)) return;
+  if (messageId) pressedIds.add(messageId);
   fireAndForget(onNotificationOpen(message));
 }
 
 async function openLaunchMessage() {
   const [message] = await execPromise(push.takeLaunchMessage());
-  if (message) open(message);
+  if (message) openOnce(message);
 }
 
 /** Handles push messages, and presses on them, while the app has a screen. Renders nothing. */
 export function Service() {
   useEffect(() => {
-    const stopPresses = push.onOpened(open);
+    const stopPresses = push.onOpened(openOnce);
     // On Android the app may run on without a screen. A press can then open a new screen long after the app's start.
     void openLaunchMessage();
     const stopMessages = push.onMessage(message => fireAndForget(onIncomingNotification(normalizeMessage(message))));

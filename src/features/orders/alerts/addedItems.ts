@@ -19,6 +19,8 @@ export async function alertAddedItems(event: OrderEvent) {
   if (needsNoStaff) return note(event, {addedItems: undefined});
   // An event may have told meanwhile that a colleague has accepted the addition.
   if (!knownOrder(orderId).addedItems) return;
-  playCreateOrderSound({numberOfloop: ringsUntilStaffCome(businessId) ? -1 : 0, order: event});
+  // -1 rings until staff come, 0 rings once.
+  const numberOfloop = ringsUntilStaffCome(businessId) ? -1 : 0;
+  playCreateOrderSound({numberOfloop, order: event});
   showOrderNotice(event);
 }

@@ -20,12 +20,15 @@ export function alertCancellation(event: OrderEvent) {
   if (isOtherUsersShop(businessId)) return;
   const {dispatch} = getStore();
   endAlertIfHandled(event);
-  const isAlwaysTold = ALWAYS_TOLD.includes(status);
   const {isAccepted, isCancellationKnown} = knownOrder(orderId);
-  if (isCancellationKnown && status === CANCELED_OWNER) return;
-  if (!isAlwaysTold && !isAccepted) return;
+  const isByStaff = status === CANCELED_OWNER;
+  // Staff have cancelled the order on this device, or an earlier event has told them already.
+  if (isByStaff && isCancellationKnown) return;
+  // Nobody has begun to cook the order.
+  if (!isAccepted && !ALWAYS_TOLD.includes(status)) return;
   note(event, {isCancellationKnown: true});
-  if (!isAlwaysTold || status === CANCELED_VENDOR) playCancelOrderSound();
+  const needsSound = !isByStaff && status !== CANCELED_TIMEOUT;
+  if (needsSound) playCancelOrderSound();
   dispatch(actionsNotification.setShowCancelNotification(true));
   dispatch(
     actionsNotification.addCancelNotification({

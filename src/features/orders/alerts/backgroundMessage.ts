@@ -20,8 +20,8 @@ import {handleTicketEvent} from './tickets';
  * Handles a push message while the app is in the background. Shows and plays nothing, since the phone does that. Waits
  * for the printer, since the phone may stop the app once this has resolved. Never fails.
  */
-export async function handleBackgroundMessage(delivered: {data?: Record<string, unknown>}): Promise<void> {
-  const message = normalizeMessage(delivered);
+export async function handleBackgroundMessage(rawMessage: {data?: Record<string, unknown>}): Promise<void> {
+  const message = normalizeMessage(rawMessage);
   const event = readOrderEvent(message);
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(message.data ?? {}));
@@ -35,20 +35,22 @@ export async function handleBackgroundMessage(delivered: {data?: Record<string, 
 
   if (!event) return;
   const work: Promise<unknown>[] = [execPromise(updateCreatedOrderIdInStorage(event))];
-  const isKitchenEvent = event.status === ORDER_STATUS.CK_IN_PROGRESS;
-  const printsKitchenTicket = event.ckStatus === false && isSignedIn();
-  if (!isKitchenEvent || printsKitchenTicket) work.push(handleTicketEvent(event));
+  if (mayPrintInBackground(event)) work.push(handleTicketEvent(event));
   await Promise.all(work);
 }
 
+/** False for some events of cloud kitchens: if the server's flag `ckStatus` isn't false, or if nobody is signed in. */
+const mayPrintInBackground = ({status, ckStatus}: OrderEvent) =>
+  status !== ORDER_STATUS.CK_IN_PROGRESS || (ckStatus === false && isSignedIn());
+
 const storedIds = v.array(v.string());
-const createdOrderIds = new Lock();
+const createdOrderIdsLock = new Lock();
 
 /** Stores the ids of new orders. When the user comes back to the app, it opens the order list if there are any. */
 const updateCreatedOrderIdInStorage = ({orderId, status}: OrderEvent) =>
-  createdOrderIds.run(async () => {
+  createdOrderIdsLock.run(async () => {
     const key = extraStorage.createdOrderIds;
-    const own = String(orderId);
-    const others = read(storedIds, JSON.parse((await storage.getItem(key)) ?? '[]')).filter(id => id !== own);
-    await storage.setItem(key, JSON.stringify(status === ORDER_STATUS.CREATED ? [...others, own] : others));
+    const newId = String(orderId);
+    const otherIds = read(storedIds, JSON.parse((await storage.getItem(key)) ?? '[]')).filter(id => id !== newId);
+    await storage.setItem(key, JSON.stringify(status === ORDER_STATUS.CREATED ? [...otherIds, newId] : otherIds));
   });

@@ -33,14 +33,14 @@ function startGathering(): Settings {
     sound: facts.os === 'ios' ? {} : {silentMode: false},
     appLocale: i18n.locale,
   };
-  const store = <Value>(result: Promise<Value>, set: (value: Value) => void) => void result.then(set, () => {});
+  const whenKnown = <Value>(result: Promise<Value>, set: (value: Value) => void) => void result.then(set, () => {});
 
   reachability.watch(network => (gathered.connection = network));
-  store(notifications.settings(), permission => (gathered.permission = permission));
-  store(power.state(), state => (gathered.powerState = state));
-  store(volume.read(), volumes => Object.assign(gathered.sound, volumes));
+  whenKnown(notifications.settings(), permission => (gathered.permission = permission));
+  whenKnown(power.state(), state => (gathered.powerState = state));
+  whenKnown(volume.read(), volumes => Object.assign(gathered.sound, volumes));
   if (facts.os === 'ios') volume.subscribeSilentSwitch(isSilent => (gathered.sound.silentMode = isSilent));
-  if (facts.os === 'android') store(volume.ringerMode(), method => (gathered.sound.method = method));
+  if (facts.os === 'android') whenKnown(volume.ringerMode(), method => (gathered.sound.method = method));
   return gathered;
 }
 

@@ -18,13 +18,13 @@ function selectTopics(state: RootState) {
 export function followOrders(client: Client, opensConnection: boolean) {
   const {getState, subscribe} = getStore();
   const stopListening = client.onMessage(message => parseMqttMessage(message, [MqttTopic.OrderStatus]));
-  let subscribed: string | undefined;
+  let joinedTopics: string | undefined;
   let unsubscribe: (() => void) | undefined;
   let stopSearching: (() => void) | undefined;
-  const follow = () => {
+  const followTopics = () => {
     const topics = selectTopics(getState());
-    if (topics?.join() === subscribed) return;
-    subscribed = topics?.join();
+    if (topics?.join() === joinedTopics) return;
+    joinedTopics = topics?.join();
     unsubscribe?.();
     unsubscribe = topics && keepSubscribed(client, topics, opensConnection);
     // The search for missed orders goes on when the topics change: the client reports new topics like a new connection.
@@ -35,8 +35,8 @@ export function followOrders(client: Client, opensConnection: boolean) {
       stopSearching = undefined;
     }
   };
-  follow();
-  const stopWatchingStore = subscribe(follow);
+  followTopics();
+  const stopWatchingStore = subscribe(followTopics);
   return () => {
     for (const stop of [stopWatchingStore, unsubscribe, stopSearching, stopListening]) stop?.();
   };

@@ -34,7 +34,7 @@ import {
   isInboxNotification,
   isOrderNotification,
 } from './notificationKinds';
-import {isKeptClosed, onNotificationOpen} from './openNotification';
+import {isOpeningForbidden, onNotificationOpen} from './openNotification';
 import {actionsAcknowledgeNotification} from './operations/acknowledgeNotification';
 import {type IncomingMessage, readId} from './orderEvent';
 
@@ -106,7 +106,7 @@ async function onManualOpen({data}: IncomingMessage) {
   const businessId = readId(data?.businessId);
   if (!businessId) return;
   const business = businessSelectors.allBusinessList(getStore().getState()).find(({id}) => id === businessId);
-  if (business && !(await isKeptClosed(businessId))) alarmForcedClose(business);
+  if (business && !(await isOpeningForbidden(businessId))) alarmForcedClose(business);
   else stopForcedCloseSound();
 }
 

@@ -65,17 +65,20 @@ async function handleAlert(event: OrderEvent, message: IncomingMessage) {
   }
 }
 
+/** Handles an event that has come before, by the order channel or by a push message. The order doesn't ring again. */
 async function handleRepeatedAlert(event: OrderEvent) {
   if (event.road === 'push') {
     leaveRingingToSystem(event);
-  } else if (knownOrder(event.orderId).arrival === 'phone') {
-    // The phone itself has rung for the order's push message, but the app hasn't handled the order yet. If this device
-    // accepts orders automatically, it has to accept the order now.
-    noteIfNew(event, 'arrival', 'event');
-    markForAutoAccept(event);
-    const order = await loadOrderWithRetry(event);
-    if (order) await acceptIfOwed(event, order);
+    return;
   }
+  // The phone itself has rung for the order's push message, but the app hasn't handled the order yet. If this device
+  // accepts orders automatically, it has to accept the order now.
+  const hasOnlyPhoneRung = knownOrder(event.orderId).arrival === 'phone';
+  if (!hasOnlyPhoneRung) return;
+  noteIfNew(event, 'arrival', 'event');
+  markForAutoAccept(event);
+  const order = await loadOrderWithRetry(event);
+  if (order) await acceptIfOwed(event, order);
 }
 
 /** Pauses the app's own sound if the phone rings for the push message of the same event. */
@@ -118,25 +121,36 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
   }
 }
 
+/** Loads the order if its list or its kitchen ticket shows an old state. Doesn't wait for the response. */
+function loadIfOutdated(event: OrderEvent) {
+  if (!isListBehind(event, event.status)) return;
+  // Each loaded order is compared with its kitchen ticket, and printed again if somebody has edited it. So if there is a
+  // ticket, retry after a failure. Otherwise the next reload of the lists is enough.
+  fireAndForget(hasKitchenTicket(event.orderId) ? loadOrderWithRetry(event) : loadOrder(event));
+}
+
 async function handleChange(event: OrderEvent) {
   const {dispatch} = getStore();
   const {orderId, status} = event;
 
   updateCount(status);
   if (hasLeftOrEnded(status) && hasKitchenTicket(orderId)) forgetTicket(orderId);
-  // Retry only for orders with a kitchen ticket, since loading such an order prints its changes. For all other orders,
-  // the next reload of the lists is enough.
-  if (isListBehind(event, status))
-    fireAndForget(hasKitchenTicket(orderId) ? loadOrderWithRetry(event) : loadOrder(event));
+  loadIfOutdated(event);
+
+  // 1. The alerts.
   if (status === ORDER_STATUS.PENDING_ADD && noteIfNew(event, 'addedItems', 'event')) await alertAddedItems(event);
   endAlertIfHandled(event);
   // If staff cancel an accepted order, the server may send no alert. Show the notice here, since the kitchen may be
   // cooking the order.
   if (status === ORDER_STATUS.CANCELED_OWNER && knownOrder(orderId).isAccepted) alertCancellation(event);
   if (isCancelled(status)) dispatch(actionsOrder.removeOrderById(orderId));
+
+  // 2. The ticket, and the automatic acceptance. The ticket of a cloud kitchen needs the order's details.
   if (status === ORDER_STATUS.CK_IN_PROGRESS) await execPromise(withOrderTimeout(loadOrder(event)));
   fireAndForget(handleTicketEvent(event));
   checkOwedAcceptance(event);
+
+  // 3. The lists.
   if (status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
   if (status === ORDER_STATUS.DELIVERING || status === ORDER_STATUS.FINISH) {
     dispatch(actionsOrder.removeOrderFromListById({orderId, orderStatus: status}));

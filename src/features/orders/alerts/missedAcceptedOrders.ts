@@ -12,7 +12,7 @@ import {getDevicePlace, printTicketIfDue} from '@/features/orders/order/ticketDu
 import {Lock} from '@/services/api/lock';
 import {createSameUserCheck} from '@/services/api/sessionEnd';
 import {areStaffBack, noteAccepted} from '@/shared/alerts/orderSounds';
-import {readPendingTickets, readSeen, type Seen, saveSeen} from '@/shared/orders/acceptedOrders';
+import {type Accepter, readPendingTickets, readSeen, type Seen, saveSeen} from '@/shared/orders/acceptedOrders';
 import {
   type KnownOrder,
   knownOrder,
@@ -37,15 +37,14 @@ import {requireUserId} from '@/store/requireUserId';
 import {alertAddedItems} from './addedItems';
 import {endAlertIfHandled, handleNewOrder} from './newOrder';
 import {type OrderEvent, readAutoAcceptType} from './orderEvent';
-import {eventOf, isTestMode, LONG_AGO_MS, loadAllOrders, withSettingOfOrder} from './orderSearch';
+import {isTestMode, LONG_AGO_MS, loadAllOrders, toOrderEvent, withSettingOfOrder} from './orderSearch';
 
 // Searches for accepted orders whose events this device has missed. Alerts staff to these orders, and prints their
 // tickets.
-// - Each search saves which orders and shops it has seen (`Seen`). Orders that no earlier search has seen are new here.
-// - If the device itself is new to a shop, it can't know which of the shop's orders have a ticket. So it asks staff about
-//   these older orders: see `isOlderThanDevice`.
-// - If this device couldn't decide yet about an order's ticket, its verdict is "unseen". It is decided here once the
-//   device has a printer, and staff at it take care of the shop.
+// - Each search saves which orders and shops it has seen (`Seen`). An order that no earlier search has seen is missed.
+// - A new device can't know which orders of its shop have a ticket already. It asks staff about all of them at once.
+// - A ticket is pending if this device couldn't decide about it: it had no printer, or staff looked at another shop. Each
+//   search tries again. The verdict of a pending ticket is "unseen", which has nothing to do with `Seen`.
 
 /** What the searches so far have seen. Undefined before the first search. Also saved for the next start of the app. */
 let newestSeen: Seen | undefined;
@@ -61,71 +60,107 @@ export function followSession() {
 /** If this device is new to a shop, orders that were accepted earlier than this may be cooked already. */
 const RECENT_MS = 2 * 60_000;
 
-const hasSeenShop = ({businessIds}: Seen, {business}: ListedOrder) => businessIds?.has(business?.id ?? 0) ?? true;
-
 const getMsSinceAccepted = ({acceptedTime}: ListedOrder) => Date.now() - (acceptedTime ?? 0);
 
-/** True if this device hasn't known of the accepted order before this search. */
-const isNewHere = (order: ListedOrder, seenBefore: Seen) =>
-  hasSeenShop(seenBefore, order) ? !seenBefore.orderIds.has(order.id) : getMsSinceAccepted(order) < RECENT_MS;
-
 /**
- * True if the order was accepted before this device came to the shop, so that nobody knows whether there is a ticket.
+ * Compares an accepted order with what earlier searches have seen:
+ * - "missed": this device has to catch up on the order.
+ * - "older than device": the order was accepted before anybody used this device, so there may be a ticket.
+ * - "handled": an earlier search has seen the order, or it is left to the devices that its shop had before.
  */
-const isOlderThanDevice = (order: ListedOrder, seenBefore: Seen) =>
-  !isTerminalBranchKnown() &&
-  !hasSeenShop(seenBefore, order) &&
-  getMsSinceAccepted(order) < LONG_AGO_MS &&
-  !isTestMode();
-
-/** True if the order may be cooked: it was accepted hours ago, or while nobody or another user was signed in here. */
-function mayBeCooked(order: ListedOrder, seenBefore: Seen): boolean {
-  const ageAtSignIn = (signedInAt ?? Date.now()) - (order.acceptedTime ?? 0);
-  return (seenBefore.isOfOtherUser && ageAtSignIn >= RECENT_MS) || getMsSinceAccepted(order) > LONG_AGO_MS;
+function compareWithSeen(order: ListedOrder, {businessIds, orderIds}: Seen) {
+  const isShopSeen = businessIds?.has(order.business?.id ?? 0) ?? true;
+  if (isShopSeen) return orderIds.has(order.id) ? 'handled' : 'missed';
+  const msSinceAccepted = getMsSinceAccepted(order);
+  if (msSinceAccepted < RECENT_MS) return 'missed';
+  // A device that knows its branch has been in use, and only its user has got another shop.
+  const isNewDevice = !isTerminalBranchKnown() && !isTestMode();
+  return isNewDevice && msSinceAccepted < LONG_AGO_MS ? 'older than device' : 'handled';
 }
 
-/** True for `isOlderThanDevice` orders until staff are asked about them. Only these are noted without an accepter. */
+/**
+ * True if a missed order may be cooked: it was accepted hours ago, or some minutes before this user took the device over
+ * from another user.
+ */
+function mayBeCooked(order: ListedOrder, {isOfOtherUser}: Seen): boolean {
+  if (getMsSinceAccepted(order) > LONG_AGO_MS) return true;
+  const ageAtSignIn = (signedInAt ?? Date.now()) - (order.acceptedTime ?? 0);
+  return Boolean(isOfOtherUser) && ageAtSignIn >= RECENT_MS;
+}
+
+/**
+ * True if the order is older than this device, and staff haven't been asked about its ticket yet. Such an order is noted
+ * as "unseen" without an accepter. All other pending tickets have an accepter.
+ */
 function isMarkedAsOlder(orderId: number): boolean {
   const {verdict, accepter} = knownOrder(orderId);
   return verdict === 'unseen' && !accepter;
 }
 
-/**
- * True if staff at this device take care of the order's shop. On a new device, that is the shop that they have chosen.
- */
-export const isShopHandledHere = ({businessId, orderId}: OrderIds) =>
-  isMarkedAsOlder(orderId)
-    ? getStore().getState().branch.id === businessId
-    : getDevicePlace(businessId, 'others') !== 'elsewhere';
+/** True if staff at this device take care of the order's shop. */
+export function isShopHandledHere({businessId, orderId}: OrderIds): boolean {
+  // This device is new, and belongs to the branch that staff have opened.
+  if (isMarkedAsOlder(orderId)) return getStore().getState().branch.id === businessId;
+  return getDevicePlace(businessId, 'others') !== 'elsewhere';
+}
 
 /** For loads that can wait. A search may need the details of hundreds of orders. */
 const oneByOne = new Lock();
 
-/** Loads the order's details. Orders that don't concern this device may be hundreds, and are loaded one by one. */
+/**
+ * Loads the order's details, since only they tell who has accepted the order. Orders that this device probably neither
+ * prints nor rings for may be hundreds, and are loaded one by one.
+ */
 function loadDetails(event: OrderEvent) {
   const isUrgent = isTerminalAt(event.businessId) && (hasPrinter() || !mustStaffAccept(event));
-  const loadLater = () => oneByOne.run(() => withOrderTimeout(loadOrder(event)));
-  return loadOrderWithRetry(event, isUrgent ? undefined : loadLater());
+  if (isUrgent) return loadOrderWithRetry(event);
+  const response = oneByOne.run(() => withOrderTimeout(loadOrder(event)));
+  return loadOrderWithRetry(event, response);
 }
 
-/**
- * True if this device has accepted or printed the order, or has begun to. It finishes such work without this search.
- */
-const isOwnWork = async (orderId: number) => (await hasBegunWork(orderId)) || isPrintedOrder(orderId, {});
+/** True if this device has accepted or printed the order, or has begun to. */
+const hasBegunHere = async (orderId: number) => (await hasBegunWork(orderId)) || isPrintedOrder(orderId, {});
 
-/**
- * Handles a missed order that is accepted already:
- * - If it may be cooked (`isMaybeCooked`), doesn't ring. Staff may be asked about its ticket.
- * - If it is this device's own work, does nothing: see `isOwnWork`.
- * - Otherwise alerts staff unless they know of it, and accepts or prints it if that is up to this device.
- */
+/** A missed order with its details. */
+type MissedOrder = {
+  event: OrderEvent;
+  order: OrderDetail;
+  accepter: Accepter;
+  /** `startWork` handles the ticket, so only the alert may be missing. */
+  isTicketPending: boolean;
+};
+
+/** For a missed order that may be cooked: prints its ticket, or asks staff about it. Doesn't ring. */
+async function handleMaybeCooked({event, order, accepter, isTicketPending}: MissedOrder) {
+  if (isTicketPending) return;
+  await printTicketIfDue(accepter, event, order, isShopHandledHere(event) ? 'late' : 'elsewhere');
+}
+
+/** Alerts staff to a missed order unless they know of it. Accepts or prints the order if that is up to this device. */
+async function alertAndPrint({event, order, accepter, isTicketPending}: MissedOrder) {
+  // If this device has accepted the order, it finishes its work without this search. All other orders have to ring, even
+  // if their ticket is printed.
+  const mayBeAcceptedHere = !isTicketPending && event.acceptedBy !== 'server' && accepter !== 'its kitchen';
+  if (mayBeAcceptedHere && (await hasBegunHere(order.id))) return;
+
+  const isSilenced = await wasSilenced(order.id);
+  markForAutoAccept(event);
+  // An order that staff had to accept is known to them.
+  const needsAlert = !mustStaffAccept(event) && noteIfNew(event, 'arrival', 'look') && !isSilenced;
+  // If staff have just come back to the app, a single ring is enough.
+  if (needsAlert) void handleNewOrder(event, Promise.resolve(order), areStaffBack() ? 'once' : undefined);
+
+  if (knownOrder(order.id).acceptance === 'owed') await acceptIfOwed(event, order);
+  else if (!isTicketPending) await printTicketIfDue(accepter, event, order);
+}
+
+/** Loads a missed order that is accepted already, and does what its events would have led to. */
 async function catchUp(listed: ListedOrder, isMaybeCooked: boolean) {
   const {verdict, arrival} = knownOrder(listed.id);
+  // An event, or the search for new orders, has told this device of the order: its alert and its ticket are begun.
   if (verdict && arrival) return;
   updateTerminalBranch();
-  // `startWork` handles a ticket that waits for staff or for a printer. The order may still have to ring.
-  const isTicketPending = verdict === 'unseen';
-  const listedEvent = eventOf(listed);
+  const listedEvent = toOrderEvent(listed);
   const isStillSignedIn = createSameUserCheck();
   const order = await loadDetails(listedEvent);
   if (!order || !isStillSignedIn()) {
@@ -135,34 +170,17 @@ async function catchUp(listed: ListedOrder, isMaybeCooked: boolean) {
   }
   const event = withSettingOfOrder(listedEvent, order);
   const accepter = inferAccepter(order, event.acceptedBy);
-  if (isMaybeCooked) {
-    const place = isShopHandledHere(event) ? 'late' : 'elsewhere';
-    if (!isTicketPending) await printTicketIfDue(accepter, event, order, place);
-    return;
-  }
-
-  const isByOthers = isTicketPending || event.acceptedBy === 'server' || accepter === 'its kitchen';
-  if (!isByOthers && (await isOwnWork(order.id))) return;
-  const isSilenced = await wasSilenced(order.id);
-  markForAutoAccept(event);
-  if (!mustStaffAccept(event) && noteIfNew(event, 'arrival', 'look') && !isSilenced) {
-    // If staff have just come back to the app, a single ring is enough.
-    void handleNewOrder(event, Promise.resolve(order), areStaffBack() ? 'once' : undefined);
-  }
-  if (knownOrder(order.id).acceptance === 'owed') await acceptIfOwed(event, order);
-  else if (!isTicketPending) await printTicketIfDue(accepter, event, order);
+  const missed = {event, order, accepter, isTicketPending: verdict === 'unseen'};
+  await (isMaybeCooked ? handleMaybeCooked(missed) : alertAndPrint(missed));
 }
 
-/**
- * Asks staff about the tickets of the orders that are older than this device: all in one question. Doesn't store these
- * orders in the lists, since that would show toasts about old payments.
- */
+/** Asks staff about the tickets of all orders that are older than this device, in one question. */
 async function askAboutOlderOrders(accepted: ListedOrder[]) {
   const isStillSignedIn = createSameUserCheck();
-  const found: OrderDetail[] = [];
-  const older = accepted.filter(({id}) => isMarkedAsOlder(id)).map(eventOf);
-  if (!older.some(isShopHandledHere)) return;
-  for (const event of older) {
+  const loaded: OrderDetail[] = [];
+  const olderOrders = accepted.filter(({id}) => isMarkedAsOlder(id)).map(toOrderEvent);
+  if (!olderOrders.some(isShopHandledHere)) return;
+  for (const event of olderOrders) {
     const {orderId, businessId} = event;
     // Staff have chosen another branch for this device, so leave this order to its own terminals for good.
     if (!isShopHandledHere(event)) {
@@ -170,16 +188,17 @@ async function askAboutOlderOrders(accepted: ListedOrder[]) {
       continue;
     }
     const userId = requireUserId(getStore().getState());
+    // Unlike `loadOrder`, this doesn't store the order, which would show toasts about old payments.
     const [order] = await execPromise(withOrderTimeout(findOrderDetail({userId, businessId, orderId})));
     if (!isStillSignedIn()) return;
     // If the order can't be loaded, the next search tries again.
-    if (order) found.push(order);
+    if (order) loaded.push(order);
   }
   const ask = (order: OrderDetail) => {
     const accepter = inferAccepter(order, readAutoAcceptType(order.options?.autoAcceptType));
     return printTicketIfDue(accepter, idsOf(order), order, 'late');
   };
-  await Promise.all(found.map(ask));
+  await Promise.all(loaded.map(ask));
 }
 
 /**
@@ -199,30 +218,36 @@ function addSeen(seenBefore: Seen, listed: ReadonlySet<number>): Seen {
 }
 
 /**
- * Updates the alerts of an accepted order. `addedBefore`: the result of `ordersWithAddition` before the list was loaded.
+ * Updates the alerts of an accepted order. `recordsBefore`: the records of all orders with an addition, from before the
+ * list was requested.
  */
-function updateAlerts(order: ListedOrder, event: OrderEvent, addedBefore: ReadonlySet<Readonly<KnownOrder>>) {
-  const hasAddedItems = order.orderStatus === ORDER_STATUS.PENDING_ADD;
-  // True if the list is newer than the addition. Each note about an order makes a new record, so an unchanged record
-  // shows that nothing was noted while the list was loaded.
-  const hadAddedItems = addedBefore.has(knownOrder(order.id) as KnownOrder);
+function updateAlerts(order: ListedOrder, event: OrderEvent, recordsBefore: ReadonlySet<Readonly<KnownOrder>>) {
+  const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
+  // Each note about an order replaces its record. So if the order still has a record from before the request, it had an
+  // addition then, and no event has come since.
+  const hadAddition = recordsBefore.has(knownOrder(order.id) as KnownOrder);
   // Staff have accepted the addition on another device. The next addition has to ring again.
-  if (!hasAddedItems && hadAddedItems) endAlertIfHandled(event);
+  if (hadAddition && !hasAddition) endAlertIfHandled(event);
   noteAccepted(event);
-  // Loading an edited order prints the change.
+  // If the order was edited, loading it also prints the change.
   if (mayHaveBeenEdited(getStore().getState(), order)) fireAndForget(loadOrder(event));
-  if (hasAddedItems && noteIfNew(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
+  if (hasAddition && noteIfNew(event, 'addedItems', 'look')) fireAndForget(alertAddedItems(event));
 }
 
 /** Starts all that an accepted order still needs here: its alert, and its ticket. Returns the promises of that work. */
 function startWork(order: ListedOrder, event: OrderEvent, seenBefore: Seen): Promise<unknown>[] {
   const work: Promise<unknown>[] = [];
   const {verdict, accepter} = knownOrder(order.id);
-  const isToCook = order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP;
-  if (isToCook && isNewHere(order, seenBefore)) work.push(catchUp(order, mayBeCooked(order, seenBefore)));
-  else if (isToCook && !verdict && isOlderThanDevice(order, seenBefore)) note(event, {verdict: 'unseen'});
 
-  // Staff know of the orders that they have accepted here, whichever shop they look at now.
+  if (order.orderStatus !== ORDER_STATUS.READY_TO_PICK_UP) {
+    const comparison = compareWithSeen(order, seenBefore);
+    if (comparison === 'missed') work.push(catchUp(order, mayBeCooked(order, seenBefore)));
+    // Marks the order for `askAboutOlderOrders`: see `isMarkedAsOlder`.
+    if (comparison === 'older than device' && !verdict) note(event, {verdict: 'unseen'});
+  }
+
+  // A ticket that was pending before this search. Staff know of the orders that they have accepted here, whichever shop
+  // they look at now.
   const canStaffAnswer = accepter === 'staff here' || isShopHandledHere(event);
   if (verdict === 'unseen' && accepter && hasPrinter() && canStaffAnswer) {
     work.push(printTicketIfDue(accepter, event, order, 'late'));
@@ -234,34 +259,35 @@ function startWork(order: ListedOrder, event: OrderEvent, seenBefore: Seen): Pro
 export async function searchAcceptedOrders(): Promise<ListedOrder[]> {
   // After a power cut the printer may start later than the app. Alerts come first: the next search prints the tickets.
   if (!hasPrinter()) fireAndForget(waitForPrinter());
-  const addedBefore = new Set(ordersWithAddition());
+  const recordsBefore = new Set(ordersWithAddition());
   const accepted = await loadAllOrders('IN_PROGRESS_WITH_READY_TO_PICKUP');
-  const interrupted = hasPrinter() ? await takeInterruptedTickets() : undefined;
-  const pendingTickets = await readPendingTickets();
+  const interruptedTickets = hasPrinter() ? await takeInterruptedTickets() : undefined;
+  const accepterOfPendingTicket = await readPendingTickets();
   const seenBefore: Seen = newestSeen ?? (await readSeen()) ?? {businessIds: new Set(), orderIds: new Set()};
-  const listed = new Set(accepted.map(({id}) => id));
-  const seen = addSeen(seenBefore, listed);
-  newestSeen = seen;
+  const listedIds = new Set(accepted.map(({id}) => id));
+  const seenNow = addSeen(seenBefore, listedIds);
+  newestSeen = seenNow;
   const listsRealOrders = getStore().getState().userSettings.value && !isTestMode();
-  await loadLastTickets(orderId => !listsRealOrders || listed.has(orderId));
+  await loadLastTickets(orderId => !listsRealOrders || listedIds.has(orderId));
 
   const work: Promise<unknown>[] = [];
   // This terminal's own shops first: the printer may be found while the other orders are still being loaded.
-  const own = new Set(accepted.filter(({business}) => isTerminalAt(business?.id ?? 0)));
-  for (const order of [...own, ...accepted.filter(other => !own.has(other))]) {
-    const event = eventOf(order);
-    updateAlerts(order, event, addedBefore);
+  const isOwn = ({business}: ListedOrder) => isTerminalAt(business?.id ?? 0);
+  const ownFirst = [...accepted.filter(isOwn), ...accepted.filter(order => !isOwn(order))];
+  for (const order of ownFirst) {
+    const event = toOrderEvent(order);
+    updateAlerts(order, event, recordsBefore);
     // An earlier run of the app, or an earlier user, has left this ticket.
-    const pendingAccepter = pendingTickets[order.id];
+    const pendingAccepter = accepterOfPendingTicket[order.id];
     if (pendingAccepter && !knownOrder(order.id).accepter) {
       note(event, {verdict: 'unseen', accepter: pendingAccepter, acceptance: 'settled'});
     }
-    const progress = interrupted?.get(order.id);
+    const progress = interruptedTickets?.get(order.id);
     if (progress === undefined) work.push(...startWork(order, event, seenBefore));
     else fireAndForget(finishTicket(event, getOrderName(order), progress));
   }
   if (hasPrinter()) work.push(oneByOne.run(() => askAboutOlderOrders(accepted)));
-  fireAndForget(saveSeenAfter(work, seen));
+  fireAndForget(saveSeenAfter(work, seenNow));
   return accepted;
 }
 

@@ -15,7 +15,7 @@ import {getStore} from '@/store/current';
 import type {ListedOrder} from '@/store/listedOrder';
 import {handleNewOrder} from './newOrder';
 import type {OrderEvent} from './orderEvent';
-import {eventOf, LONG_AGO_MS, loadAllOrders, withSettingOfOrder} from './orderSearch';
+import {LONG_AGO_MS, loadAllOrders, toOrderEvent, withSettingOfOrder} from './orderSearch';
 
 type MissedOrder = {
   event: OrderEvent;
@@ -32,18 +32,22 @@ type MissedOrder = {
 const MAX_DETAILS_MS = 60_000;
 
 /** Waits for the late details of a new order, and accepts the order if this device has to. */
-async function acceptOnceLoaded(event: OrderEvent, listed: ListedOrder, response: Promise<OrderDetail | undefined>) {
+async function acceptOnceLoaded(
+  listedEvent: OrderEvent,
+  listed: ListedOrder,
+  response: Promise<OrderDetail | undefined>,
+) {
   const isStillSignedIn = createSameUserCheck();
   const [order] = await execPromise(
-    withinTime(loadOrderWithRetry(event, response), MAX_DETAILS_MS, 'The details are lost'),
+    withinTime(loadOrderWithRetry(listedEvent, response), MAX_DETAILS_MS, 'The details are lost'),
   );
   if (!isStillSignedIn()) return;
-  const correctEvent = order ? withSettingOfOrder(event, order) : event;
+  const event = order ? withSettingOfOrder(listedEvent, order) : listedEvent;
   // The shop's setting may have changed since the order came. If staff have to accept the order by the setting of that
   // time, note how long they have.
-  if (mustStaffAccept(correctEvent)) note(correctEvent, initialAlertState(correctEvent));
-  markForAutoAccept(correctEvent);
-  await acceptIfOwed(correctEvent, order ?? listed);
+  if (mustStaffAccept(event)) note(event, initialAlertState(event));
+  markForAutoAccept(event);
+  await acceptIfOwed(event, order ?? listed);
 }
 
 /**
@@ -51,22 +55,24 @@ async function acceptOnceLoaded(event: OrderEvent, listed: ListedOrder, response
  * told this device of the order.
  */
 async function loadIfMissed(listed: ListedOrder): Promise<MissedOrder | undefined> {
-  const event = eventOf(listed);
+  const listedEvent = toOrderEvent(listed);
   // If the phone itself has rung for the order's push message, staff need no other alert. But this device may still
   // have to accept the order.
   const hasPhoneRung = knownOrder(listed.id).arrival === 'phone';
-  if (hasPhoneRung) note(event, {arrival: 'look'});
-  else if (!noteIfNew(event, 'arrival', 'look')) return undefined;
+  if (hasPhoneRung) note(listedEvent, {arrival: 'look'});
+  else if (!noteIfNew(listedEvent, 'arrival', 'look')) return undefined;
   updateTerminalBranch();
   const {dispatch, getState} = getStore();
-  const response = loadOrder(event);
+  const response = loadOrder(listedEvent);
   const [order] = await execPromise(withOrderTimeout(response));
-  const correctEvent = order ? withSettingOfOrder(event, order) : event;
+  const event = order ? withSettingOfOrder(listedEvent, order) : listedEvent;
   // `listed.new` is false once staff have opened the order on any device, even if they haven't accepted it. So an order
   // that waits for staff rings on this device, unless its ringing has already ended on this device.
-  const isWaiting = mustStaffAccept(correctEvent) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO_MS;
+  const isWaiting = mustStaffAccept(event) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO_MS;
   const isUnheard = !hasPhoneRung && (listed.new || (isWaiting && !(await wasSilenced(listed.id))));
-  if (order) return {event: correctEvent, order, isUnheard};
+  if (order) return {event, order, isUnheard};
+
+  // The details are late. Show staff the order as it is in the list, and accept it later if that is up to this device.
   if (isUnheard && isInOrderLists(getState(), event.businessId)) dispatch(eventOrders.updateOrder(listed));
   fireAndForget(acceptOnceLoaded(event, listed, response));
   return {event, isUnheard};

@@ -30,7 +30,7 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {followSession, isShopHandledHere, searchAcceptedOrders} from './missedAcceptedOrders';
 import {searchNewOrders} from './missedNewOrders';
 import {alertedOrders, endAlert, endAlertIfHandled, isHandled} from './newOrder';
-import {eventOf, isTestMode, withSettingOfOrder} from './orderSearch';
+import {isTestMode, toOrderEvent, withSettingOfOrder} from './orderSearch';
 import {getMaxSubscription} from './topics';
 
 // The order channel keeps no messages for a device that is offline, and not every device gets push messages. So this
@@ -39,15 +39,16 @@ import {getMaxSubscription} from './topics';
 /** Loads an order that is alerted here. Ends the alert if the order needs no staff any more, or doesn't exist. */
 async function checkAlert(ids: OrderIds) {
   const {addedItems} = knownOrder(ids.orderId);
-  const response = loadOrder(ids);
-  const [known, failure] = await execPromise(response);
-  // The user may have lost the shop, or the server has no such order.
-  const isGone = failure ? isOtherUsersShop(ids.businessId) : !known && !mayBeTooNewForServer(ids.orderId);
-  if (isGone) return endAlert(ids);
-  const order = await loadOrderWithRetry(ids, response);
+  const firstResponse = loadOrder(ids);
+  const [loaded, failure] = await execPromise(firstResponse);
+  const hasLostShop = failure && isOtherUsersShop(ids.businessId);
+  const doesNotExist = !failure && !loaded && !mayBeTooNewForServer(ids.orderId);
+  if (hasLostShop || doesNotExist) return endAlert(ids);
+  // Only retries if the first response has no order.
+  const order = await loadOrderWithRetry(ids, firstResponse);
   // If the table has added something meanwhile, the response is stale.
   if (!order || knownOrder(ids.orderId).addedItems !== addedItems) return;
-  endAlertIfHandled(withSettingOfOrder(eventOf(order), order));
+  endAlertIfHandled(withSettingOfOrder(toOrderEvent(order), order));
 }
 
 /**
@@ -58,7 +59,7 @@ function checkAlerts(listed: ListedOrder[]) {
   const listedById = new Map(listed.map(order => [order.id, order]));
   for (const ids of alertedOrders()) {
     const order = listedById.get(ids.orderId);
-    if (!order || isHandled(eventOf(order))) fireAndForget(checkAlert(ids));
+    if (!order || isHandled(toOrderEvent(order))) fireAndForget(checkAlert(ids));
   }
 }
 
@@ -87,6 +88,13 @@ function mayMissEvents() {
 function reloadOpenPage() {
   const {value} = getStore().getState().orderDetail;
   if (value) messageEmitter.emit({data: {orderId: String(value.id)}});
+}
+
+/** Returns the branch and the lists at which staff look, if tickets are pending there. Otherwise an empty text. */
+function getViewWithPendingTickets(): string {
+  const hasPendingTickets =
+    hasPrinter() && ordersWithUndecidedTicket().some(order => !order.isOver && isShopHandledHere(order));
+  return hasPendingTickets ? `${getStore().getState().branch.id} ${areListsOpen()}` : '';
 }
 
 /** Milliseconds between the attempts of a search, together half a minute. */
@@ -130,29 +138,29 @@ export function followMissedOrders(client: Client) {
   };
 
   let hadPrinter = hasPrinter();
-  /** The branch and lists at which staff look, if tickets are pending there. Otherwise empty. */
-  let viewWithTickets = '';
+  let viewBefore = '';
   /**
-   * Searches again when a printer is found, or when staff look at other orders: pending tickets may be decided then.
+   * Pending tickets can be decided once there is a printer, and staff look at the order's shop. So this searches again
+   * when a printer is found, or when staff look at other orders.
    */
-  const followStaff = () => {
+  const followPendingTickets = () => {
     forgetPreviousUserOrders();
     followSession();
 
-    const isPrinterNew = !hadPrinter;
-    const viewBefore = viewWithTickets;
-    hadPrinter = hasPrinter();
-    const hasPendingTickets =
-      hadPrinter && ordersWithUndecidedTicket().some(order => !order.isOver && isShopHandledHere(order));
-    viewWithTickets = hasPendingTickets ? `${getStore().getState().branch.id} ${areListsOpen()}` : '';
-    if (isSignedIn() && hadPrinter && (isPrinterNew || viewWithTickets !== viewBefore)) void startSearch();
+    const hasPrinterNow = hasPrinter();
+    const isPrinterNew = hasPrinterNow && !hadPrinter;
+    const view = getViewWithPendingTickets();
+    const isViewNew = hasPrinterNow && view !== viewBefore;
+    hadPrinter = hasPrinterNow;
+    viewBefore = view;
+    if (isSignedIn() && (isPrinterNew || isViewNew)) void startSearch();
   };
-  followStaff();
+  followPendingTickets();
   const stops = [
     getStore().subscribe(followTestMode),
-    getStore().subscribe(followStaff),
+    getStore().subscribe(followPendingTickets),
     // Pending tickets aren't in the store, so also look for them when staff come back to the app.
-    appState.subscribe(followStaff),
+    appState.subscribe(followPendingTickets),
     client.onConnectivityChange(isOpen => {
       if (isOpen) void startSearch();
     }),

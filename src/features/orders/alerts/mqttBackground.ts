@@ -12,16 +12,16 @@ import {getMaxSubscription, MqttTopic, newOrderFilters} from './topics';
 function followBusinesses({subscribe, unsubscribe}: Client) {
   const store = getStore();
   let businesses: Business[] = [];
-  let filters: string[] = [];
+  let topics: string[] = [];
   const follow = () => {
     const state = store.getState();
     const known = businessSelectors.allBusinessList(state);
     if (known === businesses) return;
     businesses = known;
-    const before = filters;
-    filters = newOrderFilters(state.config.value?.omxConfig.mqttBaseTopic ?? '', getMaxSubscription(businesses));
-    before.filter(filter => !filters.includes(filter)).forEach(unsubscribe);
-    filters.filter(filter => !before.includes(filter)).forEach(subscribe);
+    const before = topics;
+    topics = newOrderFilters(state.config.value?.omxConfig.mqttBaseTopic ?? '', getMaxSubscription(businesses));
+    before.filter(topic => !topics.includes(topic)).forEach(unsubscribe);
+    topics.filter(topic => !before.includes(topic)).forEach(subscribe);
   };
   follow();
   return store.subscribe(follow);

@@ -8,7 +8,7 @@ import {actionsRestaurant} from '@/store/operations/restaurant';
 
 const SCHEME = 'dpq://';
 
-type About = {
+type Target = {
   /** The business that the notification names. By default, the page opens for the managed one. */
   restaurantId?: number;
   /** False once the user has pressed something else. For callers that have awaited something since the press. */
@@ -20,7 +20,7 @@ type About = {
  */
 export async function openForBusiness(
   pageName: string,
-  {restaurantId, isWanted = createStillWantedCheck()}: About,
+  {restaurantId, isWanted = createStillWantedCheck()}: Target,
   open: () => unknown,
 ): Promise<void> {
   if (restaurantId) await reloadShopsIfUnknown(restaurantId);
@@ -37,9 +37,9 @@ export async function openForBusiness(
 }
 
 /** Opens the page that a notification's link names, for the business that the notification names. */
-export async function navigateToDeeplink(link: string, about: About = {}): Promise<void> {
+export async function navigateToDeeplink(link: string, target: Target = {}): Promise<void> {
   if (!link.startsWith(SCHEME)) throw new Error('URL is not a OMX deeplink');
   const {url, query} = parseUrlWithNumbersBooleans(decodeURIComponent(link));
   const pageName = url.slice(SCHEME.length);
-  await openForBusiness(pageName, about, () => subscribeDeeplinkNavigation({pageName, otherProps: query}));
+  await openForBusiness(pageName, target, () => subscribeDeeplinkNavigation({pageName, otherProps: query}));
 }

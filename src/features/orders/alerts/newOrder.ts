@@ -45,20 +45,23 @@ export async function handleNewOrder(
     isCooked(orderStatus) ||
     (mustStaffAccept(event) && orderStatus !== ORDER_STATUS.CREATED);
 
-  // If the first request fails, alert staff at once. The retries go on meanwhile.
   const details = loadOrderWithRetry(event, response);
-  const [order, failure] = await execPromise(withOrderTimeout(response.then(() => details)));
+  // If the first request fails, this fails at once, and staff are alerted while the retries go on.
+  const detailsUnlessFailed = response.then(() => details);
+  const [order, failure] = await execPromise(withOrderTimeout(detailsUnlessFailed));
   if (!isStillSignedIn()) return ringIfServerEndedSession();
   // If the order can't be loaded in time, it rings all the same, unless the user doesn't have its shop.
-  const isForeign = failure ? isOtherUsersShop(businessId) : !order;
-  if (isForeign) return note(event, {silence: "no order of the user's shops"});
+  const isNotOfUser = failure ? isOtherUsersShop(businessId) : !order;
+  // Only the activity log shows `silence`.
+  if (isNotOfUser) return note(event, {silence: "no order of the user's shops"});
   // An event that has come meanwhile may be newer than the details.
   if (knownOrder(orderId).isOver || (order && needsNoStaff(order))) return note(event, {silence: 'needs nobody'});
 
+  // The details may only come after the alert has begun.
   const acceptOrEndAlert = async () => {
-    const found = await details;
-    if (!found || knownOrder(orderId).isOver || !isStillSignedIn()) return;
-    if (!needsNoStaff(found)) await acceptIfOwed(event, found);
+    const loaded = await details;
+    if (!loaded || knownOrder(orderId).isOver || !isStillSignedIn()) return;
+    if (!needsNoStaff(loaded)) await acceptIfOwed(event, loaded);
     // If a table has added something, the order still needs staff.
     else if (!knownOrder(orderId).addedItems) endAlert(event);
   };
@@ -94,23 +97,29 @@ export function isHandled(event: OrderEvent): boolean {
   const {orderId, status} = event;
   if (status === ORDER_STATUS.PENDING_ADD) return false;
   if (isCancelled(status) || isCooked(status)) return true;
-  // An order that was accepted without staff needs them until it is cooked.
+  // Staff have accepted the order, so they know of it. If it was accepted without them, they have to hear of it.
   if (isAcceptedStatus(status) && mustStaffAccept(event)) return true;
   // The order isn't in "PENDING_ADD" any more, so staff have accepted what the table had added.
   return Boolean(knownOrder(orderId).addedItems);
 }
 
-/** Ends the alert of an order if the event says that staff have nothing to do for it any more: see `isHandled`. */
+/** Forgets what a table has added to its order, since staff have accepted it. The next addition has to ring again. */
+function forgetAcceptedAddition(event: OrderEvent) {
+  note(event, {addedItems: undefined});
+  // Load the order between the two additions. Otherwise the second one isn't printed if it has the same dishes as the
+  // first one: the order would look unchanged.
+  if (!isLoading(event.orderId)) fireAndForget(loadOrder(event));
+}
+
+/**
+ * Updates what this device knows of an order by the event's status. Ends the order's alert if staff have nothing to do
+ * for it any more: see `isHandled`.
+ */
 export function endAlertIfHandled(event: OrderEvent) {
   const {orderId, status} = event;
   const isOver = isHandled(event);
   if (isAcceptedStatus(status)) noteAccepted(event);
-  if (isOver && knownOrder(orderId).addedItems) {
-    // Forget the accepted addition, so that the next one rings again. Also load the order now, between the two
-    // additions: if they have the same dishes, only this state shows that the dishes of the next one are new.
-    note(event, {addedItems: undefined});
-    if (!isLoading(orderId)) fireAndForget(loadOrder(event));
-  }
+  if (isOver && knownOrder(orderId).addedItems) forgetAcceptedAddition(event);
   if (isCancelled(status)) cancelTickets(orderId);
   if (isCancelled(status) || isCooked(status)) dismissNoTicketAlert(orderId);
   if (isOver) endAlert(event);

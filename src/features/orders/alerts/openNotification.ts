@@ -42,42 +42,43 @@ export async function onNotificationOpen(pressed: Pressed): Promise<void> {
   if (event) {
     await storeMainMenuTried;
     await reloadShopsIfUnknown(event.businessId);
-    // The phone still shows the notifications of a user who has signed out.
-    if (getStore().getState().appReady.isAppReady && isStillSignedIn()) return openOrderOfEvent(event, message);
+    const isUserHere = getStore().getState().appReady.isAppReady && isStillSignedIn();
+    if (isUserHere) return openOrderOfEvent(event, message);
+    // The phone still shows the notifications of a user who has signed out. Their orders don't open.
   }
   const restaurantId = readId(message.data?.businessId);
   const [, failure] = await execPromise(openPageOf(message, {restaurantId}));
-  if (failure) tellIfLost(restaurantId);
+  if (failure) tellIfShopIsLost(restaurantId);
 }
 
 /** Tells the user if a press has failed since they don't have the shop any more. Returns whether that is so. */
-function tellIfLost(businessId?: number): boolean {
+function tellIfShopIsLost(businessId?: number): boolean {
   const isLost = businessId !== undefined && isOtherUsersShop(businessId);
   if (isLost) getStore().dispatch(actionsAlert.tellNoPermission());
   return isLost;
 }
 
-async function openPageOf(message: IncomingMessage, about: {restaurantId?: number}) {
+async function openPageOf(message: IncomingMessage, target: {restaurantId?: number}) {
   const {data = {}} = message;
   const openPage = (pageName: string, page: PageRequest = {}, isWanted?: () => boolean) =>
-    openForBusiness(pageName, {...about, isWanted}, () => subscribeDeeplinkNavigation({pageName, ...page}));
+    openForBusiness(pageName, {...target, isWanted}, () => subscribeDeeplinkNavigation({pageName, ...page}));
 
   if (isAnnouncementNotification(message) || isInboxNotification(message)) {
     // `isOwn`: needs no permission, since the platform has sent the announcement to this user.
     await openPage('announcementGroup', {otherProps: {id: data.announcementId || data.inboxMessageId}, isOwn: true});
   } else if (isForcedCloseNotification(message)) {
     const isWanted = createStillWantedCheck();
-    if (!(await isKeptClosed(about.restaurantId))) await openPage('manageBranch', {}, isWanted);
+    if (!(await isOpeningForbidden(target.restaurantId))) await openPage('manageBranch', {}, isWanted);
   } else if (isLoanNotification(message)) {
-    if (!about.restaurantId) return;
-    await openForBusiness('colendingApproved', about, () =>
+    if (!target.restaurantId) return;
+    await openForBusiness('colendingApproved', target, () =>
       runWithUnsavedCheck(
         () => navigate(getHomeScreenName()),
         () => subscribeDeeplinkNavigation({pageName: 'colendingApproved'}),
       ),
     );
   } else if (getOpenDeeplinkFromNotificationEnabled() && isDeeplinkNotification(message)) {
-    await navigateToDeeplink(data.url ?? '', about);
+    await navigateToDeeplink(data.url ?? '', target);
   } else if (isSalesforceChatNotification(message)) {
     await storeAppReady;
     await storeMainMenuReady;
@@ -90,12 +91,12 @@ function openOrderOfEvent(event: OrderEvent, message: IncomingMessage) {
   void getStore().dispatch(actionsAcknowledgeNotification.acknowledgeOrderNotification(message, 'onNotificationOpen'));
   userLog.record('ORDER NOTIFICATION OPEN', toLogText(message));
   const {orderId, businessId, status, acceptedBy} = event;
-  if (tellIfLost(businessId)) return;
+  if (tellIfShopIsLost(businessId)) return;
   const isAccepted = acceptedBy === 'server' || !['', ORDER_STATUS.CREATED].includes(status);
   openOrder({orderId, businessId, isAccepted});
 }
 
 /** True if the platform keeps the shop closed, so that staff can't open it by hand. */
-export const isKeptClosed = async (businessId?: number): Promise<boolean> =>
+export const isOpeningForbidden = async (businessId?: number): Promise<boolean> =>
   isFeatureFlagEnabled('dpq.omx-app.validate-delivery-disallowed-manualopen.allowed-version') &&
   (await shouldShowDeliveryDisallowedDetail(businessId));

@@ -39,7 +39,7 @@ export async function loadAllOrders(orderState: TGenOrderState): Promise<ListedO
 }
 
 /** Returns the event that would have told of the listed order. */
-export function eventOf({id, business, customerType, orderStatus}: ListedOrder): OrderEvent {
+export function toOrderEvent({id, business, customerType, orderStatus}: ListedOrder): OrderEvent {
   const businessId = business?.id ?? 0;
   const {autoAccept, autoAcceptType} = findUserBusiness(businessId)?.businessSetting ?? {};
   return {
@@ -55,7 +55,7 @@ export function eventOf({id, business, customerType, orderStatus}: ListedOrder):
 }
 
 /**
- * Corrects who accepts the order, once its details are loaded: `eventOf` goes by the shop's present setting, which may
+ * Corrects who accepts the order, once its details are loaded: `toOrderEvent` goes by the shop's present setting, which may
  * have changed since the order came.
  */
 export const withSettingOfOrder = (event: OrderEvent, {options}: OrderDetail): OrderEvent => ({

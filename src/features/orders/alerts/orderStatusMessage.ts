@@ -37,7 +37,7 @@ const customerTypes: Names = ['DELIVERY', 'PICKUP', 'SELF_DELIVERY', 'DINE_IN'];
 const autoAcceptTypes: Names = ['UNSPECIFIED', 'CLIENT', 'SERVER'];
 const campaignTypes: Names = ['UNSPECIFIED', 'KLK', 'YCYD'];
 
-const LARGEST = 2n ** 63n;
+const INT64_LIMIT = 2n ** 63n;
 
 const int64 = v
   .union(
@@ -45,7 +45,7 @@ const int64 = v
     v.number().assert(Number.isInteger),
   )
   .map(BigInt)
-  .assert(value => value >= -LARGEST && value < LARGEST)
+  .assert(value => value >= -INT64_LIMIT && value < INT64_LIMIT)
   .map(String)
   .optional(() => '0');
 
@@ -53,7 +53,7 @@ const int64 = v
  * Reads an enum's value from its name, with or without the prefix, or from its number. An unknown name counts as the
  * first value. An unknown number becomes undefined.
  */
-const named = (names: Names, prefix: string) =>
+const enumValue = (names: Names, prefix: string) =>
   v
     .union(
       // No name begins with a digit: a number in quotes is a mistake.
@@ -63,7 +63,8 @@ const named = (names: Names, prefix: string) =>
     .optional(() => 0)
     .map(value => {
       if (typeof value === 'number') return names[value];
-      return names[Math.max(0, names.indexOf(value.replace(prefix, '')))];
+      const name = value.replace(prefix, '');
+      return names.includes(name) ? name : names[0];
     });
 
 const camelCase = (name: string) => name.replace(/_([a-z0-9])/g, (_, letter: string) => letter.toUpperCase());
@@ -72,7 +73,7 @@ const camelCase = (name: string) => name.replace(/_([a-z0-9])/g, (_, letter: str
  * Converts all field names to camelCase, since a message may also have them in snake_case. Null counts as an absent
  * field.
  */
-const byOneName = (value: unknown) =>
+const normalizeFields = (value: unknown) =>
   isRecord(value)
     ? Object.fromEntries(
         Object.entries(value).flatMap(([name, field]) => (field === null ? [] : [[camelCase(name), field]])),
@@ -80,17 +81,17 @@ const byOneName = (value: unknown) =>
     : value;
 
 const message = <Shape extends Record<string, v.Type | v.Optional>>(shape: Shape) =>
-  v.unknown().map(byOneName).chain(v.object(shape));
+  v.unknown().map(normalizeFields).chain(v.object(shape));
 
 const orderStatusMessage = message({
-  orderStatus: named(orderStatuses, 'ORDER_STATUS_'),
-  customerType: named(customerTypes, 'CUSTOMER_TYPE_'),
-  autoAcceptType: named(autoAcceptTypes, 'AUTO_ACCEPT_TYPE_'),
+  orderStatus: enumValue(orderStatuses, 'ORDER_STATUS_'),
+  customerType: enumValue(customerTypes, 'CUSTOMER_TYPE_'),
+  autoAcceptType: enumValue(autoAcceptTypes, 'AUTO_ACCEPT_TYPE_'),
   new: v.boolean().optional(() => false),
   cloudKitchenStatus: v.boolean().optional(() => false),
   messageId: v.string().optional(() => ''),
   governmentCampaign: message({
-    type: named(campaignTypes, 'GOVERNMENT_CAMPAIGN_TYPE_'),
+    type: enumValue(campaignTypes, 'GOVERNMENT_CAMPAIGN_TYPE_'),
     restaurantConfirmTime: int64,
   }).optional(),
   // The topic names the order and the business.

@@ -13,7 +13,7 @@ const orNull = (name: string | undefined) => (name === 'UNSPECIFIED' ? 'null' : 
 /**
  * Returns the data that a push message about the same event has. Enum numbers that the app doesn't know are left out.
  */
-function dataOf(
+function toPushData(
   {governmentCampaign, ...message}: OrderStatusMessage,
   {orderId, businessId}: {orderId: string; businessId: string},
 ): Record<string, string> {
@@ -34,32 +34,34 @@ function dataOf(
   );
 }
 
-type Received = {message: IncomingMessage; isAlert: boolean};
+type Converted = {message: IncomingMessage; isAlert: boolean};
 
 /** Converts a message of the order channel into the form of a push message. Undefined for other kinds than `kinds`. */
-export function readMqttMessage({topic, data}: MqttMessage, kinds?: readonly MqttTopic[]): Received | undefined {
+export function readMqttMessage({topic, data}: MqttMessage, kinds?: readonly MqttTopic[]): Converted | undefined {
   const order = parseMqttTopic(topic);
   if (!order || (kinds && !kinds.includes(order.kind))) return undefined;
-  const event = readOrderStatusMessage(data);
+  const content = readOrderStatusMessage(data);
   const isNewOrder = order.kind === MqttTopic.NewOrder;
   return {
     message: {
-      data: dataOf(event, order),
-      messageId: event.messageId,
+      data: toPushData(content, order),
+      messageId: content.messageId,
       ...(isNewOrder && {needLocalNotification: true}),
       mqtt: true,
     },
-    isAlert: isNewOrder || event.new,
+    isAlert: isNewOrder || content.new,
   };
 }
 
 /** Handles a message of the order channel, if it is of the given kinds. By default, all kinds. */
 export function parseMqttMessage(received: MqttMessage, kinds?: readonly MqttTopic[]) {
-  let event: Received | undefined;
+  let converted: Converted | undefined;
   try {
-    event = readMqttMessage(received, kinds);
+    converted = readMqttMessage(received, kinds);
   } catch {
     userLog.record('MQTT', `Unreadable message on ${received.topic}`);
   }
-  if (event) void (event.isAlert ? onOrder : onMessage)(event.message);
+  if (!converted) return;
+  const handle = converted.isAlert ? onOrder : onMessage;
+  void handle(converted.message);
 }

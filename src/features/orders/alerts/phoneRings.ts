@@ -11,7 +11,8 @@ import type {OrderEvent} from './orderEvent';
  */
 export function noteSystemRinging(event: OrderEvent) {
   if (event.status !== ORDER_STATUS.CREATED || !noteIfNew(event, 'arrival', 'phone')) return;
-  if (event.acceptedBy === 'server' || ringsUntilStaffCome(event.businessId)) {
+  const mustRingOn = event.acceptedBy === 'server' || ringsUntilStaffCome(event.businessId);
+  if (mustRingOn) {
     note(event, {ringing: 'on', ...initialAlertState(event)});
     pauseRinging(ORDER_SOUND_MS);
   }

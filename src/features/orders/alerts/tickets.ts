@@ -18,25 +18,32 @@ import type {OrderEvent} from './orderEvent';
  * - the shop's confirmation of an order with the government's campaign. This is a second ticket.
  */
 export async function handleTicketEvent(event: OrderEvent): Promise<void> {
-  const {businessId, orderId, status, acceptedBy, isCampaignConfirmed} = event;
-  const isRestaurantConfirmedGovernmentOrder = isCampaignConfirmed && getIsGovernmentCampaignEnabled();
-  const isPrintedForServer = acceptedBy === 'server' || isRestaurantConfirmedGovernmentOrder;
-  const isPrintedForDevice = acceptedBy === 'device' && isAutoPrintReceiptClientEnabled();
+  const {businessId, orderId, status, acceptedBy} = event;
+  const isCampaignConfirmed = event.isCampaignConfirmed && getIsGovernmentCampaignEnabled();
   // The second ticket comes out where the first one has, even if staff look at another branch by now.
-  const isConfirmedHere =
-    isRestaurantConfirmedGovernmentOrder && (isTerminalAt(businessId) || (await isTicketPrintedOrQueued(orderId)));
+  const isSecondTicketDue =
+    isCampaignConfirmed && (isTerminalAt(businessId) || (await isTicketPrintedOrQueued(orderId)));
 
   if (status === ORDER_STATUS.CK_IN_PROGRESS) {
-    // If staff here accept the order in order to edit it, the ticket waits for the edit. This event may come before the
-    // response to their request.
+    // Staff here may have accepted the order to edit it. The ticket waits for the edit then, even if this event comes
+    // before the response to their request.
     await printTicketIfDue('its kitchen', {businessId, orderId, edit: getTicketHold(orderId)});
-  } else if (status === ORDER_STATUS.IN_PROGRESS && isConfirmedHere) {
-    await execPromise(printTicketOnce({businessId, orderId, isRestaurantConfirmedGovernmentOrder}));
-  } else if (status === ORDER_STATUS.IN_PROGRESS && isPrintedForServer) {
-    await printTicketIfDue(acceptedBy === 'server' ? 'the server' : 'nobody knows', event);
-  } else if (status === ORDER_STATUS.IN_PROGRESS && !knownOrder(orderId).acceptance) {
-    note(event, {silence: 'accepted by others'});
-  } else if (status === ORDER_STATUS.FINISH && (isPrintedForServer || isPrintedForDevice) && hasPrinter()) {
-    await execPromise(forgetPrintedOrder(orderId, {isRestaurantConfirmedGovernmentOrder}));
+  } else if (status === ORDER_STATUS.IN_PROGRESS) {
+    if (isSecondTicketDue) {
+      await execPromise(printTicketOnce({businessId, orderId, isRestaurantConfirmedGovernmentOrder: true}));
+    } else if (acceptedBy === 'server') {
+      await printTicketIfDue('the server', event);
+    } else if (isCampaignConfirmed) {
+      // The confirmation doesn't say whether staff or a device have accepted the order before.
+      await printTicketIfDue('nobody knows', event);
+    } else if (!knownOrder(orderId).acceptance) {
+      note(event, {silence: 'accepted by others'});
+    }
+  } else if (status === ORDER_STATUS.FINISH && hasPrinter()) {
+    // Delete the record of an automatic ticket, since the order won't be printed again. Other records go after a day.
+    const isAutomatic =
+      acceptedBy === 'server' || isCampaignConfirmed || (acceptedBy === 'device' && isAutoPrintReceiptClientEnabled());
+    const kind = {isRestaurantConfirmedGovernmentOrder: isCampaignConfirmed};
+    if (isAutomatic) await execPromise(forgetPrintedOrder(orderId, kind));
   }
 }

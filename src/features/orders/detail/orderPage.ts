@@ -46,9 +46,9 @@ export async function loadOrderDetailPage({orderId, businessId}: OrderIds) {
   // False if staff have left the page before the response. Then the order rings on.
   const isShown = getState().orderDetail.value?.id === orderId;
   // True if the table has ordered more since the request. Staff haven't seen these dishes yet.
-  const lacksAddition = knownOrder(orderId).addedItems && order?.orderStatus !== ORDER_STATUS.PENDING_ADD;
-  const isSeen = isShown && !lacksAddition;
-  /** Staff can't open an order that the server doesn't know, so it must not ring on. */
+  const hasNewerAddition = knownOrder(orderId).addedItems && order?.orderStatus !== ORDER_STATUS.PENDING_ADD;
+  const isSeen = isShown && !hasNewerAddition;
+  // Staff can't open an order that the server doesn't know, so it must not ring on.
   const doesNotExist = !order && !mayBeTooNewForServer(orderId);
   if (isSeen || doesNotExist) dontRingFor(orderId);
   if (!order || !isShown) return;
@@ -81,6 +81,15 @@ function showToastIfEdited(before: OrderDetail, order: OrderDetail) {
 }
 
 /**
+ * Returns the order if its page is in front. Otherwise returns undefined, so that the toast about edits doesn't cover
+ * another page, such as the editor.
+ */
+function getOrderInFront(orderId: number): OrderDetail | undefined {
+  const order = getStore().getState().orderDetail.value;
+  return order?.id === orderId && getCurrentRoute() === 'orderDetail' ? order : undefined;
+}
+
+/**
  * Keeps the open order up to date: reloads it after each of its events, and when the network or the order channel is
  * back. Calls `onCancelled` if others have cancelled the order. Returns a function that stops this.
  */
@@ -91,26 +100,20 @@ export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
     const isCancelledHere = status === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
     if (isCancelled(status) && !isCancelledHere) onCancelled();
   };
-  /**
-   * Returns the order if its page is in front. Otherwise returns undefined, so that the toast about edits doesn't cover
-   * another page, such as the editor.
-   */
-  const getOrderInFront = () => {
-    const order = getStore().getState().orderDetail.value;
-    return order?.id === orderId && getCurrentRoute() === 'orderDetail' ? order : undefined;
-  };
+  /** A newer reload, or the end of this function's work, replaces the symbol. That ends the earlier reload. */
   let newestReload: symbol | undefined;
   /**
    * Reloads the order. Retries until the order comes, a newer reload begins or the page closes, since there may be no
    * further event.
    */
   const reload = async (): Promise<OrderDetail | undefined> => {
-    const current = Symbol();
-    newestReload = current;
-    const before = getOrderInFront();
-    const order = await loadOrderWithRetry(ids, undefined, () => newestReload === current);
-    if (newestReload !== current) return undefined;
-    if (before && order && getOrderInFront()) showToastIfEdited(before, order);
+    const thisReload = Symbol();
+    newestReload = thisReload;
+    const isWanted = () => newestReload === thisReload;
+    const before = getOrderInFront(orderId);
+    const order = await loadOrderWithRetry(ids, undefined, isWanted);
+    if (!isWanted()) return undefined;
+    if (before && order && getOrderInFront(orderId)) showToastIfEdited(before, order);
     return order ?? reload();
   };
   /**

@@ -10,19 +10,19 @@ import {Frame, Gray, Orange, Radius, Space} from '@/ui/tokens';
 
 /** The ordered package, with a link to its details. */
 export function Card() {
-  const posPackage = useAppSelector(({posSubscription}) => posSubscription.registration);
-  const hardware = posPackage?.hwSubscriptionPackage;
+  const registration = useAppSelector(({posSubscription}) => posSubscription.registration);
+  const hardware = registration?.hwSubscriptionPackage;
   const photo = hardware?.photo?.largeUrl;
   return (
     <TouchableOpacity
-      onPress={() => navigate('posSubscriptionDetail', {posPackage})}
+      onPress={() => navigate('posSubscriptionDetail', {posPackage: registration})}
       style={styles.card}
       testID="posSubscriptionStatus_card"
     >
       {photo && <Image source={{uri: photo}} style={styles.photo} />}
       <View style={styles.texts}>
         <AppText fontSize="S16" fontWeight="Bold">
-          {hardware ? hardware.title : posPackage?.swSubscriptionPackage?.title}
+          {hardware ? hardware.title : registration?.swSubscriptionPackage?.title}
         </AppText>
         <View style={styles.more}>
           <AppText color={Orange[600]}>{t('posSubscription.detail')}</AppText>

@@ -18,9 +18,9 @@ import {getPosOrderSteps} from './posSteps';
 
 /** Shows the steps of the shop's order for a point-of-sale system. */
 export default function PosSubscriptionStatus() {
-  const {registration, status} = useAppSelector(({posSubscription}) => posSubscription);
+  const {registration, status: history} = useAppSelector(({posSubscription}) => posSubscription);
   const [refresh, hasFailed, isLoading] = useLoadPosSubscription(useShopIfManaged()?.businessInformation.publicId);
-  const isIncomplete = !registration || status.length === 0;
+  const isIncomplete = !registration || history.length === 0;
   useEffect(() => customTrackEvent({ec: 'posSubStatus', ea: EVENT_ACTION.impress, el: 'checkPackageStatus'}), []);
   return (
     <ScrollView
@@ -37,7 +37,7 @@ export default function PosSubscriptionStatus() {
       ) : (
         <>
           {registration && <Card />}
-          <Steps steps={getPosOrderSteps(status)} />
+          <Steps steps={getPosOrderSteps(history)} />
         </>
       )}
     </ScrollView>

@@ -19,10 +19,10 @@ export const posSteps: readonly unknown[] = [
 
 /** Returns the steps of an order. If a state came twice, its last date shows. */
 export const getPosOrderSteps = (history: PosStatusLog[]): Step[] =>
-  posSteps.map((step, index) => {
-    const entry = history.findLast(({status}) => status === step);
+  posSteps.map((state, index) => {
+    const entry = history.findLast(({status}) => status === state);
     return {
-      key: String(step),
+      key: String(state),
       text: t(`posSubscription.statusList.${index}`),
       isReached: Boolean(entry),
       date: formatDate(entry?.createdTime, 'DD/MM/YY'),

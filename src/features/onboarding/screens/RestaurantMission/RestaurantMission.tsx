@@ -24,14 +24,17 @@ import {useLeaveUnless} from '@/ui/useLeaveUnless';
 import {Intro, maxFontSizeMultiplier} from '../../components/Intro';
 import {useChecklistLoad} from '../../useChecklistLoad';
 import {trackClickRestaurantMission, trackRestaurantMission} from './missionTracker';
-import {looks, stepsByGroup} from './steps';
+import {iconsAndTexts, stepsByChecklist} from './steps';
 
 /** Saves on the device that the user has opened the shop's checklist from this page. */
-function saveSeen(group: string) {
+function saveSeen(checklistType: string) {
   const {dispatch, getState} = getStore();
   const {restaurant, storage} = getState();
   if (!restaurant.value) return;
-  const seen = {...storage.haveSeenRestaurantMissionScreen, [restaurant.value.id]: {seen: true as const, group}};
+  const seen = {
+    ...storage.haveSeenRestaurantMissionScreen,
+    [restaurant.value.id]: {seen: true as const, group: checklistType},
+  };
   fireAndForget(dispatch(actionsStorage.set('haveSeenRestaurantMissionScreen', seen)));
 }
 
@@ -39,22 +42,22 @@ type Params = {groupCheckList?: BusinessChecklistType} | undefined;
 
 /** Explains the growth missions. A new shop gets a button to its checklist, which comes first. */
 const RestaurantMission: Screen<Params> = ({route: {params}}) => {
-  const group = params?.groupCheckList;
-  const steps = stepsByGroup.get(group);
+  const checklistType = params?.groupCheckList;
+  const steps = stepsByChecklist.get(checklistType);
   useLeaveUnless(steps !== undefined);
-  const isFundamental = group === BusinessChecklistType.Fundamental;
+  const isFundamental = checklistType === BusinessChecklistType.Fundamental;
   const {value: growthMissionPath} = useGrowthMissionFlow();
-  const isWhitelist = !useIsMart() && growthMissionPath === GrowthMissionPath.GROWTH_MISSION;
-  const c = {whitelistStatus: growthMissionPath, missionComplete: isFundamental ? 'incomplete' : 'completed'};
+  const hasGrowthMissions = !useIsMart() && growthMissionPath === GrowthMissionPath.GROWTH_MISSION;
+  const customData = {whitelistStatus: growthMissionPath, missionComplete: isFundamental ? 'incomplete' : 'completed'};
   useChecklistLoad();
 
-  const trackOpening = useEffectEvent(() => steps && trackRestaurantMission({ea: EVENT_ACTION.impress, c}));
+  const trackOpening = useEffectEvent(() => steps && trackRestaurantMission({ea: EVENT_ACTION.impress, c: customData}));
   useEffect(() => void trackOpening(), []);
 
   const openChecklist = () => {
-    trackClickRestaurantMission({ec: 'actionChecklistButton', ea: EVENT_ACTION.click, c});
+    trackClickRestaurantMission({ec: 'actionChecklistButton', ea: EVENT_ACTION.click, c: customData});
     saveSeen(BusinessChecklistType.Fundamental);
-    navigate('businessChecklistNew', {isWhitelist});
+    navigate('businessChecklistNew', {isWhitelist: hasGrowthMissions});
   };
   if (!steps) return null;
   return (
@@ -66,7 +69,7 @@ const RestaurantMission: Screen<Params> = ({route: {params}}) => {
           title={t('growthMission.title')}
         />
         {steps.map(step => {
-          const {icon, texts} = looks[step];
+          const {icon, texts} = iconsAndTexts[step];
           return (
             <View key={step} style={styles.card} testID={`restaurantMission_${step}`}>
               <Icon name={icon} width={52} height={52} color={Blue[600]} />

@@ -11,12 +11,12 @@ export const ListTypes = {
 const {CompleteMission, GetReward, GetReady, LevelUpStore} = ListTypes;
 
 /** Which steps the page explains, by the shop's kind of checklist. */
-export const stepsByGroup = new Map<unknown, (typeof ListTypes)[keyof typeof ListTypes][]>([
+export const stepsByChecklist = new Map<unknown, (typeof ListTypes)[keyof typeof ListTypes][]>([
   [BusinessChecklistType.Fundamental, [CompleteMission, GetReward, GetReady]],
   [BusinessChecklistType.GrowthMission, [LevelUpStore, CompleteMission, GetReward]],
 ]);
 
-export const looks = {
+export const iconsAndTexts = {
   [LevelUpStore]: {icon: 'BarChart', texts: 'growthMission.levelUpStore'},
   [CompleteMission]: {icon: 'Mountain', texts: 'growthMission.completeMission'},
   [GetReward]: {icon: 'Gift', texts: 'growthMission.getReward'},

@@ -9,21 +9,21 @@ import type {AppThunk} from '@/store/types';
 
 type Row = {key: string; value: string};
 
-/** A message as the push service has delivered it. */
-type Alert = object & {data?: Record<string, string>};
+/** A push message, or a message of the order channel in the same form. */
+type Message = object & {data?: Record<string, string>};
 
 /** How the alert has reached the app. The server knows these texts. */
 export type Origin = 'notificationhandler' | 'onNotificationOpen';
 
-const answered = v.object({data: v.unknown()});
+const responseShape = v.object({data: v.unknown()});
 
 /** Reports an alert to the server, which keeps the reports to find out why an order was missed. */
 const report =
-  (alert: object, orderId: string): AppThunk<Promise<unknown>> =>
+  (message: object, orderId: string): AppThunk<Promise<unknown>> =>
   async (dispatch, getState) => {
     const [status = null, failure = null] = await execPromise(getSoundStatus());
     const data: Row[] = [
-      {key: 'OMX_APP_ORDER_NOTIFICATION', value: toLogText(alert)},
+      {key: 'OMX_APP_ORDER_NOTIFICATION', value: toLogText(message)},
       {key: 'OMX_APP_ORDER_ID', value: orderId},
       {key: 'OMX_APP_USER_ID', value: String(selectUserId(getState()))},
       {key: 'OMX_APP_SOUND_LEVEL', value: JSON.stringify([status, failure])},
@@ -36,13 +36,13 @@ export const actionsAcknowledgeNotification = {
   acknowledgeNotification:
     (rows: {data: Row[]}): AppThunk<Promise<unknown>> =>
     async (_dispatch, _getState, {api}) =>
-      read(answered, await api.acknowledgeNotification(rows)).data,
+      read(responseShape, await api.acknowledgeNotification(rows)).data,
 
   /** Reports an order's alert. Never fails. */
   acknowledgeOrderNotification:
-    (alert: Alert, from: Origin = 'notificationhandler'): AppThunk<Promise<void>> =>
+    (message: Message, from: Origin = 'notificationhandler'): AppThunk<Promise<void>> =>
     async dispatch => {
-      await execPromise(dispatch(report({from, data: alert}, alert.data?.orderId ?? '0')));
+      await execPromise(dispatch(report({from, data: message}, message.data?.orderId ?? '0')));
     },
 
   /** For the developer tools: reports an alert that hasn't happened. */

@@ -9,7 +9,7 @@ import {eventNotificationSound} from '../state/notificationSound';
 const {setNotiSound, setNotiSoundFetching} = eventNotificationSound;
 
 /** The business whose setting is on the screen. Stale responses for another business are dropped. */
-let shown: number | undefined;
+let shownBusinessId: number | undefined;
 
 /** Loads and saves whether new orders of a business ring until staff come. */
 export const actionsNotificationSound = {
@@ -17,10 +17,11 @@ export const actionsNotificationSound = {
     (restaurantId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
       const userId = requireUserId(getState());
-      shown = restaurantId;
+      shownBusinessId = restaurantId;
       await whileFetching(dispatch, setNotiSoundFetching, async () => {
         const {my} = await getGraphqlSdk().getNotificationSound({userId, restaurantId});
-        if (shown === restaurantId) dispatch(setNotiSound(my?.business?.dpqInformation?.notificationSettings));
+        if (shownBusinessId === restaurantId)
+          dispatch(setNotiSound(my?.business?.dpqInformation?.notificationSettings));
       });
     },
 
@@ -35,6 +36,6 @@ export const actionsNotificationSound = {
           in: {restaurantId, continuousVoiceNotificationEnabled},
         });
         const settings = required(voiceNotificationUpdate);
-        if (shown === restaurantId) dispatch(setNotiSound(settings));
+        if (shownBusinessId === restaurantId) dispatch(setNotiSound(settings));
       }),
 };

@@ -22,14 +22,16 @@ export function CancelNotificationToast() {
   };
   const open = () => {
     trackToastAction('cancelOrderToast');
-    const [first, ...others] = cancelNotification;
-    const markSingleOrderAsRead = () => {
-      // Staff who may not see the history come to the order's own page, which marks the order as read by itself.
-      if (others.length === 0 && mayOpenHistory(getStore().getState())) first?.onPress?.();
-    };
     const shops = cancelNotification.map(({data}) => data?.restaurantId);
     const since = Math.min(...cancelNotification.map(({time = Date.now()}) => time));
-    runWithUnsavedCheck(() => dispatch(openCancelled(shops, since)), markSingleOrderAsRead, stopCancelOrderSound);
+    const openPage = () => dispatch(openCancelled(shops, since));
+    const markSingleOrderAsRead = () => {
+      const [first, ...others] = cancelNotification;
+      // The history has opened, which doesn't mark orders as read. Staff without access to it see the order's own page,
+      // which does.
+      if (others.length === 0 && mayOpenHistory(getStore().getState())) first?.onPress?.();
+    };
+    runWithUnsavedCheck(openPage, markSingleOrderAsRead, stopCancelOrderSound);
   };
   return (
     <LocalNotification

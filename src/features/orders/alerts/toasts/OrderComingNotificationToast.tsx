@@ -47,17 +47,22 @@ function Row({text, entries, category, opensAllBranches = false, clear}: RowProp
   const open = () => {
     trackToastAction(category);
     const state = getStore().getState();
-    // The list's branch counts as the terminal's own, whose tickets it prints. A notice must not change that.
-    const staysAtBranch = opensAllBranches && state.branch.id !== ALL_BRANCHES && hasPrinter();
-    // No list shows the orders of the app's other mode.
-    const unlisted = entries.find(
-      ({data}) => staysAtBranch || businessSelectors.isOfOtherMode(state, data?.restaurantId),
-    );
+    // A terminal prints the tickets of the branch in its list. So on a terminal, the list mustn't change to all branches.
+    const mustKeepBranch = opensAllBranches && state.branch.id !== ALL_BRANCHES && hasPrinter();
+    // The app shows either restaurants or cloud kitchens. The list leaves out the orders of the other kind.
+    const isOfOtherMode = ({data}: NotificationEntry) => businessSelectors.isOfOtherMode(state, data?.restaurantId);
+    const unlisted = mustKeepBranch ? entries[0] : entries.find(isOfOtherMode);
     const [first, ...others] = entries;
-    // Orders that no list shows open one by one, at each press. Those that staff have to accept come first.
-    if (unlisted) openOrder(entries.find(({data}) => !data?.isAutoAccept) ?? unlisted);
-    else if (first && others.length === 0) openOrder(first);
-    else openList();
+    if (unlisted) {
+      // The list can't show all of these orders, so each press opens one of them. Orders that staff have to accept come
+      // first.
+      const toAccept = entries.find(({data}) => !data?.isAutoAccept);
+      openOrder(toAccept ?? unlisted);
+    } else if (first && others.length === 0) {
+      openOrder(first);
+    } else {
+      openList();
+    }
   };
   return (
     <LocalNotification

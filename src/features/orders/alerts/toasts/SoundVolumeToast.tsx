@@ -13,9 +13,10 @@ import type {useLowVolumeToast} from './useLowVolumeToast';
 
 type Props = ReturnType<typeof useLowVolumeToast>;
 
-export function SoundVolumeToast({isShowing, showSound, setMaxVolume, hideToast}: Props) {
+/** The notice that staff may not hear new orders, with a button that turns the volume up. */
+export function SoundVolumeToast({isShowing: isVolumeLow, showSound: mayShow, setMaxVolume, hideToast}: Props) {
   const isSignedIn = useAppSelector(state => Boolean(selectAccessToken(state)));
-  if (!isShowing || !showSound || !isSignedIn) return null;
+  if (!isVolumeLow || !mayShow || !isSignedIn) return null;
 
   const turnUp = () => {
     trackToastAction('maxSoundVolumeToast');

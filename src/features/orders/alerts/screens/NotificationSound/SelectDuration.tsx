@@ -12,7 +12,7 @@ import {actionsNotificationSound} from '../../operations/notificationSound';
 import {Choice, Choices} from './Choices';
 
 /** Saves the setting, and loads the business again, since the alerts read the setting from its record. */
-const change =
+const saveSetting =
   (businessId: number, continuousVoiceNotificationEnabled: boolean): AppThunk<Promise<void>> =>
   dispatch => {
     const update = actionsNotificationSound.updateNotificationSound(businessId, {continuousVoiceNotificationEnabled});
@@ -25,7 +25,9 @@ export function SelectDuration({shop}: {shop: Business}) {
   const isContinuous = useAppSelector(
     state => state.notificationSound.value.continuousVoiceNotificationEnabled ?? true,
   );
-  const [choose, isSaving] = useOneAtATime((isToGoOn: boolean) => execPromise(dispatch(change(shop.id, isToGoOn))));
+  const [choose, isSaving] = useOneAtATime((isWanted: boolean) =>
+    execPromise(dispatch(saveSetting(shop.id, isWanted))),
+  );
   const name = useAppSelector(state => getShopName(state, shop));
   return (
     <Choices

@@ -43,12 +43,12 @@ function stopPreviews() {
 export function SelectSound() {
   const dispatch = useAppDispatch();
   const settings = useAppSelector(selectSettings);
-  const [lastSettings, setLastSettings] = useState<typeof settings>();
+  const [settingsBefore, setSettingsBefore] = useState<typeof settings>();
   const [selected, setSelected] = useState<SoundType>();
 
   // A choice shows at once, before it is saved. When the settings change, show the sound from the settings again.
-  if (settings !== lastSettings) {
-    setLastSettings(settings);
+  if (settings !== settingsBefore) {
+    setSettingsBefore(settings);
     setSelected(current => soundOf(settings) ?? current);
   }
   useEffect(() => stopPreviews, []);

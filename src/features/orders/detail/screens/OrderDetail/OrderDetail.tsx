@@ -51,17 +51,17 @@ function useServerDownMessage(uiMode: string | undefined) {
 }
 
 /** Keeps the order up to date. If others cancel it, tells staff as soon as they are on this page. */
-function useSyncOpenOrder({orderId, businessId}: OrderIds, readonly: boolean) {
+function useSyncOpenOrder({orderId, businessId}: OrderIds, isReadonly: boolean) {
   const dispatch = useAppDispatch();
   const isFocused = useIsFocused();
   const [isCancelledByOthers, setIsCancelledByOthers] = useState(false);
   useEffect(
-    () => (readonly ? undefined : syncOpenOrder({orderId, businessId}, () => setIsCancelledByOthers(true))),
-    [orderId, businessId, readonly],
+    () => (isReadonly ? undefined : syncOpenOrder({orderId, businessId}, () => setIsCancelledByOthers(true))),
+    [orderId, businessId, isReadonly],
   );
   useEffect(() => (isFocused ? closeEditToast : undefined), [isFocused]);
 
-  const mustTellCancellation = isCancelledByOthers && isFocused && !readonly;
+  const mustTellCancellation = isCancelledByOthers && isFocused && !isReadonly;
   useEffect(() => {
     if (!mustTellCancellation) return;
     // After each navigation, `screenStateListener` closes any open bottom sheet, so open this sheet after that.
@@ -98,17 +98,17 @@ function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   const dispatch = useAppDispatch();
   const {load, isLoading} = useLoadOrderPage({orderId, businessId});
   const {order, wasCancelledAtFirst} = usePageOrder(orderId);
-  const readonly = params.readonly || (showsCancelled && wasCancelledAtFirst);
+  const isReadonly = params.readonly || (showsCancelled && wasCancelledAtFirst);
   const business = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
   const serverDownMessage = useServerDownMessage(business?.businessInformation.uiMode);
   const isNewDesign = useReviseOrderDetailEnabled();
   // If staff have opened another order before the response for this one came, the response was dropped. So load this
   // order again when staff come back.
   useRestoreOrderOnFocus(order, business, () => {
-    const isUnderWay = isLoading && getStore().getState().orderDetail.awaitedId === orderId;
-    if (!order && !isUnderWay) fireAndForget(load());
+    const isResponseAwaited = isLoading && getStore().getState().orderDetail.awaitedId === orderId;
+    if (!order && !isResponseAwaited) fireAndForget(load());
   });
-  useSyncOpenOrder({orderId, businessId}, readonly);
+  useSyncOpenOrder({orderId, businessId}, isReadonly);
   useDismissCancelNotice(order);
   const guardPress = useFooterGuard(orderId, order);
 
@@ -124,11 +124,11 @@ function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   if (serverDownMessage) return <ServerDown customizedMessage={serverDownMessage} />;
   // The server may not know the order of a link, or of an old notice.
   if (!order) return isLoading ? <WaitingPage /> : <OrderError onRetry={load} />;
-  if (!readonly && !isShownInFull(order)) return <CanceledOrder />;
+  if (!isReadonly && !isShownInFull(order)) return <CanceledOrder />;
   return (
     <OpenOrderContext value={order}>
       <FooterPressContext value={guardPress}>
-        <FullDetail orderId={orderId} businessId={businessId} isReadonly={readonly} />
+        <FullDetail orderId={orderId} businessId={businessId} isReadonly={isReadonly} />
       </FooterPressContext>
     </OpenOrderContext>
   );

@@ -63,6 +63,7 @@ export function ReportButton() {
   const restaurant = useOrderRestaurant();
   const isDisputeEnabled = useDisputableTooltipEnabled();
   const isDisputable = useOrderDisputable();
+  const canDispute = isDisputeEnabled && isDisputable;
   const {isReported, markReported} = useReportedMark();
   const [report, isReporting] = useOneAtATime(async () => {
     customTrackEvent({ec: 'merchantReport', ea: EVENT_ACTION.click});
@@ -84,7 +85,7 @@ export function ReportButton() {
   return (
     <View style={styles.container}>
       <Spinner visible={isReporting} />
-      {!isReported && <ReportToolTip isDisputable={isDisputeEnabled && isDisputable} />}
+      {!isReported && <ReportToolTip canDispute={canDispute} />}
       <TouchableOpacity onPress={() => report()} hitSlop={8} style={styles.button} testID="orderDetail_reportButton">
         <Icon name="Report" width={18} height={18} color={Orange[600]} />
         <AppText fontWeight="Bold" fontSize="S16" color={Orange[600]}>
@@ -96,11 +97,11 @@ export function ReportButton() {
 }
 
 /** Says that the shop can claim money for the order, or object to the reason of the cancellation. */
-function ReportToolTip({isDisputable}: {isDisputable: boolean}) {
+function ReportToolTip({canDispute}: {canDispute: boolean}) {
   const isClaimable = useOrderClaimable();
   const hours = useRemoteConfigValue('claimableAfterCanceledDurationInHour');
   const [height, setHeight] = useState(0);
-  const texts = isClaimable ? 'order.claimTooltip' : 'order.disputeTooltip';
+  const textKey = isClaimable ? 'order.claimTooltip' : 'order.disputeTooltip';
   return (
     <View
       onLayout={({nativeEvent}) => setHeight(nativeEvent.layout.height)}
@@ -108,12 +109,12 @@ function ReportToolTip({isDisputable}: {isDisputable: boolean}) {
       pointerEvents="none"
     >
       <ToolTip
-        visible={isClaimable || isDisputable}
+        visible={isClaimable || canDispute}
         animate
         triangle="bottom"
         triangleAlign="flex-end"
-        title={t(`${texts}.title`)}
-        description={t(`${texts}.description`, {hours})}
+        title={t(`${textKey}.title`)}
+        description={t(`${textKey}.description`, {hours})}
         containerStyles={styles.bubble}
       />
     </View>
