@@ -7,14 +7,18 @@ export type SentItem = {
   item: FirstItem;
   /** The item's id on the server. */
   id?: string;
-  /** The name in a request without a response: the server may have created the item. */
+  /**
+   * Only set if the request to create the item got no response. The server may have created the item under this name,
+   * so the next try looks for it.
+   */
   sentAs?: string;
+  /** True if the server has `item` as it is here. */
   isSaved: boolean;
 };
 
 type State = {
   value: {
-    /** One flag for each part of the progress bar: true for the steps that are reached. */
+    /** The progress bar: one flag for each part, true if the part is lit. */
     step: boolean[];
     /** By shop id. Fills the form when the user comes back. */
     firstItems: {[restaurantId: number]: SentItem};

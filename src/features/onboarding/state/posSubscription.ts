@@ -29,6 +29,7 @@ const slice = createSlice({
   name: 'posSubscription',
   initialState,
   reducers: {
+    /** Sets the flag. */
     isFetching: set('isFetching'),
     setStatus: setIfGiven('status'),
     setRegistration: setIfGiven('registration'),

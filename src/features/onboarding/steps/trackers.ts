@@ -30,11 +30,13 @@ export const trackOnboardingMenuGroup = {
 };
 export const trackOnboardingAddMenu = stepTracker('onboardingAddMenu', 'add_menu');
 
+/** "Gp" shops have joined the commission (GP) programme. The last step asks all other shops ("NonGp") to sign up. */
 export const trackOnboardingEnd = {
   impressNotSignUpGP: () => track('onboardingEndNonGpImpress', impress),
   impressSignUpGP: () => track('onboardingEndGpImpress', impress),
   addMoreMenu: () => track('onboardingEndAddMoreMenu', click),
   skip: () => track('onboardingEndNonGpSkip', click),
+  /** The fields go out twice, since some analytics services read them from the parameters. */
   signUpGP: (fields: object) => track('onboardingEndNonGpClickGP', click, fields, fields),
   done: () => track('onboardingEndGpDone', click),
 };

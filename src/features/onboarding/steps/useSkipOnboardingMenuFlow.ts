@@ -6,8 +6,8 @@ import {useShopIfManaged} from '@/store/OneShop';
 import {useRestaurant} from '@/store/useRestaurant';
 
 /**
- * True if an item is in a group, so that customers can find it. `assumedCount`: the number of items until they are
- * counted.
+ * True if an item is in a group, so that customers can find it. `assumedCount` stands for the number of items as long
+ * as `statistics` isn't loaded.
  */
 export const hasGroupedItems = (statistics: Partial<MenuStatistics> | undefined, assumedCount: number) =>
   (statistics?.numberOfMenuItems ?? assumedCount) > (statistics?.numberOfMenuItemsWithNoGroup ?? 0);
@@ -18,7 +18,10 @@ export function useShopMenuStatistics(): MenuStatistics | undefined {
   return useAppSelector(({menuStatistics}) => (isManaged ? menuStatistics.value : undefined));
 }
 
-/** True if the shop can skip the steps for its menu: it has items in a group, or manages its menu elsewhere. */
+/**
+ * True if the shop can skip the steps for its menu: it has an item in a group, manages its menu in its cash register,
+ * or is a pharmacy.
+ */
 export function useSkipOnboardingMenuFlow(): boolean {
   const hasMenuInCashRegister = useRestaurant()?.mxEnabled === true;
   const statistics = useShopMenuStatistics();

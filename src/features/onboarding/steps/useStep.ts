@@ -37,8 +37,9 @@ const updateProgressBar =
   };
 
 /**
- * Updates the progress bar for the step in front, and tracks its impression. This may be another step than the caller:
- * `onboardingLocation` doesn't call this hook, but the steps below it are still mounted, and do.
+ * Updates the progress bar, and tracks an impression, whenever another step comes to the front. Steps that are open
+ * below the one in front do this, too. So `onboardingLocation` doesn't need this hook, and an impression may be tracked
+ * several times.
  */
 export function useStep() {
   const dispatch = useAppDispatch();

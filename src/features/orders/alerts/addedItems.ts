@@ -8,7 +8,7 @@ import {playCreateOrderSound} from '@/shared/alerts/orderSounds';
 import {knownOrder, note} from '@/shared/orders/knownOrders';
 import type {OrderEvent} from './orderEvent';
 
-/** Alerts staff to what a table has added to its order, since they have to accept that. */
+/** Alerts staff that the guests at a table have ordered more, since staff have to accept these dishes. */
 export async function alertAddedItems(event: OrderEvent) {
   const {businessId, orderId} = event;
   const isStillSignedIn = createSameUserCheck();

@@ -11,7 +11,10 @@ import {endAlertIfHandled} from './newOrder';
 import type {OrderEvent} from './orderEvent';
 
 const {CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER} = ORDER_STATUS;
-/** Staff are told of these cancellations even if the order wasn't accepted. */
+/**
+ * Staff are told of these cancellations even if nobody has accepted the order: by the platform, because nobody accepted
+ * the order in time, and by staff.
+ */
 const ALWAYS_TOLD: readonly string[] = [CANCELED_VENDOR, CANCELED_TIMEOUT, CANCELED_OWNER];
 
 /** Ends the alert of a cancelled order, and shows the notice of its cancellation. */
@@ -24,9 +27,10 @@ export function alertCancellation(event: OrderEvent) {
   const isByStaff = status === CANCELED_OWNER;
   // Staff have cancelled the order on this device, or an earlier event has told them already.
   if (isByStaff && isCancellationKnown) return;
-  // Nobody has begun to cook the order.
+  // The kitchen hasn't begun to cook the order, so staff needn't know.
   if (!isAccepted && !ALWAYS_TOLD.includes(status)) return;
   note(event, {isCancellationKnown: true});
+  // If staff have cancelled the order, or haven't accepted it in time, the notice is enough.
   const needsSound = !isByStaff && status !== CANCELED_TIMEOUT;
   if (needsSound) playCancelOrderSound();
   dispatch(actionsNotification.setShowCancelNotification(true));
@@ -36,6 +40,7 @@ export function alertCancellation(event: OrderEvent) {
       data: {restaurantId: businessId, orderId},
       // The message may come late, since the phone was asleep.
       time: message?.sentTime ?? Date.now(),
+      // Marks the order as read on the server. If this flag is on, only the order's page does that.
       onPress: () => {
         if (!getReduceOrderReadCallEnabled()) fireAndForget(dispatch(actionsOrder.read(orderId)));
       },

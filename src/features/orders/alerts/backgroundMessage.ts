@@ -25,8 +25,8 @@ export async function handleBackgroundMessage(rawMessage: {data?: Record<string,
   const event = readOrderEvent(message);
   const {dispatch} = getStore();
   void dispatch(actionsAcknowledgeNotification.acknowledgeBackgroundNotification(message.data ?? {}));
-  // Note again that the phone rings. `src/app/background.ts` has noted it already, but if the message has started the
-  // app, that note is lost, since nobody was signed in yet.
+  // The caller has already noted that the phone rings. Note it again: if the message has started the app, the first
+  // note was made before the user's session was restored, and is lost.
   if (event && message.notification) noteSystemRinging(event);
   userLog.record('bgMessaging', toLogText(message));
   const [status, failure] = await execPromise(getSoundStatus());

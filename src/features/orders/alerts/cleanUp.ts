@@ -6,7 +6,7 @@ import {cleanPrintedAcceptOrders, lockedCleanPrintedAcceptOrders} from '@/shared
 
 import {gc} from './dedupe';
 
-/** Cleans both formats of these records: see `printedOrders.ts`. */
+/** Printed orders are recorded in one list, or with a key for each order. Cleans both. */
 const cleanPrintedOrders = () => Promise.all([cleanPrintedAcceptOrders(), lockedCleanPrintedAcceptOrders()]);
 
 /** Deletes the records of old events and old tickets. Never fails. */
@@ -20,7 +20,8 @@ const ONE_MINUTE = 60 * 1000;
 
 /**
  * Calls `cleanUpRecords` every hour: a terminal runs for weeks, and the records of all events would fill the 6 MB that
- * Android gives the app. The first time is after a minute, since the app may have started to print a ticket.
+ * Android gives the app. The first call waits a minute: if a push message has started the app, its ticket is printed
+ * first.
  */
 export function keepRecordsClean() {
   backgroundTimer.setTimeout(cleanUpRecords, ONE_MINUTE);

@@ -7,8 +7,8 @@ const ONE_HOUR = 60 * 60 * 1000;
 const seen = new Set<string>();
 
 /**
- * Returns true the first time that it gets this id, and false after that. An event may come by the order channel and by
- * a push message, and must ring once. Fails if the device's storage fails.
+ * Returns true if the id is new, and remembers it. Returns false if the id comes again. An event may come by the order
+ * channel and by a push message, and must ring once. Fails if the device's storage fails.
  */
 export async function dedupe(messageId: string): Promise<boolean> {
   if (seen.has(messageId)) return false;

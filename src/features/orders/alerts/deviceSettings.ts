@@ -52,7 +52,7 @@ const MAX_CHECKS = 12;
 
 const pause = () => new Promise(resolve => setTimeout(resolve, CHECK_PAUSE_MS));
 
-/** Returns the settings, after up to six seconds if some are missing. */
+/** Returns the settings after half a second. If some are still missing, waits for them, but six seconds at most. */
 export async function settingInfoAsync(): Promise<Settings> {
   settings ??= startGathering();
   for (let check = 1; check <= MAX_CHECKS; check++) {

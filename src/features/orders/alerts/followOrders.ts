@@ -27,7 +27,8 @@ export function followOrders(client: Client, opensConnection: boolean) {
     joinedTopics = topics?.join();
     unsubscribe?.();
     unsubscribe = topics && keepSubscribed(client, topics, opensConnection);
-    // The search for missed orders goes on when the topics change: the client reports new topics like a new connection.
+    // If only the topics change, don't start the search for missed orders anew: the client reports confirmed topics
+    // like a new connection, after which the present search runs again.
     if (topics) {
       stopSearching ??= followMissedOrders(client);
     } else {

@@ -56,6 +56,7 @@ function onNotification(message: IncomingMessage) {
 
   if (isOrderNotification(message)) void onOrder(message);
   else if (isForcedCloseNotification(message)) fireAndForget(onManualOpen(message));
+  // Test messages from support have their text in `m`.
   else if (data?.m === TEST_NOTIFICATION_MESSAGE) onTestNotification(data.m);
   else if (getForceShowNotificationEnabled() && isForceShowNotification(message)) fireAndForget(showImportant(message));
 }
@@ -101,7 +102,7 @@ function onTestNotification(orderStatus: string) {
   playCreateOrderSound();
 }
 
-/** Alerts staff that the platform has closed a shop until they open it by hand. */
+/** Called when the platform has closed a shop. Alerts staff, since the shop stays closed until they open it by hand. */
 async function onManualOpen({data}: IncomingMessage) {
   const businessId = readId(data?.businessId);
   if (!businessId) return;
@@ -117,7 +118,7 @@ function alarmForcedClose(business: Business) {
   const openHome = () => {
     fireAndForget(dispatch(actionsRestaurant.set(business)));
     dispatch(actionsBranch.update(branchOfBusiness(business)));
-    // A new `askedAt` has the home ask staff whether the shop opens, even if that home is open already.
+    // With a new `askedAt`, the home asks staff whether to open the shop, even if the home is already in front.
     navigate('manageBranch', {askedAt: Date.now()});
   };
   const openAfterConsent = async () => {

@@ -58,8 +58,8 @@ async function handleAlert(event: OrderEvent, message: IncomingMessage) {
   if (isCancelled(event.status)) alertCancellation(event);
   else if (event.status === ORDER_STATUS.READY_TO_PICK_UP) syncReadyOrder(event);
   else if (event.status === ORDER_STATUS.CREATED && noteIfNew(event, 'arrival', 'event')) {
-    // The order has stopped ringing before, so this event is a reminder. With `ringing: false`, the order would stay
-    // silent, so clear the value. If staff open the order while its details load, the order stays silent all the same.
+    // This event is a reminder of an order that has stopped ringing. Clear the value, or the order would stay silent.
+    // It becomes `false` again if staff open the order before it rings.
     if (knownOrder(event.orderId).ringing === false) note(event, {ringing: undefined});
     await handleNewOrder(event);
   }
@@ -124,8 +124,8 @@ export async function onMessage(message: IncomingMessage): Promise<void> {
 /** Loads the order if its list or its kitchen ticket shows an old state. Doesn't wait for the response. */
 function loadIfOutdated(event: OrderEvent) {
   if (!isListBehind(event, event.status)) return;
-  // Each loaded order is compared with its kitchen ticket, and printed again if somebody has edited it. So if there is a
-  // ticket, retry after a failure. Otherwise the next reload of the lists is enough.
+  // Each loaded order is compared with its kitchen ticket, and printed again if somebody has edited it. So if there is
+  // a ticket, retry after a failure. Otherwise the next reload of the lists is enough.
   fireAndForget(hasKitchenTicket(event.orderId) ? loadOrderWithRetry(event) : loadOrder(event));
 }
 

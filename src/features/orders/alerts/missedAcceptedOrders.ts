@@ -43,8 +43,8 @@ import {isTestMode, LONG_AGO_MS, loadAllOrders, toOrderEvent, withSettingOfOrder
 // tickets.
 // - Each search saves which orders and shops it has seen (`Seen`). An order that no earlier search has seen is missed.
 // - A new device can't know which orders of its shop have a ticket already. It asks staff about all of them at once.
-// - A ticket is pending if this device couldn't decide about it: it had no printer, or staff looked at another shop. Each
-//   search tries again. The verdict of a pending ticket is "unseen", which has nothing to do with `Seen`.
+// - A ticket is pending if this device couldn't decide about it: it had no printer, or staff looked at another shop.
+//   Each search tries again. The verdict of a pending ticket is "unseen", which has nothing to do with `Seen`.
 
 /** What the searches so far have seen. Undefined before the first search. Also saved for the next start of the app. */
 let newestSeen: Seen | undefined;
@@ -73,14 +73,14 @@ function compareWithSeen(order: ListedOrder, {businessIds, orderIds}: Seen) {
   if (isShopSeen) return orderIds.has(order.id) ? 'handled' : 'missed';
   const msSinceAccepted = getMsSinceAccepted(order);
   if (msSinceAccepted < RECENT_MS) return 'missed';
-  // A device that knows its branch has been in use, and only its user has got another shop.
+  // If the device knows its branch, it has been in use before, and only the shop is new to it.
   const isNewDevice = !isTerminalBranchKnown() && !isTestMode();
   return isNewDevice && msSinceAccepted < LONG_AGO_MS ? 'older than device' : 'handled';
 }
 
 /**
- * True if a missed order may be cooked: it was accepted hours ago, or some minutes before this user took the device over
- * from another user.
+ * True if a missed order may be cooked: it was accepted hours ago, or some minutes before this user took the device
+ * over from another user.
  */
 function mayBeCooked(order: ListedOrder, {isOfOtherUser}: Seen): boolean {
   if (getMsSinceAccepted(order) > LONG_AGO_MS) return true;
@@ -89,8 +89,8 @@ function mayBeCooked(order: ListedOrder, {isOfOtherUser}: Seen): boolean {
 }
 
 /**
- * True if the order is older than this device, and staff haven't been asked about its ticket yet. Such an order is noted
- * as "unseen" without an accepter. All other pending tickets have an accepter.
+ * True if the order is older than this device, and staff haven't been asked about its ticket yet. Such an order is
+ * noted as "unseen" without an accepter. All other pending tickets have an accepter.
  */
 function isMarkedAsOlder(orderId: number): boolean {
   const {verdict, accepter} = knownOrder(orderId);
@@ -138,14 +138,14 @@ async function handleMaybeCooked({event, order, accepter, isTicketPending}: Miss
 
 /** Alerts staff to a missed order unless they know of it. Accepts or prints the order if that is up to this device. */
 async function alertAndPrint({event, order, accepter, isTicketPending}: MissedOrder) {
-  // If this device has accepted the order, it finishes its work without this search. All other orders have to ring, even
-  // if their ticket is printed.
+  // If this device has accepted the order, it finishes its work without this search. All other orders have to ring,
+  // even if their ticket is printed.
   const mayBeAcceptedHere = !isTicketPending && event.acceptedBy !== 'server' && accepter !== 'its kitchen';
   if (mayBeAcceptedHere && (await hasBegunHere(order.id))) return;
 
   const isSilenced = await wasSilenced(order.id);
   markForAutoAccept(event);
-  // An order that staff had to accept is known to them.
+  // Staff know of an order that they had to accept.
   const needsAlert = !mustStaffAccept(event) && noteIfNew(event, 'arrival', 'look') && !isSilenced;
   // If staff have just come back to the app, a single ring is enough.
   if (needsAlert) void handleNewOrder(event, Promise.resolve(order), areStaffBack() ? 'once' : undefined);
@@ -224,7 +224,7 @@ function addSeen(seenBefore: Seen, listed: ReadonlySet<number>): Seen {
 function updateAlerts(order: ListedOrder, event: OrderEvent, recordsBefore: ReadonlySet<Readonly<KnownOrder>>) {
   const hasAddition = order.orderStatus === ORDER_STATUS.PENDING_ADD;
   // Each note about an order replaces its record. So if the order still has a record from before the request, it had an
-  // addition then, and no event has come since.
+  // addition then, and nothing was noted since.
   const hadAddition = recordsBefore.has(knownOrder(order.id) as KnownOrder);
   // Staff have accepted the addition on another device. The next addition has to ring again.
   if (hadAddition && !hasAddition) endAlertIfHandled(event);

@@ -43,8 +43,8 @@ async function acceptOnceLoaded(
   );
   if (!isStillSignedIn()) return;
   const event = order ? withSettingOfOrder(listedEvent, order) : listedEvent;
-  // The shop's setting may have changed since the order came. If staff have to accept the order by the setting of that
-  // time, note how long they have.
+  // The details say who has to accept the order. Until now, the shop's present setting has decided. So if it is up to
+  // staff, note how long they have.
   if (mustStaffAccept(event)) note(event, initialAlertState(event));
   markForAutoAccept(event);
   await acceptIfOwed(event, order ?? listed);
@@ -66,8 +66,8 @@ async function loadIfMissed(listed: ListedOrder): Promise<MissedOrder | undefine
   const response = loadOrder(listedEvent);
   const [order] = await execPromise(withOrderTimeout(response));
   const event = order ? withSettingOfOrder(listedEvent, order) : listedEvent;
-  // `listed.new` is false once staff have opened the order on any device, even if they haven't accepted it. So an order
-  // that waits for staff rings on this device, unless its ringing has already ended on this device.
+  // `listed.new` is false once staff have opened the order on any device. They may have forgotten to accept it, so it
+  // rings here all the same, unless it has already stopped ringing on this device.
   const isWaiting = mustStaffAccept(event) && Date.now() - (listed.orderPlacedTime ?? 0) < LONG_AGO_MS;
   const isUnheard = !hasPhoneRung && (listed.new || (isWaiting && !(await wasSilenced(listed.id))));
   if (order) return {event, order, isUnheard};

@@ -53,7 +53,7 @@ async function checkAlert(ids: OrderIds) {
 
 /**
  * Checks the alerts of orders that need no staff any more according to the lists, and of orders that are in no list.
- * `listed`: if it has an order twice, the last entry counts.
+ * `listed`: new orders first. An order that was accepted meanwhile may be in it twice, and its last entry counts.
  */
 function checkAlerts(listed: ListedOrder[]) {
   const listedById = new Map(listed.map(order => [order.id, order]));
@@ -71,6 +71,7 @@ async function search() {
   const [accepted = [], failure] = await execPromise(searchAcceptedOrders());
   checkAlerts([...created, ...accepted]);
   if (failure) throw failure;
+  // Prints the tickets that have failed before.
   printOwed();
 }
 

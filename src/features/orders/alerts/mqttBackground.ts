@@ -30,8 +30,8 @@ function followBusinesses({subscribe, unsubscribe}: Client) {
 let stop = () => {};
 
 /**
- * Listens for new orders from the start of Android's foreground service until the app's process ends. The search for
- * missed orders also loads the user's businesses. Never resolves.
+ * Listens for new orders from the start of Android's foreground service until the app's process ends. Never resolves,
+ * since this work has no end.
  */
 export async function mqttBackground(): Promise<void> {
   await storeAppReady;
@@ -40,6 +40,7 @@ export async function mqttBackground(): Promise<void> {
   stop();
   const stopListening = client.onMessage(message => parseMqttMessage(message, [MqttTopic.NewOrder]));
   const stopFollowing = followBusinesses(client);
+  // This search also loads the user's businesses, for which `followBusinesses` waits.
   const stopSearching = followMissedOrders(client);
   stop = () => {
     stopListening();

@@ -11,7 +11,10 @@ const SCHEME = 'dpq://';
 type Target = {
   /** The business that the notification names. By default, the page opens for the managed one. */
   restaurantId?: number;
-  /** False once the user has pressed something else. For callers that have awaited something since the press. */
+  /**
+   * Returns false once the user has pressed something else. By default, only presses after the call count. So if the
+   * caller has awaited something since the user's press, it passes a check from before that.
+   */
   isWanted?: () => boolean;
 };
 

@@ -46,7 +46,7 @@ export async function handleNewOrder(
     (mustStaffAccept(event) && orderStatus !== ORDER_STATUS.CREATED);
 
   const details = loadOrderWithRetry(event, response);
-  // If the first request fails, this fails at once, and staff are alerted while the retries go on.
+  // Fails at once if the first request fails, so that staff are alerted while the retries go on.
   const detailsUnlessFailed = response.then(() => details);
   const [order, failure] = await execPromise(withOrderTimeout(detailsUnlessFailed));
   if (!isStillSignedIn()) return ringIfServerEndedSession();

@@ -24,6 +24,7 @@ export const isDeeplinkNotification = has('url');
 export const isForceShowNotification = says('forceShowNotification', 'true');
 /** The platform has closed the shop until staff open it by hand. */
 export const isForcedCloseNotification = has('isForceClosedInfinitely');
+/** Staff have opened the shop by hand. */
 export const isManualOpenNotification = has('isManualOpened');
 export const isLoanNotification = says('eventType', 'loan_processed');
 export const isReloadConfigNotification = has('isForceReloadConfig');

@@ -8,7 +8,7 @@ import {ALL_BRANCHES} from '@/store/state/branch';
 const {CREATED, IN_PROGRESS, PENDING_ACCEPT} = ORDER_STATUS;
 const {CANCELED_CUSTOMER, CANCELED_OWNER, CANCELED_TIMEOUT, CANCELED_VENDOR} = ORDER_STATUS;
 
-/** The events that change the order counts. */
+/** The order statuses whose events change the order counts. */
 const COUNT_API = new Set<string | undefined>([
   CREATED,
   IN_PROGRESS,

@@ -25,16 +25,16 @@ export type OrderEvent = {
   messageId: string;
   status: string;
   customerType?: string;
-  /** Who accepts the order: a device, the server, or staff. The server has accepted the order already. */
+  /** Who has to accept the order, by the shop's setting. If it is the server, the order is accepted already. */
   acceptedBy: 'device' | 'server' | 'staff';
   /** The order belongs to a government campaign, and the shop has confirmed it. */
   isCampaignConfirmed: boolean;
   /**
-   * Only counts for events of a cloud kitchen. If such an event comes in the background, its ticket is only printed if
-   * this is false.
+   * A flag of the server for orders of cloud kitchens. Only matters in the background: unless the flag is false, such
+   * an order isn't printed there.
    */
   ckStatus?: boolean;
-  /** How this device has learned of the order. "look": by the search for missed orders. */
+  /** The way by which this device has learned of the order. "look": by the search for missed orders. */
   road: 'channel' | 'push' | 'look';
   /** The text that the phone shows for a push message. */
   text?: string;
@@ -65,8 +65,8 @@ export function readAutoAcceptType(type: string | null | undefined): OrderEvent[
 }
 
 /**
- * Returns the order event of a message. Undefined if the message is about something else, or if its ids are invalid:
- * staff couldn't find the order that rings.
+ * Returns the order event of a message. Undefined if the message is about something else. Also undefined if an id is
+ * invalid: the order would ring, but staff couldn't open it.
  */
 export function readOrderEvent(message: IncomingMessage): OrderEvent | undefined {
   const {data = {}, notification, mqtt} = message;

@@ -55,8 +55,8 @@ export function toOrderEvent({id, business, customerType, orderStatus}: ListedOr
 }
 
 /**
- * Corrects who accepts the order, once its details are loaded: `toOrderEvent` goes by the shop's present setting, which may
- * have changed since the order came.
+ * Corrects who accepts the order, once its details are loaded: `toOrderEvent` goes by the shop's present setting, which
+ * may have changed since the order came.
  */
 export const withSettingOfOrder = (event: OrderEvent, {options}: OrderDetail): OrderEvent => ({
   ...event,

@@ -94,7 +94,7 @@ const orderStatusMessage = message({
     type: enumValue(campaignTypes, 'GOVERNMENT_CAMPAIGN_TYPE_'),
     restaurantConfirmTime: int64,
   }).optional(),
-  // The topic names the order and the business.
+  // These two are only checked. The app reads the ids of the order and the business from the message's topic.
   id: int64,
   businessId: int64,
 });

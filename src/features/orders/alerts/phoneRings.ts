@@ -7,7 +7,7 @@ import type {OrderEvent} from './orderEvent';
 
 /**
  * Notes that the phone itself rings for a new order's push message. If the order has to ring until staff come, the app
- * goes on ringing when the phone's sound has ended.
+ * begins to ring when the phone's sound has ended. Orders that the server has accepted always ring until staff come.
  */
 export function noteSystemRinging(event: OrderEvent) {
   if (event.status !== ORDER_STATUS.CREATED || !noteIfNew(event, 'arrival', 'phone')) return;

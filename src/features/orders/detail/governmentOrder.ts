@@ -4,7 +4,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 
 type Order = Pick<OrderDetail, 'orderStatus' | 'governmentCampaign'>;
 
-/** True for a new order of a government campaign, which pays a part of the price. */
+/** True for a new order of a government campaign, which pays a part of the price ("half-half"). */
 export const isOrderCreatedHalfHalf = ({orderStatus, governmentCampaign}: Order) =>
   orderStatus === ORDER_STATUS.CREATED && Boolean(governmentCampaign?.campaignType);
 

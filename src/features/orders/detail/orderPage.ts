@@ -24,8 +24,8 @@ import {actionsToast} from '@/ui/operations/toast';
 // Loads and updates the order of an open order page. Functions that begin something return a function that ends it.
 
 /**
- * Call this when an order's page opens. Pauses the ringing. If another order's page is open below, closes its dialogs.
- * Returns the function to call when the page closes.
+ * Call this when an order's page opens. Pauses the ringing, and closes all dialogs: another order's page may be open
+ * below, and all pages share the state of the dialogs. Returns the function to call when the page closes.
  */
 export function enterOrderPage() {
   const {dispatch} = getStore();
@@ -100,7 +100,7 @@ export function syncOpenOrder(ids: OrderIds, onCancelled: () => void) {
     const isCancelledHere = status === ORDER_STATUS.CANCELED_OWNER && isChanging(orderId);
     if (isCancelled(status) && !isCancelledHere) onCancelled();
   };
-  /** A newer reload, or the end of this function's work, replaces the symbol. That ends the earlier reload. */
+  /** Stands for the reload that is under way. That reload ends when a newer one begins, or when the page closes. */
   let newestReload: symbol | undefined;
   /**
    * Reloads the order. Retries until the order comes, a newer reload begins or the page closes, since there may be no

@@ -5,7 +5,7 @@ import {reloadWithRetry} from '@/store/operations/reloadWithRetry';
 
 import {actionsPosSubscription} from '../../operations/posSubscription';
 
-/** The web page where a shop changes the software package of its point-of-sale system. */
+/** The web page where a shop changes the software ("Sw") package of its point-of-sale system. */
 export default function POSSubscriptionChangeSwPackage() {
   const dispatch = useAppDispatch();
   const url = useAppSelector(({config}) => config.value?.omxConfig.webviewPosSubscriptionChangeSwPackageUrl) ?? '';

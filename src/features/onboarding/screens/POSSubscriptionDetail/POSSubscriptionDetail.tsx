@@ -7,8 +7,8 @@ import type {PosRegistration} from '../../state/posSubscription';
 
 type Params = {
   /**
-   * The shop's order, with the owner's name, phone number and address. Not read here: `OMXWebview` adds all route params
-   * to the page's URL.
+   * The shop's order, with the owner's name, phone number and address. Not read here: `OMXWebview` adds all route
+   * params to the page's URL.
    */
   posPackage?: PosRegistration;
 };

@@ -7,7 +7,10 @@ import type {PosStatusLog} from '../../state/posSubscription';
 
 const {CREATED, VERIFIED, APPROVED, EQUIPMENT_DELIVERING, EQUIPMENT_DELIVERED, ACTIVE} = POS_SUBSCRIPTION_STATUS;
 
-/** The states of an order, from the first to the last. The index of a state is also the key of its text. */
+/**
+ * The states of an order, from the first to the last. The index of a state is also the key of its text. The type lets
+ * `indexOf` take any text from the server.
+ */
 export const posSteps: readonly unknown[] = [
   CREATED,
   VERIFIED,

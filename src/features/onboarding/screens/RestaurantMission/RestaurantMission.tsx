@@ -26,7 +26,7 @@ import {useChecklistLoad} from '../../useChecklistLoad';
 import {trackClickRestaurantMission, trackRestaurantMission} from './missionTracker';
 import {iconsAndTexts, stepsByChecklist} from './steps';
 
-/** Saves on the device that the user has opened the shop's checklist from this page. */
+/** Saves on the device that the user has left this page for the shop's checklist. */
 function saveSeen(checklistType: string) {
   const {dispatch, getState} = getStore();
   const {restaurant, storage} = getState();

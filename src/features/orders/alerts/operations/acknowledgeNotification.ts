@@ -48,7 +48,9 @@ export const actionsAcknowledgeNotification = {
   /** For the developer tools: reports an alert that hasn't happened. */
   acknowledgeTest: (): AppThunk<Promise<unknown>> => report({from: 'TEST TEST TEST'}, 'TESTORDERID'),
 
-  /** Reports an alert that has come in the background. This report has another form. */
+  /**
+   * Reports an alert that has come in the background. Its data isn't nested under `data`, unlike in the other reports.
+   */
   acknowledgeBackgroundNotification:
     (data: Record<string, string>): AppThunk<Promise<void>> =>
     async dispatch => {

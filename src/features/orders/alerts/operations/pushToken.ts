@@ -26,6 +26,7 @@ export const actionsPushToken = {
     if (!(await push.isSupported())) return;
     // Go on without the permission: push messages that show no notification still come.
     await execPromise(push.requestPermission());
+    // Without an address, the platform gets an empty text.
     const token = (await retryWithPauses(push.getToken, PAUSES, createSameUserCheck())) || '';
     dispatch(actionsPushToken.setPushToken(token));
     void enrollDeviceWithRetry(token);

@@ -27,8 +27,8 @@ export function CancelNotificationToast() {
     const openPage = () => dispatch(openCancelled(shops, since));
     const markSingleOrderAsRead = () => {
       const [first, ...others] = cancelNotification;
-      // The history has opened, which doesn't mark orders as read. Staff without access to it see the order's own page,
-      // which does.
+      // The history doesn't mark orders as read. Staff without access to it see the order's own page, which does so
+      // itself.
       if (others.length === 0 && mayOpenHistory(getStore().getState())) first?.onPress?.();
     };
     runWithUnsavedCheck(openPage, markSingleOrderAsRead, stopCancelOrderSound);

@@ -47,7 +47,8 @@ function Row({text, entries, category, opensAllBranches = false, clear}: RowProp
   const open = () => {
     trackToastAction(category);
     const state = getStore().getState();
-    // A terminal prints the tickets of the branch in its list. So on a terminal, the list mustn't change to all branches.
+    // A terminal prints the tickets of the branch in its list. So on a terminal, the list mustn't change to all
+    // branches.
     const mustKeepBranch = opensAllBranches && state.branch.id !== ALL_BRANCHES && hasPrinter();
     // The app shows either restaurants or cloud kitchens. The list leaves out the orders of the other kind.
     const isOfOtherMode = ({data}: NotificationEntry) => businessSelectors.isOfOtherMode(state, data?.restaurantId);
@@ -98,7 +99,7 @@ function OtherBranchesRow({entries}: {entries: NotificationEntry[]}) {
   );
 }
 
-/** Which of the two rows may show. */
+/** Which of the two rows may show: the one for the managed business, and the one for all other branches. */
 type Props = {orderInRestaurantVisible: boolean; orderOtherRestaurantVisible: boolean};
 
 /** The notices of new orders, in two rows: for the managed business, and for all other branches. */

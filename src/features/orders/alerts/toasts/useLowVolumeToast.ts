@@ -31,9 +31,13 @@ export function useLowVolumeToast() {
   const isQuiet = isMediaQuiet || isNoticeQuiet;
   if (isClosed && !isQuiet) setIsClosed(false);
   return {
+    /** True if the volume is low. */
     isShowing: !isEmulator && isQuiet,
+    /** True if the user hasn't closed the notice, and it may show on this screen. */
     showSound: !isClosed && screen !== undefined && !hiddenOn.includes(screen),
-    /** Hides the notice at once. The device reports its new volume later. */
+    /**
+     * Call this after turning the volume up. Hides the notice at once, since the device reports its new volume later.
+     */
     setMaxVolume: () => setVolumes(full),
     hideToast: () => setIsClosed(true),
   };

@@ -2,7 +2,7 @@ import Svg, {Circle, Path, Rect} from 'react-native-svg';
 
 import {Blue, Gray, Green, Orange, Yellow} from '@/ui/tokens';
 
-/** Logo of the government campaign that pays a part of the order: a wallet, or a coin in two halves. */
+/** Logo of a government campaign that pays a part of the order: a wallet for YCYD, a coin in two halves for KLK. */
 export const CampaignLogo = ({isYcyd, size = 56}: {isYcyd: boolean; size?: number}) => (
   <Svg width={size} height={size} viewBox="0 0 56 56" fill="none" aria-hidden>
     <Circle cx={28} cy={28} r={28} fill={Gray.white} />

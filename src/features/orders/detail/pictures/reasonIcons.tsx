@@ -4,6 +4,8 @@ import Svg, {Circle, Path} from 'react-native-svg';
 import {Icon} from '@/ui/Icon';
 import {Gray} from '@/ui/tokens';
 
+// Icons for the reasons from which staff choose before they phone a customer.
+
 const line = {stroke: Gray[700], strokeWidth: 1.7, strokeLinecap: 'round', strokeLinejoin: 'round'} as const;
 
 const Drawing = ({children}: {children: ReactNode}) => (

@@ -55,8 +55,8 @@ export const FullDetail = memo(function FullDetail({orderId, businessId, isReado
   const dispatch = useAppDispatch();
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);
   const isTutorialSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
-  // In test mode, the lists only hold test orders. So an order that is in no list counts as a real one, and must not
-  // show the test bar.
+  // The test bar only shows in test mode, when the lists hold nothing but test orders. If the order is in no list, it
+  // may be a real one, and must not look like a test.
   const isListed = useAppSelector(({orders}) => findOrderInLists(orders, orderId) !== undefined);
   return (
     <ReadyToPickupOrderProvider>

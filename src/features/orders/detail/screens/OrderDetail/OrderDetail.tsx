@@ -92,6 +92,10 @@ function usePageOrder(orderId: number) {
   return {order, wasCancelledAtFirst};
 }
 
+/**
+ * The store holds only one open order, and staff may open another one above this page. So the page keeps its own order
+ * (`usePageOrder`), and puts it back into the store when staff return (`useRestoreOrderOnFocus`).
+ */
 function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   const managedId = useRestaurantId() ?? 0;
   const {orderId, businessId = managedId, showsCancelled = false} = params;
@@ -102,8 +106,8 @@ function OrderPage({route: {params}, navigation}: ScreenProps<Params>) {
   const business = useAppSelector(state => businessSelectors.allBusinessList(state).find(({id}) => id === businessId));
   const serverDownMessage = useServerDownMessage(business?.businessInformation.uiMode);
   const isNewDesign = useReviseOrderDetailEnabled();
-  // If staff have opened another order before the response for this one came, the response was dropped. So load this
-  // order again when staff come back.
+  // If staff open another order before this one is loaded, the response for this one is dropped. So load it again when
+  // staff return.
   useRestoreOrderOnFocus(order, business, () => {
     const isResponseAwaited = isLoading && getStore().getState().orderDetail.awaitedId === orderId;
     if (!order && !isResponseAwaited) fireAndForget(load());

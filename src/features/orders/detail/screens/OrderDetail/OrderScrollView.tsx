@@ -22,11 +22,12 @@ export function OrderScrollView({orderId, businessId, isReadonly, children}: Pro
   const dispatch = useAppDispatch();
   const scrollView = useRef<ScrollView>(null);
   const frame = useRef<View>(null);
-  // True if staff had seen the tutorial before this page opened. Don't follow the stored value: it becomes true when
-  // the tutorial opens. The page may still be scrolling then, and the tutorial needs the final scroll offset.
+  // True if staff had seen the tutorial before this page opened. Don't read the stored value later: it becomes true
+  // when the tutorial opens, but `keepOffset` still has to store where the page stops scrolling.
   const [wasTutorialSeen] = useState(() => Boolean(getStore().getState().storage.visibleTutorialCondiment));
   useCondimentTutorial(y => scrollView.current?.scrollTo({y, animated: true}));
 
+  // The page shows no spinner, since the refresh control has its own.
   const reload = () => dispatch(actionsOrderDetail.getOnlineOrderDetailById({orderId, businessId, isUnasked: true}));
   // The tutorial needs the offset to find the row that it explains.
   const keepOffset = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {

@@ -17,8 +17,8 @@ import {Orange, Red, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../useOpenOrder';
 
 /**
- * The button that opens the editor, below a line that says if an earlier edit isn't paid. The button is hidden while
- * the customer still has to pay. If the card is declined, the button returns, so staff can remove the unpaid dishes.
+ * The button that opens the editor. While an earlier edit isn't paid, a line above says so, and the button is hidden.
+ * If the customer's card is declined, the button returns, so that staff can remove the unpaid dishes.
  */
 export function EditOrder() {
   const dispatch = useAppDispatch();

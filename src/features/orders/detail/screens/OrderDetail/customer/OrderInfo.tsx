@@ -23,7 +23,7 @@ import {CallButton} from './CallButton';
 import {MoreOrderInfo} from './MoreOrderInfo';
 import {CallableType, useIsCallable} from './useIsCallable';
 
-/** The customer, the order's numbers and its times. */
+/** The customer, the order's numbers and its times. For pickup orders, `OrderNumber` shows the short number instead. */
 export function OrderInfo() {
   const order = useOpenOrder();
   const isNewDesign = useReviseOrderDetailEnabled();
