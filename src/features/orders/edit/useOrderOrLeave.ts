@@ -40,11 +40,12 @@ export function startOrderEditing(orderId: number) {
 export function useOrderOrLeave(hasParams = true, {closesAbove = false, onOpen = pauseForStaff}: Options = {}) {
   const order = useOrderDetail();
   const restaurant = useOrderRestaurant();
-  const edited = hasParams && order && restaurant && !isPastEditing(order) ? {order, restaurant} : undefined;
-  useLeaveUnless(edited !== undefined, {closesAbove});
-  const orderId = edited?.order.id;
+  const canEdit = hasParams && order && restaurant && !isPastEditing(order);
+  const orderAndRestaurant = canEdit ? {order, restaurant} : undefined;
+  useLeaveUnless(orderAndRestaurant !== undefined, {closesAbove});
+  const orderId = orderAndRestaurant?.order.id;
   useEffect(() => (orderId ? onOpen(orderId) : undefined), [onOpen, orderId]);
-  return edited;
+  return orderAndRestaurant;
 }
 
 /** If the editor closes by itself, tells staff what has happened to the order. */

@@ -156,19 +156,21 @@ const onCloseManyDay =
 
 const getClosingText = ({title, description}: Closing) => `${title}\n${description}`;
 
-/** Closes a shop. Calls `onOtherTime` if the shop opens at another time than planned. */
-type CloseShop = (id: number, onOtherTime: (closing: Closing) => void) => AppThunk<Promise<boolean>>;
+/** Closes a shop. If the shop opens at another time than planned, calls `onOtherOpeningTime` with the actual closing. */
+type CloseShop = (id: number, onOtherOpeningTime: (actual: Closing) => void) => AppThunk<Promise<boolean>>;
 
-/** Closes the order's shop. Returns `plannedText`, or another text if the shop opens at another time than planned. */
+/**
+ * Closes the order's shop. `text` tells staff when it opens again: this is `plannedText`, unless the shop opens at
+ * another time than planned.
+ */
 const closeShop =
   (order: OrderDetail, plannedText: string, close: CloseShop): AppThunk<Promise<{isClosed: boolean; text: string}>> =>
   async dispatch => {
     let text = plannedText;
-    const isClosed = await dispatch(
-      close(order.restaurantId, closing => {
-        text = getClosingText(closing);
-      }),
-    );
+    const replaceText = (actual: Closing) => {
+      text = getClosingText(actual);
+    };
+    const isClosed = await dispatch(close(order.restaurantId, replaceText));
     return {isClosed, text};
   };
 
@@ -205,7 +207,8 @@ export const onCloseSoon =
   async dispatch => {
     const {order, restaurant} = cancellation;
     const button = opensAgainToday(restaurant) ? t('common.ok') : t('order.inProgressCancel.closeButton');
-    const closeUntilNextHours: CloseShop = (id, onOtherTime) => actionsDeliverySwitch.close(id, undefined, onOtherTime);
+    const closeUntilNextHours: CloseShop = (id, onOtherOpeningTime) =>
+      actionsDeliverySwitch.close(id, undefined, onOtherOpeningTime);
     const {isClosed, text} = await dispatch(closeShop(order, describeClosingSoon(restaurant), closeUntilNextHours));
     if (!isClosed || dispatch(finishIfStaffLeft(cancellation))) return;
     dispatch(
@@ -252,17 +255,21 @@ export const onNotAvailable =
     // The shop may have opened by itself since it was loaded, so load it again.
     const load = () => settleOrTimeOut(dispatch(refreshBusiness(restaurant.id)));
     const [loaded] = await whileFetching(dispatch, eventRestaurant.isFetching, load);
-    const closeTime = getCloseTime(loaded ?? restaurant);
-    const {allowedToPlaceOrder, forceClose} = loaded?.deliveryStatus ?? {};
-    const isClosedByItself = loaded && !allowedToPlaceOrder && !forceClose;
-    if (isClosedByItself) {
+    const {allowedToPlaceOrder, forceClose: isClosedByStaff} = loaded?.deliveryStatus ?? {};
+    const hasClosedByItself = loaded && !allowedToPlaceOrder && !isClosedByStaff;
+    if (hasClosedByItself) {
       dispatch(onCancelSuccess(cancellation));
-    } else if (closeTime && !forceClose && isInCancelFlow()) {
-      askReopeningTime(closeTime);
-    } else {
-      // Staff can't choose: they have left the flow, have closed the shop already, or have opened it outside its hours.
-      await dispatch(onSelectedCloseTime(cancellation, new Date(Date.now() + HOUR_MS)));
+      return;
     }
+    // Undefined if staff have opened the shop outside its hours.
+    const closeTime = getCloseTime(loaded ?? restaurant);
+    const canStaffChoose = !isClosedByStaff && isInCancelFlow();
+    if (closeTime && canStaffChoose) {
+      askReopeningTime(closeTime);
+      return;
+    }
+    const inAnHour = new Date(Date.now() + HOUR_MS);
+    await dispatch(onSelectedCloseTime(cancellation, inAnHour));
   };
 
 /** Closes the shop until `reopeningTime`, unless that time has passed, and finishes the cancellation. */

@@ -8,7 +8,7 @@ const APPEAL = {
 };
 
 /** Returns the data that support gets with an appeal. `orderId`: the order's public id. */
-export function selectAppealPreChat({userSettings}: RootState, orderId: string) {
+export function selectAppealChatData({userSettings}: RootState, orderId: string) {
   const {email, phoneNumber, name} = userSettings.value ?? {};
   return {userEmail: email, userPhone: phoneNumber?.number, userName: name, orderId, ...APPEAL};
 }

@@ -21,13 +21,13 @@ const CATEGORIES = new Map([
 
 export const getReasonCategory = (reason: string) => CATEGORIES.get(reason) ?? `cancelOrder${reason}`;
 
-const typing = {layer: 'specifyReasonModal'};
+const reasonDialog = {layer: 'specifyReasonModal'};
 
 export const trackOrderCancelImpression = () => impress();
 export const trackOutOfStockImpression = () => impress('acceptRemindModal');
-export const trackOtherReasonImpression = () => impress(typing.layer);
-export const trackOtherReasonPress = (reason: string) => click('cancelOrderSpecifyButton', {...typing, reason});
-export const trackOtherReasonCancel = () => click('closeSpecifyButton', typing);
+export const trackOtherReasonImpression = () => impress(reasonDialog.layer);
+export const trackOtherReasonPress = (reason: string) => click('cancelOrderSpecifyButton', {...reasonDialog, reason});
+export const trackOtherReasonCancel = () => click('closeSpecifyButton', reasonDialog);
 export const trackConfirmCancelImpression = () => impress('confirmCancelModal');
 export const trackCancelOrderReasonPress = (reason: string) =>
   click(getReasonCategory(reason), undefined, 'cancelOrder');
@@ -38,16 +38,15 @@ export const trackCloseShopConfirmationImpression = () => impress('closePeriodSe
 export const trackCloseShopConfirmationPress = (category: 'closeTodayButton' | 'closeMoreThanOneDayButton') =>
   click(category);
 
-/** For the buttons of `OutOfStockNotice`. */
-export const trackNoticePress = (category: string) => click(category, undefined, 'cancelOrder');
+export const trackOutOfStockNoticePress = (category: string) => click(category, undefined, 'cancelOrder');
 
-const acceptance = (order: OrderDetail) => (hasAutoAccept(order) ? 'autoAccept' : 'manualAccept');
+const acceptanceLabel = (order: OrderDetail) => (hasAutoAccept(order) ? 'autoAccept' : 'manualAccept');
 
-export const trackCancelReason = (order: OrderDetail, reason: string) =>
+export const trackReasonBeforeCall = (order: OrderDetail, reason: string) =>
   customTrackEvent({
     ec: 'cancelReason',
     ea: EVENT_ACTION.click,
-    el: acceptance(order),
+    el: acceptanceLabel(order),
     ev: reason,
     c: getCustomTrackOrderData(),
   });
@@ -61,14 +60,13 @@ export const trackImpressOrderCancel = (reason: string) =>
     c: getCustomTrackOrderData({orderStatus: reason}),
   });
 
-export const trackCancelConfirmationPress = (category: string, reason: string) =>
-  click(category, {orderStatus: reason});
+export const trackConfirmPagePress = (category: string, reason: string) => click(category, {orderStatus: reason});
 
 export const trackInProgressCancel = (order: OrderDetail, category: string, reason: string) =>
   customTrackEvent({
     ec: category,
     ea: EVENT_ACTION.click,
-    el: acceptance(order),
+    el: acceptanceLabel(order),
     ev: isStandardReason(reason) ? reason : 'OTHER',
     c: getCustomTrackOrderData({orderStatus: reason}),
   });

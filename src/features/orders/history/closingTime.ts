@@ -7,7 +7,8 @@ const HALF_HOUR_MS = 30 * 60_000;
 /** Returns when the shop's current or next hours of today end. Undefined if it has no more hours today. */
 export function getCloseTime(business: Business, now = new Date()): Date | undefined {
   const hours = getDeliveryHours(business);
-  return findOpeningSlot(hours, now) && currentOrNextOpening(hours, now)?.end;
+  const hasHoursToday = findOpeningSlot(hours, now) !== undefined;
+  return hasHoursToday ? currentOrNextOpening(hours, now)?.end : undefined;
 }
 
 /**

@@ -6,4 +6,5 @@ import type {DateRange} from '@/store/state/dateRange';
 export const toServerDay = (date: Date | string) => formatDate(date, 'YYYY-MM-DD', Locale.EN);
 
 /** True if the server can send a report of this range by email. */
-export const isShortEnough = ({startDate, endDate}: DateRange) => dateLib(endDate).diff(startDate, 'day') <= 31;
+export const isShortEnoughForReport = ({startDate, endDate}: DateRange) =>
+  dateLib(endDate).diff(startDate, 'day') <= 31;

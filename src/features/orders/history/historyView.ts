@@ -20,12 +20,14 @@ const {resetOrderHistoryFilter, setOrderHistoryFilter} = actionsOrderHistoryFilt
  */
 export const beginView = restoreOnClose(() => {
   const {dispatch, getState} = getStore();
-  const {dateRange, ui} = getState();
+  const {dateRange: earlierDays, ui} = getState();
+  const earlierFilters = ui.orderHistoryFilter;
   dispatch(resetOrderHistoryFilter());
   return () => {
+    // `setOrderHistoryFilter` keeps the fields that `earlierFilters` lacks, so remove the present filters first.
     dispatch(resetOrderHistoryFilter());
-    dispatch(setOrderHistoryFilter(ui.orderHistoryFilter));
-    dispatch(actionsDateRange.update(dateRange));
+    dispatch(setOrderHistoryFilter(earlierFilters));
+    dispatch(actionsDateRange.update(earlierDays));
   };
 });
 
@@ -56,11 +58,11 @@ export const getCancelledFilter = (): HistoryFilterEntry => ({
 
 /** Shows the cancelled orders of a notice, and no others: in the full list, they may be several pages down. */
 export const showCancelledInHistory =
-  (orders: CancelledOrders): AppThunk =>
+  (wanted: CancelledOrders): AppThunk =>
   dispatch => {
     dispatch(resetOrderHistoryFilter());
-    dispatch(showBranchAndDays(orders));
-    if (orders.since !== undefined) dispatch(setOrderHistoryFilter({selectedFilter: [getCancelledFilter()]}));
+    dispatch(showBranchAndDays(wanted));
+    if (wanted.since !== undefined) dispatch(setOrderHistoryFilter({selectedFilter: [getCancelledFilter()]}));
   };
 
 /** Shows today's orders of the managed shop again, after a notice has changed the view. */

@@ -8,6 +8,7 @@ import type {Business} from '@/store/business';
 export function getIsOrderSelfCancelable(order: OrderDetail, business?: Business): boolean {
   if (order.orderStatus === ORDER_STATUS.CREATED) return true;
   if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS || order.governmentCampaign?.campaignType) return false;
-  // Orders without a rider of the platform have no limits.
-  return order.customerType in finishLabels || (isWithinCancelQuota(business) && isWithinCancelWindow(order, business));
+  // Staff finish these orders themselves, such as pickups. All others are for the platform's riders.
+  const isWithoutRider = order.customerType in finishLabels;
+  return isWithoutRider || (isWithinCancelQuota(business) && isWithinCancelWindow(order, business));
 }

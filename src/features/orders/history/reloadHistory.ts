@@ -14,9 +14,9 @@ import type {HistoryFilterEntry} from './state/orderHistoryFilter';
 const choiceCounts = {status: 2, customer: 3};
 
 /** Returns the selected values of a filter. Empty if the filter has no effect. */
-export function getSelectedTypes(filter: HistoryFilterEntry[], sort: keyof typeof choiceCounts): string[] {
-  const types = filter.filter(entry => entry.sort === sort).map(({type}) => type);
-  return types.length === choiceCounts[sort] ? [] : types;
+export function getSelectedTypes(selected: HistoryFilterEntry[], filter: keyof typeof choiceCounts): string[] {
+  const types = selected.filter(({sort}) => sort === filter).map(({type}) => type);
+  return types.length === choiceCounts[filter] ? [] : types;
 }
 
 /**
@@ -34,9 +34,9 @@ export function historyBranch({restaurant, ui}: RootState): BranchChoice {
 export const reloadHistoryList = (): AppThunk<Promise<void>> => (dispatch, getState) => {
   const {dateRange, ui} = getState();
   const {id} = historyBranch(getState());
-  const filter = ui.orderHistoryFilter.selectedFilter;
-  const statuses = getSelectedTypes(filter, 'status');
-  const customerTypes = getSelectedTypes(filter, 'customer');
+  const {selectedFilter} = ui.orderHistoryFilter;
+  const statuses = getSelectedTypes(selectedFilter, 'status');
+  const customerTypes = getSelectedTypes(selectedFilter, 'customer');
   return dispatch(
     id === ALL_BRANCHES
       ? actionsOrderHistory.update(dateRange, statuses, customerTypes)
@@ -57,14 +57,14 @@ export const reloadStatistics = (): AppThunk<Promise<unknown>> => (dispatch, get
 
 const isToday = (date: Date) => dateLib(date).isSame(Date.now(), 'day');
 
-/**
- * Returns today as a range. Both ends are the same `Date` object: this tells `reloadHistory` to move on to the new day
- * after midnight.
- */
+/** Returns today as a range that `movesWithToday`: after midnight, `reloadHistory` replaces it by the new day. */
 function today(): DateRange {
   const now = new Date();
   return {startDate: now, endDate: now};
 }
+
+/** True for a range that `today` has returned. Only there, both ends are the same `Date` object. */
+const movesWithToday = ({startDate, endDate}: DateRange) => startDate === endDate;
 
 /** Sets the days that the history shows. If staff choose today, the history moves on after midnight, see `today`. */
 export const chooseDays = (range: DateRange) => actionsDateRange.update(isToday(range.startDate) ? today() : range);
@@ -75,8 +75,8 @@ export const chooseDays = (range: DateRange) => actionsDateRange.update(isToday(
  */
 export const reloadHistory = (): AppThunk<Promise<unknown>> => (dispatch, getState) => {
   fireAndForget(dispatch(renewUserSettings()));
-  const {startDate, endDate} = getState().dateRange;
-  const followsToday = startDate === endDate;
-  if (followsToday && !isToday(startDate)) dispatch(actionsDateRange.update(today()));
+  const {dateRange} = getState();
+  const isOutdated = movesWithToday(dateRange) && !isToday(dateRange.startDate);
+  if (isOutdated) dispatch(actionsDateRange.update(today()));
   return Promise.all([dispatch(reloadHistoryList()), dispatch(reloadStatistics())]);
 };

@@ -101,10 +101,10 @@ function ListHeader() {
   const topic = useCSOrderTopicContext();
   const hasSelfCancel = useSelfCancelEnabled();
   if (topic === 'NOT_SPECIFIED') return null;
-  const aboutOrder = t(hasSelfCancel ? 'contactCSOrders.newListHeaderTitle' : 'contactCSOrders.listHeaderTitle');
+  const helpHeading = t(hasSelfCancel ? 'contactCSOrders.newListHeaderTitle' : 'contactCSOrders.listHeaderTitle');
   return (
     <AppText role="heading" fontWeight="Bold" fontSize="S16" style={styles.heading}>
-      {topic === 'CANCEL_ORDER' ? t('contactCSOrders.cancelOrderListHeaderTitle') : aboutOrder}
+      {topic === 'CANCEL_ORDER' ? t('contactCSOrders.cancelOrderListHeaderTitle') : helpHeading}
     </AppText>
   );
 }

@@ -12,19 +12,19 @@ type Props = {
   order: OrderDetail;
   /** The shop as it was when staff began to cancel. */
   restaurant: Business;
-  /** In seconds. */
-  duration: number;
+  /** How long the shop can cancel an order after its acceptance. */
+  windowSeconds: number;
   quota: number;
 };
 
 /** Shows how long the shop can still cancel the order, and how many cancellations of this week's quota it has used. */
-export const CancelLimits = ({order, restaurant, duration, quota}: Props) => (
+export const CancelLimits = ({order, restaurant, windowSeconds, quota}: Props) => (
   <View style={styles.limits}>
     <View style={styles.row}>
       <AppText fontSize="S16">{t('order.inProgressCancel.condition.cancelDuration')}</AppText>
       <CountdownClock
         orderAcceptedTime={order.acceptedTime ?? 0}
-        cancelAfterAcceptDuration={duration}
+        cancelAfterAcceptDuration={windowSeconds}
         unit={t('order.inProgressCancel.condition.timeUnit')}
       />
     </View>

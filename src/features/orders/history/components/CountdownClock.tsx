@@ -15,9 +15,9 @@ type Props = {
 
 /** Shows how long the shop can still cancel the order without support. */
 export function CountdownClock({orderAcceptedTime, cancelAfterAcceptDuration, unit}: Props) {
-  const end = orderAcceptedTime + cancelAfterAcceptDuration * 1000;
+  const windowEnd = orderAcceptedTime + cancelAfterAcceptDuration * 1000;
   const [now, setNow] = useState(Date.now);
-  const seconds = Math.max(0, Math.floor((end - now) / 1000));
+  const seconds = Math.max(0, Math.floor((windowEnd - now) / 1000));
   useInterval(() => setNow(Date.now()), seconds > 0 ? 1000 : null);
   // Timers stop while the app is in the background.
   useEffect(() => appState.subscribe(state => state === 'active' && setNow(Date.now())), []);

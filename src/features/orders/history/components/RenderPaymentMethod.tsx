@@ -17,13 +17,13 @@ import type {ListedEntry} from '../listedEntry';
 export const RenderPaymentMethod = memo(function RenderPaymentMethod({item: {foodOrder: order}}: {item: ListedEntry}) {
   if (!order) return null;
   const status = order.orderStatus ?? '';
-  if (order.claimed && isCancelled(status)) return <Previously amount={0} />;
-  if (order.claimed && status === ORDER_STATUS.FINISH) return <Previously amount={order.revenueAmount} />;
+  if (order.claimed && isCancelled(status)) return <EarlierRevenue amount={0} />;
+  if (order.claimed && status === ORDER_STATUS.FINISH) return <EarlierRevenue amount={order.revenueAmount} />;
   if (order.revenueRecognitionState !== REVENUE_RECOGNITION_STATE.CAPTURED) return null;
   return <PaymentMethod method={order.payment?.method ?? ''} isEpayment={order.payment?.epayment ?? false} />;
 });
 
-const Previously = ({amount}: {amount?: number | null}) => (
+const EarlierRevenue = ({amount}: {amount?: number | null}) => (
   <AppText color={Gray[500]} textAlign="right">
     {t('order_history.previously')} <AppText style={styles.struck}>{formatBaht(amount)}</AppText>
   </AppText>

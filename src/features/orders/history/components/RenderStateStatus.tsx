@@ -19,7 +19,7 @@ export const ClaimedAmount = ({amount}: {amount: number}) => (
   </View>
 );
 
-const PRICED_CANCELLATIONS = ['CANCELED_TIMEOUT', 'CANCELED_VENDOR', 'CANCELED_OWNER', 'CANCELED_CUSTOMER'];
+const CANCELLATIONS_WITH_LOST_REVENUE = ['CANCELED_TIMEOUT', 'CANCELED_VENDOR', 'CANCELED_OWNER', 'CANCELED_CUSTOMER'];
 
 type Props = {
   item: ListedEntry;
@@ -34,8 +34,8 @@ export const RenderStateStatus = memo(function RenderStateStatus({
 }: Props) {
   if (!order) return null;
   if (order.claimed) return <ClaimedAmount amount={order.claimedDetail?.amount ?? 0} />;
-  const isPriced = showCancelOrderPrice && PRICED_CANCELLATIONS.includes(order.orderStatus);
-  if (isPriced || order.revenueRecognitionState === REVENUE_RECOGNITION_STATE.CAPTURED) {
+  const showsLostRevenue = showCancelOrderPrice && CANCELLATIONS_WITH_LOST_REVENUE.includes(order.orderStatus);
+  if (showsLostRevenue || order.revenueRecognitionState === REVENUE_RECOGNITION_STATE.CAPTURED) {
     return <AppText fontSize="S16">{formatBaht(order.revenueAmount)}</AppText>;
   }
   if (!isCancelled(order.orderStatus ?? '')) return null;

@@ -11,12 +11,12 @@ import {eventAppeals} from '../state/appeals';
 
 const PAGE_SIZE = 20;
 
-type Page = {token?: string; refresh: boolean};
+type PageRequest = {token?: string; refresh: boolean};
 type ComplainPage = ResponsePart<GetComplainsQuery, ['my', 'complains']>;
 
 /** Loads a page. Returns undefined if the response has no list, or if the user has signed out meanwhile. */
 const fetchPage =
-  (publicId: string, {token, refresh}: Page): AppThunk<Promise<ComplainPage | undefined>> =>
+  (publicId: string, {token, refresh}: PageRequest): AppThunk<Promise<ComplainPage | undefined>> =>
   async (dispatch, getState) => {
     const userId = requireUserId(getState(), 'User id not found');
     const isStillSignedIn = createSameUserCheck();
@@ -35,22 +35,23 @@ const fetchPage =
 export const actionsAppeals = {
   /** Loads the first page. `refresh`: true if staff are looking at the complaints. */
   getComplains:
-    (shop: string, refresh: boolean): AppThunk<Promise<void>> =>
+    (publicId: string, refresh: boolean): AppThunk<Promise<void>> =>
     async dispatch => {
-      const page = await dispatch(fetchPage(shop, {refresh}));
-      if (page) dispatch(eventAppeals.setComplains({shop, complains: page.data, pageToken: page.nextPage ?? ''}));
+      const page = await dispatch(fetchPage(publicId, {refresh}));
+      if (!page) return;
+      dispatch(eventAppeals.setComplains({shop: publicId, complains: page.data, pageToken: page.nextPage ?? ''}));
     },
 
   loadMoreComplains:
-    (shop: string): AppThunk<Promise<void>> =>
+    (publicId: string): AppThunk<Promise<void>> =>
     async (dispatch, getState) => {
-      const selectToken = () => getState().appeals.lists[shop]?.pageToken;
+      const selectToken = () => getState().appeals.lists[publicId]?.pageToken;
       const token = selectToken();
       if (!token) return;
-      const page = await dispatch(fetchPage(shop, {token, refresh: false}));
+      const page = await dispatch(fetchPage(publicId, {token, refresh: false}));
       // Drop the page if the list was loaded again meanwhile, or if it has this page already.
       if (!page || selectToken() !== token) return;
-      const complains = [...selectComplains(getState(), shop), ...page.data];
-      dispatch(eventAppeals.setComplains({shop, complains, pageToken: page.nextPage ?? ''}));
+      const complains = [...selectComplains(getState(), publicId), ...page.data];
+      dispatch(eventAppeals.setComplains({shop: publicId, complains, pageToken: page.nextPage ?? ''}));
     },
 };

@@ -23,7 +23,7 @@ export async function getOrdersForSupport(variables: GetOrdersForSupportQueryVar
 }
 
 /** Number of the list that was requested last. Responses for earlier lists are stale, and are dropped. */
-let newestList = 0;
+let newestListNumber = 0;
 
 /** Loads a page. Returns undefined if another list was requested meanwhile. */
 const fetchPage =
@@ -32,8 +32,8 @@ const fetchPage =
     const userId = requireUserId(getState(), 'user id not found');
     const businessId = getState().restaurant.value?.id;
     if (!businessId) throw new Error('businessId not found');
-    const listNumber = pageToken ? newestList : ++newestList;
-    const isStale = () => listNumber !== newestList;
+    const listNumber = pageToken ? newestListNumber : ++newestListNumber;
+    const isStale = () => listNumber !== newestListNumber;
     const input = {
       businessId,
       orderStatuses: getOrderStatuses(orderStatuses, topic),
@@ -78,7 +78,7 @@ export const actionsContactCSOrders = {
 
   /** Empties the list. Also drops the response of a request in flight. */
   reset: (): AppThunk => dispatch => {
-    newestList++;
+    newestListNumber++;
     dispatch(eventContactCSOrders.reset());
   },
 };

@@ -21,13 +21,13 @@ function readLegacyPage(page: Page): LegacyPage {
   return {...read(legacyPage, page), next: next && (async () => readLegacyPage(await next()))};
 }
 
-/** Builds the query of a REST request. Each value of a list becomes a parameter of its own. */
-const legacyQuery = ({startDate, endDate}: DateRange, values: object) =>
-  Object.entries({date: [startDate, endDate].map(date => formatDate(date, 'YYYY/MM/DD', Locale.EN)), ...values})
-    .flatMap(([name, value]) => [value].flat().map(single => [name, single]))
-    .filter(([, value]) => value !== undefined && value !== null)
-    .map(pair => pair.join('='))
+/** Builds the query of a REST request, such as "date=2026/12/29&date=2026/12/31&orderStatus=FINISH". */
+function legacyQuery({startDate, endDate}: DateRange, filters: Record<string, string[]>): string {
+  const date = [startDate, endDate].map(day => formatDate(day, 'YYYY/MM/DD', Locale.EN));
+  return Object.entries({date, ...filters})
+    .flatMap(([name, values]) => values.map(value => `${name}=${value}`))
     .join('&');
+}
 
 export const legacyOrderHistory = {
   legacyUpdate:
@@ -43,7 +43,7 @@ export const legacyOrderHistory = {
     (range: DateRange, businessId: number, orderStatus: string[], customerType: string[]): AppThunk<Promise<void>> =>
     (dispatch, getState, {api}) =>
       whileFetching(dispatch, eventOrderHistory.setHistoryFetching, async () => {
-        const query = legacyQuery(range, {businessId, orderStatus, customerType});
+        const query = legacyQuery(range, {businessId: [String(businessId)], orderStatus, customerType});
         const page = await (isCloudKitchen(getState())
           ? api.orderCKHistoryWithId(query)
           : api.orderHistoryWithId(query));

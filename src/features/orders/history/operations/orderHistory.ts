@@ -28,14 +28,14 @@ type CancelledPage = ResponsePart<GetOrdersByIdsQuery, ['my', 'ordersByIds', 'da
 const startOf = (date: Date) => dateLib(date).startOf('day').valueOf();
 const endOf = (date: Date) => dateLib(date).endOf('day').valueOf();
 
-const fetching = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
+const whileHistoryLoads = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
   whileFetching(dispatch, eventOrderHistory.setHistoryFetching, work);
 
 // The inputs of the newest requests, by `toServerDay`. Responses to other inputs are stale.
 const newestListInputs = new Map<string, OrdersHistoryInput>();
 const newestStatisticsInputs = new Map<string, object>();
 /** How often the list of cancelled orders was loaded anew. This number identifies the newest list. */
-let newestCancelledList = 0;
+let newestCancelledListNumber = 0;
 
 const isSameInput = (input: object, before?: object) => JSON.stringify(input) === JSON.stringify(before);
 
@@ -58,14 +58,19 @@ const loadHistory =
     newestListInputs.set(date, input);
     const isNewest = () => newestListInputs.get(date) === input;
     dispatch(eventOrderHistory.setHasFailed(false));
-    await fetching(dispatch, async () => {
-      const loadPage = async (pageToken?: string) => {
-        const ordersHistoryInput = pageToken ? {...input, pageToken} : input;
-        return required((await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput})).my?.ordersHistory);
-      };
-      // Load all pages that staff have scrolled through, but no more pages once there is a newer request.
-      const getCount = () => (isNewest() ? (getState().orderHistory.value.items[date]?.length ?? 0) : 0);
-      const [page, failure] = await execPromise(loadFirstPages(loadPage, getCount));
+
+    const loadPage = async (pageToken?: string) => {
+      const ordersHistoryInput = pageToken ? {...input, pageToken} : input;
+      const {my} = await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput});
+      return required(my?.ordersHistory);
+    };
+    /** Staff may have scrolled through several pages, so load as many orders again. After a newer request, stop. */
+    const getWantedCount = () => {
+      const shownOrders = getState().orderHistory.value.items[date] ?? [];
+      return isNewest() ? shownOrders.length : 0;
+    };
+    await whileHistoryLoads(dispatch, async () => {
+      const [page, failure] = await execPromise(loadFirstPages(loadPage, getWantedCount));
       if (!page) {
         if (isNewest()) dispatch(eventOrderHistory.setHasFailed(true));
         throw failure;
@@ -160,7 +165,7 @@ export const actionsOrderHistory = {
       const selectPagination = () => getState().orderHistory.value.itemsPagination[date];
       const pagination = selectPagination();
       if (!pagination?.pageToken) return;
-      await fetching(dispatch, async () => {
+      await whileHistoryLoads(dispatch, async () => {
         const {my} = await getGraphqlSdk().getOrderHistory({userId, ordersHistoryInput: pagination});
         const {data: items, nextPage: pageToken} = required(my?.ordersHistory);
         // Drop the page if the list was loaded again meanwhile, or if it has this page already.
@@ -203,14 +208,14 @@ export const actionsOrderHistory = {
       const businessId = getState().restaurant.value?.id;
       if (!businessId) return Promise.reject('businessId is not found.');
 
-      const listNumber = isLoadMore ? newestCancelledList : ++newestCancelledList;
+      const listNumber = isLoadMore ? newestCancelledListNumber : ++newestCancelledListNumber;
       const selectList = () => getState().orderHistory.value.cancelledOrder;
       const pageToken = (isLoadMore && selectList().nextPage) || '';
       if (isLoadMore && !pageToken) return [];
-      return fetching(dispatch, async () => {
+      return whileHistoryLoads(dispatch, async () => {
         const {my} = await getGraphqlSdk().getOrdersByIds({userId, in: {businessId, ids, pageToken}});
         const {data, nextPage} = required(my?.ordersByIds);
-        const isReplaced = listNumber !== newestCancelledList;
+        const isReplaced = listNumber !== newestCancelledListNumber;
         const hasPageAlready = isLoadMore && selectList().nextPage !== pageToken;
         if (isReplaced || hasPageAlready) return data;
         const items = isLoadMore ? withoutRepeats([...selectList().items, ...data]) : data;

@@ -10,35 +10,34 @@ import type {OutOfStockPage} from '../state/outOfStockPage';
 /** Marks the selected items, choices and promotions as sold out. Doesn't wait: each request shows its own failure. */
 export function markSoldOut(order: OrderDetail, restaurant: Business, selection: OutOfStockPage) {
   const {dispatch} = getStore();
-  const businessId = restaurant.businessInformation.publicId;
+  const {publicId} = restaurant.businessInformation;
   const {selected, choiceSelected, promotionIdSelected, promotionOptionSelected} = selection;
   const propertyValues = choiceSelected.map(id => ({id, outOfStock: true}));
   /** Names of the dishes whose request has failed. Each popup names all of them, since it replaces the last popup. */
   const failedDishes = new Set<string>();
-  const addFailedDish = (id: string): string => {
-    const dish = [...order.items, ...order.structuredOrderItems].find(({menuItemGid}) => menuItemGid === id);
-    failedDishes.add(dish?.name ?? id);
-    return [...failedDishes].join(', ');
+  const markDish = (id: string) => {
+    /** Only called if the request fails. */
+    const getFailedNames = () => {
+      const dish = [...order.items, ...order.structuredOrderItems].find(({menuItemGid}) => menuItemGid === id);
+      failedDishes.add(dish?.name ?? id);
+      return [...failedDishes].join(', ');
+    };
+    const input = {id, restaurantId: restaurant.id, status: 'SOLD_OUT_TODAY'} as const;
+    return dispatch(actionsMenu.updateMenuStatus(input, getFailedNames));
   };
   const requests: Promise<unknown>[] = [
-    ...selected.map(id =>
-      dispatch(
-        actionsMenu.updateMenuStatus({id, restaurantId: restaurant.id, status: 'SOLD_OUT_TODAY'}, () =>
-          addFailedDish(id),
-        ),
-      ),
-    ),
+    ...selected.map(markDish),
     ...(choiceSelected.length > 0
       ? [dispatch(actionsMenuOption.setMenuPropertyValueOutOfStock({businessId: restaurant.id, propertyValues}))]
       : []),
     ...promotionIdSelected.map(promotionId =>
-      dispatch(actionsPromotion.setRoamlyPromotionStatus(businessId, promotionId, 'OUT_OF_STOCK')),
+      dispatch(actionsPromotion.setRoamlyPromotionStatus(publicId, promotionId, 'OUT_OF_STOCK')),
     ),
     ...promotionOptionSelected.flatMap(({promotionId, choiceIds}) =>
       choiceIds.map(choiceId =>
         dispatch(
           actionsPromotion.qxPromotionOptionUpdateStatusOutOfStock({
-            businessId,
+            businessId: publicId,
             promotionId,
             choiceId,
             outOfStock: true,

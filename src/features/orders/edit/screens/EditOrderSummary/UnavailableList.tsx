@@ -15,14 +15,14 @@ import type {EditSummary} from '../../saveOrReviewEdit';
 const UnavailableItem = ({list}: {list: EditSummary['unavailablePromotionItems']}) => (
   <>
     {list.map(({name, minimumPurchase, isExcludePromotion}, index) => {
-      const text = isExcludePromotion ? 'qxPromotionExcludePromotionPrice' : 'qxPromotionPrice';
+      const minimumText = isExcludePromotion ? 'qxPromotionExcludePromotionPrice' : 'qxPromotionPrice';
       return (
         <View key={`${index} ${name}`} style={styles.item}>
           <View style={styles.text}>
             <AppText fontWeight="Medium" fontSize="S16">
               {name}
             </AppText>
-            <AppText color={Red[600]}>{t(`editOrder.summary.${text}`, {price: minimumPurchase ?? 0})}</AppText>
+            <AppText color={Red[600]}>{t(`editOrder.summary.${minimumText}`, {price: minimumPurchase ?? 0})}</AppText>
           </View>
           <Stamp text={isThaiLocale() ? 'สั่งไม่ได้' : 'Unavailable'} color={Red[600]} fontSize="S12" />
         </View>

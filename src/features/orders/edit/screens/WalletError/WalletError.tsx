@@ -24,16 +24,16 @@ import {useOrderOrLeave} from '../../useOrderOrLeave';
 type Params = {error: EditSummary};
 
 /** Returns the highest price that the edited order may have, and its present price, as texts. */
-function describeLimit(error: EditSummary) {
-  const {oldTotalPriceWithDeliveryFee: oldTotal, newTotalPriceWithDeliveryFee: newTotal} = error;
-  const hasFee = Boolean(oldTotal || newTotal);
-  const limit = (hasFee ? oldTotal : error.oldSubTotalPrice) ?? 0;
-  const current = (hasFee ? newTotal : error.newSubTotalPrice) ?? 0;
+function describeLimit(summary: EditSummary) {
+  const {oldTotalPriceWithDeliveryFee: oldTotal, newTotalPriceWithDeliveryFee: newTotal} = summary;
+  const includesFee = Boolean(oldTotal || newTotal);
+  const limit = (includesFee ? oldTotal : summary.oldSubTotalPrice) ?? 0;
+  const price = (includesFee ? newTotal : summary.newSubTotalPrice) ?? 0;
   const texts = 'editOrder.walletError2';
   return {
-    isKept: current <= limit,
-    limit: t(`${texts}.${hasFee ? 'errorChoice3' : 'errorChoice1'}`, {value: limit}),
-    current: t(`${texts}.${hasFee ? 'currentTotalWithDeliveryPrice' : 'currentTotalPrice'}`, {value: current}),
+    isLimitKept: price <= limit,
+    limitText: t(`${texts}.${includesFee ? 'errorChoice3' : 'errorChoice1'}`, {value: limit}),
+    priceText: t(`${texts}.${includesFee ? 'currentTotalWithDeliveryPrice' : 'currentTotalPrice'}`, {value: price}),
   };
 }
 
@@ -48,9 +48,9 @@ const Condition = ({isKept, text}: {isKept: boolean; text: string}) => (
   </View>
 );
 
-function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
-  const {minimumPurchase, newSubTotalPrice} = error;
-  const {isKept, limit, current} = describeLimit(error);
+function WalletErrorPage({summary, order}: {summary: EditSummary; order: OrderDetail}) {
+  const {minimumPurchase, newSubTotalPrice} = summary;
+  const {isLimitKept, limitText, priceText} = describeLimit(summary);
   useEffect(
     () => walletErrorImpTracking(minimumPurchase ? 'mobile_banking_with_coupon_or_cart_pro' : 'mobile_banking'),
     [minimumPurchase],
@@ -89,9 +89,9 @@ function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
             />
           ) : null}
           {/* Without a minimum purchase, only a broken price limit can lead to this page. */}
-          <Condition isKept={Boolean(minimumPurchase) && isKept} text={limit} />
+          <Condition isKept={Boolean(minimumPurchase) && isLimitKept} text={limitText} />
           <View style={styles.divider} />
-          <AppText fontWeight="Medium">{current}</AppText>
+          <AppText fontWeight="Medium">{priceText}</AppText>
         </View>
         <AppText fontWeight="Bold" fontSize="S16" textAlign="center">
           {t('editOrder.walletError2.errorChoice2').trim()}
@@ -108,8 +108,8 @@ function Explanation({error, order}: {error: EditSummary; order: OrderDetail}) {
 
 /** Says that the customer's payment method doesn't allow the new price, and which limits an edit has to keep. */
 const WalletError: Screen<Params> = ({route: {params}}) => {
-  const edited = useOrderOrLeave(typeof params.error === 'object');
-  return edited ? <Explanation error={params.error} order={edited.order} /> : null;
+  const orderAndRestaurant = useOrderOrLeave(typeof params.error === 'object');
+  return orderAndRestaurant ? <WalletErrorPage summary={params.error} order={orderAndRestaurant.order} /> : null;
 };
 
 const styles = StyleSheet.create({

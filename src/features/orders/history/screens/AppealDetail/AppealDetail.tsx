@@ -23,7 +23,7 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const complain = useAppSelector(state => state.appealDetail.complainDetail);
   const {roamlyOrderId, sourceScreen, clickSource} = params ?? {};
-  const appealStatus = complain?.remedy?.[0]?.status;
+  const latestStatus = complain?.remedy?.[0]?.status;
   useLeaveUnless(Boolean(roamlyOrderId));
 
   const [load, , isLoading] = useLoad(async () => {
@@ -32,9 +32,10 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   useEffect(() => () => void dispatch(actionsAppealDetail.resetComplainDetail()), [dispatch, roamlyOrderId]);
 
   useEffect(() => {
-    if (!appealStatus) return;
-    trackAppealComplainDetailImpress({orderId: roamlyOrderId, sourceScreen, clickSource, appealStatus});
-  }, [roamlyOrderId, sourceScreen, clickSource, appealStatus]);
+    if (!latestStatus) return;
+    const opening = {orderId: roamlyOrderId, sourceScreen, clickSource, appealStatus: latestStatus};
+    trackAppealComplainDetailImpress(opening);
+  }, [roamlyOrderId, sourceScreen, clickSource, latestStatus]);
 
   return (
     <CustomSafeAreaView style={styles.page} testID="appealDetail_page">

@@ -16,7 +16,7 @@ import {AppButton} from '@/ui/AppButton';
 import {AppText} from '@/ui/AppText';
 import {Spinner} from '@/ui/Spinner';
 import {FontSize, Gray, Space} from '@/ui/tokens';
-import {selectAppealPreChat} from '../../appealPreChat';
+import {selectAppealChatData} from '../../appealPreChat';
 import {ComplainDetailEventCategory, trackAppealComplainDetailPress} from '../../complainTracking';
 import {actionsAppealDetail} from '../../operations/appealDetail';
 import {actionsAppeals} from '../../operations/appeals';
@@ -34,7 +34,7 @@ const appeal =
     const order = await failIfPageChanges(() => getOrderDetail(ids));
     // A deep link may have opened another complaint in this screen meanwhile.
     if (getState().appealDetail.complainDetail?.roamlyOrderId !== roamlyOrderId) return;
-    const preChatData = selectAppealPreChat(getState(), roamlyOrderId);
+    const preChatData = selectAppealChatData(getState(), roamlyOrderId);
     const onLeave = () => {
       fireAndForget(dispatch(actionsAppealDetail.getComplainDetail(roamlyOrderId)));
       fireAndForget(dispatch(actionsAppeals.getComplains(restaurant.businessInformation.publicId, true)));
@@ -42,10 +42,10 @@ const appeal =
     startSalesforceChat({useCase: 'APPEAL', restaurant, order, preChatData, onLeave});
   };
 
-type Props = {complain: ComplainDetail; isFirst: boolean};
+type Props = {complain: ComplainDetail; isLatest: boolean};
 
 /** Says until when the shop can appeal, with a button for it. */
-export function AppealableStep({complain, isFirst}: Props) {
+export function AppealableStep({complain, isLatest}: Props) {
   const dispatch = useAppDispatch();
   const isNewDesign = useReviseAppealComplain();
   const {appealableUntil, isAppealable} = complain;
@@ -56,7 +56,7 @@ export function AppealableStep({complain, isFirst}: Props) {
   return (
     <View style={!isNewDesign && styles.row}>
       <Spinner visible={isOpening} />
-      {isFirst && appealableUntil ? (
+      {isLatest && appealableUntil ? (
         <AppText color={Gray[700]} style={styles.text}>
           {t('appeals.remedy.appealable.description', {date: formatDate(appealableUntil, DATE_TIME)})}
         </AppText>

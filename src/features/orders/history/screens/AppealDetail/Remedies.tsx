@@ -26,7 +26,7 @@ const RemedyDate = ({actionTime}: Pick<Remedy, 'actionTime'>) => (
 );
 
 /** The texts of a step. Empty for a status that the app doesn't know. */
-function RemedyTexts({remedy, isFirst, complain}: {remedy: Remedy; isFirst: boolean; complain: ComplainDetail}) {
+function RemedyTexts({remedy, isLatest, complain}: {remedy: Remedy; isLatest: boolean; complain: ComplainDetail}) {
   const value = remedy.amount ?? 0;
   const date = <RemedyDate actionTime={remedy.actionTime} />;
   switch (remedy.status) {
@@ -49,7 +49,7 @@ function RemedyTexts({remedy, isFirst, complain}: {remedy: Remedy; isFirst: bool
         <>
           <Title>{t('appeals.remedy.appealable.title')}</Title>
           {date}
-          <AppealableStep isFirst={isFirst} complain={complain} />
+          <AppealableStep isLatest={isLatest} complain={complain} />
         </>
       );
     case 'APPEAL':
@@ -57,7 +57,7 @@ function RemedyTexts({remedy, isFirst, complain}: {remedy: Remedy; isFirst: bool
         <>
           <Title>{t('appeals.remedy.appeal.title')}</Title>
           {date}
-          {isFirst && <Description>{t('appeals.remedy.appeal.description')}</Description>}
+          {isLatest && <Description>{t('appeals.remedy.appeal.description')}</Description>}
         </>
       );
     case 'APPEAL_PASS':
@@ -125,7 +125,7 @@ export function Remedies({complain}: {complain: ComplainDetail}) {
           showIcon={index === 0}
           hideLine={index === remedies.length - 1}
         >
-          <RemedyTexts remedy={remedy} isFirst={index === 0} complain={complain} />
+          <RemedyTexts remedy={remedy} isLatest={index === 0} complain={complain} />
         </RemedyContainer>
       ))}
     </View>

@@ -71,10 +71,17 @@ function CancelledOrders({route: {params}, navigation}: ScreenProps<Params>) {
   const loadPage = (isLoadMore: boolean) => dispatch(actionsOrderHistory.getOrdersById(ids, isLoadMore));
   const nextPageProps = useNextPageProps(items, () => loadPage(true));
   const isTracked = useRef(false);
-  const [load, hasFailed, isLoading] = useLoad(async () => {
-    const [entries, failure] = ids.length > 0 ? await execPromise(loadPage(false)) : [[], null];
-    if (!isTracked.current) trackImpression(entries ?? []);
+  const trackFirstLoad = (entries: ListedEntry[]) => {
+    if (!isTracked.current) trackImpression(entries);
     isTracked.current = true;
+  };
+  const [load, hasFailed, isLoading] = useLoad(async () => {
+    if (ids.length === 0) {
+      trackFirstLoad([]);
+      return;
+    }
+    const [entries, failure] = await execPromise(loadPage(false));
+    trackFirstLoad(entries ?? []);
     if (!entries) throw failure;
   });
 

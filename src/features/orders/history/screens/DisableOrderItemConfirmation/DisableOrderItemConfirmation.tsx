@@ -24,7 +24,7 @@ import {leaveCancelFlowTo} from '../../afterCancel';
 import {MenuEntry, PromotionEntry} from './entries';
 import {countSoldOut} from './offeredItems';
 import {
-  loadOfferedItems,
+  loadSoldOutCandidates,
   selectSoldOutItemsShop,
   updateMenuItemStatusAction,
   updateOptionValueStatusAction,
@@ -46,7 +46,7 @@ function useConfirmationScreen() {
   useEffect(trackOutOfStockDisableScreenImpress, []);
   const leave = useEffectEvent(useLeaveScreen());
   useEffect(() => {
-    if (order) dispatch(loadOfferedItems());
+    if (order) dispatch(loadSoldOutCandidates());
     // A deep link has opened the screen without an order.
     else leave();
   }, [dispatch, order]);
@@ -59,13 +59,18 @@ const DisableOrderItemConfirmation: Screen = () => {
   const dispatch = useAppDispatch();
   const confirmation = useAppSelector(state => state.disableOrderItemConfirmation);
   const {menuItemLoading, structuredMenuLoading} = confirmation;
-  const {menuItemList, structuredMenuList, promotionMenuList} = confirmation;
+  const {
+    menuItemList: plainDishes,
+    structuredMenuList: dishesWithChoices,
+    promotionMenuList: promotions,
+  } = confirmation;
   const counts = countSoldOut(confirmation);
+  const hasSoldOut = counts.outOfStockMenu > 0;
   useConfirmationScreen();
 
   const confirm = () => {
     trackConfirmOutOfStockClick(counts);
-    if (counts.outOfStockMenu > 0) {
+    if (hasSoldOut) {
       const icon = <Icon name="CheckCircleTransparent" width={22} height={22} color={Gray.white} />;
       dispatch(actionsToast.show(t('disableOrderItemConfirmation.toast.title'), icon));
     }
@@ -81,16 +86,16 @@ const DisableOrderItemConfirmation: Screen = () => {
             </AppText>
             <AppText color={Gray[550]}>{t('disableOrderItemConfirmation.description')}</AppText>
           </View>
-          {promotionMenuList.map((item, index) => (
+          {promotions.map((item, index) => (
             <PromotionEntry key={`${index} ${item.id}`} item={item} />
           ))}
-          {[...menuItemList, ...structuredMenuList].map((item, index) => (
+          {[...plainDishes, ...dishesWithChoices].map((item, index) => (
             <MenuEntry key={`${index} ${item.gid}`} item={item} />
           ))}
         </ScrollView>
         <ButtonBar
           // Always enabled, since the screen has no back button.
-          text={t(counts.outOfStockMenu > 0 ? 'disableOrderItemConfirmation.confirmBtn' : 'order.nothingSoldOut')}
+          text={t(hasSoldOut ? 'disableOrderItemConfirmation.confirmBtn' : 'order.nothingSoldOut')}
           onPress={confirm}
           testID="disableOrderItemConfirmation_confirm"
         />
@@ -106,7 +111,7 @@ function StatusModals() {
   const {
     selectedItemIdForStatusChange: itemId,
     selectedOptionValueIdForStatusChange: choiceId,
-    structuredMenuList,
+    structuredMenuList: dishesWithChoices,
   } = useAppSelector(state => state.disableOrderItemConfirmation);
   const restaurantId = useAppSelector(state => selectSoldOutItemsShop(state)?.id);
   const isOpen = itemId !== null || choiceId !== null;
@@ -125,7 +130,7 @@ function StatusModals() {
     void dispatch(updateMenuItemStatusAction(itemId, status, restaurantId));
   };
   const onSelectOptionStatus = (status: SoldOutStatus) => {
-    const property = structuredMenuList
+    const property = dishesWithChoices
       .flatMap(({properties}) => properties)
       .find(({values}) => values.some(({gid}) => gid === choiceId));
     if (choiceId === null || !property) return;

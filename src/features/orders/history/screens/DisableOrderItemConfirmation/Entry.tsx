@@ -10,7 +10,7 @@ type Props = {
   name: string;
   /** Undefined for choices, which have no picture. */
   picture?: {url?: string | null};
-  status: string;
+  statusText: string;
   isOn: boolean;
   isBusy: boolean;
   onPress: () => void;
@@ -18,7 +18,7 @@ type Props = {
 };
 
 /** A dish, promotion or choice with a switch. */
-export const Entry = ({name, picture, status, isOn, isBusy, onPress, testID}: Props) => (
+export const Entry = ({name, picture, statusText, isOn, isBusy, onPress, testID}: Props) => (
   <View style={styles.row}>
     {picture &&
       (picture.url ? (
@@ -32,7 +32,7 @@ export const Entry = ({name, picture, status, isOn, isBusy, onPress, testID}: Pr
       {name}
     </AppText>
     <AppText fontSize="S12" color={isOn ? Orange[600] : Gray[550]}>
-      {status}
+      {statusText}
     </AppText>
     <CustomSwitch accessibilityLabel={name} isBusy={isBusy} onValueChange={onPress} value={isOn} testID={testID} />
   </View>

@@ -30,7 +30,10 @@ const useBusyCheck = () => {
     [updatingItemId, selectedItemIdForStatusChange, selectedOptionValueIdForStatusChange].includes(id);
 };
 
-const statusText = (status: string) => t(`menu.status.${status}`, {defaultValue: ''});
+const getMenuStatusText = (status: string) => t(`menu.status.${status}`, {defaultValue: ''});
+
+const getPromotionStatusText = (isAvailable: boolean) =>
+  t(isAvailable ? 'promotionList.avaliable' : 'promotionList.outOfStock');
 
 /** A dish with the choices that the customer has ordered. */
 export function MenuEntry({item}: {item: MenuItem}) {
@@ -55,7 +58,7 @@ export function MenuEntry({item}: {item: MenuItem}) {
       <Entry
         name={item.name.primary}
         picture={{url: item.image?.thumbnailUrl}}
-        status={statusText(item.availableStatus)}
+        statusText={getMenuStatusText(item.availableStatus)}
         isOn={isOn}
         isBusy={isBusy(item.gid)}
         onPress={toggle}
@@ -68,7 +71,7 @@ export function MenuEntry({item}: {item: MenuItem}) {
             <Entry
               key={gid}
               name={choice.primary}
-              status={statusText(status)}
+              statusText={getMenuStatusText(status)}
               isOn={status === 'AVAILABLE'}
               isBusy={isBusy(gid)}
               onPress={() => toggleChoice(propertyId, gid, status === 'AVAILABLE')}
@@ -89,7 +92,6 @@ export function PromotionEntry({
 }) {
   const dispatch = useAppDispatch();
   const isBusy = useBusyCheck();
-  const textOf = (isOn: boolean) => t(isOn ? 'promotionList.avaliable' : 'promotionList.outOfStock');
   const isOn = promotionStatus === 'AVAILABLE';
 
   const toggle = () => {
@@ -106,7 +108,7 @@ export function PromotionEntry({
       <Entry
         name={name.primary}
         picture={{}}
-        status={textOf(isOn)}
+        statusText={getPromotionStatusText(isOn)}
         isOn={isOn}
         isBusy={isBusy(id)}
         onPress={toggle}
@@ -119,7 +121,7 @@ export function PromotionEntry({
             <Entry
               key={value.id}
               name={value.name}
-              status={textOf(value.status === 'AVAILABLE')}
+              statusText={getPromotionStatusText(value.status === 'AVAILABLE')}
               isOn={value.status === 'AVAILABLE'}
               isBusy={isBusy(value.id)}
               onPress={() => toggleChoice(value.id, value.status === 'AVAILABLE')}

@@ -7,21 +7,25 @@ type Confirmation = RootState['disableOrderItemConfirmation'];
 type PromotionItem = OrderDetail['promotionItems'][number];
 type StructuredItem = OrderDetail['structuredOrderItems'][number];
 
+/** True if one of the ids is in the list. */
+const hasAny = (list: string[], ids: unknown[]) => ids.some(id => id && list.includes(String(id)));
+
 /** Returns the items that may be sold out: those that an edit has removed, or all items of a cancelled order. */
-export function getOfferedItems(confirmation: Confirmation) {
+export function getSoldOutCandidates(confirmation: Confirmation) {
   const {items = [], structuredOrderItems = [], promotionItems = []} = confirmation.order ?? {};
   const {outOfStockItemIds, outOfStockStructuredItemIds, outOfStockPromotionItemIds} = confirmation;
   const removedIds = [...outOfStockItemIds, ...outOfStockStructuredItemIds, ...outOfStockPromotionItemIds];
   if (removedIds.length === 0) return {items, structuredOrderItems, promotionItems};
-  const isAmong = (wanted: string[], ...ids: unknown[]) => ids.some(id => id && wanted.includes(String(id)));
   return {
-    items: items.filter(({menuItemGid}) => isAmong(outOfStockItemIds, menuItemGid)),
-    structuredOrderItems: structuredOrderItems.filter(({menuItemGid, options}) =>
-      isAmong(outOfStockStructuredItemIds, menuItemGid, ...options.flatMap(({values}) => values.map(({gid}) => gid))),
-    ),
-    promotionItems: promotionItems.filter(({promotionId, options}) =>
-      isAmong(outOfStockPromotionItemIds, promotionId, ...options.flatMap(({values}) => values.map(({id}) => id))),
-    ),
+    items: items.filter(({menuItemGid}) => hasAny(outOfStockItemIds, [menuItemGid])),
+    structuredOrderItems: structuredOrderItems.filter(({menuItemGid, options}) => {
+      const choiceIds = options.flatMap(({values}) => values.map(({gid}) => gid));
+      return hasAny(outOfStockStructuredItemIds, [menuItemGid, ...choiceIds]);
+    }),
+    promotionItems: promotionItems.filter(({promotionId, options}) => {
+      const choiceIds = options.flatMap(({values}) => values.map(({id}) => id));
+      return hasAny(outOfStockPromotionItemIds, [promotionId, ...choiceIds]);
+    }),
   };
 }
 

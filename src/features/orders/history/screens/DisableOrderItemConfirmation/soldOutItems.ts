@@ -13,7 +13,7 @@ import {actionsMenuOption} from '@/shared/menu/operations/menuOption';
 import {actionsPromotion} from '@/shared/promotions/operations/promotion';
 import type {AppThunk, RootState} from '@/store/types';
 
-import {getOfferedItems, toPromotionEntry, withOrderedChoices} from './offeredItems';
+import {getSoldOutCandidates, toPromotionEntry, withOrderedChoices} from './offeredItems';
 
 const {
   setMenuItemList,
@@ -54,7 +54,8 @@ const loadItem =
   async dispatch => {
     if (!id) throw new Error('Invalid menu item');
     const [item, failure] = await execPromise(dispatch(actionsMenu.getSingleMenuItemById(id, businessId)));
-    if (failure instanceof THandleErrorResponse) {
+    const hasRequestFailed = failure instanceof THandleErrorResponse;
+    if (hasRequestFailed) {
       showFailure(failure);
       throw failure;
     }
@@ -62,9 +63,9 @@ const loadItem =
   };
 
 /** Loads the items that may be sold out, with their present status on the menu. */
-export const loadOfferedItems = (): AppThunk => (dispatch, getState) => {
+export const loadSoldOutCandidates = (): AppThunk => (dispatch, getState) => {
   const business = selectSoldOutItemsShop(getState())?.businessInformation;
-  const {items, structuredOrderItems, promotionItems} = getOfferedItems(getState().disableOrderItemConfirmation);
+  const {items, structuredOrderItems, promotionItems} = getSoldOutCandidates(getState().disableOrderItemConfirmation);
   if (!business) return;
   const {id: businessId, publicId} = business;
 
@@ -91,10 +92,10 @@ export const loadOfferedItems = (): AppThunk => (dispatch, getState) => {
 
 /** Waits for a change of a status on the server, and then updates the list. `change` shows its own failure. */
 const applyChange =
-  (id: string, change: Promise<unknown>, updateList: PayloadAction<unknown>): AppThunk<Promise<void>> =>
+  (id: string, change: Promise<unknown>, listUpdate: PayloadAction<unknown>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     dispatch(setUpdatingItemId(id));
-    await execPromise(change.then(() => dispatch(updateList)));
+    await execPromise(change.then(() => dispatch(listUpdate)));
     if (getState().disableOrderItemConfirmation.updatingItemId === id) dispatch(setUpdatingItemId(null));
   };
 
@@ -126,10 +127,10 @@ export const updatePromotionOptionValueStatusAction =
     promotionId: string,
     choiceId: string,
     status: 'AVAILABLE' | 'SUSPENDED',
-    businessId: string,
+    publicId: string,
   ): AppThunk<Promise<void>> =>
   dispatch => {
-    const input = {businessId, choiceId, outOfStock: status !== 'AVAILABLE', promotionId};
+    const input = {businessId: publicId, choiceId, outOfStock: status !== 'AVAILABLE', promotionId};
     const change = getGraphqlSdk().qxPromotionOptionUpdateStatusOutOfStock({in: input});
     return dispatch(applyChange(choiceId, change, updatePromotionOptionValueStatus({valueId: choiceId, status})));
   };

@@ -7,24 +7,24 @@ import {Gray, Space} from '@/ui/tokens';
 
 import {CancelLimits} from '../../components/CancelLimits';
 
-type Props = {order: OrderDetail; restaurant: Business; business?: Business};
+type Props = {order: OrderDetail; restaurant: Business; newestRestaurant?: Business};
 
-function durationText(duration: number) {
+function formatDuration(duration: number) {
   const seconds = duration % 60;
   const minutes = `${Math.floor(duration / 60)} ${t('order.inProgressCancel.condition.minutes')} `;
   return seconds ? `${minutes}${seconds} ${t('order.inProgressCancel.condition.seconds')}` : minutes;
 }
 
 /** The shop's limits for cancelling accepted orders. */
-export function CancelCondition({order, restaurant, business}: Props) {
-  const {cancelAfterAcceptDuration, cancelAfterAcceptQuota} = business?.businessSetting ?? {};
-  const duration = cancelAfterAcceptDuration ?? 60;
+export function CancelCondition({order, restaurant, newestRestaurant}: Props) {
+  const {cancelAfterAcceptDuration, cancelAfterAcceptQuota} = newestRestaurant?.businessSetting ?? {};
+  const windowSeconds = cancelAfterAcceptDuration ?? 60;
   const quota = cancelAfterAcceptQuota ?? 1;
   return (
     <View style={{gap: Space.S16}}>
-      <CancelLimits {...{order, restaurant, duration, quota}} />
+      <CancelLimits {...{order, restaurant, windowSeconds, quota}} />
       <AppText color={Gray[550]}>
-        {t('order.inProgressCancel.condition.description', {time: durationText(duration), order: quota})}
+        {t('order.inProgressCancel.condition.description', {time: formatDuration(windowSeconds), order: quota})}
       </AppText>
     </View>
   );

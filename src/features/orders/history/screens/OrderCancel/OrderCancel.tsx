@@ -37,9 +37,9 @@ import {
   trackCancelAbortPress,
   trackCancelConfirmPress,
   trackCancelOrderReasonPress,
-  trackCancelReason,
   trackConfirmCancelImpression,
   trackOrderCancelImpression,
+  trackReasonBeforeCall,
   trackSpecifyReasonPress,
 } from '../../cancelTracking';
 import {Cancelling} from '../../components/Cancelling';
@@ -119,7 +119,7 @@ function useRemoveOrderOnClose({popTo}: CancelFlow) {
 function CancelReasons({flow}: {flow: CancelFlow}) {
   const dispatch = useAppDispatch();
   const {order, restaurant, popTo} = flow;
-  const business = useAppSelector(state => selectBusinessOf(state, order));
+  const newestRestaurant = useAppSelector(state => selectBusinessOf(state, order));
   const isUnlimited = useRemoveCancelOrderLimitEnabled();
   const [dialog, setDialog] = useState<'otherReason' | 'outOfStock'>();
   const closeDialog = () => setDialog(undefined);
@@ -130,7 +130,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
 
   /** Returns true if the shop may still cancel the order without support. In spite of its name, it handles no event. */
   const onCancelOtherCheck = () =>
-    getRemoveCancelOrderLimitEnabled() || !hasCancelLimits(order) || isWithinCancelWindow(order, business);
+    getRemoveCancelOrderLimitEnabled() || !hasCancelLimits(order) || isWithinCancelWindow(order, newestRestaurant);
 
   const onSelectOtherReason = () => {
     trackSpecifyReasonPress();
@@ -144,8 +144,8 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
 
   const openConfirmPage = (reason: string) => navigate('orderCancelConfirm', {order, restaurant, reason, popTo});
 
-  const goOnToCustomerCall = (reason: string) => {
-    if (!isHalfHalfReason(reason)) trackCancelReason(order, reason);
+  const cancelWithCall = (reason: string) => {
+    if (!isHalfHalfReason(reason)) trackReasonBeforeCall(order, reason);
     if (!onCancelOtherCheck()) dispatch(tellTimeIsOver(flow));
     else if (reason === 'OUT_OF_STOCK') setDialog('outOfStock');
     else openConfirmPage(reason);
@@ -158,13 +158,14 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
       return;
     }
     trackCancelOrderReasonPress(reason);
-    dispatch(askBeforeCancel(isCustomReason(reason) ? {...flow, order: orderBeforeTyping} : flow, reason));
+    const knownOrder = isCustomReason(reason) ? orderBeforeTyping : order;
+    dispatch(askBeforeCancel({...flow, order: knownOrder}, reason));
   };
 
   const onSelectReason = (reason: string) => {
     closeDialog();
     trackEvent('cancel_order_pressed', {value: reason});
-    if (needsCustomerCall(order, reason)) goOnToCustomerCall(reason);
+    if (needsCustomerCall(order, reason)) cancelWithCall(reason);
     else cancelWithoutCall(reason);
   };
 
@@ -185,7 +186,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
         {hasCancelLimits(order) && !isUnlimited && (
           <>
             <View style={styles.rule} />
-            <CancelCondition {...{order, restaurant, business}} />
+            <CancelCondition {...{order, restaurant, newestRestaurant}} />
           </>
         )}
       </ScrollView>
@@ -194,7 +195,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
         flow={flow}
         isVisible={dialog === 'outOfStock'}
         onClose={closeDialog}
-        onConfirm={() => openConfirmPage('OUT_OF_STOCK')}
+        onCancelAcceptedOrder={() => openConfirmPage('OUT_OF_STOCK')}
       />
     </CustomSafeAreaView>
   );

@@ -6,7 +6,7 @@ import {AppText} from '@/ui/AppText';
 import {ButtonGroup} from '@/ui/ButtonGroup';
 import {Notice} from '@/ui/Notice';
 
-import {trackNoticePress, trackOutOfStockImpression} from '../../cancelTracking';
+import {trackOutOfStockImpression, trackOutOfStockNoticePress} from '../../cancelTracking';
 import {OutOfStockPicture} from './OutOfStockPicture';
 
 type Props = {
@@ -25,11 +25,11 @@ export function OutOfStockNotice({order, isVisible, texts, editCategory, onEdit,
     if (isVisible) trackOutOfStockImpression();
   }, [isVisible]);
   const cancel = () => {
-    trackNoticePress('cancelOrderButton');
+    trackOutOfStockNoticePress('cancelOrderButton');
     onCancel();
   };
   const edit = () => {
-    trackNoticePress(editCategory);
+    trackOutOfStockNoticePress(editCategory);
     onEdit();
   };
   return (

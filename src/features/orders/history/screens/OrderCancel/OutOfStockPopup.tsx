@@ -27,12 +27,13 @@ const acceptAndEdit =
   async (dispatch, getState) => {
     const selectOpenOrder = () => getState().orderDetail.value;
     const isStillHere = () => selectOpenOrder()?.id === order.id && isInCancelFlow();
-    const startEdit = () => {
+    /** Called once the order is accepted. Returns true if its ticket has to wait for the edit. */
+    const openEditor = () => {
       if (!isStillHere()) return false;
       navigate('editOrder', {origin: EDIT_ORDER_ORIGIN.CANCEL_ORDER});
       return true;
     };
-    const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, startEdit));
+    const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, openEditor));
     const [, failure] = await execPromise(acceptance);
     if (!failure || !isStillHere()) return;
     const hasColleagueAccepted = selectOpenOrder()?.orderStatus === ORDER_STATUS.IN_PROGRESS;
@@ -53,18 +54,17 @@ type Props = {
   flow: CancelFlow;
   isVisible: boolean;
   onClose: () => void;
-  /** Called if staff still want to cancel an accepted order. */
-  onConfirm: () => void;
+  onCancelAcceptedOrder: () => void;
 };
 
 /** Shown if staff cancel a delivery because of a sold-out dish. They can edit the order instead, or go on. */
-export function OutOfStockPopup({flow, isVisible, onClose, onConfirm}: Props) {
+export function OutOfStockPopup({flow, isVisible, onClose, onCancelAcceptedOrder}: Props) {
   const dispatch = useAppDispatch();
   const isNew = flow.order.orderStatus === ORDER_STATUS.CREATED;
   const [edit, isOpening] = useOneAtATime(() => dispatch(isNew ? acceptAndEdit(flow) : editInstead()));
   const cancel = () => {
     if (isNew) void dispatch(cancelForStock(flow));
-    else onConfirm();
+    else onCancelAcceptedOrder();
   };
   const closeAndContinue = (step: () => void) => {
     onClose();

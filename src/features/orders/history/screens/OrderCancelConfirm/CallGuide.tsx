@@ -10,7 +10,7 @@ type Props = {order: OrderDetail; reason: string};
 
 /** What to say on the phone. */
 export function CallGuide({order, reason}: Props) {
-  const {guide, conversation, cancelDescription} = getConversation(order, reason);
+  const {guide, conversation, cancelDescription: textAfterReason} = getConversation(order, reason);
   return (
     <View style={styles.guide} testID="orderCancelConfirm_guide">
       <View style={styles.title}>
@@ -28,7 +28,7 @@ export function CallGuide({order, reason}: Props) {
             <AppText fontSize="S16">{reason}</AppText>
           </View>
           <AppText fontSize="S16" color={Gray[700]}>
-            {cancelDescription}
+            {textAfterReason}
           </AppText>
         </>
       )}

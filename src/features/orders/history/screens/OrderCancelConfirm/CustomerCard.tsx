@@ -8,7 +8,7 @@ import {AppText} from '@/ui/AppText';
 import {Icon} from '@/ui/Icon';
 import {Gray, Green, Radius, Space} from '@/ui/tokens';
 
-import {getReasonCategory, trackCancelConfirmationPress, trackInProgressCancel} from '../../cancelTracking';
+import {getReasonCategory, trackConfirmPagePress, trackInProgressCancel} from '../../cancelTracking';
 
 type Props = {
   order: OrderDetail;
@@ -24,7 +24,7 @@ export function CustomerCard({order, reason, takeStep}: Props) {
     trackInProgressCancel(order, 'callCustomer', reason);
     callCustomer({
       url: `tel:${phoneNumber ?? ''}`,
-      onCall: () => trackCancelConfirmationPress('callToCustomerButton', reason),
+      onCall: () => trackConfirmPagePress('callToCustomerButton', reason),
       cancelReason: getReasonCategory(reason),
     });
   };

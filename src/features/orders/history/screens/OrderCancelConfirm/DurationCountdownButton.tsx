@@ -15,8 +15,8 @@ type Props = Omit<AppButtonProps, 'text'> & {
 
 /** Shows `afterText` once the time is over, up to 5 seconds late. So `onPress` has to check the time itself. */
 export function DurationCountdownButton({fromTime, timeToChange, beforeText, afterText, ...button}: Props) {
-  const [seconds, setSeconds] = useState(() => secondsSince(fromTime));
-  const isOver = seconds > timeToChange;
-  useInterval(() => setSeconds(secondsSince(fromTime)), isOver ? null : 5000);
+  const [secondsPassed, setSecondsPassed] = useState(() => secondsSince(fromTime));
+  const isOver = secondsPassed > timeToChange;
+  useInterval(() => setSecondsPassed(secondsSince(fromTime)), isOver ? null : 5000);
   return <AppButton {...button} text={(isOver && afterText) || beforeText} />;
 }

@@ -38,9 +38,9 @@ import {
   onShopClosed,
 } from '../../afterCancel';
 import {
-  trackCancelConfirmationPress,
   trackCancelHalfHalf,
   trackConfirmCancelImpression,
+  trackConfirmPagePress,
   trackImpressOrderCancel,
   trackInProgressCancel,
 } from '../../cancelTracking';
@@ -56,15 +56,38 @@ import {NotAvailableModal} from './NotAvailableModal';
 
 type Params = (NonNullable<CancelParams> & {reason?: string}) | undefined;
 type Flow = CancelFlow & {reason: string};
+type AskReopeningTime = (cancellation: Cancellation, closeTime: Date) => void;
 
 const openReadonly = ({id, business}: OrderDetail) =>
   navigate('orderDetail', {orderId: id, readonly: true, businessId: business?.id});
 
+/** After the order is cancelled, does what the reason demands, such as closing the shop. */
+const followUp =
+  (cancellation: Cancellation, reason: string, askReopeningTime: AskReopeningTime): AppThunk<Promise<void>> =>
+  async dispatch => {
+    const {order} = cancellation;
+    switch (reason) {
+      case 'OUT_OF_STOCK':
+        dispatch(onOutOfStock(cancellation, true));
+        break;
+      case 'NOT_AVAILABLE':
+        await dispatch(onNotAvailable(cancellation, closeTime => askReopeningTime(cancellation, closeTime)));
+        break;
+      case 'ALMOST_CLOSE':
+        await dispatch(onCloseSoon(cancellation));
+        break;
+      case 'SHOP_CLOSED':
+        await dispatch(onShopClosed(cancellation));
+        break;
+      default:
+        // For a half-half order, the cancelled order's page takes the place of the toast.
+        if (!hasHalfHalfSubsidy(order)) dispatch(onCancelSuccess(cancellation));
+        else if (isInCancelFlow()) openReadonly(order);
+    }
+  };
+
 const cancelNow =
-  (
-    {reason, ...flow}: Flow,
-    askReopeningTime: (cancellation: Cancellation, closeTime: Date) => void,
-  ): AppThunk<Promise<void>> =>
+  ({reason, ...flow}: Flow, askReopeningTime: AskReopeningTime): AppThunk<Promise<void>> =>
   async dispatch => {
     const {order} = flow;
     if (hasHalfHalfSubsidy(order)) trackCancelHalfHalf(reason, 'cancel');
@@ -72,33 +95,23 @@ const cancelNow =
 
     const cancellation = {...flow, isFromConfirmPage: true};
     const hasFollowUp = await dispatch(cancelBeforeFollowUp(cancellation, buildCancelRequestAfterCall(order, reason)));
-    if (!hasFollowUp) return;
-    if (reason === 'OUT_OF_STOCK') {
-      dispatch(onOutOfStock(cancellation, true));
-    } else if (reason === 'NOT_AVAILABLE') {
-      await dispatch(onNotAvailable(cancellation, closeTime => askReopeningTime(cancellation, closeTime)));
-    } else if (reason === 'ALMOST_CLOSE') {
-      await dispatch(onCloseSoon(cancellation));
-    } else if (reason === 'SHOP_CLOSED') {
-      await dispatch(onShopClosed(cancellation));
-    } else if (hasHalfHalfSubsidy(order)) {
-      if (isInCancelFlow()) openReadonly(order);
-    } else {
-      dispatch(onCancelSuccess(cancellation));
-    }
+    if (hasFollowUp) await dispatch(followUp(cancellation, reason, askReopeningTime));
   };
 
 function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navigation'>) {
   const dispatch = useAppDispatch();
   const {order, restaurant, reason} = flow;
-  const business = useAppSelector(state => selectBusinessOf(state, order));
+  const newestRestaurant = useAppSelector(state => selectBusinessOf(state, order));
   const isUnlimited = useRemoveCancelOrderLimitEnabled();
   /** Set while staff choose when the shop opens again. */
   const [reopening, setReopening] = useState<{cancellation: Cancellation; times: Date[]}>();
-  const {duration, quota} = getCancelLimits(business);
+  const {duration: windowSeconds, quota} = getCancelLimits(newestRestaurant);
   useTranslationUpdates(getCustomerLocale());
-  const {cancelButtonText, backButtonText} = getConversation(order, reason);
+  const {cancelButtonText, backButtonText: changeButtonText} = getConversation(order, reason);
+  const canChangeOrderInstead = isHalfHalfReason(reason) || reason === 'OUT_OF_STOCK';
+  // With limits, the cancel button turns into one for support when the time is over. The plain button has no time.
   const hasLimits = isInProgressWithoutHalfHalf(order) && !isUnlimited;
+  const hasPlainCancelButton = hasHalfHalfSubsidy(order) || isUnlimited;
 
   const title = getTitle(order, reason);
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title]);
@@ -127,17 +140,15 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
       return;
     }
     const confirm = () => {
-      trackCancelConfirmationPress('confirmButton', reason);
+      trackConfirmPagePress('confirmButton', reason);
       cancel();
     };
     const closing = describeClosingAfterCancel(reason, {restaurant, isFromConfirmPage: true});
-    dispatch(
-      confirmCancellation(orderAtStart, () => trackCancelConfirmationPress('closeButton', reason), confirm, {closing}),
-    );
+    dispatch(confirmCancellation(orderAtStart, () => trackConfirmPagePress('closeButton', reason), confirm, {closing}));
   };
 
   const cancelOrContactSupport = () => {
-    if (isWithinCancelWindow(order, business)) {
+    if (isWithinCancelWindow(order, newestRestaurant)) {
       onConfirmCancel();
       return;
     }
@@ -173,13 +184,13 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
         </AppText>
         <CustomerCard order={order} reason={reason} takeStep={takeStep} />
         <CallGuide order={order} reason={reason} />
-        {hasLimits && <CancelLimits {...{order, restaurant, duration, quota}} />}
+        {hasLimits && <CancelLimits {...{order, restaurant, windowSeconds, quota}} />}
       </ScrollView>
       <FootBar>
-        {(isHalfHalfReason(reason) || reason === 'OUT_OF_STOCK') && (
+        {canChangeOrderInstead && (
           <AppButton
             mode="flat"
-            text={backButtonText}
+            text={changeButtonText}
             onPress={() => takeStep(changeOrderInstead)}
             testID="orderCancelConfirm_back"
           />
@@ -187,14 +198,14 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
         {hasLimits && (
           <DurationCountdownButton
             fromTime={order.acceptedTime ?? 0}
-            timeToChange={duration}
+            timeToChange={windowSeconds}
             beforeText={cancelButtonText}
             afterText={t('order.inProgressCancel.cancelSupport')}
             onPress={() => takeStep(cancelOrContactSupport)}
             testID="orderCancelConfirm_cancel"
           />
         )}
-        {(hasHalfHalfSubsidy(order) || isUnlimited) && (
+        {hasPlainCancelButton && (
           <AppButton
             text={cancelButtonText}
             onPress={() => takeStep(onConfirmCancel)}

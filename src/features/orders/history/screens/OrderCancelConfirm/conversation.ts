@@ -1,5 +1,5 @@
 import {isHalfHalfReason, isStandardReason} from '@/features/orders/order/cancelReasons';
-import {isInProgressWithoutHalfHalf} from '@/features/orders/order/cancelTerms';
+import {hasHalfHalfSubsidy, isInProgressWithoutHalfHalf} from '@/features/orders/order/cancelTerms';
 import {i18n, t} from '@/i18n/i18n';
 import {Locale} from '@/i18n/locale';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
@@ -9,8 +9,8 @@ export const getCustomerLocale = () => (i18n.locale === Locale.ZH ? Locale.ZH : 
 
 export function getTitle(order: OrderDetail, reason: string): string {
   if (isStandardReason(reason)) return t(`order.inProgressCancelReason.${reason}`);
-  const isHalfHalfCase = Boolean(order.options?.halfHalfEnabled) && isHalfHalfReason(reason);
-  return isHalfHalfCase ? t('order.cancel_title') : t('order.inProgressCancelReason.OTHER');
+  const hasPaymentFailed = hasHalfHalfSubsidy(order) && isHalfHalfReason(reason);
+  return hasPaymentFailed ? t('order.cancel_title') : t('order.inProgressCancelReason.OTHER');
 }
 
 type Conversation = {
@@ -26,20 +26,21 @@ type Conversation = {
 export function getConversation(order: OrderDetail, reason: string): Conversation {
   if (isInProgressWithoutHalfHalf(order)) {
     const texts = 'order.inProgressCancel.confirmation';
-    const textReason = isStandardReason(reason) ? reason : 'OTHER';
+    const reasonKey = isStandardReason(reason) ? reason : 'OTHER';
     return {
       guide: t(`${texts}.guide`),
-      conversation: t(`${texts}.conversation_${textReason}`, {locale: getCustomerLocale()}),
+      conversation: t(`${texts}.conversation_${reasonKey}`, {locale: getCustomerLocale()}),
       cancelDescription: t(`${texts}.conversation_OTHER_description`, {locale: Locale.TH}),
       cancelButtonText: t('order.inProgressCancel.confirmCancel'),
       backButtonText: t('order.inProgressCancel.outOfStock'),
     };
   }
   const texts = 'order.confirmCancelHalfHalf';
-  const isOtherHalfHalfReason = Boolean(order.options?.halfHalfEnabled) && !isHalfHalfReason(reason);
+  // All half-half reasons are failures of the customer's payment, which `description` explains.
+  const isForOtherReason = hasHalfHalfSubsidy(order) && !isHalfHalfReason(reason);
   return {
     guide: t(`${texts}.guide`),
-    conversation: t(isOtherHalfHalfReason ? `${texts}.cancelOther` : `${texts}.description`),
+    conversation: t(isForOtherReason ? `${texts}.cancelOther` : `${texts}.description`),
     cancelDescription: t(`${texts}.cancelOtherDescription`),
     cancelButtonText: t(`${texts}.confirmCancel`),
     backButtonText: t(`${texts}.changeToCash`),

@@ -15,7 +15,7 @@ import {useVisitKey} from '@/ui/useVisitKey';
 import {trackAppealOrderHistoryImpress, trackAppealOrderHistoryPress} from '../../complainTracking';
 import {actionsAppeals} from '../../operations/appeals';
 
-function Complaints({shop}: {shop: Business}) {
+function ButtonWithBadge({shop}: {shop: Business}) {
   const count = useAppSelector(state => selectAppealableComplaintCount(state, shop.businessInformation.publicId));
   useEffect(() => trackAppealOrderHistoryImpress(count), [count]);
 
@@ -54,7 +54,7 @@ export function ComplaintButton() {
     if (publicId) await dispatch(actionsAppeals.getComplains(publicId, false));
   }, [publicId, useVisitKey()]);
   const hasComplaints = useAppSelector(state => selectComplains(state, publicId).length > 0);
-  return shop && hasComplaints ? <Complaints shop={shop} /> : null;
+  return shop && hasComplaints ? <ButtonWithBadge shop={shop} /> : null;
 }
 
 const styles = StyleSheet.create({

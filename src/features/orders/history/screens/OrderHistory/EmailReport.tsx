@@ -19,7 +19,7 @@ import {Icon} from '@/ui/Icon';
 import {Saving} from '@/ui/Saving';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Green, Orange, Radius, Space} from '@/ui/tokens';
-import {isShortEnough, toServerDay} from '../../days';
+import {isShortEnoughForReport, toServerDay} from '../../days';
 import {historyBranch} from '../../reloadHistory';
 
 const SUCCESS_SHOWN_MS = 2000;
@@ -76,7 +76,7 @@ export function EmailReportHint() {
   const isDue = useAppSelector(
     state =>
       state.orderHistory.value.statistics[toServerDay(state.dateRange.startDate)] !== undefined &&
-      isShortEnough(state.dateRange) &&
+      isShortEnoughForReport(state.dateRange) &&
       mayReportBranch(state) &&
       state.ui.orderHistoryFilter.selectedFilter.length === 0,
   );
@@ -96,7 +96,7 @@ export function EmailReportHint() {
 export function EmailReport() {
   const dispatch = useAppDispatch();
   const isOffered = useAppSelector(state => isForAllBranches(state) || mayReportBranch(state));
-  const isPossible = useAppSelector(state => isShortEnough(state.dateRange));
+  const isPossible = useAppSelector(state => isShortEnoughForReport(state.dateRange));
   const [isSent, setIsSent] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

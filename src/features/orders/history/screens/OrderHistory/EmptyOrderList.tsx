@@ -26,7 +26,8 @@ export function EmptyOrderList() {
   const shop = useRestaurant();
   const isAdvertisingOff = useRemoteConfigValue('manageBranchAdvertisementDisable');
   const {currentData: permissions} = usePermissions();
-  const canAdvertise = permissions.includes('AD_MANAGER') && !isMartWithFlag(shop?.businessInformation.uiMode);
+  const isShownAsMart = isMartWithFlag(shop?.businessInformation.uiMode);
+  const canAdvertise = permissions.includes('AD_MANAGER') && !isShownAsMart;
   return (
     <EmptyList text={t('order_history.no_order')}>
       {shop && !isAdvertisingOff && canAdvertise && (
