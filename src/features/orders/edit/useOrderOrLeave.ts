@@ -31,7 +31,7 @@ export function startOrderEditing(orderId: number) {
 }
 
 /**
- * Returns the open order and its business. Closes the screen if one is missing, such as after a link, or if the order
+ * Returns the open order and its restaurant. Closes the screen if one is missing, such as after a link, or if the order
  * can't be edited any more.
  * - `hasParams`: false if route params are missing. Closes the screen, too.
  * - `closesAbove`: also closes all screens above.

@@ -62,8 +62,8 @@ export function leaveCancelFlowTo(route: string) {
 }
 
 /**
- * Closes the cancel flow if the order has left or ended, or if others were faster: see `isOvertaken`. Otherwise the
- * flow stays open, so that staff can try again. `known`: the order as it was when staff began to cancel it.
+ * Closes the cancel flow if the order has left or ended, if others have accepted it meanwhile, or if its food is ready.
+ * Otherwise the flow stays open, so that staff can try again. `known`: the order as it was when staff began to cancel.
  */
 export const leaveUnlessCancellable =
   (known: OrderDetail): AppThunk =>
@@ -125,7 +125,7 @@ export const cancelBeforeFollowUp =
     return true;
   };
 
-/** Ends the cancellation after the shop has closed. Don't clear its forced closing here: the shop would open again. */
+/** Ends the cancellation after the shop has closed. Don't end the shop's forced status here: the shop would open. */
 const onCloseToday =
   (cancellation: Cancellation): AppThunk =>
   dispatch => {
@@ -156,13 +156,10 @@ const onCloseManyDay =
 
 const getClosingText = ({title, description}: Closing) => `${title}\n${description}`;
 
-/** Closes a shop. If the shop opens at another time than planned, calls `onOtherOpeningTime` with the actual closing. */
+/** Closes a shop. `onOtherOpeningTime`: gets the actual closing if the shop opens at another time than planned. */
 type CloseShop = (id: number, onOtherOpeningTime: (actual: Closing) => void) => AppThunk<Promise<boolean>>;
 
-/**
- * Closes the order's shop. `text` tells staff when it opens again: this is `plannedText`, unless the shop opens at
- * another time than planned.
- */
+/** Closes the order's shop. Returns `plannedText`, or another text if the shop opens at another time than planned. */
 const closeShop =
   (order: OrderDetail, plannedText: string, close: CloseShop): AppThunk<Promise<{isClosed: boolean; text: string}>> =>
   async dispatch => {
@@ -183,7 +180,7 @@ const finishIfStaffLeft =
     return true;
   };
 
-/** Closes the shop for today. Then staff can choose to close it for longer. */
+/** For the reason "SHOP_CLOSED": closes the shop for today. Then staff can choose to close it for longer. */
 export const onShopClosed =
   (cancellation: Cancellation): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -201,7 +198,7 @@ export const onShopClosed =
     );
   };
 
-/** Closes the shop until its next hours. */
+/** For the reason "ALMOST_CLOSE": closes the shop until its next hours. */
 export const onCloseSoon =
   (cancellation: Cancellation): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -236,7 +233,7 @@ export function describeClosingAfterCancel(
   }
 }
 
-/** Closes the shop for an hour, since it has too much to do. */
+/** For the reason "NOT_AVAILABLE" without a call: closes the shop for an hour. */
 export const onDeliveryUnavailable =
   (cancellation: Cancellation): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -247,7 +244,7 @@ export const onDeliveryUnavailable =
     if (isClosed) leaveCancelFlowTo(popTo);
   };
 
-/** Like `onDeliveryUnavailable`, but `askReopeningTime` lets staff choose when the shop opens again. */
+/** For the reason "NOT_AVAILABLE" after a call: closes the shop until a time that staff choose, or else for an hour. */
 export const onNotAvailable =
   (cancellation: Cancellation, askReopeningTime: (closeTime: Date) => void): AppThunk<Promise<void>> =>
   async dispatch => {
@@ -297,8 +294,8 @@ const trackCancelOrderSuccessToastImpress =
   };
 
 /**
- * Opens the screen where staff mark sold-out dishes, if they may change the menu. `allowsNewScreen`: opens
- * `DisableOrderItemConfirmation` instead of `OutOfStock`, if the shop has that screen.
+ * For the reason "OUT_OF_STOCK": opens the screen where staff mark sold-out dishes, if they may change the menu.
+ * `allowsNewScreen`: opens `DisableOrderItemConfirmation` instead of `OutOfStock`, if the shop has that screen.
  */
 export const onOutOfStock =
   (cancellation: Cancellation, allowsNewScreen: boolean): AppThunk =>

@@ -4,7 +4,7 @@ import {hasAutoAccept} from '@/features/orders/order/cancelTerms';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 import type {OrderDetail} from '@/shared/orders/orderRecord';
 
-// Keep the misspelt names: the reports look for them.
+// Keep misspelt event names, such as "restaurantClosingBotton": the analytics reports search for them.
 
 const impress = (layer?: string) =>
   customTrackEvent({ec: 'cancelOrder', ea: EVENT_ACTION.impress, c: getCustomTrackOrderData(layer ? {layer} : {})});
@@ -23,12 +23,14 @@ export const getReasonCategory = (reason: string) => CATEGORIES.get(reason) ?? `
 
 const reasonDialog = {layer: 'specifyReasonModal'};
 
+// For the screen `OrderCancel` and its dialogs.
 export const trackOrderCancelImpression = () => impress();
 export const trackOutOfStockImpression = () => impress('acceptRemindModal');
 export const trackOtherReasonImpression = () => impress(reasonDialog.layer);
 export const trackOtherReasonPress = (reason: string) => click('cancelOrderSpecifyButton', {...reasonDialog, reason});
 export const trackOtherReasonCancel = () => click('closeSpecifyButton', reasonDialog);
 export const trackConfirmCancelImpression = () => impress('confirmCancelModal');
+/** For a reason that needs no call to the customer. */
 export const trackCancelOrderReasonPress = (reason: string) =>
   click(getReasonCategory(reason), undefined, 'cancelOrder');
 export const trackSpecifyReasonPress = () => click('specifyReasonButton');
@@ -42,6 +44,7 @@ export const trackOutOfStockNoticePress = (category: string) => click(category, 
 
 const acceptanceLabel = (order: OrderDetail) => (hasAutoAccept(order) ? 'autoAccept' : 'manualAccept');
 
+/** For a reason after which staff call the customer. */
 export const trackReasonBeforeCall = (order: OrderDetail, reason: string) =>
   customTrackEvent({
     ec: 'cancelReason',
@@ -51,7 +54,7 @@ export const trackReasonBeforeCall = (order: OrderDetail, reason: string) =>
     c: getCustomTrackOrderData(),
   });
 
-// The events of `OrderCancelConfirm` have the reason in the field `orderStatus`.
+// For the screen `OrderCancelConfirm`. Its events have the reason in the field `orderStatus`.
 
 export const trackImpressOrderCancel = (reason: string) =>
   customTrackEvent({

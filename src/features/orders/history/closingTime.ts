@@ -12,8 +12,8 @@ export function getCloseTime(business: Business, now = new Date()): Date | undef
 }
 
 /**
- * Returns the times from which staff choose when the shop opens again: each full and half hour until `closeTime`. At
- * 10:00, the first choice is 11:00. At 10:10, it is 10:30.
+ * Returns the times from which staff choose when the shop opens again: each full and half hour until `closeTime`. The
+ * first choice is the next full or half hour. Only at a full hour, such as 10:00, it is a whole hour later, 11:00.
  */
 export function getReopeningTimes(closeTime: Date, now = new Date()): Date[] {
   const hour = dateLib(now).startOf('hour').valueOf();

@@ -20,7 +20,7 @@ type Category = (typeof ComplainDetailEventCategory)[keyof typeof ComplainDetail
 const impress = (ec: string, c?: object) => customTrackEvent({ec, ea: EVENT_ACTION.impress, c});
 const click = (ec: string, c?: object) => customTrackEvent({ec, ea: EVENT_ACTION.click, c});
 
-// For the button "Complained order" of the order history.
+// For the button on the order history that opens the list of complaints.
 export const trackAppealOrderHistoryImpress = (appealableCase = 0) => impress('appealButton', {appealableCase});
 export const trackAppealOrderHistoryPress = () => click('appealButton');
 

@@ -11,6 +11,7 @@ export const keyOfEntry = ({foodOrder}: ListedEntry, index: number) => String(fo
 
 export const revenueTime = ({foodOrder}: ListedEntry) => foodOrder?.revenueRecognitionTime ?? 0;
 
+/** True if the customer has placed the order after an advertisement. */
 export const isShowAdsBadge = ({order}: {order?: Partial<OrderDetail> | null}) => Boolean(order?.isAdOrder);
 
 const STATUSES_WITH_READ_MARK = ['CANCELED_VENDOR', 'CANCELED_TIMEOUT', 'CANCELED_OWNER'];

@@ -8,7 +8,7 @@ import type {Business} from '@/store/business';
 export function getIsOrderSelfCancelable(order: OrderDetail, business?: Business): boolean {
   if (order.orderStatus === ORDER_STATUS.CREATED) return true;
   if (order.orderStatus !== ORDER_STATUS.IN_PROGRESS || order.governmentCampaign?.campaignType) return false;
-  // Staff finish these orders themselves, such as pickups. All others are for the platform's riders.
+  // The time limit and the weekly quota only apply to orders for the platform's riders, not to pickups, for example.
   const isWithoutRider = order.customerType in finishLabels;
   return isWithoutRider || (isWithinCancelQuota(business) && isWithinCancelWindow(order, business));
 }

@@ -57,16 +57,16 @@ export const reloadStatistics = (): AppThunk<Promise<unknown>> => (dispatch, get
 
 const isToday = (date: Date) => dateLib(date).isSame(Date.now(), 'day');
 
-/** Returns today as a range that `movesWithToday`: after midnight, `reloadHistory` replaces it by the new day. */
+/** Returns today as a range. After midnight, `reloadHistory` replaces this range by the new day. */
 function today(): DateRange {
   const now = new Date();
   return {startDate: now, endDate: now};
 }
 
-/** True for a range that `today` has returned. Only there, both ends are the same `Date` object. */
+/** True for a range from `today()`, whose ends are the same `Date` object. False for all other ranges. */
 const movesWithToday = ({startDate, endDate}: DateRange) => startDate === endDate;
 
-/** Sets the days that the history shows. If staff choose today, the history moves on after midnight, see `today`. */
+/** Sets the days that the history shows. If staff choose today, the history moves on to the new day after midnight. */
 export const chooseDays = (range: DateRange) => actionsDateRange.update(isToday(range.startDate) ? today() : range);
 
 /**

@@ -49,7 +49,7 @@ const startCancellation =
     const restaurant = getState().restaurant.value;
     if (!restaurant) return;
     const ids = {businessId: restaurant.id, orderId: order.id};
-    // Don't use `replaceCurrentState`: the order would count as seen before staff see its page, and wouldn't ring.
+    // Don't set `replaceCurrentState`: the order would count as open before staff see its page, and wouldn't ring.
     const loadedOrder = await failIfPageChanges(() => dispatch(actionsOrderDetail.getOnlineOrderDetailById(ids)));
     if (!loadedOrder) return;
     trackPress('helpCancelOrdersList', order);
@@ -122,7 +122,7 @@ const renderStatus = (item: ListedEntry) => <ItemStatus item={item} />;
 
 const placedTime = ({foodOrder}: ListedEntry) => foodOrder?.orderPlacedTime ?? 0;
 
-/** The orders from which staff choose, either to cancel one or to chat with support about it. */
+/** The orders from which staff choose, either to cancel one or to chat with customer support ("CS") about it. */
 export function CSOrderList() {
   const dispatch = useAppDispatch();
   const [orderStatuses] = useCSOrderStatusFilterContext();

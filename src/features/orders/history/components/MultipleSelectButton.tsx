@@ -61,6 +61,7 @@ export function MultipleSelectButton<Choice>({
           {selectAllEnabled && (
             <CheckBox
               active={pending.length > 0}
+              // A dash in place of the tick, if only some choices are selected.
               isSubtract={!isAllPending}
               onActive={() => setPending(isAllPending ? [] : [...choices])}
               text={t('menuOption.selectAll')}

@@ -31,7 +31,7 @@ type Props = {
   showAds?: boolean;
 };
 
-/** A row for an order, in all lists except those in `features/orders/inbox`. `renderStatus` draws its status. */
+/** The row of a single order, in every order list outside the inbox. */
 export const OrderItems = memo(function OrderItems({
   item,
   index,
@@ -82,6 +82,7 @@ const UnreadBanner = () => (
   </View>
 );
 
+/** The short order number, such as "#5034", with the customer type, such as delivery. */
 const OrderLastId = ({type, lastId}: {type?: string | null; lastId: string}) => (
   <View style={styles.number}>
     <CustomerType type={type && Object.hasOwn(CUSTOMER_TYPE, type) ? type : CUSTOMER_TYPE.DELIVERY} />
@@ -89,6 +90,7 @@ const OrderLastId = ({type, lastId}: {type?: string | null; lastId: string}) => 
   </View>
 );
 
+/** `isExplained`: a tooltip says what the badge means. The list sets this for a single row. */
 const AdsBadge = ({isExplained}: {isExplained: boolean}) => (
   <View style={styles.right}>
     <View style={styles.line}>

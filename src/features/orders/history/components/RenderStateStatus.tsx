@@ -27,7 +27,7 @@ type Props = {
   showCancelOrderPrice?: boolean;
 };
 
-/** The revenue of an order, or the compensation for it, or the word "Canceled". */
+/** What a row shows on the right: the order's revenue, the compensation for it, or the word "Canceled". */
 export const RenderStateStatus = memo(function RenderStateStatus({
   item: {foodOrder: order},
   showCancelOrderPrice = false,

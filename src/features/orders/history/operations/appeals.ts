@@ -31,9 +31,9 @@ const fetchPage =
     return isStillSignedIn() ? (my?.complains ?? undefined) : undefined;
   };
 
-/** The customers' complaints about a shop's orders, with the state of its appeals. `shop`: its public id. */
+/** The customers' complaints about a shop's orders, with the state of its appeals. `publicId`: the shop's. */
 export const actionsAppeals = {
-  /** Loads the first page. `refresh`: true if staff are looking at the complaints. */
+  /** Loads the first page. `refresh`: tells the server whether staff are looking at the list, or only at its count. */
   getComplains:
     (publicId: string, refresh: boolean): AppThunk<Promise<void>> =>
     async dispatch => {

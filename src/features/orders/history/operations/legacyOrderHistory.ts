@@ -11,7 +11,7 @@ import {whileFetching} from '@/store/whileFetching';
 import {toServerDay} from '../days';
 import {eventOrderHistory, type LegacyPage} from '../state/orderHistory';
 
-// Unused: loads the order history over the REST interface, as `orderHistory.ts` does over GraphQL.
+// Unused: loads the order history over REST, as `orderHistory.ts` does over GraphQL. "CK" means cloud kitchen.
 
 const legacyPage = v.object({orders: v.array(restOrder)});
 
@@ -59,6 +59,7 @@ export const legacyOrderHistory = {
           : api.orderHistoryStatistic(range));
         dispatch(eventOrderHistory.legacySetHistoryStatistic({date: toServerDay(range.startDate), statistics}));
       } catch (failure) {
+        // Also ends the list's loading state, which this request hasn't begun. `legacyUpdateStatisticWithId` doesn't.
         dispatch(eventOrderHistory.setHistoryFetching(false));
         throw failure;
       }
@@ -84,6 +85,7 @@ export const legacyOrderHistory = {
       });
     },
 
+  /** Marks a cancelled order as read. */
   legacyRead:
     ({startDate}: DateRange, orderId: number): AppThunk<Promise<void>> =>
     async (dispatch, getState, {api}) => {

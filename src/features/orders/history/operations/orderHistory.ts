@@ -31,7 +31,7 @@ const endOf = (date: Date) => dateLib(date).endOf('day').valueOf();
 const whileHistoryLoads = <Result>(dispatch: AppDispatch, work: () => Promise<Result>) =>
   whileFetching(dispatch, eventOrderHistory.setHistoryFetching, work);
 
-// The inputs of the newest requests, by `toServerDay`. Responses to other inputs are stale.
+// The inputs of the newest requests, by the first day of their range. Responses to other input objects are stale.
 const newestListInputs = new Map<string, OrdersHistoryInput>();
 const newestStatisticsInputs = new Map<string, object>();
 /** How often the list of cancelled orders was loaded anew. This number identifies the newest list. */

@@ -11,10 +11,11 @@ import {FontWeight, Gray, Radius, Red, Space, Yellow} from '@/ui/tokens';
 
 import type {EditSummary} from '../../saveOrReviewEdit';
 
-/** Promotion items that the customer can't order any more. */
+/** All promotion items that the customer can't order any more, with a warning below them. */
 const UnavailableItem = ({list}: {list: EditSummary['unavailablePromotionItems']}) => (
   <>
     {list.map(({name, minimumPurchase, isExcludePromotion}, index) => {
+      // `isExcludePromotion`: items with a discount don't count towards the minimum.
       const minimumText = isExcludePromotion ? 'qxPromotionExcludePromotionPrice' : 'qxPromotionPrice';
       return (
         <View key={`${index} ${name}`} style={styles.item}>
@@ -44,7 +45,7 @@ type BadgeProps = {
   badgeType: 'promotionPrice' | 'couponPrice' | 'deliveryCouponPrice';
 };
 
-/** Discounts that the customer loses, each with its minimum. */
+/** A badge for each discount that the customer loses, with its minimum purchase. */
 const UnavailableBadgeItem = ({list, badgeType}: BadgeProps) =>
   list.map(({minimumPurchase}, index) => (
     <Badge

@@ -88,7 +88,7 @@ function WalletErrorPage({summary, order}: {summary: EditSummary; order: OrderDe
               text={t('editOrder.walletError2.couponDescriptionChoice1', {minimumPurchase})}
             />
           ) : null}
-          {/* Without a minimum purchase, only a broken price limit can lead to this page. */}
+          {/* The edit breaks a condition. Without a minimum purchase, the price limit is the only condition. */}
           <Condition isKept={Boolean(minimumPurchase) && isLimitKept} text={limitText} />
           <View style={styles.divider} />
           <AppText fontWeight="Medium">{priceText}</AppText>

@@ -23,9 +23,11 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
   const dispatch = useAppDispatch();
   const complain = useAppSelector(state => state.appealDetail.complainDetail);
   const {roamlyOrderId, sourceScreen, clickSource} = params ?? {};
+  // The latest step of the complaint is the first in the list.
   const latestStatus = complain?.remedy?.[0]?.status;
   useLeaveUnless(Boolean(roamlyOrderId));
 
+  // Ignore failures here: without a complaint, the page itself says that the load has failed.
   const [load, , isLoading] = useLoad(async () => {
     if (roamlyOrderId) await execPromise(dispatch(actionsAppealDetail.getComplainDetail(String(roamlyOrderId))));
   }, [roamlyOrderId]);
@@ -39,7 +41,6 @@ const AppealDetail: Screen<Params> = ({route: {params}}) => {
 
   return (
     <CustomSafeAreaView style={styles.page} testID="appealDetail_page">
-      {/* A response without a complaint counts as a failure, too. */}
       {roamlyOrderId && !complain && <WaitingPage hasFailed={!isLoading} retry={load} />}
       {complain && (
         <ScrollView contentContainerStyle={Column.List}>

@@ -11,6 +11,7 @@ import {AppealableStep} from './AppealableStep';
 import {DATE_TIME} from './dateTime';
 import {getStatusIcon} from './statusIcons';
 
+/** A step of a complaint, such as a deduction, a coupon for the customer, or a rejected appeal. */
 type Remedy = ComplainDetail['remedy'][number];
 
 const Title = ({children}: {children: string}) => (

@@ -54,7 +54,7 @@ function useConfirmationScreen() {
   useEffect(() => () => void dispatch(resetDisableOrderItemConfirmation()), [dispatch]);
 }
 
-/** Asks which dishes, choices and promotions of an order have run out, and switches them off on the menu. */
+/** The page where staff switch off the dishes, choices and promotions of an order that have run out. */
 const DisableOrderItemConfirmation: Screen = () => {
   const dispatch = useAppDispatch();
   const confirmation = useAppSelector(state => state.disableOrderItemConfirmation);

@@ -84,7 +84,7 @@ export function MenuEntry({item}: {item: MenuItem}) {
   );
 }
 
-/** A promotion with its choices. Its switches need no dialog, since promotions are either available or sold out. */
+/** A promotion with its choices. A press switches them at once: staff can't choose for how long they are sold out. */
 export function PromotionEntry({
   item: {id, name, promotionStatus, businessPublicId, options},
 }: {

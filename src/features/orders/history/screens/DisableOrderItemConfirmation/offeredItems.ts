@@ -7,10 +7,9 @@ type Confirmation = RootState['disableOrderItemConfirmation'];
 type PromotionItem = OrderDetail['promotionItems'][number];
 type StructuredItem = OrderDetail['structuredOrderItems'][number];
 
-/** True if one of the ids is in the list. */
 const hasAny = (list: string[], ids: unknown[]) => ids.some(id => id && list.includes(String(id)));
 
-/** Returns the items that may be sold out: those that an edit has removed, or all items of a cancelled order. */
+/** Returns the items that may be sold out: those that an edit has removed or reduced, or all of a cancelled order. */
 export function getSoldOutCandidates(confirmation: Confirmation) {
   const {items = [], structuredOrderItems = [], promotionItems = []} = confirmation.order ?? {};
   const {outOfStockItemIds, outOfStockStructuredItemIds, outOfStockPromotionItemIds} = confirmation;
@@ -72,7 +71,7 @@ const statusesIn = ({menuItemList, structuredMenuList, promotionMenuList}: Confi
   ...promotionMenuList.flatMap(({options}) => options.flatMap(({values}) => values)),
 ];
 
-/** Counts the switches of the screen, and those that are off. */
+/** Counts the switches of the screen, and those that are off. The names are those of the analytics event. */
 export function countSoldOut(confirmation: Confirmation) {
   const all = statusesIn(confirmation);
   const soldOut = all.filter(({status}) => status !== 'AVAILABLE');

@@ -48,7 +48,7 @@ const loadList =
     dispatch(setLoading(false));
   };
 
-/** Loads the record of an ordered item. Undefined if it isn't on the menu any more. Shows a failure of the request. */
+/** Loads the record of an ordered item. Returns undefined if the response has no item, since it has left the menu. */
 const loadItem =
   (id: string | null | undefined, businessId: number): AppThunk<Promise<MenuItem | undefined>> =>
   async dispatch => {
@@ -62,7 +62,7 @@ const loadItem =
     return item;
   };
 
-/** Loads the items that may be sold out, with their present status on the menu. */
+/** Loads the items that staff may mark as sold out, with their present status on the menu. */
 export const loadSoldOutCandidates = (): AppThunk => (dispatch, getState) => {
   const business = selectSoldOutItemsShop(getState())?.businessInformation;
   const {items, structuredOrderItems, promotionItems} = getSoldOutCandidates(getState().disableOrderItemConfirmation);
@@ -90,7 +90,7 @@ export const loadSoldOutCandidates = (): AppThunk => (dispatch, getState) => {
   }
 };
 
-/** Waits for a change of a status on the server, and then updates the list. `change` shows its own failure. */
+/** Waits for a change of a status on the server, and then dispatches `listUpdate`. `change` shows its own failure. */
 const applyChange =
   (id: string, change: Promise<unknown>, listUpdate: PayloadAction<unknown>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {

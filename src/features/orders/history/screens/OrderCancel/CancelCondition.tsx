@@ -7,6 +7,7 @@ import {Gray, Space} from '@/ui/tokens';
 
 import {CancelLimits} from '../../components/CancelLimits';
 
+/** `restaurant`: the shop as it was when staff began to cancel. */
 type Props = {order: OrderDetail; restaurant: Business; newestRestaurant?: Business};
 
 function formatDuration(duration: number) {
@@ -15,7 +16,7 @@ function formatDuration(duration: number) {
   return seconds ? `${minutes}${seconds} ${t('order.inProgressCancel.condition.seconds')}` : minutes;
 }
 
-/** The shop's limits for cancelling accepted orders. */
+/** `CancelLimits` with a sentence below, which explains the limits. */
 export function CancelCondition({order, restaurant, newestRestaurant}: Props) {
   const {cancelAfterAcceptDuration, cancelAfterAcceptQuota} = newestRestaurant?.businessSetting ?? {};
   const windowSeconds = cancelAfterAcceptDuration ?? 60;

@@ -56,6 +56,8 @@ const isNewDelivery = ({orderStatus, customerType}: OrderDetail) =>
 const hasFixedDishes = ({governmentCampaign, payment}: OrderDetail) =>
   Boolean(governmentCampaign?.campaignType) || payment?.method === PAYMENT_METHOD.WECHAT_PAY;
 
+// "Half-half": the government pays a part of the order.
+
 /** True if staff have to call the customer before they cancel the order for this reason. */
 const needsCustomerCall = (order: OrderDetail, reason: string) =>
   isHalfHalfReason(reason) ? hasHalfHalfSubsidy(order) : getIsInProgressDeliveryCancel(order);
@@ -158,6 +160,7 @@ function CancelReasons({flow}: {flow: CancelFlow}) {
       return;
     }
     trackCancelOrderReasonPress(reason);
+    // If others have accepted the order while staff typed, only the earlier order lets the cancellation notice this.
     const knownOrder = isCustomReason(reason) ? orderBeforeTyping : order;
     dispatch(askBeforeCancel({...flow, order: knownOrder}, reason));
   };

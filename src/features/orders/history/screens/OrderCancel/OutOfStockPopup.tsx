@@ -35,6 +35,7 @@ const acceptAndEdit =
     };
     const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, openEditor));
     const [, failure] = await execPromise(acceptance);
+    // After a success, `openEditor` has opened the editor.
     if (!failure || !isStillHere()) return;
     const hasColleagueAccepted = selectOpenOrder()?.orderStatus === ORDER_STATUS.IN_PROGRESS;
     if (hasColleagueAccepted) await dispatch(editInstead());
@@ -57,7 +58,7 @@ type Props = {
   onCancelAcceptedOrder: () => void;
 };
 
-/** Shown if staff cancel a delivery because of a sold-out dish. They can edit the order instead, or go on. */
+/** `OutOfStockNotice` with the steps behind its buttons: staff edit the order, or cancel it all the same. */
 export function OutOfStockPopup({flow, isVisible, onClose, onCancelAcceptedOrder}: Props) {
   const dispatch = useAppDispatch();
   const isNew = flow.order.orderStatus === ORDER_STATUS.CREATED;

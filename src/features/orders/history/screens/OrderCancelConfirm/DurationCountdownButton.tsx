@@ -13,7 +13,7 @@ type Props = Omit<AppButtonProps, 'text'> & {
   afterText?: string;
 };
 
-/** Shows `afterText` once the time is over, up to 5 seconds late. So `onPress` has to check the time itself. */
+/** Changes its text once the time is over, up to 5 seconds late. So `onPress` has to check the time itself. */
 export function DurationCountdownButton({fromTime, timeToChange, beforeText, afterText, ...button}: Props) {
   const [secondsPassed, setSecondsPassed] = useState(() => secondsSince(fromTime));
   const isOver = secondsPassed > timeToChange;

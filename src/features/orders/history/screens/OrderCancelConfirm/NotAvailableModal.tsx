@@ -9,6 +9,7 @@ import {Notice} from '@/ui/Notice';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Radius} from '@/ui/tokens';
 
+/** `onSetCloseTime`: gets the time when the shop opens again. */
 type Props = {times: Date[]; onSetCloseTime: (time: Date) => void};
 
 /** Asks when the shop opens again. Staff have to answer, since the order is cancelled already. */

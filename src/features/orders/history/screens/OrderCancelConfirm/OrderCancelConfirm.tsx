@@ -109,7 +109,7 @@ function Confirmation({flow, navigation}: {flow: Flow} & Pick<ScreenProps, 'navi
   useTranslationUpdates(getCustomerLocale());
   const {cancelButtonText, backButtonText: changeButtonText} = getConversation(order, reason);
   const canChangeOrderInstead = isHalfHalfReason(reason) || reason === 'OUT_OF_STOCK';
-  // With limits, the cancel button turns into one for support when the time is over. The plain button has no time.
+  // The page has one cancel button. With limits, the button contacts support once the time for cancelling is over.
   const hasLimits = isInProgressWithoutHalfHalf(order) && !isUnlimited;
   const hasPlainCancelButton = hasHalfHalfSubsidy(order) || isUnlimited;
 

@@ -17,7 +17,7 @@ type Conversation = {
   /** The title above the conversation. */
   guide: string;
   conversation: string;
-  /** Shown below a reason that staff have typed. */
+  /** Shown below a reason that staff have typed. For accepted orders, always in Thai. */
   cancelDescription: string;
   cancelButtonText: string;
   backButtonText: string;
@@ -36,7 +36,8 @@ export function getConversation(order: OrderDetail, reason: string): Conversatio
     };
   }
   const texts = 'order.confirmCancelHalfHalf';
-  // All half-half reasons are failures of the customer's payment, which `description` explains.
+  // Half-half reasons mean that the payment has failed, which `description` explains. For other reasons, `cancelOther`
+  // begins a sentence, and the typed reason completes it.
   const isForOtherReason = hasHalfHalfSubsidy(order) && !isHalfHalfReason(reason);
   return {
     guide: t(`${texts}.guide`),

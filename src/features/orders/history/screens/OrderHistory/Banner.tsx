@@ -50,8 +50,8 @@ function GovernmentCampaignInformationBanner() {
 const CAMPAIGN = {utm_source: 'omx', utm_medium: 'order-history', utm_campaign: 'free-credit-banner'};
 
 /**
- * Returns the shop of the page if it can advertise. Undefined if it isn't the managed shop: the store has no other
- * shop's credit.
+ * Returns the page's shop if it can advertise. Undefined while staff have another shop open in the app, since the store
+ * only has the credit of the shop that is open.
  */
 function useAdvertiser(): Business | undefined {
   const shop = useShopIfManaged();

@@ -101,8 +101,8 @@ export function EmailReport() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
 
-  // Gets the work as an argument, since the work and this function need each other: the button "Try again" calls `send`
-  // again.
+  // `send` passes its work with each press, since the work itself needs `send`: after a failure, the button "Try again"
+  // calls it again.
   const [runOneAtATime, isSending] = useOneAtATime((work: () => Promise<void>) => work());
   function send() {
     runOneAtATime(async () => {
