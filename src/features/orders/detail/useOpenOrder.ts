@@ -12,12 +12,12 @@ export function useOpenOrder(): OrderDetail {
 }
 
 /**
- * Returns the open order. `isCovered`: true while a sheet covers the page. The order then stays as it was when the
+ * Returns the open order. `isSheetOpen`: true while a sheet covers the page. The order then stays as it was when the
  * sheet opened, since staff can't see later changes.
  */
-export function useFrozenOrder(isCovered: boolean): OrderDetail {
+export function useFrozenOrder(isSheetOpen: boolean): OrderDetail {
   const order = useOpenOrder();
-  const [frozen, setFrozen] = useState(order);
-  if (!isCovered && frozen !== order) setFrozen(order);
-  return frozen;
+  const [seenOrder, setSeenOrder] = useState(order);
+  if (!isSheetOpen && seenOrder !== order) setSeenOrder(order);
+  return seenOrder;
 }

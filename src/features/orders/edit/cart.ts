@@ -9,19 +9,18 @@ export type StructuredItem = OrderDetail['structuredOrderItems'][number];
 /** An item of a promotion by the platform. `priceOfOne`: the server's price of the row, divided by the quantity. */
 export type PromotionItem = OrderDetail['promotionItems'][number] & {priceOfOne: number};
 /** An item that staff have typed in. The price is '' while its field is empty. */
-export type ExtraItem = Omit<OrderDetail['additionalItems'][number], 'price'> & {price: number | ''};
+export type AdditionalItem = Omit<OrderDetail['additionalItems'][number], 'price'> & {price: number | ''};
 
-// The cart has the items of an order while staff edit the order.
-
+/** The items of an order while staff edit the order. */
 export type Cart = {
   items: PlainItem[];
   structuredOrderItems: StructuredItem[];
   promotionItems: PromotionItem[];
-  additionalItems: ExtraItem[];
+  additionalItems: AdditionalItem[];
 };
 
 /** True if staff have typed a price, but no name. A save would leave out such an item. */
-export const hasPriceWithoutName = ({name, price}: ExtraItem) => !name && Number(price) > 0;
+export const hasPriceWithoutName = ({name, price}: AdditionalItem) => !name && Number(price) > 0;
 
 export const toCart = ({items, structuredOrderItems, promotionItems, additionalItems}: OrderDetail): Cart => ({
   items,
@@ -39,14 +38,15 @@ export const isSameCart = (one: Cart, other: Cart) => JSON.stringify(one) === JS
 const sum = <Entry>(entries: readonly Entry[], getAmount: (entry: Entry) => number) =>
   entries.reduce((total, entry) => total + getAmount(entry), 0);
 
-const getOptionsPrice = ({options}: StructuredItem) =>
-  sum(options, ({values}) => sum(values, ({unitPrice}) => unitPrice ?? 0));
+/** Returns the price of one dish with its options. Its own `unitPrice` isn't used: the dish has a `basePrice`. */
+const getStructuredPrice = ({basePrice, options}: StructuredItem) =>
+  (basePrice ?? 0) + sum(options, ({values}) => sum(values, ({unitPrice}) => unitPrice ?? 0));
 
 /** Returns the price before discounts. */
-export const getTotalPrice = ({items, structuredOrderItems, additionalItems, promotionItems}: Cart) =>
+export const getFoodPrice = ({items, structuredOrderItems, additionalItems, promotionItems}: Cart) =>
   roundToSatang(
     sum(items, ({quantity, unitPrice}) => quantity * unitPrice) +
-      sum(structuredOrderItems, item => item.quantity * ((item.basePrice ?? 0) + getOptionsPrice(item))) +
+      sum(structuredOrderItems, item => item.quantity * getStructuredPrice(item)) +
       sum(additionalItems, ({price}) => Number(price)) +
       sum(promotionItems, ({quantity, priceOfOne}) => quantity * priceOfOne),
   );
@@ -63,14 +63,15 @@ export const getPriceLimit = (order: OrderDetail, {businessInformation}: Busines
 
 /** True if the food costs no more than `getPriceLimit` allows. Orders at a table have no limit. */
 export const isWithinLimit = (cart: Cart, order: OrderDetail, restaurant: Business) =>
-  order.customerType === CUSTOMER_TYPE.DINE_IN || getTotalPrice(cart) <= getPriceLimit(order, restaurant);
+  order.customerType === CUSTOMER_TYPE.DINE_IN || getFoodPrice(cart) <= getPriceLimit(order, restaurant);
 
 /** True if the customer would lose the coupon, since the cart is below its minimum. */
 export function isBelowCouponMinimum(cart: Cart, order: OrderDetail): boolean {
   const coupon = order.coupons[0] ?? order.coupon;
   if (order.customerType === CUSTOMER_TYPE.DINE_IN || !coupon?.minimumPurchase) return false;
-  const food = getTotalPrice(cart);
+  const foodPrice = getFoodPrice(cart);
   const chargesFactor = (1 + (order.serviceChargePercentage ?? 0)) * (1 + (order.vatPercentage ?? 0));
-  const counted = coupon.discountPosition === COUPON_DISCOUNT_POSITION.TOTAL ? food * chargesFactor : food;
-  return roundToSatang(counted) < coupon.minimumPurchase;
+  const isTotalCounted = coupon.discountPosition === COUPON_DISCOUNT_POSITION.TOTAL;
+  const countedPrice = isTotalCounted ? foodPrice * chargesFactor : foodPrice;
+  return roundToSatang(countedPrice) < coupon.minimumPurchase;
 }

@@ -1,4 +1,4 @@
-import type {Cart, ExtraItem, PlainItem, PromotionItem, StructuredItem} from './cart';
+import type {AdditionalItem, Cart, PlainItem, PromotionItem, StructuredItem} from './cart';
 import {mergeDuplicateItem, mergeDuplicateStructuredItem} from './mergeDuplicates';
 
 // Each function that changes a cart returns a new one.
@@ -36,22 +36,22 @@ export const changePromotionOptions = (cart: Cart, index: number, options: Promo
   promotionItems: replaceAt(cart.promotionItems, index, {options}),
 });
 
-/** The fields of an extra item in which staff can type. */
-export type ExtraField = 'name' | 'price';
+/** The fields of an additional item in which staff can type. */
+export type AdditionalItemField = 'name' | 'price';
 
-export const emptyExtraItem: ExtraItem = {name: '', price: '', groupName: '', groupStatus: '', note: ''};
+export const emptyAdditionalItem: AdditionalItem = {name: '', price: '', groupName: '', groupStatus: '', note: ''};
 
 /** Reads a price in whole baht. Returns no change if the text doesn't begin with a number. */
-function readPrice(text: string): Partial<ExtraItem> {
+function readPrice(text: string): Partial<AdditionalItem> {
   if (text === '') return {price: ''};
   const price = Number.parseInt(text, 10);
   return Number.isNaN(price) ? {} : {price};
 }
 
-/** Changes an extra item. With the index after the last item, adds a new one. */
-export function changeExtraItem(cart: Cart, index: number, field: ExtraField, text: string): Cart {
+/** Changes an additional item. With the index after the last item, adds a new one. */
+export function changeAdditionalItem(cart: Cart, index: number, field: AdditionalItemField, text: string): Cart {
   const isNewItem = index >= cart.additionalItems.length;
-  const items = isNewItem ? [...cart.additionalItems, emptyExtraItem] : cart.additionalItems;
+  const items = isNewItem ? [...cart.additionalItems, emptyAdditionalItem] : cart.additionalItems;
   const change = field === 'name' ? {name: text} : readPrice(text);
   return {...cart, additionalItems: replaceAt(items, index, change)};
 }

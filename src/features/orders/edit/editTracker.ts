@@ -1,8 +1,12 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 
-const click = (ec: string, c?: object, el?: string) => customTrackEvent({ec, ea: EVENT_ACTION.click, el, c});
-const impress = (ec: string, c?: object, el?: string) => customTrackEvent({ec, ea: EVENT_ACTION.impress, el, c});
+/** Reports a press on a button. `label`: the page or section. */
+const click = (name: string, data?: object, label?: string) =>
+  customTrackEvent({ec: name, ea: EVENT_ACTION.click, el: label, c: data});
+/** Reports that staff have seen a page or an alert. */
+const impress = (name: string, data?: object, label?: string) =>
+  customTrackEvent({ec: name, ea: EVENT_ACTION.impress, el: label, c: data});
 
 /** Result of a press on "Save": see `getEditStatus`. */
 export type EditStatus = 'paymentInvalid' | 'editSuccess' | 'editFailMenu' | 'editFailPromo';
@@ -22,13 +26,13 @@ export const cannotUpdateEditAlertTracking = () => impress('cannotUpdateEditOrde
 export const editAgainButtonTracking = () => click('editOrderAgain', undefined, 'cannotEditOrder');
 export const cancelOrderButtonTracking = () => click('cancelOrder', undefined, 'cannotEditOrder');
 
-/** `ev`: how the customer has paid. */
-export const walletErrorImpTracking = (ev: string) =>
+/** Staff have seen the page that says why the customer's payment method doesn't allow the edit. */
+export const walletErrorImpTracking = (paymentMethod: string) =>
   customTrackEvent({
     ec: 'mobileBankingError',
     ea: EVENT_ACTION.impress,
     el: 'mobileBankingError',
-    ev,
+    ev: paymentMethod,
     c: getCustomTrackOrderData(),
   });
 export const walletErrorBackTracking = () => click('backToEdit', getCustomTrackOrderData(), 'mobileBankingError');
@@ -48,8 +52,8 @@ export const headerBackToEditOrderTracking = (lost: Lost) =>
 export const trackSummaryConfirm = () => click('editOrderSummaryConfirm', getCustomTrackOrderData(), 'editOrder');
 
 // Events of a cancellation in the editor. They name the editor as the screen, even if an alert covers it.
-const trackInEditor = (ec: string, ea: string, extra?: object) =>
-  customTrackEvent({ec, ea, c: getCustomTrackOrderData(extra) ?? {}, cd: 'editOrder'});
+const trackInEditor = (name: string, action: string, extraData?: object) =>
+  customTrackEvent({ec: name, ea: action, c: getCustomTrackOrderData(extraData) ?? {}, cd: 'editOrder'});
 export const trackPressCancelOrderButton = () => trackInEditor('cancelOrderButton', EVENT_ACTION.click);
 export const trackImpressCancelOrder = () =>
   trackInEditor('editOrder', EVENT_ACTION.impress, {layer: 'confirmCancelModal'});

@@ -23,7 +23,7 @@ export const isBeingEdited = ({orderDetail}: RootState, {id}: OrderDetail) =>
 
 export type FinishedEdit = {
   /** The order before the edit. */
-  order: OrderDetail;
+  before: OrderDetail;
   /** The screen to return to. By default the order's page. */
   popTo?: string;
   /** Items that may have run out. Staff are asked about them. */
@@ -31,10 +31,10 @@ export type FinishedEdit = {
 };
 
 /** Opens the page that asks which of these items to switch off on the menu. */
-const confirmSoldOutItems =
-  ({order, reducedItems}: {order: OrderDetail; reducedItems: ReducedItems}): AppThunk =>
+const askAboutSoldOutItems =
+  (before: OrderDetail, reducedItems: ReducedItems): AppThunk =>
   dispatch => {
-    dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(order));
+    dispatch(eventDisableOrderItemConfirmation.setOutOfStockOrder(before));
     dispatch(eventDisableOrderItemConfirmation.setOutOfStockItemIds(reducedItems.menuItems));
     dispatch(eventDisableOrderItemConfirmation.setOutOfStockStructuredItemIds(reducedItems.structuredItems));
     dispatch(eventDisableOrderItemConfirmation.setOutOfStockPromotionItemIds(reducedItems.promotionItems));
@@ -43,15 +43,18 @@ const confirmSoldOutItems =
 
 /** Closes the editor after a save. Then asks about the items that may have run out. */
 export const finishEdit =
-  ({order, popTo = 'orderDetail', reducedItems}: FinishedEdit): AppThunk =>
+  ({before, popTo = 'orderDetail', reducedItems}: FinishedEdit): AppThunk =>
   (dispatch, getState) => {
-    if (reducedItems || !order.payment?.epayment) {
-      dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value: getOrderLabel(order)})));
+    // With an e-payment, the customer may have to pay more first. Staff then get this message after the payment. But if
+    // staff have removed items, the order rarely costs more.
+    const mayAwaitPayment = before.payment?.epayment && !reducedItems;
+    if (!mayAwaitPayment) {
+      dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value: getOrderLabel(before)})));
     }
-    if (!isBeingEdited(getState(), order)) return;
+    if (!isBeingEdited(getState(), before)) return;
     runWithoutUnsavedCheck(() => {
       while (screensToClose.includes(getCurrentRoute()) && navigationRef.canGoBack()) goBack();
-      openRoute(popTo, {orderId: order.id, businessId: order.business?.id});
+      openRoute(popTo, {orderId: before.id, businessId: before.business?.id});
     });
-    if (reducedItems && !ownTestOrderIds.has(order.id)) dispatch(confirmSoldOutItems({order, reducedItems}));
+    if (reducedItems && !ownTestOrderIds.has(before.id)) dispatch(askAboutSoldOutItems(before, reducedItems));
   };

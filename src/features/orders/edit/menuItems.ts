@@ -12,7 +12,7 @@ export function isOffered(item: ListedMenuItem, customerType: string): boolean {
 }
 
 /** The fields with the prices for customers who pick up the food or eat in the shop. */
-const priceFields: Partial<Record<string, 'selfPickupPrice' | 'offlinePrice'>> = {
+const ownPriceFields: Partial<Record<string, 'selfPickupPrice' | 'offlinePrice'>> = {
   [CUSTOMER_TYPE.PICKUP]: 'selfPickupPrice',
   [CUSTOMER_TYPE.DINE_IN]: 'offlinePrice',
 };
@@ -27,8 +27,8 @@ function getDiscountPrice(customerType: string, {appliedSelfMenuPromotion: promo
  * so the editor needs these prices.
  */
 export function withPricesFor(customerType: string, item: MenuItem): MenuItem {
-  const ownField = priceFields[customerType];
-  const price = (ownField && item[ownField]) ?? item.price;
+  const ownPriceField = ownPriceFields[customerType];
+  const price = (ownPriceField && item[ownPriceField]) ?? item.price;
   const discountPrice = getDiscountPrice(customerType, item);
   return {
     ...item,
@@ -37,7 +37,7 @@ export function withPricesFor(customerType: string, item: MenuItem): MenuItem {
       ...option,
       values: option.values.map(value => ({
         ...value,
-        additionalPrice: (ownField && value[ownField]) ?? value.additionalPrice,
+        additionalPrice: (ownPriceField && value[ownPriceField]) ?? value.additionalPrice,
       })),
     })),
   };

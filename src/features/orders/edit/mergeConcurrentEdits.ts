@@ -17,6 +17,7 @@ function findRemovedNames(seen: {name: string}[], newest: {name: string}[]): Set
 
 /** Returns the newest cart with the changes made here. Items that somebody else has removed stay removed. */
 export function mergeCarts(seen: Cart, edited: Cart, newest: Cart): Cart {
+  // If both sides have changed the same quantity, the one from here stays.
   const merged = mergeChanges([seen], edited, newest);
   const withoutRemoved = <Listed extends {name: string}>(list: keyof Cart, items: Listed[]) => {
     const removedNames = findRemovedNames(seen[list], newest[list]);

@@ -31,12 +31,15 @@ const getOptionsKey = ({options}: StructuredItem, withNames: boolean) =>
     ]),
   );
 
-function isSameDish(one: StructuredItem, other: StructuredItem): boolean {
-  if (one.menuItemGid !== other.menuItemGid) return false;
-  return isFeatureFlagEnabled('dpq.omx-app.option-menus-check-is-able-to-merge.allowed-version')
-    ? one.name === other.name && hasSameMemo(one, other) && getOptionsKey(one, false) === getOptionsKey(other, false)
-    : (one.memo ?? null) === (other.memo ?? null) && getOptionsKey(one, true) === getOptionsKey(other, true);
-}
+const isSameDish = (one: StructuredItem, other: StructuredItem) =>
+  one.name === other.name && hasSameMemo(one, other) && getOptionsKey(one, false) === getOptionsKey(other, false);
 
-export const mergeDuplicateStructuredItem = (items: StructuredItem[], added: StructuredItem) =>
-  addOrCount(items, added, item => isSameDish(item, added));
+/** The older comparison. Also tells an empty memo from a missing one, and options by the names that staff see. */
+const isSameDishByOldRule = (one: StructuredItem, other: StructuredItem) =>
+  (one.memo ?? null) === (other.memo ?? null) && getOptionsKey(one, true) === getOptionsKey(other, true);
+
+export function mergeDuplicateStructuredItem(items: StructuredItem[], added: StructuredItem) {
+  const hasNewRule = isFeatureFlagEnabled('dpq.omx-app.option-menus-check-is-able-to-merge.allowed-version');
+  const isSame = hasNewRule ? isSameDish : isSameDishByOldRule;
+  return addOrCount(items, added, item => item.menuItemGid === added.menuItemGid && isSame(item, added));
+}

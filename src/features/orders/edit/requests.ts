@@ -40,9 +40,11 @@ export const mapSummaryRequest = (orderId: number, cart: Cart, isTestMode: boole
   isTestMode,
 });
 
-/** True if both carts have the same items. Ignores the fields that only the server fills in. */
-export const hasSameContent = (one: Cart, other: Cart) =>
-  JSON.stringify(mapSummaryRequest(0, one, false)) === JSON.stringify(mapSummaryRequest(0, other, false));
+/** Returns a text for comparing carts. It only has the fields that the app sends, so the order's id can be any. */
+const getContentKey = (cart: Cart) => JSON.stringify(mapSummaryRequest(0, cart, false));
+
+/** True if both carts have the same items. Unlike `isSameCart`, ignores the fields that only the server fills in. */
+export const hasSameContent = (one: Cart, other: Cart) => getContentKey(one) === getContentKey(other);
 
 /** Returns the request that saves the edit. The server finds the items by their names, and knows their prices. */
 export const mapEditOrderRequest = (id: number, cart: Cart): UpdateFoodOrderItemInput => ({

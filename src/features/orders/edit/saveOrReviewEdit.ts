@@ -74,11 +74,11 @@ type Edit = {
  * items off on the menu.
  */
 function findReducedItems(state: RootState, {before, restaurant, cart, origin}: Edit): ReducedItems | undefined {
-  const isAsked =
+  const canAskStaff =
     origin === EDIT_ORDER_ORIGIN.CANCEL_ORDER &&
     selectConfirmsSoldOutItems(state) &&
     hasPermissionByNamespaceId(state, 'MENU_UPDATE_STATUS', restaurant.namespace?.id);
-  if (!isAsked) return undefined;
+  if (!canAskStaff) return undefined;
   const reducedItems = getRemovedOrReducedItems(toCart(before), cart);
   return Object.values(reducedItems).some(ids => ids.length > 0) ? reducedItems : undefined;
 }
@@ -102,47 +102,50 @@ const showCannotUpdateCart =
     );
   };
 
-const showEditFailure = (order: OrderDetail, failure: unknown) =>
+const showEditFailureIfAny = (order: OrderDetail, failure: unknown) =>
   showFailureWithTitle(getFailureTitle('edit', order), failure);
 
 /**
  * Reloads the order before a save. Returns false if the order can't be loaded or edited, or if others have edited it:
  * staff read these changes first, since the customer pays for the result.
  */
-export const checkUnchanged =
+export const reloadAndCheckUnchanged =
   (order: OrderDetail, catchUp: CatchUp): AppThunk<Promise<boolean>> =>
   async dispatch => {
     const [now, failure] = await execPromise(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-    showEditFailure(order, failure);
-    return now !== undefined && !isPastEditing(now) && !catchUp(now);
+    showEditFailureIfAny(order, failure);
+    if (now === undefined || isPastEditing(now)) return false;
+    const isChangedByOthers = catchUp(now);
+    return !isChangedByOthers;
   };
 
 /**
  * Accepts the order if it is new. Call this as late as possible, since staff can cancel new orders freely. Returns true
- * if the edit may be sent.
- * - `known`: see `Edit`. If others have accepted the order since, the first call tells staff so and returns false.
- * - `mustTicketWait`: called after the acceptance. True keeps the ticket back until the edit is saved.
+ * if the edit may be sent. If others have accepted the order, the first call only tells staff so, and returns false.
+ * `mustTicketWait`: called after the acceptance. True keeps the kitchen's ticket back until the edit is saved.
  */
 const acceptIfNew =
-  (known: OrderDetail, mustTicketWait?: () => boolean): AppThunk<Promise<boolean>> =>
+  (known: OrderDetail, mustTicketWait: () => boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const now = getState().orderDetail.value;
+    // Staff have opened another order.
     if (now?.id !== known.id) return false;
     if (!isNew(known)) return true;
-    if (!isNew(now)) {
-      // If the ticket waits for this edit, staff know that the order is accepted: they have accepted it themselves, or
-      // an alert has told them.
-      if (getTicketHold(known.id) !== undefined) return true;
+
+    const isAcceptedMeanwhile = !isNew(now);
+    if (isAcceptedMeanwhile) {
+      // The ticket only waits for this edit if staff have accepted the order themselves, or have got the alert below.
+      const isKnownToStaff = getTicketHold(known.id) !== undefined;
+      if (isKnownToStaff) return true;
       void holdTicketUntilEdited(known.id);
       fireAndForget(handleAcceptedByOthers(now));
       return false;
     }
-    const isInEditor = () => isBeingEdited(getState(), known);
-    const [, refusal] = await execPromise(
-      dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, mustTicketWait ?? isInEditor)),
-    );
-    // Only stop after a failure. If the server applies the acceptance later, the response has no order, but the edit
-    // can be sent.
+
+    const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, mustTicketWait));
+    const [, refusal] = await execPromise(acceptance);
+    // Don't check the accepted order here: it is missing if the server needs time to accept the order. The edit can be
+    // sent all the same.
     if (refusal) return false;
     // Load the accepted order: staff continue with it even if the edit fails.
     await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
@@ -160,13 +163,14 @@ export const sendEdit =
     data: UpdateFoodOrderItemInput,
   ): AppThunk<Promise<OrderDetail | null | undefined>> =>
   async dispatch => {
-    if (!(await dispatch(acceptIfNew(known, () => holdTicketUntilResponse(known.id))))) return undefined;
+    const canSend = await dispatch(acceptIfNew(known, () => holdTicketUntilResponse(known.id)));
+    if (!canSend) return undefined;
     const send = () => dispatch(actionsOrderDetail.editOrderById({...idsOf(order), data}));
     const [saved, failure] = await execPromise(sendHoldingTicket(order, send));
     if (!failure) return saved;
     // If the rider has just left with the order, don't show the failure: the editor closes, and says why.
     const [now] = await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(order))));
-    if (!now || !isPastEditing(now)) showEditFailure(order, failure);
+    if (!now || !isPastEditing(now)) showEditFailureIfAny(order, failure);
     return undefined;
   };
 
@@ -198,7 +202,7 @@ export const saveOrReviewEdit =
   async (dispatch, getState) => {
     const {known, before, order, cart, catchUp, popTo} = edit;
     customTrackEvent({ec: 'editOrderConfirm', ea: EVENT_ACTION.click, el: 'editOrder'});
-    if (!(await dispatch(checkUnchanged(order, catchUp)))) return;
+    if (!(await dispatch(reloadAndCheckUnchanged(order, catchUp)))) return;
     if (!isBeingEdited(getState(), order)) return;
     const isTestMode = Boolean(getState().userSettings.value?.testingMode);
     const request = mapSummaryRequest(order.id, cart, isTestMode);
@@ -208,10 +212,11 @@ export const saveOrReviewEdit =
     const isRefusedAsNew =
       failure && !isServerUnavailable(failure) && getState().orderDetail.value?.orderStatus === ORDER_STATUS.CREATED;
     if (isRefusedAsNew) {
-      if (!(await dispatch(acceptIfNew(known)))) return;
+      const isInEditor = () => isBeingEdited(getState(), known);
+      if (!(await dispatch(acceptIfNew(known, isInEditor)))) return;
       [response, failure] = await loadSummary();
     }
-    showEditFailure(order, failure);
+    showEditFailureIfAny(order, failure);
     const summary = response?.getEditOrderSummary;
     if (!summary || !isBeingEdited(getState(), order)) return;
 
@@ -224,7 +229,7 @@ export const saveOrReviewEdit =
         navigate('walletError', {error: summary});
         break;
       case 'editSuccess':
-        if (await dispatch(sendEdit(known, order, data))) dispatch(finishEdit({order: before, popTo, reducedItems}));
+        if (await dispatch(sendEdit(known, order, data))) dispatch(finishEdit({before, popTo, reducedItems}));
         break;
       case 'editFailMenu':
         dispatch(showCannotUpdateCart(edit));

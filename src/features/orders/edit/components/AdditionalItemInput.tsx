@@ -10,17 +10,17 @@ import {PriceField} from '@/ui/PriceField';
 import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 
-import {type ExtraItem, hasPriceWithoutName} from '../cart';
-import {type ExtraField, emptyExtraItem} from '../cartChanges';
+import {type AdditionalItem, hasPriceWithoutName} from '../cart';
+import {type AdditionalItemField, emptyAdditionalItem} from '../cartChanges';
 
 type Props = {
-  items: ExtraItem[];
+  items: AdditionalItem[];
   /** Also called for the empty row below the items, with the next index. */
-  onEditItem: (index: number, field: ExtraField, text: string) => void;
+  onEditItem: (index: number, field: AdditionalItemField, text: string) => void;
   onDeleteItem: (index: number) => void;
 };
 
-type RowProps = {item: ExtraItem; index: number; onEditItem: Props['onEditItem']};
+type RowProps = {item: AdditionalItem; index: number; onEditItem: Props['onEditItem']};
 
 function Fields({item, index, onEditItem}: RowProps) {
   const priceField = useRef<TextInput>(null);
@@ -64,7 +64,7 @@ export const AdditionalItemInput = ({items, onEditItem, onDeleteItem}: Props) =>
     <AppText role="heading" fontWeight="Bold" fontSize="S16">
       {t('order.edit_additional_items')}
     </AppText>
-    {[...items, emptyExtraItem].map((item, index) => (
+    {[...items, emptyAdditionalItem].map((item, index) => (
       // With the index as the key, the empty row keeps its focus and the keyboard when it becomes an item.
       <View key={index}>
         <Fields {...{item, index, onEditItem}} />

@@ -40,7 +40,7 @@ type Props<Listed> = {
 export const ItemList = <Listed extends Item>({items, onChangeQuantity, onEditOption, testID}: Props<Listed>) =>
   items.map((item, index) => {
     const isPromotion = isTGenPromotionItemFieldsFragment(item);
-    const id = `${testID}${index}`;
+    const itemTestID = `${testID}${index}`;
     return (
       // An order may have the same dish twice, so the key needs the index.
       <View key={`${item.name} ${index}`} style={styles.row}>
@@ -75,7 +75,7 @@ export const ItemList = <Listed extends Item>({items, onChangeQuantity, onEditOp
               text={t('order.edit_option')}
               onPress={() => onEditOption(item, index)}
               style={styles.options}
-              testID={`${id}_options`}
+              testID={`${itemTestID}_options`}
             />
           )}
         </View>
@@ -85,10 +85,10 @@ export const ItemList = <Listed extends Item>({items, onChangeQuantity, onEditOp
             value={item.quantity}
             onChange={quantity => onChangeQuantity(index, quantity)}
             reservedQuotaQuantity={item.reservedQuotaQuantity}
-            testID={`${id}_quantity`}
+            testID={`${itemTestID}_quantity`}
           />
         ) : (
-          <AppText fontWeight="Medium" fontSize="S16" testID={`${id}_quantity`}>
+          <AppText fontWeight="Medium" fontSize="S16" testID={`${itemTestID}_quantity`}>
             {formatQuantity(item.quantity)}
           </AppText>
         )}

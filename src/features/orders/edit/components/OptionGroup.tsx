@@ -59,6 +59,7 @@ export function OptionGroup<Chosen extends Choice>({
       {choices.map(choice => {
         const {name, additionalPrice, outOfStock} = choice;
         const price = additionalPrice ?? 0;
+        const priceText = isSingle ? `${price}฿` : `฿${price}`;
         const active = isChosen(choice);
         const row = {
           active,
@@ -74,7 +75,7 @@ export function OptionGroup<Chosen extends Choice>({
             ) : (
               <CheckBox {...row} disable={outOfStock && !active} />
             )}
-            <AppText color={outOfStock ? Gray[100] : Gray[850]}>{isSingle ? `${price}฿` : `฿${price}`}</AppText>
+            <AppText color={outOfStock ? Gray[100] : Gray[850]}>{priceText}</AppText>
           </View>
         );
       })}

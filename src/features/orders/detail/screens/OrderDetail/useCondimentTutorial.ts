@@ -20,28 +20,28 @@ const SCROLL_MS = 500;
  */
 export function useCondimentTutorial(scrollTo: (y: number) => void) {
   const order = useOpenOrder();
-  const restaurant = useOrderRestaurant();
-  const managed = useRestaurant();
+  const orderShop = useOrderRestaurant();
+  const managedShop = useRestaurant();
   const isSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
   const mightHaveNewOrder = useMightHaveNewOrder();
   const y = useAppSelector(selectWishesOffset);
 
   const isNewOrCooking = order.orderStatus === ORDER_STATUS.CREATED || order.orderStatus === ORDER_STATUS.IN_PROGRESS;
-  const hasSetting = Boolean((restaurant ?? managed)?.businessSetting?.condiment);
+  const offersCondiments = Boolean((orderShop ?? managedShop)?.businessSetting?.condiment);
   const rows = order.additionalItems.map(({name}) => ({name, groupName: ''}));
   const isDue =
     !isE2E() &&
     !isSeen &&
     !mightHaveNewOrder &&
     isNewOrCooking &&
-    hasSetting &&
+    offersCondiments &&
     readWishes(rows).wantsCondiments !== undefined;
 
   const scroll = useEffectEvent(scrollTo);
   const open = useEffectEvent(() => {
     // Another page may have opened during the scrolling.
     if (getCurrentRoute() !== 'orderDetail') return;
-    trackImpressOrderDetail(order, restaurant?.businessInformation.uiMode ?? '', 'noCondimentInform');
+    trackImpressOrderDetail(order, orderShop?.businessInformation.uiMode ?? '', 'noCondimentInform');
     navigate('tutorialCondiment');
   });
   useEffect(() => {

@@ -29,8 +29,8 @@ import {Saving} from '@/ui/Saving';
 import {Spinner} from '@/ui/Spinner';
 import {Column, Gray, Red, Space} from '@/ui/tokens';
 
-import {getTotalPrice, hasPriceWithoutName, isBelowCouponMinimum} from '../../cart';
-import {changeExtraItem, removeItem} from '../../cartChanges';
+import {getFoodPrice, hasPriceWithoutName, isBelowCouponMinimum} from '../../cart';
+import {changeAdditionalItem, removeItem} from '../../cartChanges';
 import {AdditionalItemInput} from '../../components/AdditionalItemInput';
 import {trackEditOrderBackPress, trackImpressEditOrder} from '../../editTracker';
 import {markAcceptedBySave, saveOrReviewEdit} from '../../saveOrReviewEdit';
@@ -51,7 +51,8 @@ type Props = ScreenProps<Params> & {order: OrderDetail; restaurant: Business};
 
 function Editor({order, restaurant, route, navigation}: Props) {
   const {origin, popTo} = route.params;
-  const isOutOfStock = origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON;
+  // Staff have chosen "out of stock" on the sheet that asks why they want to phone the customer.
+  const isFromContactSheet = origin === EDIT_ORDER_ORIGIN.CONTACT_CUSTOMER_REASON;
   const dispatch = useAppDispatch();
   const editedCart = useCart(order, restaurant);
   const {cart, isChanged, change, checkLimit} = editedCart;
@@ -61,15 +62,15 @@ function Editor({order, restaurant, route, navigation}: Props) {
    * or a cancellation. Before a cancellation, they also read if the food is ready.
    */
   const [known, setKnown] = useState(order);
-  const [runChange, isSaving] = useOneAtATime((sendChange: () => Promise<unknown>) => sendChange());
+  const [runSaveOrCancel, isSaving] = useOneAtATime((saveOrCancel: () => Promise<unknown>) => saveOrCancel());
   const [runOpening, isOpening] = useOneAtATime((openOptions: () => Promise<unknown>) => openOptions());
   const isFetching = useAppSelector(state => state.orderDetail.isFetching);
 
   useEffect(trackImpressEditOrder, []);
   const outOfStockTitle = t('order.contactReason.outOfStockReason');
   useLayoutEffect(() => {
-    if (isOutOfStock) navigation.setOptions({title: outOfStockTitle});
-  }, [isOutOfStock, navigation, outOfStockTitle]);
+    if (isFromContactSheet) navigation.setOptions({title: outOfStockTitle});
+  }, [isFromContactSheet, navigation, outOfStockTitle]);
 
   const backGuard = useRef<BackGuardHandle>(null);
   const isDelayNoticeOpen = useAppSelector(state => Boolean(state.asyncOrder.bottomSheetType));
@@ -80,19 +81,21 @@ function Editor({order, restaurant, route, navigation}: Props) {
   };
   const save = () => {
     if (!checkLimit(cart)) return;
-    runChange(async () => {
+    runSaveOrCancel(async () => {
       await dispatch(saveOrReviewEdit({...editedCart, known, order, restaurant, origin, popTo}));
       const now = getStore().getState().orderDetail.value;
       setKnown(before => markAcceptedBySave(before, now));
     });
   };
-  const cancel = () => runChange(() => dispatch(cancelForStock(order, restaurant)));
+  const cancel = () => runSaveOrCancel(() => dispatch(cancelForStock(order, restaurant)));
   const pressCancel = () => {
+    // If staff have accepted the order with a save from the summary page, `known` is still new. The ticket then waits for
+    // the edit.
+    const isAcceptedBySave = getTicketHold(order.id) !== undefined && !isChanging(order.id);
+    const lastKnown = isAcceptedBySave ? markAcceptedBySave(known, order) : known;
+    // If the order has changed since, `tellIfOvertaken` tells staff, so that they know its present status.
     setKnown(order);
-    // A save from the summary page may have accepted the order. `known` doesn't show that yet.
-    const isAcceptedWithEdit = getTicketHold(order.id) !== undefined && !isChanging(order.id);
-    const knownBefore = isAcceptedWithEdit ? markAcceptedBySave(known, order) : known;
-    if (!dispatch(tellIfOvertaken(knownBefore))) dispatch(askToCancel(order, restaurant, cancel));
+    if (!dispatch(tellIfOvertaken(lastKnown))) dispatch(askToCancel(order, restaurant, cancel));
   };
 
   const isEmpty = cart.items.length + cart.structuredOrderItems.length + cart.promotionItems.length === 0;
@@ -103,14 +106,9 @@ function Editor({order, restaurant, route, navigation}: Props) {
       <Saving visible={isSaving || isFetching} />
       <Spinner visible={isOpening} />
       <KeyboardForm contentContainerStyle={styles.content}>
-        <View>
-          <AppText role="heading" fontWeight="Bold" fontSize="S16">
-            {t(isOutOfStock ? 'editOrder.contactCustomerSelfCancel.title' : 'editOrder.contactCustomer')}
-          </AppText>
-          {isOutOfStock && <AppText color={Gray[550]}>{t('editOrder.contactCustomerSelfCancel.subTitle')}</AppText>}
-        </View>
+        <Heading isFromContactSheet={isFromContactSheet} />
         <CustomerCallCard customerName={order.customer?.name} phoneNumber={order.customer?.phoneNumber} />
-        {isOutOfStock && <SelfCancelButton onCancel={pressCancel} addItem={choices.openMenu} />}
+        {isFromContactSheet && <SelfCancelButton onCancel={pressCancel} addItem={choices.openMenu} />}
         <View>
           <CartItems
             editedCart={editedCart}
@@ -118,7 +116,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
             onEditPromotionOptions={(item, index) => runOpening(() => choices.editPromotionOptions(item, index))}
           />
         </View>
-        {!isOutOfStock && (
+        {!isFromContactSheet && (
           <AppButton
             look="kit"
             mode="flat"
@@ -131,7 +129,7 @@ function Editor({order, restaurant, route, navigation}: Props) {
         )}
         <AdditionalItemInput
           items={cart.additionalItems}
-          onEditItem={(index, field, text) => change(current => changeExtraItem(current, index, field, text))}
+          onEditItem={(index, field, text) => change(current => changeAdditionalItem(current, index, field, text))}
           onDeleteItem={index => change(current => removeItem(current, 'additionalItems', index))}
         />
       </KeyboardForm>
@@ -140,15 +138,8 @@ function Editor({order, restaurant, route, navigation}: Props) {
           {...dispatch(actionsOrderDetailPage.couponAndPromotionDetail())}
           isCouponLost={isBelowCouponMinimum(cart, order)}
         />
-        <View style={styles.total}>
-          <AppText fontWeight="Bold" fontSize="S16" style={styles.label}>
-            {t('order.order_sum')}
-          </AppText>
-          <AppText fontWeight="Bold" fontSize="S18" color={Red[600]} testID="editOrder_total">
-            {formatAmount(getTotalPrice(cart))}
-          </AppText>
-        </View>
-        {isOutOfStock ? (
+        <Total amount={getFoodPrice(cart)} />
+        {isFromContactSheet ? (
           <AppButton
             text={t('order.confirmEditedOrder')}
             disabled={cannotSave}
@@ -170,6 +161,26 @@ function Editor({order, restaurant, route, navigation}: Props) {
     </CustomSafeAreaView>
   );
 }
+
+const Heading = ({isFromContactSheet}: {isFromContactSheet: boolean}) => (
+  <View>
+    <AppText role="heading" fontWeight="Bold" fontSize="S16">
+      {t(isFromContactSheet ? 'editOrder.contactCustomerSelfCancel.title' : 'editOrder.contactCustomer')}
+    </AppText>
+    {isFromContactSheet && <AppText color={Gray[550]}>{t('editOrder.contactCustomerSelfCancel.subTitle')}</AppText>}
+  </View>
+);
+
+const Total = ({amount}: {amount: number}) => (
+  <View style={styles.total}>
+    <AppText fontWeight="Bold" fontSize="S16" style={styles.label}>
+      {t('order.order_sum')}
+    </AppText>
+    <AppText fontWeight="Bold" fontSize="S18" color={Red[600]} testID="editOrder_total">
+      {formatAmount(amount)}
+    </AppText>
+  </View>
+);
 
 /** Lets staff change an order after they have talked to the customer, for example since a dish has run out. */
 const EditOrder: Screen<Params> = props => {

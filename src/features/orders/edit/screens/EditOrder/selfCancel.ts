@@ -33,13 +33,13 @@ export const cancelForStock =
   (order: OrderDetail, restaurant: Business): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     trackPressCancelOrderConfirmButton();
-    const success = getCancelledText(order, restaurant);
+    const successText = getCancelledText(order, restaurant);
     const isAccepted = isCooking(order.orderStatus);
     const request = isAccepted
       ? buildAcceptedCancelRequest(order, OUT_OF_STOCK)
       : buildDirectCancelRequest(OUT_OF_STOCK);
     if (!(await dispatch(cancelOrder(order, request)))) return;
-    dispatch(showCancelled(order, success));
+    dispatch(showCancelled(order, successText));
 
     if (!isBeingEdited(getState(), order)) return;
     // Close the editor without a question about unsaved changes.

@@ -29,11 +29,11 @@ import {
   trackSummaryConfirm,
 } from '../../editTracker';
 import {type FinishedEdit, finishEdit} from '../../finishEdit';
-import {type CatchUp, checkUnchanged, type EditSummary, sendEdit} from '../../saveOrReviewEdit';
+import {type CatchUp, type EditSummary, reloadAndCheckUnchanged, sendEdit} from '../../saveOrReviewEdit';
 import {useOrderOrLeave} from '../../useOrderOrLeave';
 import {UnavailableList} from './UnavailableList';
 
-type Params = Omit<FinishedEdit, 'order'> & {
+type Params = Omit<FinishedEdit, 'before'> & {
   summary: EditSummary;
   /** The request that saves the edit once staff confirm it. */
   editOrderData: UpdateFoodOrderItemInput;
@@ -62,7 +62,7 @@ const EditableList = ({summary}: {summary: EditSummary}) => (
     {summary.additionalItems
       .filter(({name}) => !isCutleryRefusal(name))
       .map(({name}, index) => (
-        <AppText key={`${index} ${name}`} fontWeight="Bold" fontSize="S16" style={styles.extraItem}>
+        <AppText key={`${index} ${name}`} fontWeight="Bold" fontSize="S16" style={styles.additionalItem}>
           {name}
         </AppText>
       ))}
@@ -90,13 +90,13 @@ function Summary({order, route, navigation}: Props) {
     goBack();
   };
   const [confirm, isSaving] = useOneAtATime(async () => {
-    if (!(await dispatch(checkUnchanged(order, catchUp)))) {
+    if (!(await dispatch(reloadAndCheckUnchanged(order, catchUp)))) {
       leave();
       return;
     }
     if (!(await dispatch(sendEdit(known, order, editOrderData)))) return;
     trackSummaryConfirm();
-    dispatch(finishEdit({order, popTo, reducedItems}));
+    dispatch(finishEdit({before: order, popTo, reducedItems}));
   });
   return (
     <CustomSafeAreaView style={styles.page} testID="editOrderSummary_page">
@@ -135,7 +135,7 @@ const styles = StyleSheet.create({
   page: {backgroundColor: Gray.white},
   content: {...Column.Form, gap: Space.S16, padding: Space.S16},
   heading: {paddingBottom: Space.S8, borderBottomWidth: 1, borderBottomColor: Gray[100]},
-  extraItem: {paddingVertical: Space.S12, borderBottomWidth: 1, borderBottomColor: Gray[50]},
+  additionalItem: {paddingVertical: Space.S12, borderBottomWidth: 1, borderBottomColor: Gray[50]},
 });
 
 export default EditOrderSummary;

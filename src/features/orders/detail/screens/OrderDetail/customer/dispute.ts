@@ -12,21 +12,21 @@ const wholeHoursSince = (time: number | null | undefined) => Math.trunc((Date.no
 
 /** True if the shop can object to the reason of a cancellation: for three days, and only for some reasons. */
 export function useOrderDisputable(): boolean {
-  const {orderStatus, revenueRecognitionTime} = useOpenOrder();
+  const {orderStatus, revenueRecognitionTime: endTime} = useOpenOrder();
   const reasonsBySource = useRemoteConfigValue('disputableReasonsBySource');
   const cancelDescription = useAppSelector(state => state.orderDetail.cancelDescription);
   const reasons = reasonsBySource[cancelDescription?.source ?? ''];
   return (
     isCancelled(orderStatus) &&
-    wholeHoursSince(revenueRecognitionTime) < DAYS_TO_DISPUTE * 24 &&
+    wholeHoursSince(endTime) < DAYS_TO_DISPUTE * 24 &&
     Boolean(reasons?.some(reason => reason[currentLocale()] === cancelDescription?.reason))
   );
 }
 
 /** True if the shop can still claim money for a cancelled order. Only cancellations without a reason are claimable. */
 export function useOrderClaimable(): boolean {
-  const {orderStatus, claimed, revenueRecognitionTime} = useOpenOrder();
-  const {rejectText} = useClaimedBannerConfig();
-  const hours = useRemoteConfigValue('claimableAfterCanceledDurationInHour');
-  return isCancelled(orderStatus) && rejectText === '' && !claimed && wholeHoursSince(revenueRecognitionTime) < hours;
+  const {orderStatus, claimed, revenueRecognitionTime: endTime} = useOpenOrder();
+  const {rejectText: cancelReason} = useClaimedBannerConfig();
+  const maxHours = useRemoteConfigValue('claimableAfterCanceledDurationInHour');
+  return isCancelled(orderStatus) && cancelReason === '' && !claimed && wholeHoursSince(endTime) < maxHours;
 }

@@ -37,11 +37,11 @@ function getCookingLines({orderStatus, customerType, orderReadyToPickUpTime: rea
 /** Returns what has happened to the order since it was placed, one line each. */
 export function getOrderTimes(order: OrderDetail): string[] {
   const {acceptedTime, acceptedBy, revenueRecognitionTime: endTime, orderStatus} = order;
-  const end = isCancelled(orderStatus) ? 'order.order_canceled' : 'order.order_revenue_recognition_time';
+  const endTextKey = isCancelled(orderStatus) ? 'order.order_canceled' : 'order.order_revenue_recognition_time';
   return [
     ...(acceptedTime ? [t('order.accepted_time', {time: formatTime(acceptedTime)})] : []),
     ...(acceptedBy ? [t('order.accepted_by', {name: acceptedBy})] : []),
     ...getCookingLines(order),
-    ...(endTime ? [`${t(end)}: ${formatTime(endTime)}`] : []),
+    ...(endTime ? [`${t(endTextKey)}: ${formatTime(endTime)}`] : []),
   ];
 }

@@ -21,32 +21,32 @@ export function useIsCallable(type: CallableType): boolean {
   const {customerDuration, riderDuration, intervalTime} = useRemoteConfigValue('merchantCallable');
   const isCallableWithoutEndTime = useRefactorShowErrorPopupLogicEnabled();
   const [endTime, setEndTime] = useState<number>();
-  const [elapsedSeconds, setElapsedSeconds] = useState(0);
+  const [secondsSinceEnd, setSecondsSinceEnd] = useState(0);
 
   const isEnded = hasEnded(orderStatus);
   const [wasEndedAtFirst] = useState(isEnded);
   const maxSeconds = type === CallableType.CUSTOMER ? customerDuration : riderDuration;
-  const isTooLate = elapsedSeconds > maxSeconds;
+  const isTooLate = secondsSinceEnd > maxSeconds;
 
   const loadEndTime = useEffectEvent(() => {
-    const wanted = {orderId: id, businessId: restaurantId, orderStatus};
-    return execPromise(dispatch(actionsOrderDetail.getOrderStatusChangedTime(wanted)));
+    const change = {orderId: id, businessId: restaurantId, orderStatus};
+    return execPromise(dispatch(actionsOrderDetail.getOrderStatusChangedTime(change)));
   });
   useEffect(() => {
     if (!isEnded) return;
     loadEndTime().then(([seconds]) => {
       if (!seconds) return;
       setEndTime(seconds * 1000);
-      setElapsedSeconds(secondsSince(seconds * 1000));
+      setSecondsSinceEnd(secondsSince(seconds * 1000));
     });
   }, [isEnded]);
 
-  // Only orders that had ended when the page opened have a time limit. If an order ends on its open page, staff can
-  // phone until they leave the page.
-  const isWatching = wasEndedAtFirst && !isTooLate;
-  useInterval(() => endTime && setElapsedSeconds(secondsSince(endTime)), isWatching ? intervalTime : null);
+  // If the order ends while its page is open, the seconds aren't counted, so staff can phone until they leave the page.
+  const isCounting = wasEndedAtFirst && !isTooLate;
+  useInterval(() => endTime && setSecondsSinceEnd(secondsSince(endTime)), isCounting ? intervalTime : null);
 
   if (customerType === CUSTOMER_TYPE.DINE_IN) return false;
   if (!isEnded) return true;
-  return endTime === undefined ? isCallableWithoutEndTime : !isTooLate;
+  const isEndTimeKnown = endTime !== undefined;
+  return isEndTimeKnown ? !isTooLate : isCallableWithoutEndTime;
 }

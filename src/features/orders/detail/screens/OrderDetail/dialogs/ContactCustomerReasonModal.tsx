@@ -97,6 +97,8 @@ export function ContactCustomerReasonModal() {
     ]);
   };
 
+  // New orders are editable, too: staff accept them together with the edit.
+  const isEditable = dispatch(actionsOrderDetailPage.isOrderEditable({isNewToo: true}));
   return (
     <>
       <Spinner visible={isChecking} />
@@ -115,7 +117,7 @@ export function ContactCustomerReasonModal() {
           onPress={chooseShopClosed}
           testID="contactReason_shopClose"
         />
-        {dispatch(actionsOrderDetailPage.isOrderEditable({isNewToo: true})) && (
+        {isEditable && (
           <LinkRow
             icon={<OutOfStockIcon />}
             text={t('order.contactReason.outOfStockReason')}

@@ -40,12 +40,12 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
   const close = () =>
     dispatch(eventOrderDetailPage.setOrderDetailPage({visibleEditOrCancelAfterAcceptOrderBottomSheet: false}));
   const [edit, isChecking] = useOneAtATime(() => dispatch(editOpenOrder(EDIT_ORDER_ORIGIN.CANCEL_ORDER)));
-  const pressEdit = () => {
+  const chooseEdit = () => {
     trackEditOrderAfterAcceptOrderBottomSheet(isAutoAccepted, getCustomTrackOrderData());
     close();
     edit();
   };
-  const pressCancel = () => {
+  const chooseCancelOrder = () => {
     trackCancelOrderAfterAcceptOrderBottomSheet(isAutoAccepted, getCustomTrackOrderData());
     close();
     if (!dispatch(tellIfOvertaken(orderAtOpening))) dispatch(actionsOrderDetailPage.onCancelCheck());
@@ -62,13 +62,13 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
           <LinkRow
             icon={<Icon name="Pencil" color={Gray[700]} />}
             text={t('order.editSomeItems')}
-            onPress={pressEdit}
+            onPress={chooseEdit}
             testID="orderDetail_editSomeItemsButton"
           />
           <LinkRow
             icon={<Icon name="CancelOrder" color={Gray[700]} />}
             text={t('order.cancelThisOrder')}
-            onPress={pressCancel}
+            onPress={chooseCancelOrder}
             testID="orderDetail_cancelThisOrderButton"
           />
         </View>

@@ -14,20 +14,20 @@ import {Green} from '@/ui/tokens';
 import {CreditPaidPicture} from '../../../pictures/scenes';
 import {useOpenOrder} from '../../../useOpenOrder';
 
-const DELAY_MS = 1000;
+const OPENING_DELAY_MS = 1000;
 
 /** Says that the customer has paid for an edit. */
 export function PopupConfirmEditSuccess() {
   const dispatch = useAppDispatch();
   const {id} = useOpenOrder();
-  const isPaid = useAppSelector(
-    state => state.orderUpdatePending.orderPendings.find(entry => entry.id === id)?.updatePending === false,
-  );
+  const edit = useAppSelector(state => state.orderUpdatePending.orderPendings.find(entry => entry.id === id));
+  // The list only has edits that the customer had to pay for.
+  const isPaid = edit?.updatePending === false;
   const [isVisible, setIsVisible] = useState(false);
 
   useEffect(() => {
     if (!isPaid) return undefined;
-    const timer = setTimeout(() => setIsVisible(true), DELAY_MS);
+    const timer = setTimeout(() => setIsVisible(true), OPENING_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isPaid]);
 

@@ -18,7 +18,7 @@ import {leaveDetail} from '../leaveDetail';
 /** Shown after staff accept an order of a government campaign. Explains how the payment gets confirmed. */
 export function PopupConfirmGovernmentOrder() {
   const dispatch = useAppDispatch();
-  const {orderId, totalPrice, customer} = useOpenOrder();
+  const {orderId: orderNumber, totalPrice, customer} = useOpenOrder();
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visiblePopupConfirmGovernmentOrder);
   const [mustNotShowAgain, setMustNotShowAgain] = useState(false);
 
@@ -46,7 +46,7 @@ export function PopupConfirmGovernmentOrder() {
       <AppText fontSize="S16">{`1. ${t('order.governmentCampaign.confirmOrder.one')}`}</AppText>
       <AppText fontSize="S16">{`2. ${t('order.governmentCampaign.confirmOrder.two')}`}</AppText>
       <AppText fontWeight="Medium" fontSize="S16">
-        {t('order.governmentCampaign.confirmOrder.number', {number: orderId || '-'})}
+        {t('order.governmentCampaign.confirmOrder.number', {number: orderNumber || '-'})}
       </AppText>
       <AppText fontWeight="Medium" fontSize="S16">
         {t('order.governmentCampaign.confirmOrder.price', {price: formatAmount(totalPrice)})}

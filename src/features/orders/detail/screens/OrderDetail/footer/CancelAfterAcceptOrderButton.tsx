@@ -14,8 +14,8 @@ import {useOpenOrder} from '../../../useOpenOrder';
 /** True if staff can still cancel an accepted delivery. */
 function useIsCancellable(): boolean {
   const {customerType, orderStatus, options, business} = useOpenOrder();
-  const isHalfHalfCancellable = useRemoteConfigValue('halfHalfCancelButton');
-  const setting = useAppSelector(
+  const canCancelHalfHalfOrders = useRemoteConfigValue('halfHalfCancelButton');
+  const shopSetting = useAppSelector(
     state => businessSelectors.allBusinessList(state).find(({id}) => id === business?.id)?.businessSetting,
   );
   const canCancelManuallyAccepted = useAppSelector(
@@ -23,10 +23,12 @@ function useIsCancellable(): boolean {
   );
   if (customerType !== CUSTOMER_TYPE.DELIVERY) return false;
   const isInProgress = orderStatus === ORDER_STATUS.IN_PROGRESS;
-  if (isHalfHalfCancellable && options?.halfHalfEnabled) {
+  if (canCancelHalfHalfOrders && options?.halfHalfEnabled) {
     return isInProgress || orderStatus === ORDER_STATUS.READY_TO_PICK_UP;
   }
-  return isInProgress && Boolean(setting?.cancelAfterAccept && (setting.autoAccept || canCancelManuallyAccepted));
+  return (
+    isInProgress && Boolean(shopSetting?.cancelAfterAccept && (shopSetting.autoAccept || canCancelManuallyAccepted))
+  );
 }
 
 /** Lets staff cancel an accepted delivery. If the order is editable, a sheet first offers to edit it instead. */

@@ -6,12 +6,16 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {useButtonRow} from '@/ui/useButtonRow';
 import {FooterPressContext} from './footerGuard';
 
+/**
+ * The bar with the buttons for the order's next step. A press beside the buttons may be meant for a button that has just
+ * disappeared, so `guardPress` also gets these presses.
+ */
 export function FooterBar({children}: {children: ReactNode}) {
-  const press = use(FooterPressContext);
+  const guardPress = use(FooterPressContext);
   return (
     <View
-      onResponderRelease={() => press()}
-      onStartShouldSetResponder={takesPress}
+      onStartShouldSetResponder={() => true}
+      onResponderRelease={() => guardPress()}
       style={[styles.bar, useButtonRow().row]}
       testID="orderDetail_footer"
     >
@@ -20,17 +24,16 @@ export function FooterBar({children}: {children: ReactNode}) {
   );
 }
 
-const takesPress = () => true;
-
 /** A button of the footer. All buttons in the bar have the same width. */
 export function BarButton({onPress, ...button}: AppButtonProps) {
-  const press = use(FooterPressContext);
+  const guardPress = use(FooterPressContext);
   return (
     <AppButton
       numberOfLines={2}
       {...button}
-      onMissed={() => press()}
-      onPress={onPress && (() => press(onPress))}
+      // Called for a press just after the button has appeared, which the button itself ignores.
+      onMissed={() => guardPress()}
+      onPress={onPress && (() => guardPress(onPress))}
       style={[styles.button, useButtonRow().button]}
     />
   );

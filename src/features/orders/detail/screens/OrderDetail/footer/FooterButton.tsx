@@ -12,5 +12,6 @@ export function FooterButton() {
   const isCloudKitchen = useIsCloudKitchen();
   if (isEditPaymentPending(order)) return null;
   if (isCloudKitchen) return <CloudKitchenButton />;
-  return Object.hasOwn(CUSTOMER_TYPE, order.customerType) ? <StatusButton /> : null;
+  const isKnownCustomerType = Object.hasOwn(CUSTOMER_TYPE, order.customerType);
+  return isKnownCustomerType ? <StatusButton /> : null;
 }

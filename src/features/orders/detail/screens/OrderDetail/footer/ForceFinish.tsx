@@ -19,7 +19,7 @@ import {useOpenOrder} from '../../../useOpenOrder';
 const WAIT_SECONDS = 900;
 const REFRESH_INTERVAL_MS = 10_000;
 
-const hasWaited = (since: number) => secondsSince(since) > WAIT_SECONDS;
+const isWaitOver = (since: number) => secondsSince(since) > WAIT_SECONDS;
 
 /** Finishes a cloud kitchen's order for which no rider was found, after the kitchen has delivered it itself. */
 export function ForceFinish() {
@@ -34,7 +34,7 @@ export function ForceFinish() {
     fireAndForget(dispatch(actionsOrder.forceFinishCK(id)));
   };
   const confirmFinish = () => {
-    if (!hasWaited(updatedTime ?? 0)) {
+    if (!isWaitOver(updatedTime ?? 0)) {
       dispatch(actionsAlert.setCustomAlert(t('order.forceFinish.waitTitle'), t('order.forceFinish.waitDescription')));
       return;
     }
@@ -50,9 +50,9 @@ export function ForceFinish() {
 
 /** Pale until the waiting time is over. A press before that tells staff to wait longer. */
 function CountdownButton({since, ...button}: AppButtonProps & {since: number}) {
-  const [isReady, setIsReady] = useState(() => hasWaited(since));
-  useInterval(() => setIsReady(hasWaited(since)), isReady ? null : REFRESH_INTERVAL_MS);
-  return <AppButton mode="flat" size="medium" {...button} style={[styles.button, !isReady && styles.pale]} />;
+  const [isActive, setIsActive] = useState(() => isWaitOver(since));
+  useInterval(() => setIsActive(isWaitOver(since)), isActive ? null : REFRESH_INTERVAL_MS);
+  return <AppButton mode="flat" size="medium" {...button} style={[styles.button, !isActive && styles.pale]} />;
 }
 
 const styles = StyleSheet.create({button: {margin: Space.S16, minHeight: 44}, pale: {opacity: 0.5}});

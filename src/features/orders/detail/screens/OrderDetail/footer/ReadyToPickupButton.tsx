@@ -23,12 +23,12 @@ type Props = {
 /** The button "Ready". Once the rider is in the shop, a banner above says so. */
 export function ReadyToPickupButton({disabled, onPress, startIcon, ...counts}: Props) {
   const {driverArrivedTime} = useOpenOrder();
-  const isArrivalShown = useDriverArrivedVisibleEnabled();
+  const isBannerEnabled = useDriverArrivedVisibleEnabled();
   return (
     <>
-      {isArrivalShown && driverArrivedTime ? (
+      {isBannerEnabled && driverArrivedTime ? (
         <View style={styles.banner} testID="orderDetail_driverArrived">
-          <Svg style={[styles.ground]} width="100%" height="100%" aria-hidden>
+          <Svg style={[styles.background]} width="100%" height="100%" aria-hidden>
             <LinearGradient id="fade" x1="0" y1="0" x2="0" y2="1">
               <Stop offset="0" stopColor={Green[100]} />
               <Stop offset="1" stopColor={Gray.white} />
@@ -47,7 +47,7 @@ export function ReadyToPickupButton({disabled, onPress, startIcon, ...counts}: P
         <BarButton
           disabled={disabled}
           onPress={onPress}
-          startIcon={isArrivalShown && startIcon}
+          startIcon={startIcon}
           text={withGroupProgress(t('order.ready_to_serve'), counts)}
           testID="readyToServeButton"
         />
@@ -57,7 +57,7 @@ export function ReadyToPickupButton({disabled, onPress, startIcon, ...counts}: P
 }
 
 const styles = StyleSheet.create({
-  ground: {position: 'absolute', top: 0, left: 0},
+  background: {position: 'absolute', top: 0, left: 0},
   banner: {
     flexDirection: 'row',
     alignItems: 'center',

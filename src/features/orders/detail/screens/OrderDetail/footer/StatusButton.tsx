@@ -21,18 +21,30 @@ import {useChangeStatus, useMarkReady} from './markReady';
 import {ReadyToPickupButton} from './ReadyToPickupButton';
 
 /**
- * The buttons for the next step of a restaurant's order. Keep the `switch` after the other checks: an order with the
- * status `DELIVERING` or `READY_TO_PICK_UP` may still need the ready button.
+ * The buttons for the next step of a restaurant's order. Keep the `switch` after the other checks: if the rider has taken
+ * the order before staff press "Ready", its status is `DELIVERING`, but staff can still press this button.
  */
 export function StatusButton() {
   const order = useOpenOrder();
   const changeStatus = useChangeStatus();
   const markReady = useMarkReady();
   const isLocked = useIsDisableUpdateOrderStatus(order);
-  const {orderStatus, customerType, orderSource} = order;
+  const {orderStatus, customerType, pendingOrders, totalOrders} = order;
+  // The order was placed at a cloud kitchen, and this restaurant cooks a part of it.
+  const isKitchenOrder = order.orderSource === BUSINESS_TYPE.CLOUD_KITCHEN;
+  // Orders that the platform's rider takes have no button to finish them.
   const finishLabel = finishLabels[customerType];
-  const isFromCloudKitchen = orderSource === BUSINESS_TYPE.CLOUD_KITCHEN;
+  const hasPlatformRider = finishLabel === undefined;
+
   const finish = () => changeStatus(ORDER_STATUS.FINISH);
+  const pressReady = () => {
+    if (customerType === CUSTOMER_TYPE.DELIVERY) {
+      const cookingTimeInSecond = (Date.now() - (order.acceptedTime ?? 0)) / 1000;
+      trackPressReadyToPickup(getCustomTrackOrderData({cookingTimeInSecond}));
+    }
+    if (customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) changeStatus(ORDER_STATUS.READY_TO_PICK_UP);
+    else markReady();
+  };
 
   if (orderStatus === ORDER_STATUS.CREATED) {
     return (
@@ -46,7 +58,7 @@ export function StatusButton() {
       </FooterBar>
     );
   }
-  if (customerType === CUSTOMER_TYPE.DINE_IN && orderStatus === ORDER_STATUS.IN_PROGRESS && !isFromCloudKitchen) {
+  if (customerType === CUSTOMER_TYPE.DINE_IN && orderStatus === ORDER_STATUS.IN_PROGRESS && !isKitchenOrder) {
     return (
       <FooterBar>
         <CancelButton />
@@ -55,7 +67,7 @@ export function StatusButton() {
     );
   }
   if (getIsReadyToPickupAble(order)) {
-    if (finishLabel && !isFromCloudKitchen) {
+    if (!hasPlatformRider && !isKitchenOrder) {
       return (
         <FooterBar>
           <CancelButton />
@@ -63,21 +75,9 @@ export function StatusButton() {
         </FooterBar>
       );
     }
-    const pressReady = () => {
-      if (customerType === CUSTOMER_TYPE.CLOUD_KITCHEN) {
-        changeStatus(ORDER_STATUS.READY_TO_PICK_UP);
-        return;
-      }
-      if (customerType === CUSTOMER_TYPE.DELIVERY) {
-        const cookingTimeInSecond = (Date.now() - (order.acceptedTime ?? 0)) / 1000;
-        trackPressReadyToPickup(getCustomTrackOrderData({cookingTimeInSecond}));
-      }
-      markReady();
-    };
     return <ReadyToPickupButton disabled={isLocked} onPress={pressReady} />;
   }
 
-  const {pendingOrders, totalOrders} = order;
   switch (orderStatus) {
     case ORDER_STATUS.PENDING_ADD:
       // The table has ordered more. A request with this same status accepts the addition.
@@ -87,12 +87,13 @@ export function StatusButton() {
         </FooterBar>
       );
     case ORDER_STATUS.PENDING_ACCEPT:
-      return <Waiting text={withGroupProgress(t('order.inprogressOrder'), order)} />;
+      return <WaitingButton text={withGroupProgress(t('order.inprogressOrder'), order)} />;
     case ORDER_STATUS.PENDING_DELIVERY:
       return <ReadyToPickupButton disabled pendingOrders={pendingOrders} totalOrders={totalOrders} />;
     case ORDER_STATUS.PENDING_PICK_UP:
-      return <Waiting text={withGroupProgress(t('order.picked_up'), order)} />;
+      return <WaitingButton text={withGroupProgress(t('order.picked_up'), order)} />;
     case ORDER_STATUS.READY_TO_CALL_ROAMLY:
+      // All restaurants are ready, so the button says "Ready (3/3)".
       return <ReadyToPickupButton disabled pendingOrders={totalOrders} totalOrders={totalOrders} />;
     case ORDER_STATUS.READY_TO_PICK_UP:
     case ORDER_STATUS.DELIVERING:
@@ -104,7 +105,7 @@ export function StatusButton() {
         );
       }
       return orderStatus === ORDER_STATUS.DELIVERING ? (
-        <Waiting text={t('order.delivering_bar')} hasRider />
+        <WaitingButton text={t('order.delivering_bar')} hasRiderIcon />
       ) : (
         <WaitingForRoamlyButton />
       );
@@ -123,11 +124,11 @@ function CancelButton({mode = 'flat', onTrack}: {mode?: 'flat' | 'secondary'; on
 }
 
 /** A disabled button that says what the order waits for. */
-const Waiting = ({text, hasRider, testID}: {text: string; hasRider?: boolean; testID?: string}) => (
+const WaitingButton = ({text, hasRiderIcon, testID}: {text: string; hasRiderIcon?: boolean; testID?: string}) => (
   <FooterBar>
     <BarButton
       disabled
-      startIcon={hasRider && <Icon name="BikeDelivery" color={Gray.white} />}
+      startIcon={hasRiderIcon && <Icon name="BikeDelivery" color={Gray.white} />}
       text={text}
       testID={testID}
     />
@@ -136,7 +137,7 @@ const Waiting = ({text, hasRider, testID}: {text: string; hasRider?: boolean; te
 
 function WaitingForRoamlyButton() {
   if (!useDriverArrivedVisibleEnabled()) {
-    return <Waiting text={t('order.wait_roamly_bar')} hasRider testID="orderDetail_readyForPickup" />;
+    return <WaitingButton text={t('order.wait_roamly_bar')} hasRiderIcon testID="orderDetail_readyForPickup" />;
   }
   return <ReadyToPickupButton disabled startIcon={<Icon name="CheckCircleTransparent" color={Gray.white} />} />;
 }

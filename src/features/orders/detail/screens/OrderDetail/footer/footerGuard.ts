@@ -15,18 +15,22 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {MISPRESS_MS, useIsDialogOpen} from '@/ui/useMispressGuard';
 
+// Others may change an order while staff are about to press one of its buttons. For example, a colleague accepts the order,
+// and "Ready", which calls a rider, replaces "Accept" under the finger. A press soon after that may be meant for "Accept".
+// So the press only tells staff what has happened.
+
 /**
- * Called for each press on the footer. `act`: the action of the pressed button. Undefined if the press hit no button,
- * or a button that has just appeared and still ignores presses.
+ * Gets each press on the footer, and runs the action of the pressed button, unless the press may be a mistake. There is no
+ * action if the press has hit no button, or a button that has just appeared and still ignores presses.
  */
-export const FooterPressContext = createContext((act?: () => void) => act?.());
+export const FooterPressContext = createContext((action?: () => void) => action?.());
 
 /** If a button has replaced another one, a press within this time may still be meant for the old button. */
 const MISTAKE_MS = 3000;
 
 /**
- * The same time if "Picked up" has replaced "Ready". It is shorter, since staff at the counter wait for "Picked up" and
- * press it at once.
+ * Used instead of `MISTAKE_MS` for a press on the button that has replaced "Ready", such as "Picked up". Shorter, since
+ * the customer may stand at the counter, so that staff press "Picked up" at once.
  */
 const MISTAKE_AFTER_READY_MS = 2 * MISPRESS_MS;
 
@@ -38,43 +42,44 @@ const statusesWithStep = new Set<string>([
 
 /** Returns the next step of the order. If the next step changes, another button appears in the same place. */
 function getNextStep(order: OrderDetail | ListedOrder) {
-  // Staff can finish a table's order at any time, also when it is too late to mark the order as ready.
+  // A table's order has the button "Finish order" in place of "Ready", so both count as the step "ready".
   const canFinish = order.customerType === CUSTOMER_TYPE.DINE_IN && order.orderStatus === ORDER_STATUS.IN_PROGRESS;
   if (canFinish || getIsReadyToPickupAble(order)) return 'ready';
   return statusesWithStep.has(order.orderStatus) ? order.orderStatus : undefined;
 }
 
 /**
- * A step whose button is gone, since others have taken the step. `seenAt`: when staff could first see the new button.
+ * A step whose button another button has replaced. `seenAt`: when staff could first see the new button.
  */
 type ReplacedStep = {step: string; seenAt?: number};
 
 const isOlderThan = ({seenAt = Infinity}: ReplacedStep, ms: number) => performance.now() >= seenAt + ms;
 
 /**
- * Returns the step whose button has disappeared with this change of the order. Undefined if staff here have made the
- * change themselves, or if there is no new button. `earlier`: the step that an earlier change has replaced.
+ * Returns the step whose button has disappeared with this change of the order, if staff may still press this button by
+ * mistake. `earlier`: the step that an earlier change has replaced.
  */
 function findReplacedStep(
   before: OrderDetail | ListedOrder,
   order: OrderDetail,
   earlier?: ReplacedStep,
 ): ReplacedStep | undefined {
+  const hasNewButton = getNextStep(order) !== undefined;
+  if (!hasNewButton) return undefined;
+
   const oldStep = getNextStep(before);
+  // Staff who have changed the order themselves expect the new button. But after a press on "Set as Inprogress", the
+  // button that finishes the table's order appears in the same place, so guard against a second press.
+  const isNewButtonExpected = hasPressed(before) && oldStep !== ORDER_STATUS.PENDING_ADD;
+  if (isNewButtonExpected) return undefined;
+
   // If others accept the order and then mark it as ready, staff here may still mean "Accept".
-  const meantStep = earlier && !isOlderThan(earlier, MISTAKE_MS) ? earlier.step : oldStep;
-  // After a press on "Set as Inprogress", the button that finishes the table's order appears in the same place. So
-  // guard against a second press, although staff here have made the change.
-  const isChangedHere = oldStep !== ORDER_STATUS.PENDING_ADD && hasPressed(before);
-  const hasNextStep = getNextStep(order) !== undefined;
-  return meantStep && hasNextStep && !isChangedHere ? {step: meantStep} : undefined;
+  const mayMeanEarlierStep = earlier !== undefined && !isOlderThan(earlier, MISTAKE_MS);
+  const meantStep = mayMeanEarlierStep ? earlier.step : oldStep;
+  return meantStep ? {step: meantStep} : undefined;
 }
 
-/**
- * Guards the footer's buttons when others change the order. For example, a colleague accepts the order, and "Ready",
- * which calls a rider, replaces "Accept". A press soon after that may be meant for "Accept", so it only tells staff
- * what has happened. Returns the function for `FooterPressContext`.
- */
+/** Returns the function for `FooterPressContext`, which guards the footer's buttons when others change the order. */
 export function useFooterGuard(orderId: number, order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();
   const isDialogOpen = useIsDialogOpen();
@@ -87,17 +92,22 @@ export function useFooterGuard(orderId: number, order: OrderDetail | undefined) 
   useLayoutEffect(() => {
     if (!order) return;
     const before = lastOrder.current ?? order;
-    if (getNextStep(before) === getNextStep(order)) keepPress(before, order);
+    const hasSameButton = getNextStep(before) === getNextStep(order);
+    if (hasSameButton) keepPress(before, order);
     else replacedStep.current = findReplacedStep(before, order, replacedStep.current);
     if (replacedStep.current && isFooterVisible) replacedStep.current.seenAt ??= performance.now();
     lastOrder.current = order;
   }, [order, isFooterVisible]);
 
-  return (act?: () => void) => {
+  return (action?: () => void) => {
     const replaced = replacedStep.current;
-    const ms = act && replaced?.step === 'ready' ? MISTAKE_AFTER_READY_MS : MISTAKE_MS;
+    // Each change of the order explains one press at most.
     replacedStep.current = undefined;
-    if (!order || !replaced || isOlderThan(replaced, ms)) return act?.();
+    // A press that has hit no button isn't urgent, so it keeps the longer time.
+    const isUrgent = action !== undefined && replaced?.step === 'ready';
+    const mistakeMs = isUrgent ? MISTAKE_AFTER_READY_MS : MISTAKE_MS;
+    const isMistake = replaced !== undefined && !isOlderThan(replaced, mistakeMs);
+    if (!order || !isMistake) return action?.();
     // `handleAcceptedByOthers` may ask staff whether the order has a ticket. Skip this question if the shop accepts
     // orders automatically, since its devices then print the tickets.
     if (replaced.step === ORDER_STATUS.CREATED && !hasAutoAccept(order)) fireAndForget(handleAcceptedByOthers(order));

@@ -22,11 +22,11 @@ export function useChangeStatus() {
 export function useMarkReady() {
   const order = useOpenOrder();
   const uiMode = useRestaurant()?.businessInformation?.uiMode;
-  const mayAskFirst = useReadyToPickupConfirmationPopupEnabled();
+  const isConfirmationEnabled = useReadyToPickupConfirmationPopupEnabled();
   const {markOrderAsReadyToPickup} = useReadyToPickupOrder();
   const changeStatus = useChangeStatus();
   return () => {
-    if (!mayAskFirst) {
+    if (!isConfirmationEnabled) {
       changeStatus(ORDER_STATUS.READY_TO_PICK_UP);
       return;
     }

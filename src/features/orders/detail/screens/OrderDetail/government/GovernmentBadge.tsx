@@ -17,7 +17,7 @@ import {onOpenTungNgern} from './tungNgern';
 /** Names the government campaign (KLK or YCYD) that pays a part of the order, and says what the payment waits for. */
 export function GovernmentBadge() {
   const {governmentCampaign: campaign, orderStatus, orderId, customer} = useOpenOrder();
-  const isCampaignEnabled = useGovernmentCampaignEnabled();
+  const isNewDesign = useGovernmentCampaignEnabled();
   if (!campaign?.campaignType) return null;
 
   const isYcyd = campaign.campaignType === GovernmentCampaignType.YCYD;
@@ -33,7 +33,7 @@ export function GovernmentBadge() {
       </AppText>
     </>
   );
-  const number = isCampaignEnabled ? orderId || '-' : `ID ${orderId || '-'}`;
+  const orderNumber = isNewDesign ? orderId || '-' : `ID ${orderId || '-'}`;
 
   if (!isCooking(orderStatus)) {
     return (
@@ -46,7 +46,7 @@ export function GovernmentBadge() {
   if (campaign.restaurantConfirmTime) {
     return (
       <BadgeWithStatusBar
-        orderId={number}
+        orderId={orderNumber}
         image={logo}
         statusColor={Green[600]}
         text={t('order.governmentCampaign.orderConfirm')}
@@ -60,17 +60,17 @@ export function GovernmentBadge() {
     );
     return (
       <BadgeWithStatusBar
-        orderId={number}
+        orderId={orderNumber}
         image={logo}
         statusColor={Red[600]}
         text={t('order.governmentCampaign.acceptPayment')}
-        content={isCampaignEnabled ? walletButton : renderTitle(t('order.governmentCampaign.openTungNgern'))}
+        content={isNewDesign ? walletButton : renderTitle(t('order.governmentCampaign.openTungNgern'))}
       />
     );
   }
   return (
     <BadgeWithStatusBar
-      orderId={number}
+      orderId={orderNumber}
       image={logo}
       statusColor={Yellow[600]}
       text={t('order.governmentCampaign.watingPayment')}
@@ -79,7 +79,7 @@ export function GovernmentBadge() {
           startIcon={<Icon name="Call" color={Gray.white} />}
           text={t('order.governmentCampaign.customerContact')}
           onPress={() => callCustomer({url: `tel:${customer?.phoneNumber ?? ''}`})}
-          style={{backgroundColor: isCampaignEnabled ? Orange[600] : Blue[600]}}
+          style={{backgroundColor: isNewDesign ? Orange[600] : Blue[600]}}
         />
       }
     />

@@ -19,13 +19,14 @@ import {styles as row} from './ItemRow';
 export function OrderAdditionalList() {
   const {additionalItems} = useOpenOrder();
   const isMart = useIsMart(useOrderRestaurant()?.businessInformation.uiMode);
-  const rows = additionalItems.map(({name, note, price}) => ({
+  // `readWishes` takes the rows of a printed ticket, whose prices are texts.
+  const printRows = additionalItems.map(({name, note, price}) => ({
     name,
     note: note ?? '',
     price: formatAmount(price),
     groupName: '',
   }));
-  const {dishes, wantsCutlery, wantsCondiments, condimentNote} = readWishes(rows);
+  const {dishes: otherItems, wantsCutlery, wantsCondiments, condimentNote} = readWishes(printRows);
   return (
     <>
       {!isMart && (
@@ -36,7 +37,7 @@ export function OrderAdditionalList() {
           showCondiment={wantsCondiments !== undefined}
         />
       )}
-      {dishes.map(({name, price}, index) => (
+      {otherItems.map(({name, price}, index) => (
         <View key={`${index} ${name}`} style={row.row}>
           <View style={row.quantity} />
           <AppText fontWeight="Bold" fontSize="S16" style={row.name}>

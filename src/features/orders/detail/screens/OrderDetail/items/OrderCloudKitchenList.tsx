@@ -15,7 +15,7 @@ import {ItemRow} from './ItemRow';
 import {getSections, isTicked, type Section, toggleItem, toggleSection} from './kitchenItems';
 import {Memo, StructuredOptions} from './orderLists';
 
-const READY_GROUP_STATUSES: readonly string[] = [
+const READY_STATUSES: readonly string[] = [
   ORDER_STATUS.PENDING_DELIVERY,
   ORDER_STATUS.READY_TO_CALL_ROAMLY,
   ORDER_STATUS.PENDING_PICK_UP,
@@ -37,15 +37,15 @@ export function OrderCloudKitchenList() {
 
   return getSections(order).map(section => {
     const {title, data} = section;
-    const count = ticks.filter(tick => tick.title === title).length;
+    const tickedCount = ticks.filter(tick => tick.title === title).length;
     return (
       <Fragment key={title}>
         <View style={styles.header}>
           {hasCheckBoxes && (
             <CheckBox
               accessibilityLabel={title}
-              active={count > 0}
-              isSubtract={count < data.length}
+              active={tickedCount > 0}
+              isSubtract={tickedCount < data.length}
               onActive={() => save(toggleSection(ticks, section))}
               testID="orderDetail_sectionBox"
             />
@@ -79,11 +79,12 @@ export function OrderCloudKitchenList() {
 
 function SectionTitle({section: {title, data}}: {section: Section}) {
   const {orderStatus} = useOpenOrder();
-  const groupStatus = data[0]?.item.groupStatus;
+  // All dishes of a restaurant have the same status.
+  const restaurantStatus = data[0]?.item.groupStatus;
   // This restaurant has accepted, and the order waits for the other restaurants.
-  const isAccepted = groupStatus === ORDER_STATUS.PENDING_ACCEPT;
-  const isReady =
-    groupStatus && (READY_GROUP_STATUSES.includes(groupStatus) || orderStatus === ORDER_STATUS.READY_TO_PICK_UP);
+  const isAccepted = restaurantStatus === ORDER_STATUS.PENDING_ACCEPT;
+  const isWholeOrderReady = orderStatus === ORDER_STATUS.READY_TO_PICK_UP;
+  const isReady = restaurantStatus && (isWholeOrderReady || READY_STATUSES.includes(restaurantStatus));
   return (
     <>
       {orderStatus === ORDER_STATUS.CREATED && <Icon name="Receipt" color={isAccepted ? Green[500] : Gray[400]} />}

@@ -13,7 +13,12 @@ import {TouchableOpacity} from '@/ui/TouchableOpacity';
 import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../useOpenOrder';
 import {MoneyRow} from './MoneyRow';
-import {getLocalName, getPromotion, getRestaurantCoupons, useDeliveryFeeCouponEnabled} from './orderDiscounts';
+import {
+  getLocalName,
+  getRestaurantCoupons,
+  getRestaurantPromotion,
+  useDeliveryFeeCouponEnabled,
+} from './orderDiscounts';
 
 /** The discounts that the restaurant pays. A press lists its coupons and promotion. */
 export function CouponPromotionDiscountAmount() {
@@ -22,7 +27,7 @@ export function CouponPromotionDiscountAmount() {
   const hasDiscount = order.coupons.length > 0 || order.couponApplied || order.isPromotionApplied;
   if (!hasDiscount || !order.restaurantDiscount || order.restaurantDiscount <= 0) return null;
 
-  const promotion = getPromotion(order);
+  const promotion = getRestaurantPromotion(order);
   const label = (
     <TouchableOpacity aria-expanded={isOpen} onPress={toggle} hitSlop={8} style={styles.label}>
       <AppText fontSize="S16" color={Gray[700]} testID="allDiscount">
@@ -48,22 +53,22 @@ export function CouponPromotionDiscountAmount() {
 }
 
 /**
- * Returns the restaurant's coupons for food. `hasCategories`: true if coupons for the delivery fee are enabled, since
+ * Returns the restaurant's coupons for food. `isDeliveryFeeCouponEnabled`: true if coupons for the delivery fee are enabled, since
  * coupons have categories then. Otherwise the order has a single coupon, in the older field `coupon`.
  */
-function getFoodCoupons(order: OrderDetail, hasCategories: boolean) {
-  if (hasCategories) return getRestaurantCoupons(order, CouponCategory.Goods);
+function getFoodCoupons(order: OrderDetail, isDeliveryFeeCouponEnabled: boolean) {
+  if (isDeliveryFeeCouponEnabled) return getRestaurantCoupons(order, CouponCategory.Goods);
   const {coupon, couponApplied, couponDiscount} = order;
   return coupon && couponApplied && couponDiscount !== 0 ? [{...coupon, discountAmount: couponDiscount}] : [];
 }
 
 function CouponAmount() {
   const coupons = getFoodCoupons(useOpenOrder(), useDeliveryFeeCouponEnabled());
-  return coupons.map(({code, title, firstTimePlaceIdOrder, discountAmount}, index) => (
+  return coupons.map(({code, title, firstTimePlaceIdOrder: isForNewCustomers, discountAmount}, index) => (
     <Discount
       key={`${index} ${code}`}
       icon={<CouponCircle size={18} />}
-      name={t(firstTimePlaceIdOrder ? 'order.firstTimeDiscountCoupon' : 'order.discountCoupon', {
+      name={t(isForNewCustomers ? 'order.firstTimeDiscountCoupon' : 'order.discountCoupon', {
         value: getLocalName(title),
       })}
       amount={discountAmount}

@@ -15,9 +15,13 @@ import {Icon} from '@/ui/Icon';
 import {Green, Orange, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../useOpenOrder';
 
-type Paper = 'RECEIPT' | 'ORDER';
+/** "ORDER" is the kitchen's ticket. */
+type Printout = 'RECEIPT' | 'ORDER';
 
-const papers = {
+/** Leaves the time of the acceptance off the paper. */
+const NO_ACCEPTED_TIME = 0;
+
+const printouts = {
   ORDER: {event: 'printOrderButton', text: 'order.print.orderTicket', icon: 'List'},
   RECEIPT: {event: 'printReceiptButton', text: 'order.print.receipt', icon: 'Receipt'},
 } as const;
@@ -35,12 +39,15 @@ export function PrintOrderButton() {
   const {orderStatus} = useOpenOrder();
   const isCloudKitchen = useIsCloudKitchen();
   const isPrinting = useAppSelector(state => state.printer.isPrinting);
-  const {isPrintOrder, isPrintReceipt} = useAppSelector(state => state.ui.orderDetailPage);
+  const {isPrintOrder: isTicketPrinted, isPrintReceipt: isReceiptPrinted} = useAppSelector(
+    state => state.ui.orderDetailPage,
+  );
   if (orderStatus === ORDER_STATUS.CREATED || !hasPrinter()) return null;
 
-  const print = (paper: Paper) => {
-    customTrackEvent({ec: papers[paper].event, ea: EVENT_ACTION.click, el: 'order'});
-    const startPrinting = () => dispatch(actionsOrderDetailPage.printMenu(RECEIPT_TYPE[paper], PrintBy.Manual, 0));
+  const print = (printout: Printout) => {
+    customTrackEvent({ec: printouts[printout].event, ea: EVENT_ACTION.click, el: 'order'});
+    const startPrinting = () =>
+      dispatch(actionsOrderDetailPage.printMenu(RECEIPT_TYPE[printout], PrintBy.Manual, NO_ACCEPTED_TIME));
     const mustConfirm = isCancelled(orderStatus) || STATUSES_TO_CONFIRM.includes(orderStatus);
     if (!mustConfirm) {
       startPrinting();
@@ -55,32 +62,40 @@ export function PrintOrderButton() {
     );
   };
 
-  const renderButton = (paper: Paper, isPrinted: boolean) => (
+  const renderButton = (printout: Printout, isPrinted: boolean) => (
     <AppButton
       mode="flat"
       size="medium"
       disabled={isPrinting}
       numberOfLines={2}
-      onPress={() => print(paper)}
-      startIcon={<PrintingIcon paper={paper} isPrinting={isPrinting} isPrinted={isPrinted} />}
+      onPress={() => print(printout)}
+      startIcon={<PrintingIcon printout={printout} isPrinting={isPrinting} isPrinted={isPrinted} />}
       style={styles.button}
-      text={t(papers[paper].text)}
+      text={t(printouts[printout].text)}
       textStyle={styles.text}
-      testID={`orderDetail_print_${paper}`}
+      testID={`orderDetail_print_${printout}`}
     />
   );
   return (
     <View style={styles.row}>
-      {!isCloudKitchen && renderButton('ORDER', isPrintOrder)}
-      {renderButton('RECEIPT', isPrintReceipt)}
+      {!isCloudKitchen && renderButton('ORDER', isTicketPrinted)}
+      {renderButton('RECEIPT', isReceiptPrinted)}
     </View>
   );
 }
 
-function PrintingIcon({paper, isPrinting, isPrinted}: {paper: Paper; isPrinting: boolean; isPrinted: boolean}) {
+function PrintingIcon({
+  printout,
+  isPrinting,
+  isPrinted,
+}: {
+  printout: Printout;
+  isPrinting: boolean;
+  isPrinted: boolean;
+}) {
   if (isPrinting) return <ActivityIndicator color={Orange[600]} />;
   if (isPrinted) return <Icon name="CheckCircleTransparent" color={Green[600]} />;
-  return <Icon name={papers[paper].icon} />;
+  return <Icon name={printouts[printout].icon} />;
 }
 
 const styles = StyleSheet.create({

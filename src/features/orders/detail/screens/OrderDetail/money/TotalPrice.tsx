@@ -28,21 +28,26 @@ function hasOutsideDiscount(order: OrderDetail): boolean {
   return Boolean(order.isPromotionApplied) && subsidies.some(({type}) => type !== SourceOfFund.RESTAURANT);
 }
 
+/**
+ * What the customer pays. If the restaurant gets its money from two sources, shows what it gets instead, in all and from
+ * each source: the wallet of the government campaign, and the platform.
+ */
 export function TotalPrice() {
   const order = useOpenOrder();
-  const isCampaignEnabled = useGovernmentCampaignEnabled();
+  const isPaidBadgeEnabled = useGovernmentCampaignEnabled();
   const campaign = order.governmentCampaign;
-  if (!campaign?.campaignType || !hasOutsideDiscount(order)) {
+  const hasTwoSources = Boolean(campaign?.campaignType) && hasOutsideDiscount(order);
+  if (!hasTwoSources) {
     return (
       <View style={styles.block}>
         <Total amount={customerPrice(order)} isPaid={order.payment?.epayment && !isPartlyUnpaid(order)} />
       </View>
     );
   }
-  const isConfirmed = campaign.customerConfirmTime && campaign.restaurantConfirmTime;
+  const isPaymentConfirmed = Boolean(campaign?.customerConfirmTime && campaign.restaurantConfirmTime);
   return (
     <View style={styles.block}>
-      <Total amount={order.revenueAmount} isPaid={isCampaignEnabled && Boolean(isConfirmed)} />
+      <Total amount={order.revenueAmount} isPaid={isPaidBadgeEnabled && isPaymentConfirmed} />
       <Source icon={<WalletLogo />} text={t('order.governmentCampaign.fromTungnern')} amount={order.totalPrice} />
       <Source
         icon={<Icon name="RoamlyLogo" width={30} height={30} />}

@@ -22,7 +22,7 @@ export const getRestaurantCoupons = (
   );
 
 /** Returns the discount for a minimum purchase if the restaurant pays it. Only the order's first discount counts. */
-export function getPromotion({isPromotionApplied, minimumPurchasePromotions}: OrderDetail) {
+export function getRestaurantPromotion({isPromotionApplied, minimumPurchasePromotions}: OrderDetail) {
   const promotion = minimumPurchasePromotions.find(({type}) => Object.hasOwn(DiscountPromotionType, type ?? ''));
   return isPromotionApplied && promotion && isPaidByRestaurant(promotion) ? promotion : undefined;
 }

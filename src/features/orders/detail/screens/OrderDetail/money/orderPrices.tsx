@@ -57,16 +57,16 @@ export function SubTotalPrice() {
 
 export function ServiceCharge() {
   const {serviceChargeAmount} = useOpenOrder();
-  const isAllowed = useAppSelector(state => hasBusinessFeature(state, BusinessFeature.ALLOW_SERVICE_CHARGE));
-  if (!isAllowed && !(serviceChargeAmount && serviceChargeAmount > 0)) return null;
+  const hasServiceCharge = useAppSelector(state => hasBusinessFeature(state, BusinessFeature.ALLOW_SERVICE_CHARGE));
+  if (!hasServiceCharge && !(serviceChargeAmount && serviceChargeAmount > 0)) return null;
   return <MoneyRow label={t('order.order_sc')} value={formatAmount(serviceChargeAmount)} />;
 }
 
 export function VatAmount() {
   const {vatAmount, vatType} = useOpenOrder();
-  const isAllowed = useAppSelector(state => hasBusinessFeature(state, BusinessFeature.ALLOW_TAX));
+  const hasTax = useAppSelector(state => hasBusinessFeature(state, BusinessFeature.ALLOW_TAX));
   const isOnTop = vatType === VatType.EXCLUSIVE && Boolean(vatAmount && vatAmount > 0);
-  if (!isAllowed && !isOnTop) return null;
+  if (!hasTax && !isOnTop) return null;
   return <MoneyRow label={t('order.order_tax')} value={formatAmount(vatAmount)} testID="orderDetail_VAT" />;
 }
 

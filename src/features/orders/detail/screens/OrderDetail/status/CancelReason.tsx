@@ -49,22 +49,22 @@ export function CancelReason() {
 function AppealComplainAction() {
   const {orderId} = useOpenOrder();
   const shop = useOrderRestaurant();
-  const complain = useAppSelector(state =>
+  const complaint = useAppSelector(state =>
     selectComplains(state, shop?.businessInformation.publicId).find(({roamlyOrderId}) => roamlyOrderId === orderId),
   );
-  if (!complain) return null;
-  const openComplain = () =>
+  if (!complaint) return null;
+  const openComplaint = () =>
     navigate('appealDetail', {
-      roamlyOrderId: complain.roamlyOrderId,
+      roamlyOrderId: complaint.roamlyOrderId,
       sourceScreen: 'orderDetail',
       clickSource: 'seeMoreClaimButton',
       shopId: shop?.id,
     });
   return (
-    <TouchableOpacity onPress={openComplain} hitSlop={12} style={styles.link}>
+    <TouchableOpacity onPress={openComplaint} hitSlop={12} style={styles.link}>
       <AppText fontWeight="Medium" fontSize="S16">
         {t(
-          isAppealable(complain)
+          isAppealable(complaint)
             ? 'order.finishClaimedBanner.actionAppeal'
             : 'order.finishClaimedBanner.actionViewDetail',
         )}

@@ -29,7 +29,7 @@ export function DeliveryDistance() {
   return (
     <View style={styles.band}>
       <TouchableOpacity aria-expanded={isOpen} onPress={toggle} style={styles.row} testID="deliveryDistance">
-        <AppText fontSize="S16" style={styles.distance}>
+        <AppText fontSize="S16" style={styles.text}>
           {t('order.selfDelivery.distance')}
           <AppText fontSize="S16" fontWeight="Bold">
             {` ${distanceInMeters / 1000} ${t('order.selfDelivery.distanceUnit')}`}
@@ -39,7 +39,7 @@ export function DeliveryDistance() {
       </TouchableOpacity>
       {isOpen && (
         <TouchableOpacity onPress={copyAddress} style={styles.address} testID="deliveryDistance_address">
-          <AppText fontSize="S16" color={Gray[700]} style={styles.distance}>
+          <AppText fontSize="S16" color={Gray[700]} style={styles.text}>
             {address}
           </AppText>
           <Icon name="Copy" width={20} height={20} />
@@ -52,7 +52,7 @@ export function DeliveryDistance() {
 const styles = StyleSheet.create({
   band: {borderTopWidth: 1, borderTopColor: Gray[100], backgroundColor: Gray[25]},
   row: {flexDirection: 'row', alignItems: 'center', gap: Space.S8, minHeight: 48, paddingHorizontal: Space.S16},
-  distance: {flex: 1},
+  text: {flex: 1},
   address: {
     flexDirection: 'row',
     alignItems: 'center',
