@@ -5,6 +5,7 @@ import type {OrderDetail} from '@/shared/orders/orderRecord';
 /** The order on the order's page. The page sets it once the order is loaded, before it draws its sections. */
 export const OpenOrderContext = createContext<OrderDetail | undefined>(undefined);
 
+/** Returns the order whose page is on the screen. Only works inside this page. */
 export function useOpenOrder(): OrderDetail {
   const order = use(OpenOrderContext);
   if (!order) throw new Error('There is an open order inside the order detail only');

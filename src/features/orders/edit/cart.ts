@@ -38,11 +38,11 @@ export const isSameCart = (one: Cart, other: Cart) => JSON.stringify(one) === JS
 const sum = <Entry>(entries: readonly Entry[], getAmount: (entry: Entry) => number) =>
   entries.reduce((total, entry) => total + getAmount(entry), 0);
 
-/** Returns the price of one dish with its options. Its own `unitPrice` isn't used: the dish has a `basePrice`. */
+/** Returns the price of one dish with its options. The dish has its own price in `basePrice`, not in `unitPrice`. */
 const getStructuredPrice = ({basePrice, options}: StructuredItem) =>
   (basePrice ?? 0) + sum(options, ({values}) => sum(values, ({unitPrice}) => unitPrice ?? 0));
 
-/** Returns the price before discounts. */
+/** Returns the price of all items, before discounts. */
 export const getFoodPrice = ({items, structuredOrderItems, additionalItems, promotionItems}: Cart) =>
   roundToSatang(
     sum(items, ({quantity, unitPrice}) => quantity * unitPrice) +
@@ -51,10 +51,7 @@ export const getFoodPrice = ({items, structuredOrderItems, additionalItems, prom
       sum(promotionItems, ({quantity, priceOfOne}) => quantity * priceOfOne),
   );
 
-/**
- * Returns "tvw" for any e-payment, since the shop's limits in `deliveryCartSize` and some texts only know "tvw" and
- * "cash".
- */
+/** Returns the key for the payment method in `deliveryCartSize` and in some texts. "tvw" stands for all e-payments. */
 export const getPaymentMethod = ({payment}: OrderDetail) => (payment?.epayment ? 'tvw' : 'cash');
 
 /** Returns how much the food of one order may cost in this shop. Infinity if the shop has no limit. */

@@ -1,14 +1,19 @@
 import {customTrackEvent, EVENT_ACTION} from '@/base/tracking';
 import {getCustomTrackOrderData} from '@/features/orders/order/orderTracking';
 
-/** Reports a press on a button. `label`: the page or section. */
+/** `label`: the page or section. */
 const click = (name: string, data?: object, label?: string) =>
   customTrackEvent({ec: name, ea: EVENT_ACTION.click, el: label, c: data});
-/** Reports that staff have seen a page or an alert. */
 const impress = (name: string, data?: object, label?: string) =>
   customTrackEvent({ec: name, ea: EVENT_ACTION.impress, el: label, c: data});
 
-/** Result of a press on "Save": see `getEditStatus`. */
+/**
+ * Result of a press on "Save":
+ * - "paymentInvalid": the customer's payment method doesn't allow the new price.
+ * - "editSuccess": the customer loses no discount.
+ * - "editFailMenu": nothing can be ordered any more.
+ * - "editFailPromo": the customer loses a discount.
+ */
 export type EditStatus = 'paymentInvalid' | 'editSuccess' | 'editFailMenu' | 'editFailPromo';
 
 export const trackImpressEditOrder = () => impress('editOrder', getCustomTrackOrderData());
@@ -18,15 +23,17 @@ export const trackEditOrderBackPress = () => click('cancelButton', getCustomTrac
 export const trackSaveEditOrderPress = (editStatus: EditStatus) =>
   click('applyButton', getCustomTrackOrderData({editStatus}));
 
+// The alert before a removal of an item with the platform's discount ("QxPro").
 export const removeQxProAlertTracking = () => impress('removeQxProAlert', undefined, 'editOrder');
 export const cancelRemoveQxProTracking = () => click('cancelRemoveQxPro', undefined, 'editOrder');
 export const confirmRemoveQxProTracking = () => click('confirmRemoveQxPro', undefined, 'editOrder');
 
+// The alert that nothing in the cart can be ordered.
 export const cannotUpdateEditAlertTracking = () => impress('cannotUpdateEditOrder', undefined, 'cannotEditOrder');
 export const editAgainButtonTracking = () => click('editOrderAgain', undefined, 'cannotEditOrder');
 export const cancelOrderButtonTracking = () => click('cancelOrder', undefined, 'cannotEditOrder');
 
-/** Staff have seen the page that says why the customer's payment method doesn't allow the edit. */
+/** The customer's payment method doesn't allow the edit. */
 export const walletErrorImpTracking = (paymentMethod: string) =>
   customTrackEvent({
     ec: 'mobileBankingError',

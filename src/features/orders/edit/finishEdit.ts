@@ -45,8 +45,7 @@ const askAboutSoldOutItems =
 export const finishEdit =
   ({before, popTo = 'orderDetail', reducedItems}: FinishedEdit): AppThunk =>
   (dispatch, getState) => {
-    // With an e-payment, the customer may have to pay more first. Staff then get this message after the payment. But if
-    // staff have removed items, the order rarely costs more.
+    // With an e-payment, the customer may have to pay more first. Staff then get this message after the payment.
     const mayAwaitPayment = before.payment?.epayment && !reducedItems;
     if (!mayAwaitPayment) {
       dispatch(actionsToast.show(t('order.editOrder.toast.editSuccess', {value: getOrderLabel(before)})));

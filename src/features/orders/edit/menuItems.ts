@@ -43,7 +43,10 @@ export function withPricesFor(customerType: string, item: MenuItem): MenuItem {
   };
 }
 
-/** Converts options of the menu. Their `values` have to be the chosen ones only. */
+/**
+ * Converts options of the menu, whose `values` have to be the chosen ones only. An order calls the menu's `code`
+ * `name`, and the menu's `name` `displayName`.
+ */
 export const toOrderOptions = (options: MenuOption[]): StructuredItem['options'] =>
   options.map(({code, name, values}) => ({
     name: code,

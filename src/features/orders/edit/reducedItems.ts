@@ -42,7 +42,8 @@ const promotionItems = (cart: Cart): Ordered[] =>
   }));
 
 /**
- * Ids of the items that an edit has removed or reduced: they may have run out. Promotion items have the promotion's id.
+ * Ids of the items that an edit has removed or reduced: they may have run out. `menuItems`: dishes without options.
+ * `promotionItems`: ids of promotions.
  */
 export type ReducedItems = {menuItems: string[]; structuredItems: string[]; promotionItems: string[]};
 

@@ -40,13 +40,13 @@ export const mapSummaryRequest = (orderId: number, cart: Cart, isTestMode: boole
   isTestMode,
 });
 
-/** Returns a text for comparing carts. It only has the fields that the app sends, so the order's id can be any. */
+/** Returns the cart as a request, for comparisons. The order's id doesn't matter. */
 const getContentKey = (cart: Cart) => JSON.stringify(mapSummaryRequest(0, cart, false));
 
-/** True if both carts have the same items. Unlike `isSameCart`, ignores the fields that only the server fills in. */
+/** Like `isSameCart`, but ignores the fields that only the server fills in. */
 export const hasSameContent = (one: Cart, other: Cart) => getContentKey(one) === getContentKey(other);
 
-/** Returns the request that saves the edit. The server finds the items by their names, and knows their prices. */
+/** Returns the request that saves the edit. The server finds promotion items by their ids, others by their names. */
 export const mapEditOrderRequest = (id: number, cart: Cart): UpdateFoodOrderItemInput => ({
   id,
   promotionItems: cart.promotionItems.map(item => ({...mapPromotionItem(item), name: undefined})),

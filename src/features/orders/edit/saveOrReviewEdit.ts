@@ -42,8 +42,9 @@ import {getRemovedOrReducedItems, type ReducedItems} from './reducedItems';
 import {mapEditOrderRequest, mapSummaryRequest} from './requests';
 import {isPastEditing} from './useOrderOrLeave';
 
-// Saves an edit. If others change the order meanwhile, staff have to read the change before a save. So `Edit` has three
-// states of the order: `known`, `before` and `order`. They are the same if nobody else has changed the order.
+// Saves an edit. Others may accept or edit the order meanwhile, and staff have to read that before a save. So `Edit`
+// has three states of the order: `known`, `before` and `order`. They are the same if nobody else has changed the order.
+// A save may accept a new order. Its kitchen ticket then waits until the edit is saved, and shows the edited dishes.
 
 export type EditSummary = ResponsePart<EditOrderSummaryQuery, ['my', 'getEditOrderSummary']>;
 
@@ -55,7 +56,8 @@ export type CatchUp = (now: OrderDetail) => boolean;
 
 type Edit = {
   /**
-   * The order with the status that staff know. If others have accepted the order since, an alert says so before a save.
+   * The order with the status that staff have last read. If others have accepted it since, an alert says so before a
+   * save.
    */
   known: OrderDetail;
   /** The order with the dishes that staff have last seen. The difference to `cart` is the edit. */
@@ -144,8 +146,7 @@ const acceptIfNew =
 
     const acceptance = dispatch(actionsOrderDetailPage.updateOrderStatus(ORDER_STATUS.IN_PROGRESS, mustTicketWait));
     const [, refusal] = await execPromise(acceptance);
-    // Don't check the accepted order here: it is missing if the server needs time to accept the order. The edit can be
-    // sent all the same.
+    // The server may need time to accept the order, and return none. The edit can be sent all the same.
     if (refusal) return false;
     // Load the accepted order: staff continue with it even if the edit fails.
     await settleOrTimeOut(dispatch(actionsOrderDetail.getOnlineOrderDetailById(idsOf(known))));
@@ -174,13 +175,7 @@ export const sendEdit =
     return undefined;
   };
 
-/**
- * Returns what the edit does to the order:
- * - "paymentInvalid": the customer's payment method doesn't allow the new price.
- * - "editSuccess": the customer loses no discount.
- * - "editFailMenu": nothing can be ordered any more, see `showCannotUpdateCart`.
- * - "editFailPromo": the customer loses a discount.
- */
+/** Returns what the edit does to the order. */
 function getEditStatus(summary: EditSummary): EditStatus {
   if (summary.isValidEditPrice === false) return 'paymentInvalid';
   const keepsDiscounts =

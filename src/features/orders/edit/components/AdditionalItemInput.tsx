@@ -56,7 +56,7 @@ function Fields({item, index, onEditItem}: RowProps) {
 }
 
 /**
- * Lets staff add items in their own words, with a price. The customer's wishes are in this list, too, with read-only
+ * The items that staff add in their own words, with a price. The customer's wishes are listed, too, with read-only
  * fields.
  */
 export const AdditionalItemInput = ({items, onEditItem, onDeleteItem}: Props) => (

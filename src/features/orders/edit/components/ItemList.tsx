@@ -105,6 +105,7 @@ const OptionName = ({options = []}: Pick<Item, 'options'>) => (
   />
 );
 
+/** Like `OptionName`, for items of a promotion: their options have no `displayName`. */
 const PromotionOptionName = ({options = []}: Pick<Item, 'options'>) => (
   <ItemOptions groups={options.map(({name, values}) => ({name, values: values.map(value => value.name)}))} />
 );

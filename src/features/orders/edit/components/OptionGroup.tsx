@@ -59,6 +59,7 @@ export function OptionGroup<Chosen extends Choice>({
       {choices.map(choice => {
         const {name, additionalPrice, outOfStock} = choice;
         const price = additionalPrice ?? 0;
+        // The different places of "฿" are meant.
         const priceText = isSingle ? `${price}฿` : `฿${price}`;
         const active = isChosen(choice);
         const row = {

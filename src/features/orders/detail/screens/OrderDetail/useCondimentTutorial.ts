@@ -22,6 +22,7 @@ export function useCondimentTutorial(scrollTo: (y: number) => void) {
   const order = useOpenOrder();
   const orderShop = useOrderRestaurant();
   const managedShop = useRestaurant();
+  // Despite its name, `visibleTutorialCondiment` is true after the tutorial.
   const isSeen = useAppSelector(state => Boolean(state.storage.visibleTutorialCondiment));
   const mightHaveNewOrder = useMightHaveNewOrder();
   const y = useAppSelector(selectWishesOffset);

@@ -15,6 +15,7 @@ export function useDismissCancelNotice(order: OrderDetail | undefined) {
   const isScreenVisible = useIsScreenVisible();
   const notices = useAppSelector(({notification}) => notification.cancelNotification);
   const seenId = order && isScreenVisible && isCancelled(order.orderStatus) ? order.id : undefined;
+  // Depends on `notices` to run again for each later notice.
   useEffect(() => {
     if (seenId) dispatch(dismissCancelNotifications([seenId]));
   }, [dispatch, notices, seenId]);

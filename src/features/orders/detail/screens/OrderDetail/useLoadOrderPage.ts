@@ -11,6 +11,7 @@ import {enterOrderPage, loadOrderDetailPage} from '../../orderPage';
  */
 export function useLoadOrderPage(ids: OrderIds) {
   useNoPopups();
+  // `enterOrderPage` returns the cleanup, which removes the order.
   useEffect(enterOrderPage, []);
   const [load, hasFailed, isLoading] = useLoad(() => loadOrderDetailPage(ids));
   // Don't retry while another page is in front: it may show another order, which a load would replace in the store.

@@ -46,6 +46,7 @@ type Props = {
 export function CartItems({editedCart, onEditOptions, onEditPromotionOptions}: Props) {
   const {cart, change, changeWithinLimit} = editedCart;
   const dispatch = useAppDispatch();
+  // "QxPro" stands for items with the platform's discount.
   const canChangePromotions = isVersionAllowed(String(useRemoteConfigValue('editOrderQxProAllowedVersion')));
 
   const changeOrRemove = (list: CountedList, index: number, quantity: number) => {

@@ -58,8 +58,8 @@ function Editor({order, restaurant, route, navigation}: Props) {
   const {cart, isChanged, change, checkLimit} = editedCart;
   const choices = useMenuChoices(order, restaurant, editedCart, () => navigate('editOrder', route.params));
   /**
-   * The order with the status that staff know. If others have accepted the order since, staff read that before a save
-   * or a cancellation. Before a cancellation, they also read if the food is ready.
+   * The order with the status that staff have last read. Before a save or a cancellation, an alert says if others have
+   * accepted the order since. Before a cancellation, also if the food has become ready.
    */
   const [known, setKnown] = useState(order);
   const [runSaveOrCancel, isSaving] = useOneAtATime((saveOrCancel: () => Promise<unknown>) => saveOrCancel());
@@ -89,11 +89,10 @@ function Editor({order, restaurant, route, navigation}: Props) {
   };
   const cancel = () => runSaveOrCancel(() => dispatch(cancelForStock(order, restaurant)));
   const pressCancel = () => {
-    // If staff have accepted the order with a save from the summary page, `known` is still new. The ticket then waits for
-    // the edit.
+    // A waiting ticket shows that staff have accepted the order with a save. `known` may not show this yet.
     const isAcceptedBySave = getTicketHold(order.id) !== undefined && !isChanging(order.id);
     const lastKnown = isAcceptedBySave ? markAcceptedBySave(known, order) : known;
-    // If the order has changed since, `tellIfOvertaken` tells staff, so that they know its present status.
+    // If the order has changed, `tellIfOvertaken` tells staff its present status.
     setKnown(order);
     if (!dispatch(tellIfOvertaken(lastKnown))) dispatch(askToCancel(order, restaurant, cancel));
   };
@@ -184,6 +183,7 @@ const Total = ({amount}: {amount: number}) => (
 
 /** Lets staff change an order after they have talked to the customer, for example since a dish has run out. */
 const EditOrder: Screen<Params> = props => {
+  // If the order can't be edited any more, the screens above close, too.
   const edited = useOrderOrLeave(true, {closesAbove: true, onOpen: startOrderEditing});
   useTellWhyClosed();
   // If another order becomes the open one, `key` starts the editor anew, with the items of that order.

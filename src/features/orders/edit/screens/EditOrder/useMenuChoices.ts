@@ -26,12 +26,13 @@ export function useMenuChoices(
 ) {
   const dispatch = useAppDispatch();
 
-  /** Loads an item of the menu with its options. */
+  /** Loads an item of the menu with its options. Fails if staff leave the page meanwhile. */
   const loadMenuItem = async (id: string) => {
     const menuItem = await failIfPageChanges(() => dispatch(actionsMenu.getSingleMenuItemById(id, restaurant.id)));
     return withPricesFor(order.customerType, menuItem);
   };
 
+  /** If the price limit refuses a dish without options, staff stay on the menu. Otherwise they return to the editor. */
   const addFromMenu = async ({id}: {id: string}) => {
     const menuItem = await loadMenuItem(id);
     if (menuItem.properties.length === 0) {

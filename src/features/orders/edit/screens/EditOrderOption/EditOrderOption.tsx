@@ -19,7 +19,10 @@ type Params = {
   onChange: (options: MenuOption[]) => void;
 };
 
-/** Converts an ordered value, with the price at that time. The menu may not have the value any more. */
+/**
+ * Converts an ordered value, with the price at that time. The menu may not have the value any more. `gid` and `key` are
+ * other names of `id` and `code`.
+ */
 const toMenuValue = ({
   name,
   displayName,
@@ -73,6 +76,7 @@ function Options(params: Params) {
 
 /** Lets staff change the options of a dish. */
 const EditOrderOption: Screen<Params> = ({route: {params}}) => {
+  // Links can't pass a function.
   const isOpenedByEditor = typeof params.onChange === 'function';
   return useOrderOrLeave(isOpenedByEditor) ? <Options {...params} /> : null;
 };

@@ -71,6 +71,7 @@ function Options(params: Params) {
 
 /** Lets staff change the options of a promotion's dish. */
 const EditOrderPromotionOption: Screen<Params> = ({route: {params}}) => {
+  // Links can't pass a function.
   const isOpenedByEditor = typeof params.onUpdateOption === 'function';
   return useOrderOrLeave(isOpenedByEditor) ? <Options {...params} /> : null;
 };

@@ -38,7 +38,7 @@ type Params = Omit<FinishedEdit, 'before'> & {
   /** The request that saves the edit once staff confirm it. */
   editOrderData: UpdateFoodOrderItemInput;
   catchUp: CatchUp;
-  /** The order with the status that staff know: see `sendEdit`. */
+  /** The order with the status that staff have last read, for `sendEdit`. */
   known: OrderDetail;
 };
 
@@ -50,7 +50,7 @@ const getLostDiscounts = (summary: EditSummary) => ({
 
 const renderBackArrow = (onPress: () => void) => () => <BackArrow onPress={onPress} />;
 
-/** The items of the order after the edit. */
+/** The items of the order after the edit, read-only. */
 const EditableList = ({summary}: {summary: EditSummary}) => (
   <View>
     <AppText role="heading" fontWeight="Bold" fontSize="S16" style={styles.heading}>

@@ -5,12 +5,14 @@ import {useAppSelector} from '@/store/hooks';
 import {useOpenOrder} from '../../../useOpenOrder';
 import {useClaimedBannerConfig} from '../status/claimedBanner';
 
+// After a cancellation, the shop may dispute the reason, or claim money from the platform.
+
 const HOUR_MS = 3_600_000;
 const DAYS_TO_DISPUTE = 3;
 
 const wholeHoursSince = (time: number | null | undefined) => Math.trunc((Date.now() - (time ?? 0)) / HOUR_MS);
 
-/** True if the shop can object to the reason of a cancellation: for three days, and only for some reasons. */
+/** True if the shop can dispute the reason of a cancellation: for three days, and only for some reasons. */
 export function useOrderDisputable(): boolean {
   const {orderStatus, revenueRecognitionTime: endTime} = useOpenOrder();
   const reasonsBySource = useRemoteConfigValue('disputableReasonsBySource');
@@ -23,7 +25,9 @@ export function useOrderDisputable(): boolean {
   );
 }
 
-/** True if the shop can still claim money for a cancelled order. Only cancellations without a reason are claimable. */
+/**
+ * True if the shop can still claim money for the order: for some hours, and only without a reason for the cancellation.
+ */
 export function useOrderClaimable(): boolean {
   const {orderStatus, claimed, revenueRecognitionTime: endTime} = useOpenOrder();
   const {rejectText: cancelReason} = useClaimedBannerConfig();

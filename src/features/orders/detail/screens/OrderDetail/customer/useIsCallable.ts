@@ -19,6 +19,7 @@ export function useIsCallable(type: CallableType): boolean {
   const dispatch = useAppDispatch();
   const {id, restaurantId, orderStatus, customerType} = useOpenOrder();
   const {customerDuration, riderDuration, intervalTime} = useRemoteConfigValue('merchantCallable');
+  // Decides whether staff may phone while the time of the order's end is unknown.
   const isCallableWithoutEndTime = useRefactorShowErrorPopupLogicEnabled();
   const [endTime, setEndTime] = useState<number>();
   const [secondsSinceEnd, setSecondsSinceEnd] = useState(0);

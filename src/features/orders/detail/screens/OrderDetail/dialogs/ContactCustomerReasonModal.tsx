@@ -37,8 +37,10 @@ import {OutOfStockIcon, PhoneIcon, ShopCloseIcon} from '../../../pictures/reason
 import {useFrozenOrder, useOpenOrder} from '../../../useOpenOrder';
 
 /**
- * Asks why staff want to phone the customer. If the shop is closed, staff cancel the order first. If a dish has run
- * out, the editor opens. Both lead to a page with the customer's number.
+ * Asks why staff want to phone the customer:
+ * - The shop is closed: cancels the order first. The next page has the customer's number.
+ * - A dish has run out: opens the editor, which has the number, too.
+ * - Another reason: phones the customer after a confirmation.
  */
 export function ContactCustomerReasonModal() {
   const dispatch = useAppDispatch();
@@ -61,6 +63,7 @@ export function ContactCustomerReasonModal() {
   const chooseShopClosed = () => {
     trackPressShopCloseButton();
     close();
+    // If others have accepted the order or made it ready since the sheet opened, only tell staff so.
     if (dispatch(tellIfOvertaken(orderAtOpening))) return;
     const cancelOrder = () => {
       trackPressShopCloseConfirmButton();

@@ -48,6 +48,7 @@ export function EditOrCancelAfterAcceptOrderBottomSheet() {
   const chooseCancelOrder = () => {
     trackCancelOrderAfterAcceptOrderBottomSheet(isAutoAccepted, getCustomTrackOrderData());
     close();
+    // Opens the cancel flow. But if the food has become ready since the sheet opened, only tells staff so.
     if (!dispatch(tellIfOvertaken(orderAtOpening))) dispatch(actionsOrderDetailPage.onCancelCheck());
   };
   return (

@@ -8,7 +8,7 @@ import {Gray} from '@/ui/tokens';
 import {SharedPaymentPicture} from '../../../pictures/scenes';
 import {leaveDetail} from '../leaveDetail';
 
-/** Tells staff to wait for the customer's payment before they cook. The government pays the other half of the order. */
+/** Tells staff to wait for the customer's payment before they cook. The government pays the other half of the price. */
 export function HalfHalfModal() {
   const dispatch = useAppDispatch();
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visibleHalfHalfModal);

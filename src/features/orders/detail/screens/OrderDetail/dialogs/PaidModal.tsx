@@ -6,7 +6,7 @@ import {AppText} from '@/ui/AppText';
 import {Notice} from '@/ui/Notice';
 import {FinanceListPicture} from '../../../pictures/scenes';
 
-/** Says where staff find the income from e-payment orders. */
+/** Opens from "Paid" beside the price. Says where staff find the income from e-payment orders. */
 export function PaidModal() {
   const dispatch = useAppDispatch();
   const isVisible = useAppSelector(state => state.ui.orderDetailPage.visiblePaidModal);

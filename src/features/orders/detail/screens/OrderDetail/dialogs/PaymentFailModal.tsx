@@ -19,6 +19,7 @@ const LAYER = 'paymentFailModal';
  */
 export function PaymentFailModal() {
   const {epaymentStatus, customer} = useOpenOrder();
+  // `customAlert` is an empty record while no alert is open.
   const isAlertOpen = useAppSelector(state => 'title' in state.customAlert);
   const [isSeen, setIsSeen] = useState(false);
   const isDue = !isSeen && epaymentStatus === EPAYMENT_STATUS.FAILED;

@@ -8,7 +8,7 @@ import {AppText} from '@/ui/AppText';
 import {Notice} from '@/ui/Notice';
 import {useOpenOrder} from '../../../useOpenOrder';
 
-/** Says that the government campaign has cancelled the order, also if that happens while the page is open. */
+/** Tells staff that the government campaign has cancelled the order, also if that happens while the page is open. */
 export function PopupCancelGovernmentOrder() {
   const {orderStatus, governmentCampaign} = useOpenOrder();
   const cancellationTime = orderStatus === ORDER_STATUS.CANCELED_VENDOR && governmentCampaign?.cancellationTime;

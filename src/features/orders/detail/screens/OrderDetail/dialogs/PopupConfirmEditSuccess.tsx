@@ -21,7 +21,7 @@ export function PopupConfirmEditSuccess() {
   const dispatch = useAppDispatch();
   const {id} = useOpenOrder();
   const edit = useAppSelector(state => state.orderUpdatePending.orderPendings.find(entry => entry.id === id));
-  // The list only has edits that the customer had to pay for.
+  // The list only has edits that the customer has to pay for. False: this is done.
   const isPaid = edit?.updatePending === false;
   const [isVisible, setIsVisible] = useState(false);
 

@@ -6,10 +6,7 @@ import {Column, Gray, Space} from '@/ui/tokens';
 import {useButtonRow} from '@/ui/useButtonRow';
 import {FooterPressContext} from './footerGuard';
 
-/**
- * The bar with the buttons for the order's next step. A press beside the buttons may be meant for a button that has just
- * disappeared, so `guardPress` also gets these presses.
- */
+/** A press beside the buttons may be meant for a button that has just disappeared, so it goes to `guardPress`, too. */
 export function FooterBar({children}: {children: ReactNode}) {
   const guardPress = use(FooterPressContext);
   return (
@@ -31,7 +28,7 @@ export function BarButton({onPress, ...button}: AppButtonProps) {
     <AppButton
       numberOfLines={2}
       {...button}
-      // Called for a press just after the button has appeared, which the button itself ignores.
+      // For a press just after the button has appeared. The button itself ignores it.
       onMissed={() => guardPress()}
       onPress={onPress && (() => guardPress(onPress))}
       style={[styles.button, useButtonRow().button]}

@@ -12,6 +12,7 @@ export function FooterButton() {
   const isCloudKitchen = useIsCloudKitchen();
   if (isEditPaymentPending(order)) return null;
   if (isCloudKitchen) return <CloudKitchenButton />;
+  // Newer versions of the app may know more types.
   const isKnownCustomerType = Object.hasOwn(CUSTOMER_TYPE, order.customerType);
   return isKnownCustomerType ? <StatusButton /> : null;
 }

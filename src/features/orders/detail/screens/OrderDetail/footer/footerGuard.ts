@@ -15,13 +15,13 @@ import type {ListedOrder} from '@/store/listedOrder';
 import {useIsScreenVisible} from '@/ui/useIsScreenVisible';
 import {MISPRESS_MS, useIsDialogOpen} from '@/ui/useMispressGuard';
 
-// Others may change an order while staff are about to press one of its buttons. For example, a colleague accepts the order,
-// and "Ready", which calls a rider, replaces "Accept" under the finger. A press soon after that may be meant for "Accept".
-// So the press only tells staff what has happened.
+// Others may change an order while staff are about to press its button. For example, a colleague accepts the order, and
+// "Ready", which calls a rider, replaces "Accept" under the finger. A press soon after that may be meant for "Accept",
+// so it only tells staff what has happened.
 
 /**
- * Gets each press on the footer, and runs the action of the pressed button, unless the press may be a mistake. There is no
- * action if the press has hit no button, or a button that has just appeared and still ignores presses.
+ * Gets each press on the footer, with the action of the pressed button. There is no action if the press has hit no
+ * button, or a button that has just appeared and still ignores presses.
  */
 export const FooterPressContext = createContext((action?: () => void) => action?.());
 
@@ -29,8 +29,8 @@ export const FooterPressContext = createContext((action?: () => void) => action?
 const MISTAKE_MS = 3000;
 
 /**
- * Used instead of `MISTAKE_MS` for a press on the button that has replaced "Ready", such as "Picked up". Shorter, since
- * the customer may stand at the counter, so that staff press "Picked up" at once.
+ * The same for a press on the button that has replaced "Ready", such as "Picked up". This time is shorter, since staff
+ * at the counter press "Picked up" at once.
  */
 const MISTAKE_AFTER_READY_MS = 2 * MISPRESS_MS;
 
@@ -48,16 +48,14 @@ function getNextStep(order: OrderDetail | ListedOrder) {
   return statusesWithStep.has(order.orderStatus) ? order.orderStatus : undefined;
 }
 
-/**
- * A step whose button another button has replaced. `seenAt`: when staff could first see the new button.
- */
+/** A step whose button another button has replaced. `seenAt`: when staff could first see the new button. */
 type ReplacedStep = {step: string; seenAt?: number};
 
 const isOlderThan = ({seenAt = Infinity}: ReplacedStep, ms: number) => performance.now() >= seenAt + ms;
 
 /**
- * Returns the step whose button has disappeared with this change of the order, if staff may still press this button by
- * mistake. `earlier`: the step that an earlier change has replaced.
+ * Returns the step whose button has disappeared with this change of the order, if staff may still mean this button.
+ * `earlier`: the step that an earlier change has replaced.
  */
 function findReplacedStep(
   before: OrderDetail | ListedOrder,
@@ -79,7 +77,7 @@ function findReplacedStep(
   return meantStep ? {step: meantStep} : undefined;
 }
 
-/** Returns the function for `FooterPressContext`, which guards the footer's buttons when others change the order. */
+/** Returns the function for `FooterPressContext`. */
 export function useFooterGuard(orderId: number, order: OrderDetail | undefined) {
   const dispatch = useAppDispatch();
   const isDialogOpen = useIsDialogOpen();

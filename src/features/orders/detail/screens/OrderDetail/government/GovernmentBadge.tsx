@@ -14,7 +14,7 @@ import {CampaignLogo} from '../../../pictures/CampaignLogo';
 import {useOpenOrder} from '../../../useOpenOrder';
 import {onOpenTungNgern} from './tungNgern';
 
-/** Names the government campaign (KLK or YCYD) that pays a part of the order, and says what the payment waits for. */
+/** Names the government campaign that pays a part of the order, and says what the payment waits for. */
 export function GovernmentBadge() {
   const {governmentCampaign: campaign, orderStatus, orderId, customer} = useOpenOrder();
   const isNewDesign = useGovernmentCampaignEnabled();

@@ -21,7 +21,7 @@ const READY_STATUSES: readonly string[] = [
   ORDER_STATUS.PENDING_PICK_UP,
 ];
 
-/** True while staff pack the order, and tick its dishes off. */
+/** True while staff can tick off packed dishes. In a pickup order, they can until the customer takes it. */
 const isTickable = ({orderStatus, customerType}: OrderDetail) =>
   orderStatus === ORDER_STATUS.IN_PROGRESS ||
   orderStatus === ORDER_STATUS.READY_TO_CALL_ROAMLY ||

@@ -40,6 +40,7 @@ export const OrderStructureList = ({structuredOrderItems = []}: {structuredOrder
     </ItemRow>
   ));
 
+/** The items of promotions. In their memos, the customer's words come after other text, which isn't shown. */
 export const OrderPromotionList = () =>
   useOpenOrder().promotionItems.map((item, index) => (
     <ItemRow key={`${index} ${item.name}`} item={item}>

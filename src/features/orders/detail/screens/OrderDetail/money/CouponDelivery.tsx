@@ -14,8 +14,8 @@ import {MoneyRow} from './MoneyRow';
 import {getLocalName, getRestaurantCoupons, useDeliveryFeeCouponEnabled} from './orderDiscounts';
 
 /**
- * The restaurant's share of the delivery fee, by coupon. It's a separate expense, which the order's total doesn't
- * contain.
+ * The coupons for the delivery fee that the restaurant pays. They are a separate expense, which the order's total
+ * doesn't contain.
  */
 export function CouponDelivery() {
   const dispatch = useAppDispatch();

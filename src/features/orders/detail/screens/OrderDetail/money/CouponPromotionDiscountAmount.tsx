@@ -53,8 +53,8 @@ export function CouponPromotionDiscountAmount() {
 }
 
 /**
- * Returns the restaurant's coupons for food. `isDeliveryFeeCouponEnabled`: true if coupons for the delivery fee are enabled, since
- * coupons have categories then. Otherwise the order has a single coupon, in the older field `coupon`.
+ * Returns the restaurant's coupons for food. Without coupons for the delivery fee, coupons have no categories. The
+ * order then has a single coupon, in the older field `coupon`.
  */
 function getFoodCoupons(order: OrderDetail, isDeliveryFeeCouponEnabled: boolean) {
   if (isDeliveryFeeCouponEnabled) return getRestaurantCoupons(order, CouponCategory.Goods);

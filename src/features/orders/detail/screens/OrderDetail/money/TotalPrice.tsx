@@ -19,9 +19,7 @@ import {useOpenOrder} from '../../../useOpenOrder';
 
 const isDiscountPromotion = ({type}: {type?: string | null}) => Object.hasOwn(DiscountPromotionType, type ?? '');
 
-/**
- * True if somebody other than the restaurant may pay a discount. The restaurant then gets its money from two sources.
- */
+/** True if the platform or a partner may pay a part of a discount. */
 function hasOutsideDiscount(order: OrderDetail): boolean {
   if (order.coupons.length > 0 || order.couponApplied) return true;
   const subsidies = order.minimumPurchasePromotions.find(isDiscountPromotion)?.subsidies ?? [];
@@ -29,8 +27,8 @@ function hasOutsideDiscount(order: OrderDetail): boolean {
 }
 
 /**
- * What the customer pays. If the restaurant gets its money from two sources, shows what it gets instead, in all and from
- * each source: the wallet of the government campaign, and the platform.
+ * What the customer pays. If the restaurant gets its money from a government campaign and from the platform, shows the
+ * restaurant's income instead, and both parts.
  */
 export function TotalPrice() {
   const order = useOpenOrder();

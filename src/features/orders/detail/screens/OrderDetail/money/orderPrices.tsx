@@ -14,7 +14,7 @@ import {Gray, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../useOpenOrder';
 import {MoneyRow} from './MoneyRow';
 
-// These rows show amounts as the server sends them, and calculate nothing.
+// All amounts come from the server. Don't calculate any here: the page and the bill might differ.
 
 /** How the restaurant gets its money. The text comes from the server. */
 export function PaymentMethod() {
@@ -47,6 +47,7 @@ export function SubTotalPrice() {
       </TouchableOpacity>
       {isOpen && (
         <>
+          {/* The same amount as above. Don't subtract the VAT: only the server calculates prices. */}
           <MoneyRow isDetail label={t('order.sumBeforeTax')} value={subtotal} testID={testID} />
           <MoneyRow isDetail label={t('order.order_tax')} value={formatAmount(vatAmount)} />
         </>

@@ -13,7 +13,7 @@ import {Gray, Green, Radius, Space} from '@/ui/tokens';
 import {useOpenOrder} from '../../../useOpenOrder';
 import {useClaimedBannerConfig} from './claimedBanner';
 
-/** Says why the order was cancelled, and how much the platform has paid for it. */
+/** Says why the order was cancelled, and how much the platform has paid for the order, even if it is finished. */
 export function CancelReason() {
   const {claimed} = useOpenOrder();
   const {visible, rejectText, title, description, price} = useClaimedBannerConfig();

@@ -4,7 +4,7 @@ import {isCancelled} from '@/shared/orders/orderEnd';
 import {getRejectText} from '@/shared/orders/rejectText';
 import {useOpenOrder} from '../../../useOpenOrder';
 
-/** Returns the texts that say why the order was cancelled, and how much the platform has paid for it. */
+/** Returns the texts of `CancelReason`. `rejectText`: why the order was cancelled. */
 export function useClaimedBannerConfig() {
   const order = useOpenOrder();
   const isTimedOut = order.orderStatus === ORDER_STATUS.CANCELED_TIMEOUT;
